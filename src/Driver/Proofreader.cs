@@ -57,8 +57,28 @@ internal sealed class Proofreader(GameRun run)
             yield return "is wider than its paper";
         if (text.IsOnCanvas && !text.IsScrolled && !Holds(Window, ink))
             yield return "leaves the window";
-        foreach (var other in all.Where(other => other != text && other.IsBeside(text) && Overlap(ink, InkOf(other))))
+        foreach (var other in all.Where(other => other != text && other.IsBeside(text) && LiesOn(text, other)))
             yield return $"lies on \"{other.Block.Text}\"";
+    }
+
+    /// <summary>What is scrolled out of a list lies only on texts of that list.</summary>
+    private bool LiesOn(Text text, Text other)
+    {
+        var (list, otherList) = (text.List, other.List);
+        return list == otherList
+            ? Overlap(InkOf(text), InkOf(other))
+            : Overlap(InkWithin(list, text), InkWithin(otherList, other));
+    }
+
+    private Rect InkWithin(ScrollView? list, Text text)
+    {
+        var ink = InkOf(text);
+        if (list == null || (list.Viewport ?? list.SceneObject.Transform as CanvasTransform) is not { } view)
+            return ink;
+        var seen = OnScreen(view.SceneObject, view.Rect);
+        var min = Vector2.Max(ink.Min, seen.Min);
+        var size = Vector2.Max(Vector2.Min(ink.Max, seen.Max) - min, Vector2.Zero);
+        return new Rect(min.X, min.Y, size.X, size.Y);
     }
 
     /// <summary>
@@ -105,7 +125,9 @@ internal sealed class Proofreader(GameRun run)
         public bool IsOnCanvas => Live.Exists(Host as Label);
 
         /// <summary>Whether the player can scroll it into view.</summary>
-        public bool IsScrolled => Live.Exists(Object.FindAbove<ScrollView>());
+        public bool IsScrolled => Live.Exists(List);
+
+        public ScrollView? List => Object.FindAbove<ScrollView>();
 
         public IEnumerable<TextLetter> Letters => Enumerable.Range(0, Block.LetterCount).Select(Block.LetterAt);
 

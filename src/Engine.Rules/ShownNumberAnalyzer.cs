@@ -41,10 +41,14 @@ public sealed class ShownNumberAnalyzer : DiagnosticAnalyzer
     private static void ExamineCall(OperationAnalysisContext context)
     {
         var call = (IInvocationOperation)context.Operation;
-        var fillsText = call.TargetMethod is { Name: "GetString" or "AddPlaceholderValues", ContainingType.Name: "StringManager" };
-        if (!fillsText && !call.Arguments.Any(static argument => argument.Value.Type?.Name == "Label"))
-            return;
-        foreach (var argument in call.Arguments.Where(argument => !fillsText || argument.Parameter?.Ordinal > 0))
+        var firstValue = call.TargetMethod switch
+        {
+            { Name: "GetString" or "AddPlaceholderValues", ContainingType.Name: "StringManager" } => 1,
+            { Name: "Localize", ContainingType.Name: "LabelExtensions" } => 2,
+            _ when call.Arguments.Any(static argument => argument.Value.Type?.Name == "Label") => 0,
+            _ => int.MaxValue,
+        };
+        foreach (var argument in call.Arguments.Where(argument => argument.Parameter?.Ordinal >= firstValue))
             Report(context, argument.Value);
     }
 

@@ -19,7 +19,7 @@ public sealed class GalleryEngineTests : ContentTest
             leftmost = Math.Min(leftmost, weight.Transform.Position.X);
         }
 
-        Assert.False(ball.m_Body!.IsAwake);
+        Assert.False(ball.m_Body.IsAwake);
         Assert.InRange(ball.BumpCount, 3, 50);
         Assert.True(leftmost < Find<Transform>("Hook").Position.X - 0.5f);
         Assert.Equal(hinge.LowerLimit, hinge.Angle, 2.2f);

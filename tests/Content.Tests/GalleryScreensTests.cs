@@ -40,7 +40,7 @@ public sealed class GalleryScreensTests : ContentTest, IDisposable
         }
 
         var stage = rules.m_Stage[0].SceneObject;
-        rules.m_Capturer!.m_ImageHeight = Host.Display.Size.Height;
+        rules.m_Capturer.m_ImageHeight = Host.Display.Size.Height;
         rules.ShowStill();
         Step(5);
         Assert.False(stage.IsActive);

@@ -9,7 +9,7 @@ public sealed class KitTests : ContentTest
     public void A_button_counts_once_for_a_tap_and_its_face_goes_down_and_comes_back()
     {
         Open("GalleryLists");
-        var face = FindButton("Count a tap").GetComponent<ButtonLook>()!.m_Face!;
+        var face = FindButton("Count a tap").GetComponent<ButtonLook>()!.m_Face;
 
         Play("press", "Count a tap");
         Step(3);
@@ -46,10 +46,10 @@ public sealed class KitTests : ContentTest
     {
         Open("Gallery");
         var tile = Host.Scenes.Active!.FindAll<Tile>().First(tile => tile.Look == TileLook.Locked);
-        Assert.False(tile.m_Thing!.IsActive);
+        Assert.False(tile.m_Thing.IsActive);
         tile.Look = TileLook.Selected;
         Assert.Equal(("tile-selected", true, false, true),
-            (tile.m_Paper!.Sprite!.Name, tile.m_Thing.IsActive, tile.m_Lock!.IsActive, tile.m_Tick!.IsActive));
+            (tile.m_Paper.Sprite!.Name, tile.m_Thing.IsActive, tile.m_Lock.IsActive, tile.m_Tick!.IsActive));
     }
 
     private Label Counter => Host.Scenes.Active!.Find<GalleryPage>()!.m_Counter!;

@@ -20,11 +20,11 @@ public sealed class LoadingScreenTests : ContentTest
             if (frames == 20)
                 Tap();
             Step();
-            percents.Add(int.Parse(screen.m_ProgressPercent!.Text.TrimEnd('%')));
-            if (!screen.m_Content!.SceneObject.IsActive)
+            percents.Add(int.Parse(screen.m_ProgressPercent.Text.TrimEnd('%')));
+            if (!screen.m_Content.SceneObject.IsActive)
                 continue;
             framesToRead++;
-            Assert.True(screen.m_ProgressBar!.m_Filling!.SceneObject.IsActive, "Nell has nothing to walk on.");
+            Assert.True(screen.m_ProgressBar.m_Filling.SceneObject.IsActive, "Nell has nothing to walk on.");
         }
         Assert.InRange(frames, 30, 75);
         Assert.InRange(framesToRead, 15, frames);

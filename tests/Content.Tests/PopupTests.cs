@@ -19,7 +19,7 @@ public sealed class PopupTests : ContentTest
 
         ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
         var dialog = Host.Scenes.Find<ConnectionErrorDialog>()!;
-        dialog.retryButton!.IsActive = true;
+        dialog.retryButton.IsActive = true;
         AssertFits(dialog);
         dialog.Close();
 

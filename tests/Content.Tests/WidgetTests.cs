@@ -36,7 +36,7 @@ public sealed class WidgetTests : ContentTest
         DismissAllMessageBubblesEvent.Post();
         Assert.Equal("HideBubble", StateOf(first));
 
-        static string StateOf(MessageBubble bubble) => bubble.m_Animator!.CurrentState()!.Name;
+        static string StateOf(MessageBubble bubble) => bubble.m_Animator.CurrentState()!.Name;
     }
 
     [Fact]
@@ -60,7 +60,7 @@ public sealed class WidgetTests : ContentTest
         Step(50);
         Assert.False(IsOpen(tooltips[1]));
 
-        static bool IsOpen(Tooltip tooltip) => tooltip.m_DismissButton!.SceneObject.IsActive;
+        static bool IsOpen(Tooltip tooltip) => tooltip.m_DismissButton.SceneObject.IsActive;
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class WidgetTests : ContentTest
         Step(30);
         var toaster = Host.Scenes.Find<ToasterMessage>()!;
         toaster.ShowMessage("Two");
-        Assert.Equal("One", toaster.m_MessageText!.Text);
+        Assert.Equal("One", toaster.m_MessageText.Text);
         Step(30);
         Assert.Equal(("Two", "toastShown"), (toaster.m_MessageText.Text, toaster.m_Animator!.CurrentState()!.Name));
         toaster.Hide();
@@ -86,7 +86,7 @@ public sealed class WidgetTests : ContentTest
         Step(23);
         overlay.Remove(1);
         Step(10);
-        Assert.InRange(overlay.m_CanvasGroup!.Alpha, 0.1f, 0.3f);
+        Assert.InRange(overlay.m_CanvasGroup.Alpha, 0.1f, 0.3f);
         Step(10);
         Assert.True(overlay == null);
     }
@@ -128,18 +128,18 @@ public sealed class WidgetTests : ContentTest
 
         var dishes = Scene.FindAll<EnableOnPressedButton>(withInactive: true);
         Array.ForEach([.. dishes], static dish => dish.OnButtonPressed());
-        Assert.True(Scene.Find<OnDisableActivator>(withInactive: true)!.m_NextObjectToEnable!.IsActive);
+        Assert.True(Scene.Find<OnDisableActivator>(withInactive: true)!.m_NextObjectToEnable.IsActive);
 
         var notes = Scene.Find<GalleryNotes>()!;
         notes.ShowLog();
         notes.TellAboutSoup();
         Step();
-        Assert.Single(notes.m_Log!.InstantiatedChildren);
-        Assert.True(notes.m_Note!.SceneObject.IsActive);
+        Assert.Single(notes.m_Log.InstantiatedChildren);
+        Assert.True(notes.m_Note.SceneObject.IsActive);
 
         var pictures = Scene.Find<GalleryPictures>()!;
         Assert.All(
-            pictures.m_Flags!.Content!.SceneObject.FindAllBelow<ImageReusableCell>(),
+            pictures.m_Flags.Content!.SceneObject.FindAllBelow<ImageReusableCell>(),
             static flag => Assert.NotNull(flag.m_Image!.Sprite));
     }
 }

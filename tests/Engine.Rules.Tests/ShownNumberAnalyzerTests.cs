@@ -8,6 +8,8 @@ public class ShownNumberAnalyzerTests
     [InlineData("""label.Text = "x" + coins;""", true)]
     [InlineData("""texts.GetString("Shop:Price", [$"{coins}"]);""", true)]
     [InlineData("""Write(label, $"{coins}");""", true)]
+    [InlineData("""label.Localize("Shop:Price", [$"{coins}"]);""", true)]
+    [InlineData("""label.Localize($"Level:{coins}", ["Nell"]);""", false)]
     [InlineData("""texts.GetString($"Level:{coins}", ["Nell"]);""", false)]
     [InlineData("""label.Text = texts.GetString($"Level:{coins}", []);""", false)]
     [InlineData("""label.Text = $"{coins / 60}:{coins % 60:D2}";""", false)]
@@ -18,6 +20,10 @@ public class ShownNumberAnalyzerTests
             $$"""
             public sealed class Label { public string Text { get; set; } = ""; }
             public sealed class StringManager { public string GetString(string id, string[] values) => id; }
+            public static class LabelExtensions
+            {
+                public static void Localize(this Label label, string id, string[] values) { }
+            }
             public static class Shop
             {
                 public static void Show(Label label, StringManager texts, int coins, bool empty, string name)

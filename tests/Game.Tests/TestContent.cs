@@ -67,7 +67,7 @@ internal static class TestContent
     {
         var view = SceneObject.Draft("view");
         view.AddComponent<T>();
-        return view;
+        return view.Complete();
     }
 
     public static void Open(string bundle) => Assert.NotNull(Runtime.Bundles.OpenNow(Path.Combine(s_Folder, bundle)));

@@ -13,6 +13,6 @@ internal sealed class TestScenes : Dictionary<string, Type>, ISceneSource
     {
         var view = SceneObject.Draft("view");
         view.AddComponent(component);
-        return view;
+        return view.Complete();
     }
 }

@@ -33,7 +33,7 @@ internal static class WeeksPlay
                 diary.BeginDay();
                 var shifts = 0;
                 LevelConfigController.OnLevelFinishResponse +=
-                    _ => player.HasPlayedEnough = ++shifts == ShiftsInEvening;
+                    _ => player.HasPlayedEnough = ++shifts >= ShiftsInEvening;
                 player.PlayUntil(() => player.HasPlayedEnough && run.TopScene == AutoPlayer.Town && run.IsAtRest);
             }
         }

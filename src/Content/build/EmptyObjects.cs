@@ -47,7 +47,7 @@ internal static class EmptyObjects
             {
                 foreach (var target in Read(field.GetValue(component)))
                 {
-                    if (target.FindAllBelow<Component>(withInactive: true).All(static part => part is Transform))
+                    if (target.FindAllBelow<Component>(withInactive: true).All(static part => part == part.Transform))
                         yield return (field, $"{root.Name}: {target.Name}");
                 }
             }

@@ -139,8 +139,9 @@ internal sealed class CurrencyBar
         var (place, view) = AddPlace<TopHud_GenericCurrency>(name, width);
         var counter = view.m_CurrencyAutoUpdate = place.Object.AddComponent<CurrencyAutoUpdate>();
         counter.m_CurrencyType = currency;
-        (counter.m_CountText, view.m_Button) = AddChip(place, name, icon, width, canAdd: true);
-        view.m_Button!.Clicked.Calls(view, v => v.OnTapped);
+        (counter.m_CountText, var plus) = AddChip(place, name, icon, width, canAdd: true);
+        view.m_Button = plus!;
+        view.m_Button.Clicked.Calls(view, v => v.OnTapped);
         (view.m_GlobalStoreScrollToId, view.m_CurrencySpecificTapSound) =
             (goods, "event:/sfx/general_ui/" + tapSound);
     }
@@ -204,7 +205,7 @@ internal sealed class CurrencyBar
         (counter.m_CountText, view.m_AddCurrencyButton) =
             AddChip(place, StaticCurrencyHud.Energy, "icon-energy", width, offersRefill);
         place.Object.AddComponent<EnergyHUDController>().m_EnergyIcon =
-            m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>();
+            m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>()!;
         TotemCounter.AddTo(place, width, counter.m_CountText.SceneObject);
         if (view.m_AddCurrencyButton == null)
             return;

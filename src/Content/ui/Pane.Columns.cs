@@ -55,7 +55,7 @@ internal partial class Pane
         const float height = 46;
         var slot = Slot("Time left", width, height);
         var timer = slot.Timer(new Rect(0, 0, width, height), id);
-        timer.m_TimerContainer!.IsActive = true;
+        timer.m_TimerContainer.IsActive = true;
         (timer.m_TimerContainer, slot.Object.IsActive) = (slot.Object, false);
         return timer;
     }

@@ -9,6 +9,9 @@ internal partial class Pane
     /// <summary>Margin around a list, so that it does not clip contours and shadows of the outermost items.</summary>
     private const float Air = 12;
 
+    /// <summary>Width of the soft edge where a list goes on.</summary>
+    private const float FadeWidth = 40;
+
     /// <summary>Vertical list that the player scrolls by finger or wheel.</summary>
     /// <returns>Content pane, which stacks its children vertically.</returns>
     public Pane<ScrollView> ScrollList(Rect place, float gap) => MakeList(place, gap, isRow: false);
@@ -98,7 +101,7 @@ internal partial class Pane
         var view = list.Object.AddComponent<TView>();
         view.Content = content.Transform;
         (view.MovesHorizontally, view.MovesVertically) = (isRow, !isRow);
-        view.Fade = 44 * Unit;
+        view.Fade = FadeWidth * Unit;
         return (content, view);
     }
 

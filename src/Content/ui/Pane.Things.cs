@@ -102,7 +102,7 @@ internal partial class Pane
         var drawn = KitDrawings.Nearest(KitDrawings.StarSizes, size);
         var image = Picture($"star-{drawn}", x, y, size / drawn, angle);
         var star = image.SceneObject.AddComponent<StarMark>();
-        (star.m_Image, star.m_Full, star.m_Empty) = (image, image.Sprite, m_Art.SpriteOf($"star-{drawn}-empty"));
+        (star.m_Image, star.m_Full, star.m_Empty) = (image, image.Sprite!, m_Art.SpriteOf($"star-{drawn}-empty"));
         star.IsFull = isFull;
         return star;
     }

@@ -132,7 +132,7 @@ internal partial class Pane
     {
         var badge = Object.AddComponent<T>();
         badge.m_NumberText = Badge("1");
-        badge.m_BadgeRoot = badge.m_NumberText.SceneObject.Parent;
+        badge.m_BadgeRoot = badge.m_NumberText.SceneObject.Parent!;
         return badge;
     }
 

@@ -16,7 +16,7 @@ public sealed partial class LinkDeviceView
     public void OnUseMyEmailButton()
     {
         Choose(UseMyEmailGroup);
-        Instruct(m_UseMyEmailInstructions, "AccountRecovery:UseMyEmail:DefaultInstructions");
+        m_UseMyEmailInstructions.Localize("AccountRecovery:UseMyEmail:DefaultInstructions");
     }
 
     public void OnUseMyEmailSubmitButton() => SendSubmittedEmailAddress(m_EmailInputField.Text);
@@ -30,7 +30,7 @@ public sealed partial class LinkDeviceView
     public void SendSubmittedEmailCode(string code)
     {
         if (code.Trim().Length == 0)
-            Instruct(m_UseMyEmailEnterCodeInstructions, "AccountRecovery:UseMyEmailEnterCode:BadFormatInstructions");
+            m_UseMyEmailEnterCodeInstructions.Localize("AccountRecovery:UseMyEmailEnterCode:BadFormatInstructions");
         SyncWithCode(code);
     }
 
@@ -42,19 +42,17 @@ public sealed partial class LinkDeviceView
         email = email.Trim();
         if (email.Length == 0)
         {
-            Instruct(m_UseMyEmailInstructions, "AccountRecovery:UseMyEmail:NoFormatInstructions");
+            m_UseMyEmailInstructions.Localize("AccountRecovery:UseMyEmail:NoFormatInstructions");
             return;
         }
         if (email == ConnectEmailController.Instance.ValidatedEmailAddress)
         {
-            Instruct(m_UseMyEmailInstructions, "AccountRecovery:UseMyEmail:DuplicateInstructions");
+            m_UseMyEmailInstructions.Localize("AccountRecovery:UseMyEmail:DuplicateInstructions");
             return;
         }
         SetWaitingForLetter(true);
         PlayerHttpController.Instance.GetRecoveryTokenViaEmail(email, OnLetterSent);
     }
-
-    private static void Instruct(Label label, string id) => label.Text = StringManager.Instance.GetString(id);
 
     private void OnLetterSent(bool successful, string? message)
     {
@@ -64,7 +62,7 @@ public sealed partial class LinkDeviceView
         if (successful)
         {
             Show(UseMyEmailEnterCodeGroup);
-            Instruct(m_UseMyEmailEnterCodeInstructions, "AccountRecovery:UseMyEmailEnterCode:DefaultInstructions");
+            m_UseMyEmailEnterCodeInstructions.Localize("AccountRecovery:UseMyEmailEnterCode:DefaultInstructions");
         }
         else if (!string.IsNullOrEmpty(message))
         {

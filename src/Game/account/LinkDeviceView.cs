@@ -27,7 +27,7 @@ public sealed partial class LinkDeviceView : PlainWindow
     [Authored] internal InputField SyncIdField = null!;
     [Authored] internal ButtonAdv LinkButton = null!;
     [Authored] internal ButtonAdv m_CloseButton = null!;
-    [Authored] internal SceneObject? m_SocialLoginButton;
+    [Authored] internal SceneObject m_SocialLoginButton;
 
     private string m_SyncId = "";
 
@@ -121,7 +121,7 @@ public sealed partial class LinkDeviceView : PlainWindow
         if (left < 1)
         {
             m_SyncId = "";
-            SyncIdText.Text = StringManager.Instance.GetString("LinkDeviceView:Expired");
+            SyncIdText.Localize("LinkDeviceView:Expired");
             SyncIdExpirationText.Text = "--";
             return;
         }

@@ -41,7 +41,7 @@ public sealed class SelectUsernameView : PlainWindow
         var isChosen = player.hasCustomUsername;
         if (isChosen)
             UsernameField.Text = player.Player!.UserName;
-        ErrorMessageText.Text = StringManager.Instance.GetString(
+        ErrorMessageText.Localize(
             !SessionManager.Instance.IsLoggedIn ? "SelectUsername:NotLoggedIn"
             : isChosen ? "SelectUsername:AlreadySet"
             : "SelectUsername:Text");

@@ -9,7 +9,7 @@ public sealed class ProgressToaster : Component
     [Authored] internal SceneObject m_GenericToaster_Root = null!;
     [Authored] internal Label m_GenericToaster_Title = null!;
     [Authored] internal Label m_GenericToaster_Desc = null!;
-    [Authored] internal Label? m_GenericToaster_ProgressCount;
+    [Authored] internal Label m_GenericToaster_ProgressCount;
     [Authored] internal ButtonAdv m_GenericToaster_DismissBtn = null!;
 
     /// <summary>Position of the banner while hidden.</summary>
@@ -82,13 +82,10 @@ public sealed class ProgressToaster : Component
 
     private void Show(string titleId, string description, string? count)
     {
-        m_GenericToaster_Title.Text = StringManager.Instance.GetString(titleId);
+        m_GenericToaster_Title.Localize(titleId);
         m_GenericToaster_Desc.Text = description;
-        if (m_GenericToaster_ProgressCount != null)
-        {
-            m_GenericToaster_ProgressCount.SceneObject.IsActive = count is not null;
-            m_GenericToaster_ProgressCount.Text = count ?? "";
-        }
+        m_GenericToaster_ProgressCount.SceneObject.IsActive = count is not null;
+        m_GenericToaster_ProgressCount.Text = count ?? "";
         m_GenericToaster_Root.IsActive = true;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/memento_slideout");
         Slide(State.Intro, m_IntroOutroOffset, Vector3.Zero, m_IntroTime, OnArrived);

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Tells the player how many hearts a guest's next level still needs.</summary>
 public sealed class InsufficientHeartsModal : Component
 {
-    [Authored] internal Label? quantityText;
+    [Authored] internal Label quantityText;
 
     /// <summary>Set before the window opens.</summary>
     public static uint s_HeartsNeeded
@@ -26,11 +26,7 @@ public sealed class InsufficientHeartsModal : Component
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, popActionOnBackButtonPressed: false);
     }
 
-    protected override void Started()
-    {
-        if (quantityText != null)
-            quantityText.Text = s_HeartsNeeded.ToString();
-    }
+    protected override void Started() => quantityText.Text = s_HeartsNeeded.ToString();
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButton);
 

@@ -14,8 +14,8 @@ public sealed partial class MapHUD
     [Authored] internal AssetRequirementSet? m_CharacterLibraryRequirements;
     [Authored] internal AssetRequirementSet? m_MapCatalogRequirements;
     [Authored] internal AssetRequirementSet? m_VIPAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_GGWAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_MinigameAssetRequirements;
+    [Authored] internal AssetRequirementSet m_GGWAssetRequirements;
+    [Authored] internal AssetRequirementSet m_MinigameAssetRequirements;
 
     private static SceneManager Scenes => SceneManager.Instance;
 
@@ -32,7 +32,7 @@ public sealed partial class MapHUD
 
     public void OnQuestsButtonClicked()
     {
-        if (!IsFree(m_QuestsRequirements) || m_QuestMapHudButton == null)
+        if (!IsFree(m_QuestsRequirements))
             return;
         PlayTapSound();
         if (m_QuestMapHudButton.HandleClick(null, ProgressModal.Tab.Quests))

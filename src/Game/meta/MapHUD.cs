@@ -7,25 +7,25 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
 {
     private const string SpecialBundle = "specialBundle";
 
-    [Authored] internal UIRaycaster? m_UIRaycaster;
-    [Authored] internal Button? m_SpecialBundleButton;
-    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
-    [Authored] internal QuestMapHudButton? m_QuestMapHudButton;
-    [Authored] internal CanvasFocusFader? m_FocusFader;
+    [Authored] internal UIRaycaster m_UIRaycaster;
+    [Authored] internal Button m_SpecialBundleButton;
+    [Authored] internal StaticCurrencyHud m_CurrencyHud;
+    [Authored] internal QuestMapHudButton m_QuestMapHudButton;
+    [Authored] internal CanvasFocusFader m_FocusFader;
     [Authored] internal SceneObject? m_MapCatalogButtonPanel;
-    [Authored] internal Button? m_QuestButton;
+    [Authored] internal Button m_QuestButton;
 
     private bool m_IsActive = true;
 
     /// <summary>Null before there are quests.</summary>
-    public Button? QuestButton => m_QuestButton;
+    public Button QuestButton => m_QuestButton;
 
     public void UpdateActiveState(Scene? scene) =>
         OnActiveStatusChanged(scene == SceneObject.Scene && !SceneManager.Instance.StoryInProgress);
 
     public void OnActiveStatusChanged(bool active)
     {
-        if (m_IsActive == active || m_UIRaycaster == null)
+        if (m_IsActive == active)
             return;
         m_IsActive = active;
         if (active)

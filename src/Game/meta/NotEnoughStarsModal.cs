@@ -7,8 +7,8 @@ public sealed class NotEnoughStarsModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label m_RequiredStarsText = null!;
-    [Authored] internal Image? m_StarIcon;
-    [Authored] internal NeighborhoodStarUIConfig? m_StarAssets;
+    [Authored] internal Image m_StarIcon;
+    [Authored] internal NeighborhoodStarUIConfig m_StarAssets;
 
     private LevelSelection m_SuggestedLevelPath;
 
@@ -18,18 +18,13 @@ public sealed class NotEnoughStarsModal : Component
 
     public void Populate(int requiredStars, LevelSelection suggestedLevelPath)
     {
-        m_RequiredStarsText.Text =
-            StringManager.Instance.GetString("ProgressModal:NotEnoughStars:Stars", requiredStars);
+        m_RequiredStarsText.Localize("ProgressModal:NotEnoughStars:Stars", requiredStars);
         m_SuggestedLevelPath = suggestedLevelPath;
         UpdateStarIcon();
     }
 
     /// <summary>Shows the star icon for the level's part of the town.</summary>
-    public void UpdateStarIcon()
-    {
-        if (m_StarIcon != null)
-            m_StarIcon.Sprite = GetNeighborhoodStarSprite();
-    }
+    public void UpdateStarIcon() => m_StarIcon.Sprite = GetNeighborhoodStarSprite();
 
     public void OnButtonPressed()
     {
@@ -50,7 +45,7 @@ public sealed class NotEnoughStarsModal : Component
 
     private Sprite? GetNeighborhoodStarSprite()
     {
-        if (m_StarAssets == null || m_StarAssets.m_NeighborhoodStarSprites is not { Length: > 0 } sprites)
+        if (m_StarAssets.m_NeighborhoodStarSprites is not { Length: > 0 } sprites)
             return null;
         var id = NeighborhoodStarController.GetNeighborhoodIdForLevelSelection(m_SuggestedLevelPath);
         if (id <= 0)

@@ -6,13 +6,13 @@ namespace Marrowick.Game;
 public sealed partial class OutOfEnergyModal
 {
     /// <summary>Regular price, crossed out beside the button with the current one.</summary>
-    [Authored] internal SceneObject? m_UsualCostRoot;
-    [Authored] internal Label? m_UsualCostLabel;
+    [Authored] internal SceneObject m_UsualCostRoot;
+    [Authored] internal Label m_UsualCostLabel;
 
-    [Authored] internal SceneObject? m_DiscountPercentBadgeRoot;
-    [Authored] internal Label? m_DiscountPercentBadgeLabel;
-    [Authored] internal SceneObject? m_DiscountTimeRemainingRoot;
-    [Authored] internal Label? m_DiscountTimeRemainingLabel;
+    [Authored] internal SceneObject m_DiscountPercentBadgeRoot;
+    [Authored] internal Label m_DiscountPercentBadgeLabel;
+    [Authored] internal SceneObject m_DiscountTimeRemainingRoot;
+    [Authored] internal Label m_DiscountTimeRemainingLabel;
 
     private bool m_ShowingDiscountTimeLeft;
 
@@ -32,21 +32,20 @@ public sealed partial class OutOfEnergyModal
         var texts = StringManager.Instance;
         var usual = m_RefillCost?.components;
         var price = Price;
-        Write(m_BuyButtonText, IsRefillFree
+        m_BuyButtonText.Text = IsRefillFree
             ? texts.GetString("OutOfEnergyModal:FreeButtonText")
             : texts.GetString(
                 "OutOfEnergyModal:BuyButtonText",
-                [IconUtils.FormatItemQuantitiesWithInlineIconTag(price, " ")]).TrimEnd());
+                [IconUtils.FormatItemQuantitiesWithInlineIconTag(price, " ")]).TrimEnd();
         SceneNodeView.SetActive(m_UsualCostRoot, IsRefillFree || IsDiscounted);
-        Write(m_UsualCostLabel, IconUtils.FormatItemQuantitiesWithInlineIconTag(usual, " ").TrimEnd());
+        m_UsualCostLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(usual, " ").TrimEnd();
         var percent = usual is [{ quantity: > 0 } before] && price is [var now] && before.EqualsItem(now)
             ? Math.Max(before.quantity - now.quantity, 0) * 100 / before.quantity
             : 0;
         m_ShowingDiscountTimeLeft = percent is >= 1 and <= 99;
         SceneNodeView.SetActive(m_DiscountPercentBadgeRoot, m_ShowingDiscountTimeLeft);
         SceneNodeView.SetActive(m_DiscountTimeRemainingRoot, m_ShowingDiscountTimeLeft);
-        Write(m_DiscountPercentBadgeLabel, texts.GetString(
-            "OutOfEnergyModal:DiscountBadgeText", percent));
+        m_DiscountPercentBadgeLabel.Text = texts.GetString("OutOfEnergyModal:DiscountBadgeText", percent);
         UpdateDiscountTimeLeft();
     }
 
@@ -57,9 +56,9 @@ public sealed partial class OutOfEnergyModal
             return;
         var left = session.suppliesDiscountExpireTime - ServerTimeController.Instance.GetServerDateTime();
         if (left > TimeSpan.Zero)
-            Write(m_DiscountTimeRemainingLabel, StringManager.Instance.GetString(
+            m_DiscountTimeRemainingLabel.Localize(
                 "OutOfEnergyModal:DiscountTimeLeftText",
-                [TimeFormatUtils.TextFormatTimeToOneUnit((int)Math.Ceiling(left.TotalSeconds), false)]));
+                [TimeFormatUtils.TextFormatTimeToOneUnit((int)Math.Ceiling(left.TotalSeconds), false)]);
         else
             RefreshBuyButtonTextAndDiscountInfo();
     }

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Marrowick.Engine;
 
@@ -10,13 +9,13 @@ public sealed partial class OutOfEnergyModal : Component
     private const string Sounds = "event:/sfx/general_ui/";
     private const string AdPlacement = "energy_refill";
 
-    [Authored] internal UIRaycaster? m_CanvasRaycaster;
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal SceneObject? m_OutOfEnergyState;
-    [Authored] internal SceneObject? m_EnergyFullState;
+    [Authored] internal UIRaycaster m_CanvasRaycaster;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal SceneObject m_OutOfEnergyState;
+    [Authored] internal SceneObject m_EnergyFullState;
 
     /// <summary>Shown while a boost makes shifts free.</summary>
-    [Authored] internal SceneObject? m_TotemBoostState;
+    [Authored] internal SceneObject m_TotemBoostState;
 
     // Decorations per window type, in the order of <c>OutOfEnergyType</c>.
     [Authored] internal SceneObject?[] m_OutOfEnergyObjects = [];
@@ -26,35 +25,35 @@ public sealed partial class OutOfEnergyModal : Component
     /// <summary>Objects that belong to a single venue.</summary>
     [Authored] internal VenueUtils.VenueSpecificObject[] m_VenueSpecificObjects = [];
 
-    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
+    [Authored] internal StaticCurrencyHud m_CurrencyHud;
 
     // Names of the visible counters.
     [Authored] internal string[] m_StoryNipCurrencyHudElems = [];
     [Authored] internal string[] m_CookingCurrencyHudElems = [];
 
-    [Authored] internal Label? m_OOETitle;
-    [Authored] internal Label? m_EFTitle;
-    [Authored] internal Label? m_SuppliesFullText;
-    [Authored] internal Label? m_MoreSuppliesTitleText;
-    [Authored] internal Label? m_SupplyCountText;
-    [Authored] internal FillBar? m_SupplyBar;
-    [Authored] internal Label? m_MoreSuppliesTimeText;
+    [Authored] internal Label m_OOETitle;
+    [Authored] internal Label m_EFTitle;
+    [Authored] internal Label m_SuppliesFullText;
+    [Authored] internal Label m_MoreSuppliesTitleText;
+    [Authored] internal Label m_SupplyCountText;
+    [Authored] internal FillBar m_SupplyBar;
+    [Authored] internal Label m_MoreSuppliesTimeText;
 
     /// <summary>Has a fixed width, so that the line does not shift every second.</summary>
-    [Authored] internal LayoutInputs? m_TimePlace;
+    [Authored] internal LayoutInputs m_TimePlace;
 
     /// <summary>Width for daily plays, whose countdown includes hours.</summary>
     [Authored] internal float m_WidthForHours;
 
     /// <summary>Countdown with its icon and text.</summary>
-    [Authored] internal SceneObject? m_Timer;
+    [Authored] internal SceneObject m_Timer;
 
-    [Authored] internal CanvasTransform? m_BuyButtonPlace;
-    [Authored] internal Label? m_BuyButtonText;
+    [Authored] internal CanvasTransform m_BuyButtonPlace;
+    [Authored] internal Label m_BuyButtonText;
 
-    /// <summary>Button for a video ad. Without it, the other button is centred.</summary>
-    [Authored] internal SceneObject? m_AdsButtonObject;
-    [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
+    /// <summary>Button for a video ad. While it is hidden, the other button is centred.</summary>
+    [Authored] internal SceneObject m_AdsButtonObject;
+    [Authored] internal AlphaNotchLoadingWheel m_LoadingWheel;
 
     private EnergyType m_EnergyType;
     private LTEventInstance? m_EventInstance;
@@ -80,8 +79,7 @@ public sealed partial class OutOfEnergyModal : Component
 
     private static SessionData? Session => SessionManager.Instance.SessionData;
 
-    [MemberNotNullWhen(true, nameof(m_Window))]
-    private bool TakesInput => m_Window != null && !m_Window.IsClosing && !m_IsRefillingEnergy;
+    private bool TakesInput => !m_Window.IsClosing && !m_IsRefillingEnergy;
 
     /// <param name="onDismissCallback">Called when the window's scene is gone.</param>
     public static void Show(
@@ -131,7 +129,7 @@ public sealed partial class OutOfEnergyModal : Component
         // A venue event uses ordinary energy.
         ShowDecorations(type == OutOfEnergyType.VVE ? OutOfEnergyType.Standard : type);
         WriteTexts(type, isShort);
-        if (m_TimePlace != null && type == OutOfEnergyType.Cooking)
+        if (type == OutOfEnergyType.Cooking)
             m_TimePlace.Preferred = m_TimePlace.Preferred with { X = m_WidthForHours };
         ShowAdsButton(m_EnergyType == EnergyType.Standard);
         RefreshSuppliesCountAndRefillTime();
@@ -216,18 +214,12 @@ public sealed partial class OutOfEnergyModal : Component
             _ => "",
         };
         var common = own.Length > 0 ? "Event:" : "";
-        Write(m_OOETitle, Read(isShort ? own + "Title" : common.TrimEnd(':') + "BuyButtonPressedContext:Title"));
-        Write(m_MoreSuppliesTitleText, Read(own + "MoreSuppliesIn"));
-        Write(m_EFTitle, Read(common + "FullSuppliesTitle"));
-        Write(m_SuppliesFullText, Read(common + "FullSuppliesDesc"));
+        m_OOETitle.Text = Read(isShort ? own + "Title" : common.TrimEnd(':') + "BuyButtonPressedContext:Title");
+        m_MoreSuppliesTitleText.Text = Read(own + "MoreSuppliesIn");
+        m_EFTitle.Text = Read(common + "FullSuppliesTitle");
+        m_SuppliesFullText.Text = Read(common + "FullSuppliesDesc");
 
         static string Read(string id) => StringManager.Instance.GetString("OutOfEnergyModal:" + id);
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
     }
 
     /// <summary>Hides the button until ads have been unlocked.</summary>
@@ -238,7 +230,7 @@ public sealed partial class OutOfEnergyModal : Component
         SceneNodeView.SetActive(m_AdsButtonObject, isShown);
         if (isShown)
             VeskaAdsManager.Instance.PreloadRewardedAd(AdPlacement);
-        else if (m_BuyButtonPlace != null)
+        else
             m_BuyButtonPlace.AnchoredPosition = new Vector2(0, m_BuyButtonPlace.AnchoredPosition.Y);
     }
 
@@ -248,10 +240,9 @@ public sealed partial class OutOfEnergyModal : Component
         if (reading is not { } energy || energy == m_Displayed)
             return;
         m_Displayed = energy;
-        Write(m_SupplyCountText, energy.ShareText);
-        Write(m_MoreSuppliesTimeText, energy.TimeText);
-        if (m_SupplyBar != null)
-            m_SupplyBar.Share = energy.IsFull ? 1 : energy.Count / (float)energy.Cap;
+        m_SupplyCountText.Text = energy.ShareText;
+        m_MoreSuppliesTimeText.Text = energy.TimeText;
+        m_SupplyBar.Share = energy.IsFull ? 1 : energy.Count / (float)energy.Cap;
         SceneNodeView.SetActive(m_Timer, energy.SecondsToNext > 0);
         var isFree = m_EnergyType == EnergyType.Standard
             && TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay);
@@ -313,10 +304,9 @@ public sealed partial class OutOfEnergyModal : Component
             return;
         m_IsRefillingEnergy = isRefilling;
         SceneNodeView.SetActive(m_LoadingWheel, isRefilling);
-        if (isRefilling && m_LoadingWheel != null)
+        if (isRefilling)
             m_LoadingWheel.StartFadeIn();
-        if (m_CanvasRaycaster != null)
-            m_CanvasRaycaster.IsEnabled = !isRefilling;
+        m_CanvasRaycaster.IsEnabled = !isRefilling;
     }
 
     private void OnOutroAnimationFinished() => SceneManager.Instance.PopScene(

@@ -9,10 +9,10 @@ public sealed partial class PigOpenModal
     private const int MostInOneRow = 4;
 
     /// <summary>Display of the first reward, copied for each further one.</summary>
-    [Authored] internal ItemDisplay? m_Item;
+    [Authored] internal ItemDisplay m_Item;
 
-    [Authored] internal SceneObject? m_RewardsContainer;
-    [Authored] internal Animator? m_RewardsAnimator;
+    [Authored] internal SceneObject m_RewardsContainer;
+    [Authored] internal Animator m_RewardsAnimator;
 
     /// <summary>
     /// Seconds in which the rewards spread and grow, and their initial fraction of distance and size.
@@ -28,7 +28,7 @@ public sealed partial class PigOpenModal
     public void ShowRewards()
     {
         SceneNodeView.SetActive(m_RewardsContainer, true);
-        if (m_RewardsAnimator == null || m_Item == null || m_Item.ItemIcon == null)
+        if (m_Item.ItemIcon == null)
         {
             LetClose();
             return;
@@ -56,8 +56,6 @@ public sealed partial class PigOpenModal
 
     private void AddDisplays()
     {
-        if (m_Item == null)
-            return;
         m_ItemDisplays.Add(m_Item);
         while (m_ItemDisplays.Count < m_ItemQuantities.Count)
             m_ItemDisplays.Add(

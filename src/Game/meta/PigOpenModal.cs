@@ -10,16 +10,16 @@ public sealed partial class PigOpenModal : Component
     private const string Intro = "Intro", Idle = "Idle";
     private const float ParticleDelay = 0.1f, ParticleTime = 3;
 
-    [Authored] internal SkeletonGraphic? m_BGAnim;
+    [Authored] internal SkeletonGraphic m_BGAnim;
 
     /// <summary>One per quality.</summary>
     [Authored] internal SkeletonGraphic[] m_PigAnims = [];
 
     /// <summary>Piggy bank of a vault.</summary>
-    [Authored] internal SkeletonGraphic? m_VaultPigAnim;
+    [Authored] internal SkeletonGraphic m_VaultPigAnim;
 
     /// <summary>Hits the piggy bank, and closes the window after the rewards.</summary>
-    [Authored] internal Button? m_BreakButton;
+    [Authored] internal Button m_BreakButton;
 
     /// <summary>Number of hits needed, per quality.</summary>
     [Authored] internal int[] m_MaxTaps = [];
@@ -27,8 +27,8 @@ public sealed partial class PigOpenModal : Component
     /// <summary>Animation speed while more hits are queued.</summary>
     [Authored] internal float m_FastForwardSpeed = 3;
 
-    [Authored] internal SceneObject? m_particleTransform;
-    [Authored] internal SceneObject? m_particlePrefab;
+    [Authored] internal SceneObject m_particleTransform;
+    [Authored] internal SceneObject m_particlePrefab;
 
     private readonly List<string> m_LabelsToPlay = [];
     private bool m_IsVaultPig;
@@ -55,7 +55,7 @@ public sealed partial class PigOpenModal : Component
         m_PigSpineAnimController = isVaultPig ? m_VaultPigAnim
             : items.Count > 0 && row < m_MaxTaps.Length ? m_PigAnims.ElementAtOrDefault(row)
             : null;
-        if (m_BreakButton == null || m_PigSpineAnimController == null)
+        if (m_PigSpineAnimController == null)
         {
             // The piggy bank could not be opened.
             LetClose();
@@ -100,8 +100,7 @@ public sealed partial class PigOpenModal : Component
         if (animationName == Intro)
         {
             Play(Idle);
-            if (m_BreakButton != null)
-                m_BreakButton.IsInteractable = true;
+            m_BreakButton.IsInteractable = true;
             return;
         }
         while (m_LabelsToPlay.Count > 1 && IsIdle(m_LabelsToPlay[0]))
@@ -128,7 +127,7 @@ public sealed partial class PigOpenModal : Component
 
     public void PlayParticle()
     {
-        if (this == null || m_particlePrefab == null || m_particleTransform == null)
+        if (this == null)
             return;
         var made = m_particlePrefab.CopyUnder(m_particleTransform);
         made.IsActive = true;
@@ -139,7 +138,7 @@ public sealed partial class PigOpenModal : Component
 
     public void OnBackButtonPressed()
     {
-        if (m_BreakButton != null && m_BreakButton.IsInteractable && m_BreakButton.SceneObject.IsActiveInTree)
+        if (m_BreakButton.IsInteractable && m_BreakButton.SceneObject.IsActiveInTree)
             OnBreakButtonPressed();
     }
 
@@ -148,8 +147,7 @@ public sealed partial class PigOpenModal : Component
 
     protected override void Started()
     {
-        if (m_BreakButton != null)
-            m_BreakButton.IsInteractable = m_CanClose;
+        m_BreakButton.IsInteractable = m_CanClose;
         SceneNodeView.SetActive(m_RewardsContainer, false);
         SkeletonUtils.Play(m_BGAnim, Intro, isLooped: false, _ =>
             SkeletonUtils.Play(m_BGAnim, Idle, isLooped: true, null));
@@ -174,8 +172,7 @@ public sealed partial class PigOpenModal : Component
     private void LetClose()
     {
         m_CanClose = true;
-        if (m_BreakButton != null)
-            m_BreakButton.IsInteractable = true;
+        m_BreakButton.IsInteractable = true;
     }
 
     private static bool IsIdle(string label) => label.EndsWith(Idle, StringComparison.Ordinal);

@@ -7,10 +7,10 @@ public sealed class UnlockVenueModal : Component
 {
     private const string ArtBundle = "bundle_rrow_iteration";
 
-    [Authored] internal Image? m_ThemedImage;
-    [Authored] internal Label? m_Title;
-    [Authored] internal Label? m_VenueDesc;
-    [Authored] internal PriceDisplay? m_PackagePriceDisplay;
+    [Authored] internal Image m_ThemedImage;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label m_VenueDesc;
+    [Authored] internal PriceDisplay m_PackagePriceDisplay;
     [Authored] internal Animator? m_Animator;
 
     private int m_VenueId = -1;
@@ -35,25 +35,25 @@ public sealed class UnlockVenueModal : Component
 
     public void UpdateThemedImage(int venueId)
     {
-        if (m_ThemedImage != null && DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
+        if (DLCController.Instance.BundleQueue.IsDownloaded(ArtBundle))
             IconUtils.LoadImageAsync(m_ThemedImage, new AssetInfo(ArtBundle, $"modal_unlock_v{venueId}"), null);
     }
 
     public void UpdateTitle(int venueId)
     {
-        if (m_Title != null && GetVenueName(venueId) is { } name)
+        if (GetVenueName(venueId) is { } name)
             m_Title.Text = name;
     }
 
     public void SetVenueDescription(int venueId)
     {
-        if (m_VenueDesc != null && GetVenueName(venueId) is { } name)
-            m_VenueDesc.Text = StringManager.Instance.GetString("ProgressModal:BonusVenues:UnlockDesc", [name]);
+        if (GetVenueName(venueId) is { } name)
+            m_VenueDesc.Localize("ProgressModal:BonusVenues:UnlockDesc", [name]);
     }
 
     public void UpdatePriceDisplay(StorePackage? package)
     {
-        if (m_PackagePriceDisplay == null || package is null)
+        if (package is null)
             return;
         m_PackagePriceDisplay.SceneObject.IsActive = true;
         m_PackagePriceDisplay.SetItemQuantity(package.cost, "  ");

@@ -55,10 +55,8 @@ public abstract partial class AGlobalStore
     {
         m_ShowHidden = showHidden;
         SetSlotsMargin();
-        if (CurrencyHud != null)
-            CurrencyHud.SetCloseButtonAction(OnCloseButton);
-        if (m_ScrollAreaContents != null)
-            m_ScrollAreaContents.SceneObject.DetachAndDestroyChildren();
+        CurrencyHud.SetCloseButtonAction(OnCloseButton);
+        m_ScrollAreaContents.SceneObject.DetachAndDestroyChildren();
         m_Slots.Clear();
         m_StoreContentForMetrics.Clear();
         Manager.m_NewPackages.Clear();
@@ -174,7 +172,7 @@ public abstract partial class AGlobalStore
     private void PopulateTile(SceneObject? made, Entry entry)
     {
         // The store may have closed meanwhile, and the next one may be open.
-        if (this == null || m_ScrollAreaContents == null)
+        if (this == null)
         {
             if (made != null)
                 made.Destroy();
@@ -205,7 +203,7 @@ public abstract partial class AGlobalStore
 
     private void Place(GlobalStoreSlot slot, float x)
     {
-        slot.SceneObject.SetParent(m_ScrollAreaContents!.SceneObject, keepWorld: false);
+        slot.SceneObject.SetParent(m_ScrollAreaContents.SceneObject, keepWorld: false);
         (slot.Transform.LocalPosition, slot.Transform.LocalScale) = (new Vector3(x, 0, 0), Vector3.One);
     }
 
@@ -220,7 +218,7 @@ public abstract partial class AGlobalStore
             m_SlotOffset -= slot.Width;
             Measure(slot);
             m_SlotOffset += slot.Width;
-            m_ScrollAreaContents!.SetSize(Axis.Horizontal, m_SlotOffset);
+            m_ScrollAreaContents.SetSize(Axis.Horizontal, m_SlotOffset);
             StartAutoScroll(slot);
         }
         else if (slot.Width == 0)
@@ -233,9 +231,7 @@ public abstract partial class AGlobalStore
 
     private static void Measure(GlobalStoreSlot slot)
     {
-        slot.Width = slot.m_SizeOfSlotImage != null
-            ? WidthOf(slot.m_SizeOfSlotImage)
-            : slot.SceneObject.FindAllBelow<Image>().Select(WidthOf).DefaultIfEmpty().Max();
+        slot.Width = WidthOf(slot.m_SizeOfSlotImage);
 
         static float WidthOf(Image image) => image.Transform.Size.X * image.Transform.LocalScale.X;
     }

@@ -90,8 +90,7 @@ public abstract partial class AGlobalStore
             2 * seconds);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/swish_multi");
         m_SlotOffset -= diff;
-        if (m_ScrollAreaContents != null)
-            m_ScrollAreaContents.SetSize(Axis.Horizontal, m_SlotOffset);
+        m_ScrollAreaContents.SetSize(Axis.Horizontal, m_SlotOffset);
     }
 
     /// <summary>Called after a purchase.</summary>

@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 public abstract partial class AGlobalStore : AStoreView
 {
     /// <summary>Parent of the stalls.</summary>
-    [Authored] internal CanvasTransform? m_ScrollAreaContents;
+    [Authored] internal CanvasTransform m_ScrollAreaContents;
 
     [Authored] internal float m_LeftMargin = 10;
 

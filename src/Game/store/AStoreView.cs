@@ -12,20 +12,20 @@ public abstract class AStoreView : Component
 
     private const string ClosingTray = "gacha_info_tray_close";
 
-    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
-    [Authored] internal SceneObject? m_GachaInfoModalPrefab;
+    [Authored] internal StaticCurrencyHud m_CurrencyHud;
+    [Authored] internal SceneObject m_GachaInfoModalPrefab;
 
     /// <summary>Active only while the window below it is.</summary>
-    [Authored] internal SceneObject? m_GachaInfoAnchor;
+    [Authored] internal SceneObject m_GachaInfoAnchor;
 
-    [Authored] internal StoreCommonElements? m_StoreCommonElements;
+    [Authored] internal StoreCommonElements m_StoreCommonElements;
 
     private GachaInfoModal? m_GachaInfoModalInstance;
     private bool m_SceneIsOnTop;
 
     public bool SceneIsOnTop => m_SceneIsOnTop;
 
-    internal StaticCurrencyHud? CurrencyHud => m_CurrencyHud;
+    internal StaticCurrencyHud CurrencyHud => m_CurrencyHud;
 
     public static void PushStoreScene(
         AssetPath scenePath, Action<Scene>? onSuccessCallback, Action? onFailCallback) =>
@@ -37,11 +37,8 @@ public abstract class AStoreView : Component
     public void SetStoreCommonElements(StoreCommonElements storeCommonElements) =>
         m_StoreCommonElements = storeCommonElements;
 
-    public void UpdateCloseButtonVisibility(bool visible)
-    {
-        if (m_CurrencyHud != null)
-            m_CurrencyHud.FindItem(kHudItemName_CloseButton)?.SetShouldShow(visible);
-    }
+    public void UpdateCloseButtonVisibility(bool visible) =>
+        m_CurrencyHud.FindItem(kHudItemName_CloseButton)?.SetShouldShow(visible);
 
     /// <summary>Buys a package, after a confirmation where one is required.</summary>
     /// <param name="venueId">0 for no venue.</param>
@@ -52,34 +49,25 @@ public abstract class AStoreView : Component
     /// <param name="hideRewardDisplay">Set when the caller shows the bought items.</param>
     public void AttemptToPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
-        Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false)
-    {
-        if (m_StoreCommonElements != null)
-            m_StoreCommonElements.AttemptToPurchase(
-                package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
-    }
+        Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false) =>
+        m_StoreCommonElements.AttemptToPurchase(
+            package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
 
     /// <summary>Buys something other than a package.</summary>
     /// <param name="purchaseAction">Performs the purchase, at once or after the confirmation.</param>
     public void AttemptToPurchase(
         ItemQuantity item, ItemQuantity[] cost, Action purchaseAction,
         Action<IReadOnlyList<ItemQuantity>>? onSuccessCallback = null,
-        Action<bool, string?>? onFailureCallback = null, bool hideRewardDisplay = false)
-    {
-        if (m_StoreCommonElements != null)
-            m_StoreCommonElements.AttemptToPurchase(
-                item, cost, purchaseAction, onSuccessCallback, onFailureCallback, hideRewardDisplay);
-    }
+        Action<bool, string?>? onFailureCallback = null, bool hideRewardDisplay = false) =>
+        m_StoreCommonElements.AttemptToPurchase(
+            item, cost, purchaseAction, onSuccessCallback, onFailureCallback, hideRewardDisplay);
 
     /// <summary>Buys something after a confirmation.</summary>
     public void PromptForPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
-        Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false)
-    {
-        if (m_StoreCommonElements != null)
-            m_StoreCommonElements.PromptForPurchase(
-                package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
-    }
+        Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false) =>
+        m_StoreCommonElements.PromptForPurchase(
+            package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
 
     public virtual void SceneChanged(Scene? oldScene, Scene newScene) =>
         m_SceneIsOnTop = newScene.Name == SceneObject.Scene?.Name;
@@ -89,21 +77,19 @@ public abstract class AStoreView : Component
         Action<IReadOnlyList<ItemQuantity>>? callbackSuccess)
     {
         UpdateCloseButtonVisibility(false);
-        if (m_StoreCommonElements != null)
-            m_StoreCommonElements.DisplayBundleInfoModal(package, tileName, venueId, iconTag, callbackSuccess);
+        m_StoreCommonElements.DisplayBundleInfoModal(package, tileName, venueId, iconTag, callbackSuccess);
     }
 
     public virtual void HideBundleInfoModal()
     {
         UpdateCloseButtonVisibility(true);
-        if (m_StoreCommonElements != null)
-            m_StoreCommonElements.HideBundleInfoModal();
+        m_StoreCommonElements.HideBundleInfoModal();
     }
 
     public virtual void DisplayGachaInfoModal(
         StorePackage? package, string tileName, int venueId, Action<IReadOnlyList<ItemQuantity>>? successCallback)
     {
-        if (package is null || m_GachaInfoAnchor == null || m_GachaInfoModalPrefab == null)
+        if (package is null)
             return;
         if (m_GachaInfoModalInstance == null)
         {
@@ -121,12 +107,10 @@ public abstract class AStoreView : Component
 
     public virtual void HideGachaInfoModal()
     {
-        if (m_GachaInfoAnchor == null)
-            return;
         UpdateCloseButtonVisibility(true);
         var wait = 0f;
         if (m_GachaInfoModalInstance != null && m_GachaInfoModalInstance.m_InfoTrayDisplaying
-            && m_GachaInfoModalInstance.m_InfoTrayAnimator is var tray && tray != null)
+            && m_GachaInfoModalInstance.m_InfoTrayAnimator is var tray)
         {
             tray.Play(ClosingTray);
             wait = Math.Min(tray.CurrentState()?.Length ?? 0, 1) + 0.1f;

@@ -8,23 +8,23 @@ public class BundleInfoModal : Component
     /// <summary>Number of layouts, one per number of items.</summary>
     private const int MostItems = 6;
 
-    [Authored] internal Label? m_BundleName;
-    [Authored] internal SceneObject? m_SaleBanner;
-    [Authored] internal Label? m_SaleBannerText;
-    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal Label m_BundleName;
+    [Authored] internal SceneObject m_SaleBanner;
+    [Authored] internal Label m_SaleBannerText;
+    [Authored] internal PriceDisplay m_PriceDisplay;
     [Authored] internal ItemDisplay[] m_Items = [];
 
     /// <summary>Selects the layout for the number of items.</summary>
-    [Authored] internal Animator? m_ItemCountAnimator;
+    [Authored] internal Animator m_ItemCountAnimator;
 
-    [Authored] internal Button? m_CloseButton;
-    [Authored] internal Button? m_PurchaseButton;
+    [Authored] internal Button m_CloseButton;
+    [Authored] internal Button m_PurchaseButton;
     [Authored] internal SceneObject[] m_ActiveWhileOpen = [];
 
     /// <summary>Null where the store screen asks for confirmation.</summary>
     [Authored] internal PurchaseConfirmModal? m_ConfirmModal;
 
-    [Authored] internal StoreTimer? m_Timer;
+    [Authored] internal StoreTimer m_Timer;
 
     private StorePackage? m_Package;
     private int m_PackageVenue;
@@ -43,16 +43,15 @@ public class BundleInfoModal : Component
     {
         var texts = StringManager.Instance;
         (m_Package, m_PackageVenue, m_TileName, m_CallbackSuccess) = (package, venueId, tileName, callbackSuccess);
-        if (m_BundleName != null)
-            m_BundleName.Text = texts.GetString(package.locIdName);
+        m_BundleName.Text = texts.GetString(package.locIdName);
         var sale = SaleUtils.GetCurrentValidSale(package);
         SceneNodeView.SetActive(m_SaleBanner, sale is not null);
-        if (sale is not null && m_SaleBannerText != null)
+        if (sale is not null)
             m_SaleBannerText.Text = texts.GetString(sale.locIdSaleBanner);
-        SceneNodeView.SetActive(m_PriceDisplay, m_PriceDisplay != null && m_PriceDisplay.SetPackage(package));
+        SceneNodeView.SetActive(m_PriceDisplay, m_PriceDisplay.SetPackage(package));
         ShowItems(package.reward?.contents ?? [], iconTag);
         SceneNodeView.SetActive(m_Timer, sale is { endDate: > 0 });
-        if (m_Timer != null && sale is not null)
+        if (sale is not null)
             m_Timer.Populate(sale.endDate);
         SetActive(true);
     }
@@ -118,8 +117,7 @@ public class BundleInfoModal : Component
 
     protected override void Created()
     {
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.Clicked.Add(OnPurchaseButtonPressed);
+        m_PurchaseButton.Clicked.Add(OnPurchaseButtonPressed);
         SceneNodeView.SetActive(m_ConfirmModal, false);
         if (m_Package is null)
             SetActive(false);
@@ -136,8 +134,7 @@ public class BundleInfoModal : Component
         m_AndroidBackButtonAction = store != null ? store.HideBundleInfoModal
             : elements != null ? elements.HideBundleInfoModal
             : Close;
-        if (m_CloseButton != null)
-            m_CloseButton.Clicked.Add(m_AndroidBackButtonAction);
+        m_CloseButton.Clicked.Add(m_AndroidBackButtonAction);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(m_AndroidBackButtonAction, true);
     }
 
@@ -147,8 +144,7 @@ public class BundleInfoModal : Component
             player.OnPurchased -= CloseOnPurchased;
         if (m_AndroidBackButtonAction is not { } close)
             return;
-        if (m_CloseButton != null)
-            m_CloseButton.Clicked.Remove(close);
+        m_CloseButton.Clicked.Remove(close);
         AndroidBackButtonManager.UnregisterBackButtonAction(close);
     }
 
@@ -160,8 +156,7 @@ public class BundleInfoModal : Component
             DebugUtils.LogError(
                 $"Bundle contains too many items! Max number of items that can be displayed is {MostItems}.",
                 maxRepetitions: 1);
-        if (m_ItemCountAnimator != null)
-            m_ItemCountAnimator.Play($"BundleItems_{Math.Min(contents.Length, MostItems)}");
+        m_ItemCountAnimator.Play($"BundleItems_{Math.Min(contents.Length, MostItems)}");
         var sorted = contents.Order(new RewardComparer()).ToArray();
         for (var i = 0; i < Math.Min(sorted.Length, m_Items.Length); i++)
         {

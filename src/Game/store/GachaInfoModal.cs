@@ -13,20 +13,20 @@ public sealed class GachaInfoModal : Component
     /// <summary>Shift to the right when the number of best items is odd.</summary>
     private const float OddShift = 55;
 
-    [Authored] internal PriceDisplay? m_PriceDisplay;
-    [Authored] internal Button? m_CloseButton;
-    [Authored] internal Button? m_PurchaseButton;
-    [Authored] internal Label? m_GachaTitleLabel;
-    [Authored] internal Label? m_BundleDescriptionLabel;
-    [Authored] internal Animator? m_InfoTrayAnimator;
-    [Authored] internal Animator? m_StarburstAnimator;
+    [Authored] internal PriceDisplay m_PriceDisplay;
+    [Authored] internal Button m_CloseButton;
+    [Authored] internal Button m_PurchaseButton;
+    [Authored] internal Label m_GachaTitleLabel;
+    [Authored] internal Label m_BundleDescriptionLabel;
+    [Authored] internal Animator m_InfoTrayAnimator;
+    [Authored] internal Animator m_StarburstAnimator;
     internal bool m_InfoTrayDisplaying;
 
     /// <summary>Notes that only some packages have.</summary>
-    [Authored] internal Label? m_InfoLabel1;
-    [Authored] internal Label? m_InfoLabel2;
+    [Authored] internal Label m_InfoLabel1;
+    [Authored] internal Label m_InfoLabel2;
 
-    [Authored] internal Image? m_ChestImage;
+    [Authored] internal Image m_ChestImage;
 
     [Authored] internal ItemDisplay[] m_GuaranteedItemDisplays = [];
 
@@ -36,7 +36,7 @@ public sealed class GachaInfoModal : Component
     /// <summary>Displays for possible results of the best draw.</summary>
     [Authored] internal ItemDisplay[] m_HighestRarityItems = [];
 
-    [Authored] internal Image? m_RarityBackground;
+    [Authored] internal Image m_RarityBackground;
 
     private StorePackage? m_Package;
     private int m_PackageVenue;
@@ -53,20 +53,18 @@ public sealed class GachaInfoModal : Component
         StorePackage package, string tileName, int venueId, Action<IReadOnlyList<ItemQuantity>>? successCallback)
     {
         (m_Package, m_TileName, m_PackageVenue, m_SuccessCallback) = (package, tileName, venueId, successCallback);
-        Write(m_GachaTitleLabel, package.locIdName);
-        Write(m_BundleDescriptionLabel, package.locIdDescription);
+        m_GachaTitleLabel.Localize(package.locIdName);
+        m_BundleDescriptionLabel.Localize(package.locIdDescription);
         var cost = StorePackageUtils.GetCostComponents(package) ?? [];
         SceneNodeView.SetActive(m_PriceDisplay, cost.Length > 0);
-        if (m_PriceDisplay != null)
-            m_PriceDisplay.SetItemQuantity(cost, "  ");
+        m_PriceDisplay.SetItemQuantity(cost, "  ");
         ShowNote(m_InfoLabel1, "GachaInfo:Label1:", package);
         ShowNote(m_InfoLabel2, "GachaInfo:Label2:", package);
-        if (m_ChestImage != null)
-            IconUtils.LoadImageAsync(
-                m_ChestImage,
-                MysteryBoxModal.FindChest(package)
-                ?? new AssetInfo("bundle_store_global", AssetInBundle.kGlobalStoreAtlas, "gacha_box_2"),
-                null);
+        IconUtils.LoadImageAsync(
+            m_ChestImage,
+            MysteryBoxModal.FindChest(package)
+            ?? new AssetInfo("bundle_store_global", AssetInBundle.kGlobalStoreAtlas, "gacha_box_2"),
+            null);
         var contents = package.reward?.contents ?? [];
         ShowGuaranteed(contents.Where(static item => item.type != AwardableItemType.LootTable));
         ShowDraws(
@@ -130,10 +128,8 @@ public sealed class GachaInfoModal : Component
         var store = Store;
         if (store == null)
             return;
-        if (m_CloseButton != null)
-            m_CloseButton.Clicked.Add(store.HideGachaInfoModal);
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.Clicked.Add(OnPurchaseButtonPressed);
+        m_CloseButton.Clicked.Add(store.HideGachaInfoModal);
+        m_PurchaseButton.Clicked.Add(OnPurchaseButtonPressed);
     }
 
     protected override void Enabled()
@@ -146,19 +142,13 @@ public sealed class GachaInfoModal : Component
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(PurchaseCancelled);
 
-    private static void Write(Label? label, string locId)
-    {
-        if (label != null)
-            label.Text = Texts.GetString(locId);
-    }
-
-    private static void ShowNote(Label? label, string kind, StorePackage package)
+    private static void ShowNote(Label label, string kind, StorePackage package)
     {
         var locId = $"{kind}StorePackage{package.id}";
         var isThere = Texts.HasString(locId);
         SceneNodeView.SetActive(label, isThere);
         if (isThere)
-            Write(label, locId);
+            label.Localize(locId);
     }
 
     private void ShowGuaranteed(IEnumerable<RewardItemForClient> items)
@@ -184,8 +174,7 @@ public sealed class GachaInfoModal : Component
             else
                 height -= RowHeight;
         }
-        if (m_RarityBackground != null)
-            m_RarityBackground.Transform.SetSize(Axis.Vertical, height);
+        m_RarityBackground.Transform.SetSize(Axis.Vertical, height);
         ShowBest(draws is [var best, ..] ? best.nestedReward?.contents ?? [] : []);
     }
 

@@ -5,13 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Scrollable row of stalls. Dragging it stops the automatic scrolling.</summary>
 public sealed class GlobalStoreScrollRect : ScrollView
 {
-    [Authored] internal AGlobalStore? m_GlobalStore;
+    [Authored] internal AGlobalStore m_GlobalStore;
 
-    public void OnBeginDrag()
-    {
-        if (m_GlobalStore != null)
-            m_GlobalStore.CancelAutoscroll();
-    }
+    public void OnBeginDrag() => m_GlobalStore.CancelAutoscroll();
 
     protected override void DragStarted(PointerEvent pointer)
     {

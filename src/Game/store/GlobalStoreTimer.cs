@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Counts down to the end of a stall's offer and notifies the stall.</summary>
 public sealed class GlobalStoreTimer : Component
 {
-    [Authored] internal SceneObject? m_TimerContainer;
+    [Authored] internal SceneObject m_TimerContainer;
 
     /// <summary>Id of a text that contains ${TIME}.</summary>
     [Authored] internal string m_TimerStringKey = "";
@@ -19,12 +19,11 @@ public sealed class GlobalStoreTimer : Component
         SceneNodeView.SetActive(m_TimerContainer, endDate > 0);
     }
 
-    protected override void Created() =>
-        m_TimerLabel = m_TimerContainer == null ? null : m_TimerContainer.FindBelow<Label>(withInactive: true);
+    protected override void Created() => m_TimerLabel = m_TimerContainer.FindBelow<Label>(withInactive: true);
 
     protected override void Frame()
     {
-        if (m_EndDate == 0 || m_TimerLabel == null || m_TimerContainer == null || !m_TimerContainer.IsActiveInTree)
+        if (m_EndDate == 0 || m_TimerLabel == null || !m_TimerContainer.IsActiveInTree)
             return;
         var texts = StringManager.Instance;
         var remaining = m_EndDate - ServerTimeController.Instance.GetServerTimeMS();

@@ -5,11 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Store that opens when the player cannot afford something, with offers for the missing currency.</summary>
 public sealed class ICStore : AGlobalStore
 {
-    [Authored] internal Label? m_HeaderLabel;
-    [Authored] internal SceneObject? m_IconHolder;
-    [Authored] internal Image? m_IC_Icon;
-    [Authored] internal Image? m_IC_MiniIcon;
-    [Authored] internal Label? m_IC_ItemQuantityText;
+    [Authored] internal Label m_HeaderLabel;
+    [Authored] internal SceneObject m_IconHolder;
+    [Authored] internal Image m_IC_Icon;
+    [Authored] internal Image m_IC_MiniIcon;
+    [Authored] internal Label m_IC_ItemQuantityText;
 
     public override bool IsICStore() => true;
 
@@ -30,20 +30,17 @@ public sealed class ICStore : AGlobalStore
         base.Started();
         var missing = Manager.RequiredCurrencies;
         SceneNodeView.SetActive(m_HeaderLabel, missing.Count > 0);
-        if (m_HeaderLabel != null)
-            m_HeaderLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(missing, " ");
+        m_HeaderLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(missing, " ");
         Show(m_IC_Icon, Manager.InsufficientCurrencyIcon);
         SceneNodeView.SetActive(m_IconHolder, Manager.InsufficientCurrencyIcon != null);
         Show(m_IC_MiniIcon, Manager.InsufficientCurrencyMiniIcon);
         SceneNodeView.SetActive(m_IC_ItemQuantityText, Manager.ICItemQuantity >= 2);
-        if (m_IC_ItemQuantityText != null)
-            m_IC_ItemQuantityText.Text = StringUtils.FormatNumbers($"x{Manager.ICItemQuantity}");
+        m_IC_ItemQuantityText.Text = StringUtils.FormatNumbers($"x{Manager.ICItemQuantity}");
     }
 
-    private static void Show(Image? image, Sprite? picture)
+    private static void Show(Image image, Sprite? picture)
     {
         SceneNodeView.SetActive(image, picture != null);
-        if (image != null)
-            image.Sprite = picture;
+        image.Sprite = picture;
     }
 }

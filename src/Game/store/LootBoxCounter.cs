@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class LootBoxCounter : Component
 {
-    [Authored] internal Label? m_Label;
+    [Authored] internal Label m_Label;
 
     public int Value { get; private set; } = -1;
 
@@ -12,7 +12,6 @@ public sealed class LootBoxCounter : Component
     {
         Value = (int)newValue;
         SceneObject.IsActive = newValue > 0;
-        if (m_Label != null)
-            m_Label.Text = newValue.ToString();
+        m_Label.Text = newValue.ToString();
     }
 }

@@ -5,25 +5,25 @@ namespace Marrowick.Game;
 /// <summary>Store button in town. It shows the top offer while there is one.</summary>
 public sealed class MapGlobalStoreIcon : Component
 {
-    [Authored] internal Button? m_Button;
+    [Authored] internal Button m_Button;
 
     /// <summary>Shown while there is no top offer.</summary>
-    [Authored] internal Image? m_NoOfferDefaultIcon;
+    [Authored] internal Image m_NoOfferDefaultIcon;
 
-    [Authored] internal SceneObject? m_CustomIconNode;
-    [Authored] internal Image? m_CustomIconBG;
+    [Authored] internal SceneObject m_CustomIconNode;
+    [Authored] internal Image m_CustomIconBG;
 
     /// <summary>Icon that the offer provides.</summary>
-    [Authored] internal Image? m_OverriddenCustomIcon;
+    [Authored] internal Image m_OverriddenCustomIcon;
 
     /// <summary>Shown for an offer without an icon of its own.</summary>
-    [Authored] internal Image? m_DefaultCustomIcon;
+    [Authored] internal Image m_DefaultCustomIcon;
 
     /// <summary>Shown instead while something can be collected.</summary>
-    [Authored] internal Image? m_CollectionCustomIcon;
+    [Authored] internal Image m_CollectionCustomIcon;
 
-    [Authored] internal Label? m_SaleLabel;
-    [Authored] internal Label? m_SaleLabelCollections;
+    [Authored] internal Label m_SaleLabel;
+    [Authored] internal Label m_SaleLabelCollections;
 
     private StorePackage? m_CurrentOfferToShow;
 
@@ -44,14 +44,13 @@ public sealed class MapGlobalStoreIcon : Component
         if (offer is null)
             return;
         var picture = offer.GetIcon("global_store_button");
-        var isCollection = m_CollectionCustomIcon != null && picture is null
-            && CollectionUtils.ShowHudIconForActiveCollection();
+        var isCollection = picture is null && CollectionUtils.ShowHudIconForActiveCollection();
         Enable(m_OverriddenCustomIcon, false);
         Enable(m_DefaultCustomIcon, picture is null && !isCollection);
         Enable(m_CollectionCustomIcon, isCollection);
         SceneNodeView.SetActive(m_SaleLabel, picture is null && !isCollection);
         SceneNodeView.SetActive(m_SaleLabelCollections, isCollection);
-        if (picture is not null && m_OverriddenCustomIcon != null)
+        if (picture is not null)
             IconUtils.LoadImageAsync(m_OverriddenCustomIcon, picture, Enable);
     }
 

@@ -16,25 +16,25 @@ public sealed partial class MysteryBoxModal
         [["chest3_closed_idle"], ["chest3_open", "chest3_open_idle"], ["chest3_tapme"]],
     ];
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal CanvasFlashAnimController? m_MysteryBoxAnimController;
-    [Authored] internal CanvasFlashAnimController? m_MysteryBoxLightAnimController;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal CanvasFlashAnimController m_MysteryBoxAnimController;
+    [Authored] internal CanvasFlashAnimController m_MysteryBoxLightAnimController;
 
     /// <summary>Counts the remaining items.</summary>
-    [Authored] internal LootBoxCounter? m_CTABadge;
+    [Authored] internal LootBoxCounter m_CTABadge;
 
-    [Authored] internal SceneObject? m_MysteryBoxItemPrefab_Regular;
-    [Authored] internal SceneObject? m_MysteryBoxItemPrefab_SupplyUpgrade;
-    [Authored] internal SceneObject? m_MysteryBoxItemPrefab_StationUpgrade;
-    [Authored] internal SceneObject? m_MysteryBoxItemEffect;
-    [Authored] internal SceneObject? m_MysteryBoxItemTransform;
-    [Authored] internal Label? m_MysteryBoxInfoDetailText;
-    [Authored] internal Label? m_MysteryBoxInfoQuantityDescriptionText;
-    [Authored] internal Label? m_MysteryBoxInfoCountText;
-    [Authored] internal Image? m_MysteryBoxInfoItemImage;
-    [Authored] internal SceneObject? m_ItemBarContainer;
-    [Authored] internal SceneObject? m_CookingStoreBuyAgainButtonRoot;
-    [Authored] internal CookingStoreItemSlot? m_CookingStoreBuyAgainButtonItemSlot;
+    [Authored] internal SceneObject m_MysteryBoxItemPrefab_Regular;
+    [Authored] internal SceneObject m_MysteryBoxItemPrefab_SupplyUpgrade;
+    [Authored] internal SceneObject m_MysteryBoxItemPrefab_StationUpgrade;
+    [Authored] internal SceneObject m_MysteryBoxItemEffect;
+    [Authored] internal SceneObject m_MysteryBoxItemTransform;
+    [Authored] internal Label m_MysteryBoxInfoDetailText;
+    [Authored] internal Label m_MysteryBoxInfoQuantityDescriptionText;
+    [Authored] internal Label m_MysteryBoxInfoCountText;
+    [Authored] internal Image m_MysteryBoxInfoItemImage;
+    [Authored] internal SceneObject m_ItemBarContainer;
+    [Authored] internal SceneObject m_CookingStoreBuyAgainButtonRoot;
+    [Authored] internal CookingStoreItemSlot m_CookingStoreBuyAgainButtonItemSlot;
 
     /// <summary>Indexed by <see cref="SummaryItemListLocation"/>.</summary>
     [Authored] internal SceneObject[] m_SummarylItemList = [];
@@ -90,21 +90,17 @@ public sealed partial class MysteryBoxModal
         : item.refId == (int)StaticConfig.CurrencyType.kGold ? ItemEffectType.Gems
         : ItemEffectType.Coins;
 
-    private void PlayChest(BoxAnimState state)
-    {
-        if (m_MysteryBoxAnimController != null)
-            m_MysteryBoxAnimController.PlaySequence(s_BoxAnimName[m_BoxNum][(int)state], willLoopFinalLabel: true);
-    }
+    private void PlayChest(BoxAnimState state) =>
+        m_MysteryBoxAnimController.PlaySequence(s_BoxAnimName[m_BoxNum][(int)state], willLoopFinalLabel: true);
 
     private void ShowItem(bool isFirst)
     {
         ShowCount(m_Items.Count - m_CurrentItemIndex - 1);
         m_CurrentItem = m_Items.ElementAtOrDefault(m_CurrentItemIndex);
-        if (m_MysteryBoxLightAnimController != null)
-            m_MysteryBoxLightAnimController.PlaySequence(
-                GetLightLabels(
-                    m_CurrentItem?.quality ?? default, isFirst ? BoxLightAnimState.Intro : BoxLightAnimState.Idle),
-                willLoopFinalLabel: true);
+        m_MysteryBoxLightAnimController.PlaySequence(
+            GetLightLabels(
+                m_CurrentItem?.quality ?? default, isFirst ? BoxLightAnimState.Intro : BoxLightAnimState.Idle),
+            willLoopFinalLabel: true);
         if (isFirst)
         {
             if (m_BounceLoopAudio?.IsPlaying() == true)
@@ -129,31 +125,21 @@ public sealed partial class MysteryBoxModal
     private void ShowInfo(ItemQuantity item)
     {
         var isUpgrade = item.type == AwardableItemType.Upgrade;
-        if (m_Animator != null)
-            m_Animator.SetFlag("AllowInfoDisplay", !isUpgrade);
+        m_Animator.SetFlag("AllowInfoDisplay", !isUpgrade);
         if (isUpgrade)
             return;
         if (m_MysteryBoxItemInstance != null)
             m_MysteryBoxItemInstance.HideName();
         var name = item.GetName(displayQuantity: false, displayLevel: true) ?? "";
-        if (m_MysteryBoxInfoDetailText != null)
-        {
-            m_MysteryBoxInfoDetailText.Text = StringUtils.FirstToUpper(name);
-            m_MysteryBoxInfoDetailText.Material = m_QualityTextMaterial.ElementAtOrDefault((int)item.quality);
-        }
-        if (m_MysteryBoxInfoQuantityDescriptionText != null)
-            m_MysteryBoxInfoQuantityDescriptionText.Text =
-                StringManager.Instance.GetString("MysteryBoxModal:YourItems", [name]);
+        m_MysteryBoxInfoDetailText.Text = StringUtils.FirstToUpper(name);
+        m_MysteryBoxInfoDetailText.Material = m_QualityTextMaterial.ElementAtOrDefault((int)item.quality);
+        m_MysteryBoxInfoQuantityDescriptionText.Localize("MysteryBoxModal:YourItems", [name]);
         SceneNodeView.SetActive(
             m_ItemBarContainer, item.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
                 or AwardableItemType.CharacterHearts));
-        if (m_MysteryBoxInfoItemImage != null)
-        {
-            m_MysteryBoxInfoItemImage.KeepsAspect = true;
-            IconUtils.ShowWhenLoaded(m_MysteryBoxInfoItemImage, item.GetLargeIcon());
-        }
-        if (m_MysteryBoxInfoCountText != null)
-            m_MysteryBoxInfoCountText.Text = item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
+        m_MysteryBoxInfoItemImage.KeepsAspect = true;
+        IconUtils.ShowWhenLoaded(m_MysteryBoxInfoItemImage, item.GetLargeIcon());
+        m_MysteryBoxInfoCountText.Text = item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
     }
 
     private MysteryBoxModalItem? MakeItem(ItemQuantity? item, SceneObject? place)
@@ -166,7 +152,7 @@ public sealed partial class MysteryBoxModal
                 _ => m_MysteryBoxItemPrefab_Regular,
             }
             : m_MysteryBoxItemPrefab_Regular;
-        if (item is null || template == null || place == null)
+        if (item is null || place == null)
             return null;
         var made = template.CopyUnder(place);
         made.IsActive = true;
@@ -206,7 +192,7 @@ public sealed partial class MysteryBoxModal
 
     private void SpawnItemEffect(ItemQuantity? item, MysteryBoxModalItem? place)
     {
-        if (m_MysteryBoxItemEffect == null || item is null || place == null)
+        if (item is null || place == null)
             return;
         var (label, sound) = GetEffect(item) switch
         {
@@ -227,25 +213,16 @@ public sealed partial class MysteryBoxModal
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/" + sound);
     }
 
-    private void ShowCount(int count)
-    {
-        if (m_CTABadge != null)
-            m_CTABadge.UpdateValue((uint)Math.Max(count, 0));
-    }
+    private void ShowCount(int count) => m_CTABadge.UpdateValue((uint)Math.Max(count, 0));
 
-    private void SetSpeed(float speed)
-    {
-        if (m_Animator != null)
-            m_Animator.Speed = speed;
-    }
+    private void SetSpeed(float speed) => m_Animator.Speed = speed;
 
     private void TriggerOfFlow(string name) =>
         Trigger(m_Flow == Flow.CookingMysteryBox ? name + "_Cooking" : name);
 
     private void Trigger(string name)
     {
-        if (m_Animator != null)
-            m_Animator.SetTrigger(name);
+        m_Animator.SetTrigger(name);
         m_DisableInputTime = 0.01f;
     }
 }

@@ -13,8 +13,8 @@ public sealed partial class MysteryBoxModal : Component
 
     private static readonly string[] s_GachaBoxIcons = [Chest, "gacha_box_3", "gacha_box_otis"];
 
-    [Authored] internal SceneObject? m_Background_Red;
-    [Authored] internal SceneObject? m_Background_Blue;
+    [Authored] internal SceneObject m_Background_Red;
+    [Authored] internal SceneObject m_Background_Blue;
 
     /// <summary>Animation speed while the player holds or taps to hurry.</summary>
     [Authored] internal float m_AnimationAcceleration = 3;
@@ -325,8 +325,7 @@ public sealed partial class MysteryBoxModal : Component
 
     private void OfferAgain()
     {
-        if (m_CookingStoreBuyAgainDelegate is not { } seller || !seller.CanBuyAgain()
-            || m_CookingStoreBuyAgainButtonRoot == null || m_CookingStoreBuyAgainButtonItemSlot == null)
+        if (m_CookingStoreBuyAgainDelegate is not { } seller || !seller.CanBuyAgain())
             return;
         m_CookingStoreBuyAgainButtonItemSlot.PopulateForItem(seller.GetBuyAgainItem());
         m_CookingStoreBuyAgainButtonRoot.IsActive = true;

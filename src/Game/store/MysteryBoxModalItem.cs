@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Item from a chest, with its benefit.</summary>
 public sealed class MysteryBoxModalItem : Component
 {
-    [Authored] internal AsyncImageLAF? m_Icon;
-    [Authored] internal Label? m_NameLabel;
+    [Authored] internal AsyncImageLAF m_Icon;
+    [Authored] internal Label m_NameLabel;
     [Authored] internal Label? m_QuantityIncreaseLabel;
     [Authored] internal Label? m_LevelLabel;
     [Authored] internal Label? m_UpgradeBenefitsLabel;
@@ -24,8 +24,7 @@ public sealed class MysteryBoxModalItem : Component
     {
         if (item is null)
             return;
-        if (m_Icon != null)
-            m_Icon.SetSpriteAsync(item.GetLargeIcon());
+        m_Icon.SetSpriteAsync(item.GetLargeIcon());
         Write(m_NameLabel, StringUtils.FirstToUpper(item.GetName(displayQuantity: false, displayLevel: false)));
         Write(
             m_QuantityIncreaseLabel,

@@ -48,7 +48,7 @@ public sealed class POStore : AGlobalStore
     /// <summary>Centres stalls that do not fill the screen.</summary>
     private void CentreSlots(float width)
     {
-        if (m_ScrollAreaContents == null || m_ScrollAreaContents.Rect.Width > width)
+        if (m_ScrollAreaContents.Rect.Width > width)
             return;
         if (m_ShopScrollRect != null)
             (m_ShopScrollRect.MovesHorizontally, m_ShopScrollRect.MovesVertically) = (false, false);

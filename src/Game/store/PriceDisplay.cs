@@ -11,7 +11,7 @@ public sealed class PriceDisplay : Component
 
     private const string Gap = "  ";
 
-    [Authored] internal Label? m_PriceLabel;
+    [Authored] internal Label m_PriceLabel;
 
     /// <summary>Line through the old price.</summary>
     [Authored] internal Image? m_RegularPriceStrikeThrough;
@@ -37,7 +37,7 @@ public sealed class PriceDisplay : Component
     {
         var icon = IconUtils.FormatAmountWithInlineIconTag(IconUtils.GetIconIdForItemQuantity(regularItemQuantity));
         SetPriceText($"{icon} {regularItemQuantity.quantity}{Gap}{saleItemQuantity.quantity}");
-        if (m_PriceLabel == null || m_RegularPriceStrikeThrough == null || m_PriceLabel.Block.LetterCount <= FirstDigit)
+        if (m_RegularPriceStrikeThrough == null || m_PriceLabel.Block.LetterCount <= FirstDigit)
             return;
         var digit = m_PriceLabel.Block.LetterAt(FirstDigit).Box;
         m_RegularPriceStrikeThrough.SceneObject.IsActive = true;
@@ -46,8 +46,6 @@ public sealed class PriceDisplay : Component
 
     public void SetPriceText(string priceString)
     {
-        if (m_PriceLabel == null)
-            return;
         SceneNodeView.SetActive(m_RegularPriceStrikeThrough, false);
         m_PriceLabel.Text = priceString;
     }
@@ -56,7 +54,7 @@ public sealed class PriceDisplay : Component
     public bool SetPackage(StorePackage? package)
     {
         var cost = StorePackageUtils.IsFreePackage(package) ? [] : StorePackageUtils.GetCostComponents(package);
-        if (cost is null || m_PriceLabel == null)
+        if (cost is null)
             return false;
         SetItemQuantity(cost, Gap);
         return true;

@@ -10,15 +10,15 @@ public sealed partial class PurchaseConfirmModal : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal PriceDisplay? m_PriceDisplay;
-    [Authored] internal Label? m_TitleLabel;
-    [Authored] internal ScrollView? m_ContentScrollRect;
+    [Authored] internal PriceDisplay m_PriceDisplay;
+    [Authored] internal Label m_TitleLabel;
+    [Authored] internal ScrollView m_ContentScrollRect;
 
     /// <summary>Parent of a copied display per item.</summary>
-    [Authored] internal SceneObject? m_ItemContent;
-    [Authored] internal SceneObject? m_ItemDisplayPrefab;
+    [Authored] internal SceneObject m_ItemContent;
+    [Authored] internal SceneObject m_ItemDisplayPrefab;
 
-    [Authored] internal WindowMotion? m_Modal;
+    [Authored] internal WindowMotion m_Modal;
 
     /// <summary>Null when the caller performs the purchase.</summary>
     private StorePackage? m_Package;
@@ -131,20 +131,14 @@ public sealed partial class PurchaseConfirmModal : Component
 
     public void OnCancelButtonPressed()
     {
-        if (m_Modal != null && m_Modal.IsClosing)
+        if (m_Modal.IsClosing)
             return;
         InvokeUtils.ProtectedInvoke(m_OnFailure, true, null);
         Hide();
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
     }
 
-    public void Hide()
-    {
-        if (m_Modal == null)
-            SceneObject.IsActive = false;
-        else
-            m_Modal.CloseThen(() => SceneObject.IsActive = false);
-    }
+    public void Hide() => m_Modal.CloseThen(() => SceneObject.IsActive = false);
 
     public override string ToString() =>
         $"PurchaseConfirmModal({SceneObject.Name}, sourceTile={m_SourceTile}, package={m_Package}, "
@@ -181,26 +175,21 @@ public sealed partial class PurchaseConfirmModal : Component
     {
         ShowContents();
         SceneObject.IsActive = true;
-        if (m_Modal != null)
-            m_Modal.Open();
+        m_Modal.Open();
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_1");
     }
 
     private void ShowContents()
     {
         var texts = StringManager.Instance;
-        if (m_ContentScrollRect != null)
-            m_ContentScrollRect.SetPosition(Axis.Horizontal, 0);
-        if (m_PriceDisplay != null && StorePackageUtils.GetCostComponents(m_Package, m_Cost) is { } cost)
+        m_ContentScrollRect.SetPosition(Axis.Horizontal, 0);
+        if (StorePackageUtils.GetCostComponents(m_Package, m_Cost) is { } cost)
             m_PriceDisplay.SetItemQuantity(cost, "  ");
         var name = m_ItemQuantity is [var first, ..] && !m_UseDefaultTitle ? first.GetName(displayQuantity: false) : "";
-        if (m_TitleLabel != null)
-            m_TitleLabel.Text = string.IsNullOrEmpty(name)
-                ? texts.GetString("PurchaseConfirmModal:DefaultTitle")
-                : texts.GetString("PurchaseConfirmModal:ItemNameTitle", [name]);
+        m_TitleLabel.Text = string.IsNullOrEmpty(name)
+            ? texts.GetString("PurchaseConfirmModal:DefaultTitle")
+            : texts.GetString("PurchaseConfirmModal:ItemNameTitle", [name]);
 
-        if (m_ItemContent == null || m_ItemDisplayPrefab == null)
-            return;
         m_ItemContent.DetachAndDestroyChildren();
         var picture = m_Package?.assets.FirstOrDefault(
             static asset => asset.assetTypeTagsList.Contains("PurchaseConfirm"));

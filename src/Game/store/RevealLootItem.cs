@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Shows a received item and the amount that the player had before.</summary>
 public sealed class RevealLootItem : Component
 {
-    [Authored] internal Image? m_Image;
+    [Authored] internal Image m_Image;
     [Authored] internal Label? m_BasicItemNameLabel;
-    [Authored] internal Label? m_QuantityTextLabel;
+    [Authored] internal Label m_QuantityTextLabel;
     [Authored] internal PreviousCurrency? m_PreviousCurrency;
 
     public void SetInfo(ItemQuantity item)
@@ -22,9 +22,7 @@ public sealed class RevealLootItem : Component
             m_BasicItemNameLabel.Text = StringUtils.FirstToUpper(item.GetName(displayQuantity: false));
         if (isCurrency && m_PreviousCurrency != null)
             m_PreviousCurrency.SetInfo(item);
-        if (m_QuantityTextLabel != null)
-            m_QuantityTextLabel.Text = StringUtils.FormatNumbers($"+{item.quantity}");
-        if (m_Image != null)
-            IconUtils.ShowWhenLoaded(m_Image, item.GetIcon("gacha") ?? item.GetIcon());
+        m_QuantityTextLabel.Text = StringUtils.FormatNumbers($"+{item.quantity}");
+        IconUtils.ShowWhenLoaded(m_Image, item.GetIcon("gacha") ?? item.GetIcon());
     }
 }

@@ -12,7 +12,7 @@ public sealed class StoreCommonElements : Component
 
     [Authored] internal SceneObject? m_BundleInfoPrefab;
     [Authored] internal SceneObject? m_PurchaseConfirmPrefab;
-    [Authored] internal AStoreView? m_StoreView;
+    [Authored] internal AStoreView m_StoreView;
 
     private BundleInfoModal? m_BundleInfoModal;
     private PurchaseConfirmModal? m_PurchaseConfirmModal;
@@ -124,10 +124,7 @@ public sealed class StoreCommonElements : Component
         var canvas = SceneObject.FindAbove<Canvas>();
         if (canvas != null)
             canvas.SortingOrder = 5;
-        if (m_StoreView == null)
-            m_StoreView = SceneObject.FindAbove<AStoreView>();
-        if (m_StoreView != null)
-            m_StoreView.SetStoreCommonElements(this);
+        m_StoreView.SetStoreCommonElements(this);
         After(Delay, CreateBundleInfoModal);
     }
 
@@ -143,9 +140,5 @@ public sealed class StoreCommonElements : Component
         return modal;
     }
 
-    private void ShowCurrencyHud(bool isShown)
-    {
-        if (m_StoreView != null)
-            SceneNodeView.SetActive(m_StoreView.CurrencyHud, isShown);
-    }
+    private void ShowCurrencyHud(bool isShown) => SceneNodeView.SetActive(m_StoreView.CurrencyHud, isShown);
 }

@@ -131,13 +131,13 @@ public sealed partial class TutorialManager
 
     public void HideTutorialText()
     {
-        if (TutorialCanvas != null && TutorialCanvas.SpeechBubble != null)
+        if (TutorialCanvas != null)
             TutorialCanvas.SpeechBubble.Hide();
     }
 
     private void ShowText(Action<TutorialSpeechBubble> show)
     {
-        if (TutorialCanvas == null || TutorialCanvas.SpeechBubble == null)
+        if (TutorialCanvas == null)
             return;
         show(TutorialCanvas.SpeechBubble);
         TutorialCanvas.UpdatePimsySpeechBubbleScale();

@@ -9,8 +9,8 @@ public sealed class ToolLog : Component
 {
     public const int MostLines = 500;
 
-    [Authored] internal Label? m_Label;
-    [Authored] internal ScrollView? m_View;
+    [Authored] internal Label m_Label;
+    [Authored] internal ScrollView m_View;
 
     private readonly Queue<string> m_Lines = [];
     private bool m_HasNews;
@@ -34,14 +34,14 @@ public sealed class ToolLog : Component
 
     protected override void LateFrame()
     {
-        if (m_HasNews && m_Label != null)
+        if (m_HasNews)
         {
             m_HasNews = false;
             m_Label.Text = string.Join('\n', m_Lines);
             m_FramesToEnd = 2;
         }
         // The new content height is known one frame later.
-        if (m_FramesToEnd > 0 && --m_FramesToEnd == 0 && m_View != null)
+        if (m_FramesToEnd > 0 && --m_FramesToEnd == 0)
             m_View.Position = default;
     }
 }

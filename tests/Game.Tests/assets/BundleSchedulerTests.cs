@@ -71,9 +71,10 @@ public sealed class BundleSchedulerTests : BundleTest
     [Fact]
     public void The_bar_is_full_once_all_sets_are_there_and_then_it_goes()
     {
-        var bar = SceneObject.Create("bar").AddComponent<AssetLoadingProgressBar>();
-        bar.m_ProgressFillImage = SceneObject.Create("fill", transform: new CanvasTransform()).AddComponent<Image>();
+        var bar = SceneObject.Draft("bar").AddComponent<AssetLoadingProgressBar>();
+        bar.m_ProgressFillImage = SceneObject.Draft("fill", bar.SceneObject, new CanvasTransform()).AddComponent<Image>();
         bar.m_ProgressFillImage.FillAmount = 0;
+        bar.SceneObject.Complete().Enter();
         var view = SceneObject.Draft("view").AddComponent<BundleProgressView>();
         view.m_ScheduledSets = [AssetRequirementSet.GetInstance("Breakfast")!];
         view.loadingDialogPrefab = bar;

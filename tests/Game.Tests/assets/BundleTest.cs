@@ -25,6 +25,7 @@ public abstract class BundleTest : GameTest, IDisposable
         content.Bundle("bundle_bread").Add("Price", new TextAsset("3"));
         content.Bundle("bundle_milk").Add("Price", new TextAsset("2"));
         AddLabels(content);
+        content.BuiltIn.Add("Factory_Strings", new TextAsset("""{"Strings": {}}"""));
         content.BuiltIn.Add("Prefabs/Tray", SceneObject.Draft("Tray"));
         content.BuiltIn.Add("Prefabs/BundleError", TestPopups.BundleError);
         var shipped = new AssetRequirementSet { assetSpecs = [.. s_Shipped] };

@@ -23,9 +23,9 @@ public sealed class KitchenNumberTests
     }
 
     [Theory]
-    [InlineData(1, 4, "25 %")]
-    [InlineData(1, 8, "12.50 %")]
-    [InlineData(1, 3, "33.33 %")]
+    [InlineData(1, 4, "25%")]
+    [InlineData(1, 8, "12.5%")]
+    [InlineData(1, 3, "33.33%")]
     public void Odds_have_decimals_only_where_they_need_them(int weight, int total, string expected) =>
         Assert.Equal(expected, CookStoreOddsInfoDisplay.FormatPercentAmount(weight / (float)total));
 }

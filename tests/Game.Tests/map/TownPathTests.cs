@@ -123,8 +123,8 @@ public sealed class TownPathTests : GameTest
     private static MapPathfinder MakeGround(int chunks)
     {
         var town = SceneObject.Draft("Town");
-        SceneObject.Draft("Cells", town).AddComponent<TileMap>();
         var grid = town.AddComponent<MapPathingGrid>();
+        grid.tileMap = SceneObject.Draft("Cells", town).AddComponent<TileMap>();
         grid.worldOffset = 0.5f;
         grid.chunks = [.. Enumerable.Range(0, chunks).Select(static x => new PathingChunk { offset = new TileCell(x, 0) })];
         var finder = town.AddComponent<MapPathfinder>();

@@ -20,7 +20,7 @@ public sealed class GeneralScreenTests : GameTest
         Assert.Equal("Soup", Lines()[0]);
 
         List<string> Lines() =>
-            [.. menu.scrollObjectRoot!.SceneObject.FindAllBelow<Label>().Select(static label => label.Text)];
+            [.. menu.scrollObjectRoot.SceneObject.FindAllBelow<Label>().Select(static label => label.Text)];
     }
 
     [Fact]
@@ -30,7 +30,7 @@ public sealed class GeneralScreenTests : GameTest
         splash.playButton = SceneObject.Draft("Play", splash.SceneObject).AddComponent<Button>();
         splash.tipText = SceneObject.Draft("Tip", splash.SceneObject).AddComponent<Label>();
         splash.tipStrings = ["A", "B", "C"];
-        Load(new Engine.Tests.TestScene("Splash", () => [splash.SceneObject]));
+        Load(new Engine.Tests.TestScene("Splash", () => [splash.SceneObject.Complete()]));
 
         Step(30);
         var tips = new List<string>();

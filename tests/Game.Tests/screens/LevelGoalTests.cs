@@ -28,7 +28,7 @@ public sealed class LevelGoalTests : GameTest
             m_MarkerParent = SceneObject.Draft("Marker", root),
             m_InfoButton = SceneObject.Draft("Button", root).AddComponent<Button>(),
         })];
-        root.Enter();
+        root.Complete().Enter();
 
         Assert.Equal(stars, browser.m_Goals.Count(goal => goal.m_AchievedImage!.SceneObject.IsActive));
         Assert.Equal([marked], Marked());

@@ -11,7 +11,7 @@ public sealed class CanvasFocusFaderTests : GameTest
         {
             var canvas = CanvasDraft.Make("Canvas");
             var fader = canvas.AddComponent<CanvasFocusFader>();
-            (fader.m_Canvas, fader.m_CanvasGroup) = (canvas.GetComponent<Canvas>(), canvas.AddComponent<CanvasGroup>());
+            (fader.m_Canvas, fader.m_CanvasGroup) = (canvas.GetComponent<Canvas>()!, canvas.AddComponent<CanvasGroup>());
             return [canvas];
         }));
         var (canvas, group) = (scene.Find<Canvas>()!, scene.Find<CanvasGroup>()!);

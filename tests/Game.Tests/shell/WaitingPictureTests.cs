@@ -26,9 +26,10 @@ public sealed class WaitingPictureTests : GameTest
     [Fact]
     public void A_new_picture_fades_in_over_the_old_one_also_when_it_comes_before_that_is_whole()
     {
-        var image = SceneObject.Create("Icon").AddComponent<AsyncImageLAF>();
+        var image = SceneObject.Draft("Icon").AddComponent<AsyncImageLAF>();
         Image[] slots = [MakeImage(), MakeImage()];
         (image.m_OldImageSlot, image.m_NewImageSlot, image.m_ImageCrossFadeTime) = (slots[0], slots[1], 0.5f);
+        image.SceneObject.Enter();
         var (wide, square) = (MakeSprite(20), MakeSprite(10));
 
         image.SetSprite(wide);

@@ -99,7 +99,9 @@ public sealed class GlobalStoreManagerTests : GameTest
     {
         Town.Build("1.1.1", "'constants':[{'id':'purchaseConfirmationHCThresholdStatic', 'value':9}, "
             + "{'id':'purchaseConfirmationHCThresholdPercent', 'value':0.5}]");
-        var modal = SceneObject.Create("Modal").AddComponent<PurchaseConfirmModal>();
+        var modal = SceneObject.Draft("Modal").AddComponent<PurchaseConfirmModal>();
+        modal.m_ItemDisplayPrefab = SceneObject.Draft("Item").AddComponent<ItemDisplay>().SceneObject.Complete();
+        modal.SceneObject.Complete().Enter();
         var isBought = false;
         modal.PurchaseOrPrompt(
             new ItemQuantity(AwardableItemType.Energy, 0, 1), [Costs(currency, amount)], () => isBought = true, null, null, false);
@@ -113,7 +115,8 @@ public sealed class GlobalStoreManagerTests : GameTest
         response.ParseResponse(Read(Tile("offerBundle", Offer(1, 0, $$"""
             'cost':[{{Coins}}5}], 'reward':{'id':1, 'contents':[]}
             """))));
-        var modal = SceneObject.Create("Modal").AddComponent<PurchaseConfirmModal>();
+        var modal = SceneObject.Draft("Modal").AddComponent<PurchaseConfirmModal>();
+        modal.SceneObject.Complete().Enter();
         var told = new List<string>();
         Buy("first");
         Buy("second");

@@ -68,7 +68,7 @@ public sealed class SceneActivatorTests : GameTest
         var effect = holder.AddComponent<GalleryTint>();
         var applier = holder.AddComponent<SceneActivatedApplier>();
         (applier.m_Applier, applier.m_SceneNamesToIgnore) = (effect, ["Ignored"]);
-        holder.Enter();
+        holder.Complete().Enter();
 
         foreach (var (scene, isApplying) in new[] { ("Other", false), ("Ignored", false), ("Own", false), ("Other", false) })
         {

@@ -170,7 +170,7 @@ public sealed class SmallControlTests : GameTest
         var row = CanvasDraft.Box(content, "Row");
         row.AddComponent<CanvasGroup>();
         var cell = row.AddComponent<ImageTextReusableCell>();
-        cell.m_Image = row.GetComponent<Image>();
+        cell.m_Image = row.GetComponent<Image>()!;
         cell.m_Text = SceneObject.Draft("Text", row, new CanvasTransform()).AddComponent<Label>();
         list.m_ListItem = cell;
         m_Canvas.Enter();
@@ -190,7 +190,7 @@ public sealed class SmallControlTests : GameTest
         }
 
         IEnumerable<string> Shown() => content.FindAllBelow<ImageTextReusableCell>().Select(shown =>
-            $"{shown.m_Text!.Text} {(shown.m_Image!.IsEnabled ? shown.m_Image.Sprite!.Name : "")}");
+            $"{shown.m_Text.Text} {(shown.m_Image.IsEnabled ? shown.m_Image.Sprite!.Name : "")}");
     }
 
     private Button MakeButton(string name, float x = 0) => CanvasDraft.Box(m_Canvas, name, x).AddComponent<Button>();

@@ -17,7 +17,7 @@ internal static class TestPopups
             dialog.retryButton = AddButton(dialog.m_RootToShow, "Retry", 0, dialog, d => d.OnRetryButtonPressed);
             AddButton(dialog.m_RootToShow, "Restart", -150, dialog, d => d.OnRestartButtonPressed);
             AddButton(dialog.m_RootToShow, "Later", 150, dialog, d => d.OnIgnoreButtonPressed);
-            return canvas;
+            return canvas.Complete();
         }
     }
 
@@ -31,7 +31,7 @@ internal static class TestPopups
             view.m_ErrorRoot.SceneObject.IsActive = false;
             AddButton(view.m_ErrorRoot, "Retry", 0, view, v => v.Retry);
             AddButton(view.m_ErrorRoot, "Later", 150, view, v => v.Dismiss);
-            return canvas;
+            return canvas.Complete();
         }
     }
 
@@ -42,7 +42,7 @@ internal static class TestPopups
         {
             var message = Runtime.Scenes.Find<GenericMessagePopup>();
             var question = Runtime.Scenes.Find<GenericConfirmationPopup>();
-            return question != null ? question.m_ConfirmTitleText!.Text : message != null ? message.title!.Text : "";
+            return question != null ? question.m_ConfirmTitleText.Text : message != null ? message.title.Text : "";
         }
     }
 
@@ -67,7 +67,7 @@ internal static class TestPopups
             .AddState(NetworkInProgressModal.EndState, clip)
             .AtEnd("coming", NetworkInProgressModal.WaitingState)
             .AtEnd(NetworkInProgressModal.LeavingState, NetworkInProgressModal.EndState));
-        bundle.Add("NetworkInProgressModal", canvas);
+        bundle.Add("NetworkInProgressModal", canvas.Complete());
     }
 
     /// <summary>Waits for the button, taps it, and waits until all animations have ended.</summary>
@@ -103,7 +103,7 @@ internal static class TestPopups
         popup.message = AddLabel(popup.m_Window);
         popup.m_Button = AddButton(popup.m_Window, "OK", 0, popup, p => p.OnButtonPressed);
         popup.buttonText = AddLabel(popup.m_Window);
-        return canvas;
+        return canvas.Complete();
     }
 
     private static SceneObject MakeQuestion()
@@ -117,7 +117,7 @@ internal static class TestPopups
         popup.m_ConfirmNoText = AddLabel(popup.m_Window);
         AddButton(popup.m_Window, "Yes", 150, popup, p => p.OnYesButtonPressed);
         AddButton(popup.m_Window, "No", -150, popup, p => p.OnNoButtonPressed);
-        return canvas;
+        return canvas.Complete();
     }
 
     private static WindowMotion AddWindow(SceneObject canvas)
@@ -133,7 +133,7 @@ internal static class TestPopups
 
     private static Label AddLabel(WindowMotion window)
     {
-        var label = SceneObject.Draft("Label", window.m_Panel!.SceneObject).AddComponent<Label>();
+        var label = SceneObject.Draft("Label", window.m_Panel.SceneObject).AddComponent<Label>();
         label.TakesRays = false;
         return label;
     }
@@ -141,7 +141,7 @@ internal static class TestPopups
     private static SceneObject AddButton<T>(
         WindowMotion window, string name, float x, T popup, Func<T, Action> method) where T : Component
     {
-        var made = CanvasDraft.Box(window.m_Panel!.SceneObject, name, x);
+        var made = CanvasDraft.Box(window.m_Panel.SceneObject, name, x);
         made.AddComponent<Button>().Clicked.Calls(popup, method);
         return made;
     }

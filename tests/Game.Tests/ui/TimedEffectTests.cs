@@ -24,7 +24,7 @@ public sealed class TimedEffectTests : GameTest
         var bar = CanvasDraft.Make("Bar");
         var flight = SceneObject.Draft("Added Time", bar, new CanvasTransform()).AddComponent<FlyingTextUI>();
         flight.m_Text = SceneObject.Draft("Text", flight.SceneObject, new CanvasTransform()).AddComponent<Label>();
-        Load(new Engine.Tests.TestScene("Venue", () => [bar]));
+        Load(new Engine.Tests.TestScene("Venue", () => [bar.Complete()]));
         Step();
         var arrived = new List<string>();
 

@@ -25,7 +25,7 @@ public sealed class PassOwnerTests : PlayTest
             LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip),
             new MarrowickLeaderboardRow(new DictParser(row, typeof(MarrowickLeaderboardRow))));
 
-        Run.Tap(shown.m_SMPPlayerName!.SceneObject);
+        Run.Tap(shown.m_SMPPlayerName.SceneObject);
         Run.Wait(1);
         Picture("board-pass-owner");
         Assert.Contains("Ben has this season’s premium pass.", Run.Texts());

@@ -77,7 +77,7 @@ public sealed class LessonPauseTests : PlayTest
     {
         if (Tutorials.TutorialCanvas is var canvas && canvas != null && canvas.SpeechBubble is { IsVisible: true } bubble)
         {
-            var text = bubble.m_SpeechBubbleText!.Text;
+            var text = bubble.m_SpeechBubbleText.Text;
             m_FramesOfBubbles[text] = m_FramesOfBubbles.GetValueOrDefault(text) + 1;
         }
     }

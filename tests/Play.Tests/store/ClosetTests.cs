@@ -230,7 +230,7 @@ public sealed class ClosetTests : PlayTest
         Options = Options with { Player = "diner" };
         Run.StartInTown();
         var button = Runtime.Scenes.Find<AvatarMapButtonEnabler>()!;
-        Assert.True(button.m_FreeCollectionsImage!.SceneObject.IsActive);
+        Assert.True(button.m_FreeCollectionsImage.SceneObject.IsActive);
         OpenShop();
         Assert.Contains("Free try", Run.Texts());
         GoToFish(regattaOffer);
@@ -242,7 +242,7 @@ public sealed class ClosetTests : PlayTest
         Run.Wait(1);
         Picture("shop-used-roll");
         Assert.DoesNotContain("Free try", Run.Texts());
-        Assert.False(button.m_FreeCollectionsImage!.SceneObject.IsActive);
+        Assert.False(button.m_FreeCollectionsImage.SceneObject.IsActive);
     }
 
     private static StoreOfferSlot? FindOffer(int package) => SceneManager.Instance.GetTopLoadedScene()!

@@ -158,7 +158,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("1-1-4");
         var locked = Run.Host.Scenes.Active!.FindAll<VenueStoreRegularCell>()
-            .Select(static cell => (Place: cell.SceneObject.Transform.Position, Text: cell.m_UnlockLabel!))
+            .Select(static cell => (Place: cell.SceneObject.Transform.Position, Text: cell.m_UnlockLabel))
             .Where(static cell => cell.Text.IsOn && cell.Text.Text.Contains("\"lock\""))
             .OrderByDescending(static cell => cell.Place.Y).ThenBy(static cell => cell.Place.X)
             .Select(static cell => int.Parse(cell.Text.Text.Split(' ')[^1])).ToList();

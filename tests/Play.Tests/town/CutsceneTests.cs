@@ -34,7 +34,7 @@ public sealed class CutsceneTests : PlayTest
                     return !stage.IsPlaying;
                 },
                 seconds: 60, what: $"the end of {scene.m_Scene}");
-            var expected = scene.m_Scene!.Name == "trial_choose_a_look"
+            var expected = scene.m_Scene.Name == "trial_choose_a_look"
                 ? SuccessFailCancel.UserCancel
                 : SuccessFailCancel.Success;
             Assert.Equal((scene.m_Scene, expected), (scene.m_Scene, stage.Result));

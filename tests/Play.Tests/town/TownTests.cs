@@ -149,7 +149,7 @@ public sealed class TownTests : PlayTest
         Run.Tap("fountain");
         Run.Wait(0.2);
 
-        Assert.Equal("2", coin.CounterTextMeshPro!.Text);
+        Assert.Equal("2", coin.CounterTextMeshPro.Text);
     }
 
     [Theory]

@@ -23,11 +23,11 @@ public sealed class GalleryEffectsTests : PlayTest
         Assert.Equal("Greyscale", renderer.OwnMaterial.Shader.Name);
 
         var box = Run.Host.Scenes.Find<SimpleSpriteFitter>()!;
-        var dish = box.m_RendererToFit!;
+        var dish = box.m_RendererToFit;
         Assert.Equal(0.5f, box.Transform.LocalScale.X, 0.01f);
         Assert.Equal(
             1.6f, Math.Max(dish.Sprite!.Size.X, dish.Sprite.Size.Y) * dish.Transform.LocalScale.X, 0.01f);
-        Assert.NotEqual(1, Run.Host.Scenes.Find<HorizontalParticleSpeeder>()!.m_SpeedyParticle!.SpeedFactor);
+        Assert.NotEqual(1, Run.Host.Scenes.Find<HorizontalParticleSpeeder>()!.m_SpeedyParticle.SpeedFactor);
 
         int CountBursts() => Run.Host.Scenes.FindAll<DestroyWhenParticleSystemDone>().Count;
     }

@@ -37,7 +37,7 @@ internal sealed class LessonSight
 
     private void Watch()
     {
-        var text = Bubble is { IsVisible: true } bubble ? bubble.m_SpeechBubbleText!.Text : "";
+        var text = Bubble is { IsVisible: true } bubble ? bubble.m_SpeechBubbleText.Text : "";
         if (text != m_Text)
             (m_Text, m_Frames) = (text, 0);
         if (text == "" || ++m_Frames != (int)(SecondsUntilComplete * Clock.FrameRate))
@@ -59,7 +59,7 @@ internal sealed class LessonSight
             yield return "leaves the window";
         foreach (var light in m_Run.Host.Scenes.FindAll<TutorialHighlight>())
         {
-            var spot = AreaOf(light.SpotlightFeatherGameObject!.GetComponent<SpriteRenderer>()!);
+            var spot = AreaOf(light.SpotlightFeatherGameObject.GetComponent<SpriteRenderer>()!);
             if (parts.Any(part => Overlap(part, spot)))
                 yield return "covers what is lit";
         }

@@ -32,7 +32,7 @@ public sealed class TutorialOverlayTests : PlayTest
         }
 
         Run.Tap(new Vector2(450, 300));
-        Run.Until(() => Bubble.m_SpeechBubbleText!.Text == "And this!");
+        Run.Until(() => Bubble.m_SpeechBubbleText.Text == "And this!");
         Run.Tap(new Vector2(450, 300));
         Run.Wait(1);
         Assert.True(TutorialManager.Instance.InTutorialMode, "the player cannot have read it yet");
@@ -73,7 +73,7 @@ public sealed class TutorialOverlayTests : PlayTest
         {
             layout.m_SpeechText = text;
             layout.OverrideLayout();
-            var label = Bubble.m_SpeechBubbleText!;
+            var label = Bubble.m_SpeechBubbleText;
             Assert.True(
                 label.GetLayoutSize(Axis.Vertical).Preferred <= label.Transform.Size.Y, $"{text} is too long");
         }
@@ -155,7 +155,7 @@ public sealed class TutorialOverlayTests : PlayTest
             Assert.True(TutorialManager.Instance.GetRegisteredObjectByName(name) != null, name);
     }
 
-    private static TutorialSpeechBubble Bubble => TutorialManager.Instance.TutorialCanvas!.SpeechBubble!;
+    private static TutorialSpeechBubble Bubble => TutorialManager.Instance.TutorialCanvas!.SpeechBubble;
 
     private static void Teach(params Step[] steps)
     {

@@ -98,7 +98,7 @@ public sealed class TutorialTests : PlayTest
         Run.GoThroughOutro();
         Run.Until(static () => Pupil.Lesson == "kTownHall", what: "the lesson again");
 
-        static bool IsSpeaking() => Tutorials.TutorialCanvas!.SpeechBubble!.m_SpeechBubbleObjects!.IsActiveInTree;
+        static bool IsSpeaking() => Tutorials.TutorialCanvas!.SpeechBubble.m_SpeechBubbleObjects.IsActiveInTree;
     }
 
     [Fact]

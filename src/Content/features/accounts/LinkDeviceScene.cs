@@ -44,7 +44,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
         AddWay("LinkDevice:UseEmail").onTapped.Calls(view, v => v.OnUseMyEmailButton);
         var signIn = AddWay("LinkDevice:SignIn");
         signIn.onTapped.Calls(view, v => v.OnSocialButton);
-        view.m_SocialLoginButton = signIn.SceneObject.Parent;
+        view.m_SocialLoginButton = signIn.SceneObject.Parent!;
         const float third = (Room - 20) / 3, half = (Room - 20) / 2;
         AddSmall("LinkDevice:Help", 0).onTapped.Calls(view, v => v.OnHelpshiftButton);
         AddSmall("LinkDevice:Terms", 1).onTapped.Calls(view, v => v.OnLegalButton);

@@ -22,6 +22,8 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     {
         const float x = 470, width = 832;
         var list = panel.ScrollList(new Rect(x, 74, width, HeightOfRows(panel.Size.Y - 190) - 4), 0);
+        // Hides only the edge of the next row.
+        list.Behaviour.Fade = 14 * Pane.Unit;
         list.Object.AddComponent<CanvasGroup>();
         (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         modal.m_LeaderboardUISlotPrefab = makeRow(width);
@@ -102,7 +104,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         board.m_IsGlobalLeaderboard = isGlobal;
         (var content, board.m_ScrollRect) =
             panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, HeightOfRows(place.Height)), isRow: false);
-        board.m_SlotContainer = content.Object;
+        (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
         var row = AddRow<LeaderboardUISlot>(panel, place.Width);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
         board.m_SlotPrefab = row.Object;

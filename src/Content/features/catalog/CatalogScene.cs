@@ -188,7 +188,13 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
 
     private static void AddPrices(Pane all, MapCatalogItemSlot slot)
     {
-        var container = all.Part("Price", new Rect(630, 24, 270, 80));
+        var place = new Rect(676, 28, 230, 66);
+        var buy = all.HoneyButton("", place);
+        buy.SceneObject.Name = "Price";
+        buy.Clicked.Calls(slot, s => s.OnSlotPressed);
+        slot.m_CostButton = buy.SceneObject;
+        var container = all.Part("Price", place with { X = 0, Y = 0 });
+        container.Object.SetParent(buy.SceneObject.FindChild("Face"), keepWorld: false);
         slot.m_CostDisplaysContainer = container.Transform;
         (slot.m_SingleCostDisplay, slot.m_DualCostDisplay1, slot.m_DualCostDisplay2) =
             (AddPrice("Single"), AddPrice("First"), AddPrice("Second"));
@@ -199,8 +205,8 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
             return new()
             {
                 displayRoot = price.Transform,
-                currencyIcon = price.LatePicture(new Rect(-60, -24, 48, 48)),
-                amountLabel = price.Label("50", (TextStyle.Number with { Size = 34 }).Left, new Rect(-4, -26, 90, 52)),
+                currencyIcon = price.LatePicture(new Rect(-58, -22, 44, 44)),
+                amountLabel = price.Label("50", TextStyle.On(Tone.Honey, 32).Left, new Rect(-6, -26, 90, 52)),
             };
         }
     }

@@ -32,7 +32,7 @@ internal sealed class ChefSkinScene(ContentBuild build)
         buy.SceneObject.Name = "Buy";
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);
         modal.m_PackagePriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
-        modal.m_PackagePriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        modal.m_PackagePriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
     }
 

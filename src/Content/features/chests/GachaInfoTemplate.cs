@@ -30,7 +30,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         modal.m_PurchaseButton.SceneObject.Name = "Buy";
         modal.m_PriceDisplay = modal.m_PurchaseButton.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PriceDisplay.m_PriceLabel =
-            modal.m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
+            modal.m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true)!;
         return root.Object;
     }
 

@@ -17,12 +17,12 @@ internal static class ClosetButton
         ShopButton.AddName(slot, "Closet", "Map:Closet");
         var enabler = slot.Object.AddComponent<AvatarMapButtonEnabler>();
         enabler.m_MapButton = button;
-        enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
+        enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!;
         enabler.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
         enabler.m_InfiniteModeImageSwapper.m_ImageToReplace = enabler.m_Face;
         // Gold version of the same button.
         var gold = slot.RoundButton(Tone.Honey, "icon-closet", middle, height, ShopButton.Radius);
-        enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite;
+        enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite!;
         gold.SceneObject.DestroyNow();
         var badge = slot.Point("New", middle + 34, 20);
         enabler.m_NotificationLabel = badge.Badge("!");

@@ -61,7 +61,7 @@ internal sealed class CollectionCards(ContentBuild build)
         free.onTapped.Calls(item, i => i.OnPlayPressed);
         wear.onTapped.Calls(item, i => i.OnViewPressed);
         (item.m_PlayBtn, item.m_CollectBtn, item.m_EquipBtn) = (play.SceneObject, free.SceneObject, wear.SceneObject);
-        item.m_EquipBtnTxt = wear.SceneObject.FindBelow<Label>(withInactive: true);
+        item.m_EquipBtnTxt = wear.SceneObject.FindBelow<Label>(withInactive: true)!;
         return card.Object;
     }
 

@@ -122,7 +122,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
     {
         var burst = m_Bundle.Add("PaperBurst", MakeBurst());
         var place = middle.Point("Bursts", 0, 0);
-        foreach (var owner in new[] { scripts, scene.m_CharacterContainer!.SceneObject })
+        foreach (var owner in new[] { scripts, scene.m_CharacterContainer.SceneObject })
         {
             var spawner = owner.AddComponent<ParticleAtLocation>();
             (spawner.mParticlePrefab, spawner.mParentObject) = (burst, owner == scripts ? place.Object : owner);

@@ -136,7 +136,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         }).ToArray();
         (tab.m_SupplyUnlockSlot, tab.m_SupplyUpgradeSlot, tab.m_StationUpgradeSlot) = (slots[0], slots[1], slots[2]);
         // A new dish is shown in the light of its kitchen.
-        store.m_SupplyPurchaseBGTint = slots[0].SceneObject.FindChild("Light")!.FindBelow<Image>(withInactive: true);
+        store.m_SupplyPurchaseBGTint = slots[0].SceneObject.FindChild("Light")!.FindBelow<Image>(withInactive: true)!;
 
         var question = screen.Layer("Question");
         question.Dim(0.55f);

@@ -30,7 +30,7 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
         var display = chance.Object.AddComponent<CookStoreOddsInfoDisplay>();
         chance.Part("Tile", new Rect(17, 0, tile, tile - 10)).Fill("tile");
         (display.m_RootRect, display.m_Icon) = (chance.Transform, chance.LatePicture(new Rect(33, 10, tile - 32, tile - 30)));
-        display.m_OddsLabel = chance.Label("12.50 %", TextStyle.Caption.Centred, new Rect(0, tile - 8, 162, 34));
+        display.m_OddsLabel = chance.Label("12.5%", TextStyle.Caption.Centred, new Rect(0, tile - 8, 162, 34));
         (modal.m_OddsInfoDisplayPrefab, chance.Object.IsActive) = (chance.Object, false);
     }
 

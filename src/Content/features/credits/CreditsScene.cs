@@ -63,7 +63,7 @@ internal sealed class CreditsScene(BundleDraft bundle, Artwork kit, Artwork art)
         panel.CloseButton().onTapped.Calls(menu, m => m.OnCloseButton);
 
         var view = panel.Part("View", new Rect(30, 92, Width - 60, 660));
-        view.Object.AddComponent<ClipRectangle>();
+        view.Object.AddComponent<ClipRectangle>().Fade = new Edges(0, 70 * Pane.Unit, 0, 70 * Pane.Unit);
         menu.scrollObjectRoot = view.Middle("Lines", 2, 2).Transform;
         menu.textLineToClone = panel.Write("Line", TextStyle.Body, new Rect(0, 0, Width - 100, 38));
         menu.textLineToClone.SceneObject.AddComponent<ContentFitter>().FitsHeight = true;

@@ -107,6 +107,6 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         var button = stage.GreenButton("Confirm", new Rect(1240, 690, 300, 80));
         button.onTapped.Calls(ui, u => u.OnSummaryButtonPressed);
         (ui.m_SummaryConfirmButton, ui.m_SummaryConfirmButtonLabel) =
-            (button, button.SceneObject.FindBelow<Label>(withInactive: true));
+            (button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
     }
 }

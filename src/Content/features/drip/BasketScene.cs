@@ -151,7 +151,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var buy = offer.HoneyButton("…", new Rect(room.Width / 2 - 190, 56, 380, 88));
         buy.SceneObject.Name = "Buy";
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);
-        (modal.m_PurchaseButton, modal.m_NormalPriceLabel) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true));
+        (modal.m_PurchaseButton, modal.m_NormalPriceLabel) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
         modal.m_Timer = offer.Timer(new Rect(room.Width / 2 + 220, 78, 260, 44), "DailyDrip:OfferEndsIn");
         var badge = offer.Tag("tag-coral", room.Width / 2, 44);
         badge.Write("…", TextStyle.On(Tone.Coral, 20));

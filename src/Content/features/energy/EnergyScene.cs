@@ -15,7 +15,7 @@ internal sealed class EnergyScene(ContentBuild build)
         var path = ScenePaths.kOutOfEnergyModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<OutOfEnergyModal>();
-        modal.m_CanvasRaycaster = screen.Object.GetComponent<UIRaycaster>();
+        modal.m_CanvasRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         var panel = screen.OpenWindow(Width, 532);
         panel.FadeWhenCovered();
         modal.m_Window = panel.Behaviour;
@@ -70,14 +70,14 @@ internal sealed class EnergyScene(ContentBuild build)
         var text = modal.m_MoreSuppliesTimeText.Transform;
         (text.AnchorMin, text.AnchorMax, text.AnchoredPosition, text.SizeDelta) =
             (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
-        (modal.m_TimePlace, modal.m_WidthForHours) = (time.Object.GetComponent<LayoutInputs>(), 120 * Pane.Unit);
+        (modal.m_TimePlace, modal.m_WidthForHours) = (time.Object.GetComponent<LayoutInputs>()!, 120 * Pane.Unit);
 
         var sale = offer.Point("Sale", 0, 0);
         Hang(sale.Transform, -122);
         modal.m_BuyButtonPlace = sale.Transform;
         var buy = sale.GreenButton("Refill", new Rect(-128, -40, 256, 80));
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
-        modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         AddDiscount(sale, modal);
         var clip = offer.GrapeButton("Clip", new Rect(0, 0, 220, 80));
         Hang((CanvasTransform)clip.Transform, 130);

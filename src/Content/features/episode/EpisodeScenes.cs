@@ -28,7 +28,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
         const float width = 1180, card = 340, gap = 30;
         var (screen, panel) = Make(ScenePaths.kEpisodeLevelInfoModal, width, 620, "EpisodeLevelInfoModal:Title");
         var modal = screen.Object.AddComponent<EpisodeLevelInfoModal>();
-        modal.m_CanvasGroup = screen.Object.GetComponent<CanvasGroup>();
+        modal.m_CanvasGroup = screen.Object.GetComponent<CanvasGroup>()!;
         var cards = Enumerable.Range(0, 3)
             .Select(i => panel.Card(new Rect(50 + i * (card + gap), 96, card, 370)))
             .ToArray();

@@ -14,7 +14,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         var path = ScenePaths.kNIPEventHomeModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var home = screen.Object.AddComponent<NIPEventHomeModal>();
-        home.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
+        home.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         var all = screen.Layer("All");
         all.FadeWhenCovered();
         AddHead(all, home);

@@ -119,10 +119,10 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("More rosettes", Tone.Teal, 460);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButton);
-        modal.m_CurrencyIcon = panel.LatePicture(new Rect(Width / 2 - 90, 66, 100, 100));
-        modal.m_RequiredCurrencyText = panel.Label("5", TextStyle.Headline.Left with { Size = 46 }, new Rect(Width / 2 + 24, 76, 140, 80));
+        modal.m_CurrencyIcon = panel.LatePicture(new Rect(Width / 2 - 150, 66, 160, 160));
+        modal.m_RequiredCurrencyText = panel.Label("5", TextStyle.Headline.Left with { Size = 64 }, new Rect(Width / 2 + 30, 106, 140, 80));
         modal.m_MessageText = panel.Label(
-            "You win rosettes in the levels of the regatta.", TextStyle.Body, new Rect(60, 180, Width - 120, 150));
+            "You win rosettes in the levels of the regatta.", TextStyle.Body, new Rect(60, 236, Width - 120, 104));
         var go = panel.GreenButton("Go", new Rect(Width / 2 - 140, height - 112, 280, 80));
         Pane.Localize(go, "NIPEventSlot:Go");
         go.onTapped.Calls(modal, m => m.OnButtonPressed);

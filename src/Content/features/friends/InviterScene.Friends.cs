@@ -85,11 +85,11 @@ internal sealed partial class InviterScene
 
         var over = AddMessage(screen, "Time is up", "CampaignOver");
         Button(over.GreenButton("Ok", new Rect(180, 180, 240, 78)), "Ok", view, v => v.OnCampaignExpiredPopUpOKButtonClicked);
-        view.m_CampaignExpiredPopUpNode = over.Object.Parent;
+        view.m_CampaignExpiredPopUpNode = over.Object.Parent!;
         var address = AddMessage(screen, "Address", "EmailReminder");
         Button(address.CreamButton("Later", new Rect(40, 180, 250, 78)), "Later", view, v => v.OnEmailReminderPopUpCloseButtonClicked);
         Button(address.GreenButton("Yes", new Rect(310, 180, 250, 78)), "Yes", view, v => v.OnEmailReminderPopUpConfirmButtonClicked);
-        view.m_EmailReminderForInstallRewardCollectPopUpNode = address.Object.Parent;
+        view.m_EmailReminderForInstallRewardCollectPopUpNode = address.Object.Parent!;
         view.m_EmailConnectModalAnchor = panel.Point("Address window", Width / 2, Height / 2).Transform;
         var nell = panel.Point("Nell at the address", NellsPlace, NellsFloor, 1.2f);
         AddFigure(nell.Point("Figure", 0, 0));

@@ -73,7 +73,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         node.m_NodeSize = reward.Transform;
         node.m_ReadyToCollectedBG = reward.Fill("tile-selected");
         var tile = reward.RewardTile(new Rect(0, 0, size, size));
-        (node.m_RewardDisplay, node.m_BG) = (tile.Behaviour, tile.Object.FindBelow<Image>(withInactive: true));
+        (node.m_RewardDisplay, node.m_BG) = (tile.Behaviour, tile.Object.FindBelow<Image>(withInactive: true)!);
         node.m_ReadyToCollectedBG.IsEnabled = false;
         node.m_CollectCheckmark = reward.Picture("tick", size - 4, 8, 1.1f);
         node.m_CollectCheckmark.SceneObject.IsActive = false;

@@ -156,12 +156,12 @@ internal sealed class GalleryPartsScene(
         panel.Object.AddComponent<NeighborhoodStarView>();
 
         var venue = panel.TealButton("", new Rect(30, 60, 330, 70)).SceneObject.AddComponent<VenueConfigComponentView>();
-        (venue.m_Component.configId, venue.m_SelectButton) = (1, venue.GetComponent<Button>());
-        venue.m_NameText = venue.SceneObject.FindBelow<Label>(withInactive: true);
+        (venue.m_Component.configId, venue.m_SelectButton) = (1, venue.GetComponent<Button>()!);
+        venue.m_NameText = venue.SceneObject.FindBelow<Label>(withInactive: true)!;
         var level = panel.HoneyButton("", new Rect(380, 60, 330, 70)).SceneObject.AddComponent<LevelConfigComponentView>();
         level.SetLevelData(chapterId: 1, levelId: 2);
         (level.m_SelectButton, level.m_NameText) =
-            (level.GetComponent<Button>(), level.SceneObject.FindBelow<Label>(withInactive: true));
+            (level.GetComponent<Button>()!, level.SceneObject.FindBelow<Label>(withInactive: true)!);
 
         panel.Label("Shift", TextStyle.Headline.Left, new Rect(30, 150, 120, 56));
         panel.Object.AddComponent<CopyableLevelInstanceId>().m_ReadOnlyInputField =
@@ -189,7 +189,7 @@ internal sealed class GalleryPartsScene(
         words.SceneObject.AddComponent<LocalizationStringUpdate>();
 
         panel.Object.AddComponent<TestNativeMessagingSharer>().m_ShareButton =
-            panel.TealButton("Share", new Rect(30, 390, 210, 70)).SceneObject.GetComponent<Button>();
+            panel.TealButton("Share", new Rect(30, 390, 210, 70)).SceneObject.GetComponent<Button>()!;
 
         var star = panel.Star(370, 420, 40).SceneObject;
         star.Name = "On top";

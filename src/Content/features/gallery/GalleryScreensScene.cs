@@ -23,7 +23,7 @@ internal sealed class GalleryScreensScene(
         rules.m_Splash = AddSplash(screen.Object, camera.GetComponent<Camera>()!);
         rules.m_Recolouring = AddRecolouring(screen.Object);
         var still = MakeStill(stage, camera.GetComponent<Camera>()!);
-        rules.m_Capturer = still.FindBelow<CameraCapturer>(withInactive: true);
+        rules.m_Capturer = still.FindBelow<CameraCapturer>(withInactive: true)!;
 
         var row = screen.Part("Row", new Rect(0, 0, 1500, 62));
         row.Hang(new Vector2(0.5f, 0), new Vector2(0, -70));

@@ -71,7 +71,7 @@ internal sealed class GallerySwitchesScene(BundleDraft bundle, Artwork art)
     {
         var tint = page.Object.AddComponent<GalleryTint>();
         tint.m_ApplyingToggle = page.Choice("Sunset", new Rect(30, 36, 300, 56));
-        tint.m_Image = page.Shade(new Rect(30, 130, 640, 160), Palette.Sky).Object.FindBelow<Image>(withInactive: true);
+        tint.m_Image = page.Shade(new Rect(30, 130, 640, 160), Palette.Sky).Object.FindBelow<Image>(withInactive: true)!;
         tint.m_Colour = Palette.Coral;
         var (sun, moon) = (page.Picture("icon-smile", 120, 210, 1.8f), page.Picture("icon-clock", 120, 210, 1.8f));
         moon.SceneObject.IsActive = false;

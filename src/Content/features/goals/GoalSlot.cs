@@ -36,7 +36,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         Pane.Localize(tag.Write("Daily goal", TextStyle.On(Tone.Grape, 18)), "DailyGoalsSlot:Title");
         view.m_ResetsInTime = slot.Part("Time", new Rect(Width - 210, 2, 180, 32)).Pill("7h 20m", 160, 0);
         view.m_InfoPopup = slot.InfoBox(new Rect(290, 40, 560, 110));
-        Pane.Localize(view.m_InfoPopup.m_text!, "DailyGoalsSlot:Info");
+        Pane.Localize(view.m_InfoPopup.m_text, "DailyGoalsSlot:Info");
         slot.RoundButton(Tone.Teal, "icon-info", Width - 44, 168, 20).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         AddCheats(slot, view);
         slot.BubblePool(build.Get<KitContent>().Bubble);

@@ -89,7 +89,7 @@ internal sealed partial class ChapterMenuScene(
             AddArrow(signs, "Next venue", "icon-next", new Vector2(1, 0.5f), -76);
 
         var window = closer.m_Window = all.Object.AddComponent<WindowMotion>();
-        (window.m_All, window.m_Panel) = (all.Object.GetComponent<CanvasGroup>(), title.Transform);
+        (window.m_All, window.m_Panel) = (all.Object.GetComponent<CanvasGroup>()!, title.Transform);
         window.m_Cover = all.Layer("Cover").Object;
         window.m_Cover.AddComponent<TouchArea>();
     }

@@ -27,7 +27,7 @@ internal static class StoreButton
     public static void CountRewards(ButtonAdv store)
     {
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
-        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge");
-        badge.m_BadgeNumber = badge.m_StoreBadge!.FindBelow<Label>(withInactive: true);
+        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge")!;
+        badge.m_BadgeNumber = badge.m_StoreBadge.FindBelow<Label>(withInactive: true)!;
     }
 }

@@ -14,7 +14,7 @@ internal static class GuestsButton
         button.onTapped.Calls(hud, h => h.OnCharacterLibraryButtonClicked);
         ShopButton.AddName(slot, "Guests", "Map:Guests");
         var counter = slot.Object.AddComponent<CharacterMapHudButton>();
-        counter.m_ButtonImage = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>();
+        counter.m_ButtonImage = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!;
         counter.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
         counter.m_InfiniteModeImageSwapper.m_ImageToReplace = counter.m_ButtonImage;
         counter.m_GoldButtonSprite = FaceIn(Tone.Honey);

@@ -47,7 +47,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
             .AddState("view_all_intro", Pop(overview))
             .AddState("loyalty_tips", Pop(tips))
             .AddState("level_up_display_text", new ClipDraft(screen.Object)
-                .Scale(library.m_CharacterView!.m_LevelBadge!, (0, 1), (120, 1.4f), (320, 1)).Finish()));
+                .Scale(library.m_CharacterView.m_LevelBadge!, (0, 1), (120, 1.4f), (320, 1)).Finish()));
         screen.Object.AddComponent<MarrowickEntitasController>();
         parts.Bundle.AddScene(screen.Object.Name, screen.Object, WindowCamera.Make());
 
@@ -149,7 +149,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var behind = pages.Layer("Closed tabs");
         pages.With(parts.Art).Picture("book-pages", 1090, 150);
 
-        var group = library.m_SkinsGroup!;
+        var group = library.m_SkinsGroup;
         var usual = pages.Layer("About");
         group.m_CollectionUnavailableGroup = usual.Object;
         group.m_CharacterDescriptionLong =
@@ -274,7 +274,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         plate.With(m_Kit).Fill("pill-26").Colour = Palette.Ink;
         slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(2, 0, 124, 30));
         slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.48f);
-        slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent;
+        slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent!;
         slot.m_LevelUpImage = Badge(all, x + 52, y - 54);
         slot.m_NotificationBadge = Badge(all, x + 52, y - 24);
         slot.m_LockedElements = all.Picture("icon-lock", x + 46, y - 48, 0.64f).SceneObject;

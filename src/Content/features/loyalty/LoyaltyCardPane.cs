@@ -69,7 +69,7 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         buy.Clicked.Calls(card, c => c.OnUpgradeButtonPressed);
         card.m_UpgradeButton = buy;
         card.m_UpgradePriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
-        card.m_UpgradePriceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
+        card.m_UpgradePriceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
         card.m_CharacterLevelTooLowText = front.Label("Odette needs level 3", TextStyle.Headline, new Rect(60, 516, 500, 84));
         var last = front.Label("", TextStyle.Headline, new Rect(60, 516, 500, 84));
         Pane.Localize(last, "CharacterLibraryLoyaltyCard:Max");
@@ -77,11 +77,11 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         var flip = front.HoneyButton("Odette needs level 3", new Rect(90, 520, 440, 84));
         flip.SceneObject.Name = "Turn card";
         flip.Clicked.Calls(card, c => c.OnFlipCardButtonPressed);
-        (card.m_FlipCardButton, card.m_FlipCardButtonText) = (flip, flip.SceneObject.GetComponent<ButtonLook>()!.m_Text);
+        (card.m_FlipCardButton, card.m_FlipCardButtonText) = (flip, flip.SceneObject.GetComponent<ButtonLook>()!.m_Text!);
         AddClose(front, card);
     }
 
-    private void AddNumber(Pane front, float x, string caption, out Label? number)
+    private void AddNumber(Pane front, float x, string caption, out Label number)
     {
         var tray = front.Tray(new Rect(x, 376, 260, 118));
         Pane.Localize(tray.Label("", TextStyle.Caption.Centred, new Rect(8, 10, 244, 32)), caption);

@@ -36,7 +36,7 @@ internal sealed class PopupScenes(Artwork art)
         dialog.messageText = panel.Paragraph("Your progress is safe.", TextStyle.Body);
 
         (var retry, dialog.retryButtonText) = AddRetry(panel, dialog, d => d.OnRetryButtonPressed);
-        dialog.retryButton = retry.SceneObject.Parent;
+        dialog.retryButton = retry.SceneObject.Parent!;
         (dialog.ignoreButtonText, dialog.restartButtonText) =
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
         dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);

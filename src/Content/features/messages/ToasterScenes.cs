@@ -43,7 +43,7 @@ internal sealed class ToasterScenes(Artwork art)
         var screen = Pane.Screen(GenericLoadingOverlay.kPrefabPath.name!, art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var overlay = screen.Object.AddComponent<GenericLoadingOverlay>();
-        overlay.m_Canvas = screen.Object.GetComponent<Canvas>();
+        overlay.m_Canvas = screen.Object.GetComponent<Canvas>()!;
         var all = screen.Layer("All");
         overlay.m_CanvasGroup = all.Object.AddComponent<CanvasGroup>();
         // The shade also blocks taps.

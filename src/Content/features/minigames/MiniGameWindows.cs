@@ -44,22 +44,22 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddPreIntro()
     {
-        const float width = 560;
+        const float width = 620, bottom = 650;
         var screen = Pane.Screen(ScenePaths.kMiniGamesPreIntro.name!, build.Kit);
         var intro = screen.Object.AddComponent<MiniGamePreIntro>();
-        var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, 520);
+        var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, bottom);
         intro.m_AnimatedModal = panel.Behaviour;
         intro.miniGameName = panel.Title("Feeding Time", Tone.Teal, 420);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
-        panel.Tray(new Rect(110, 62, width - 220, 190));
-        panel.Light(new Rect(110, 62, 220, 190));
-        intro.m_Icon = panel.LatePicture(new Rect(140, 77, 160, 160));
-        intro.miniGameTarget = panel.Label("12", TextStyle.Number with { Size = 76 }, new Rect(306, 102, 130, 110));
-        intro.m_Description = panel.Label("Catch 12 buns!", TextStyle.Body, new Rect(44, 262, width - 88, 110));
-        var play = panel.GreenButton("Play", new Rect(120, 384, 240, 92));
+        intro.m_Picture = panel.LatePicture(new Rect(60, 62, 500, 312));
+        var target = panel.Card(new Rect(404, 312, 172, 74));
+        intro.m_Icon = target.LatePicture(new Rect(18, 8, 60, 60));
+        intro.miniGameTarget = target.Label("12", TextStyle.Number with { Size = 44 }, new Rect(82, 2, 80, 72));
+        intro.m_Description = panel.Label("Catch 12 buns!", TextStyle.Body, new Rect(44, 402, width - 88, 110));
+        var play = panel.GreenButton("Play", new Rect(150, bottom - 126, 260, 92));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(intro, i => i.OnPlayButtonClicked);
-        panel.RoundButton(Tone.Teal, "icon-info", 420, 430, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
+        panel.RoundButton(Tone.Teal, "icon-info", 474, bottom - 80, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();
         (intro.m_BlockRaycastOnPlay, blocker.Object.IsActive) = (blocker.Object, false);

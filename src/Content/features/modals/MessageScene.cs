@@ -14,9 +14,9 @@ internal sealed class MessageScene(ContentBuild build)
         var modal = screen.Object.AddComponent<GenericSystemModal>();
         var panel = ModalsContent.AddPanel(screen, width, height, out modal.m_Motion);
         var card = panel.Card(new Rect(34, 66, width - 68, height - 216));
-        modal.m_BackgroundTintImage = card.Object.FindBelow<Image>(withInactive: true);
+        modal.m_BackgroundTintImage = card.Object.FindBelow<Image>(withInactive: true)!;
         var frame = panel.Tray(new Rect(60, 92, width - 120, 320));
-        modal.m_BannerImage = frame.Object.FindBelow<Image>(withInactive: true);
+        modal.m_BannerImage = frame.Object.FindBelow<Image>(withInactive: true)!;
         modal.m_MainImage = frame.Part("Picture", new Rect(14, 14, width - 148, 292)).Object.AddComponent<Image>();
         (modal.m_MainImage.KeepsAspect, modal.m_MainImage.TakesRays, modal.m_MainImage.IsEnabled) = (true, false, false);
         modal.m_TitleText = panel.Title("The town has grown", Tone.Teal, 500);

@@ -111,7 +111,7 @@ internal sealed class StoreSampleScene(ContentBuild build)
         offer.m_ItemExpiryTimer = card.Timer(new Rect(90, 246, 220, 40));
         var button = card.HoneyButton("Go", new Rect(65, 304, 240, 70));
         (offer.m_PurchaseButton, offer.m_ButtonText) =
-            (button, button.SceneObject.FindBelow<Label>(withInactive: true));
+            (button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
         sample.m_GiftCard = offer;
     }
 

@@ -55,7 +55,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 560, 30), build);
         view.m_InfoPopup = normal.InfoBox(new Rect(250, 30, 560, 110));
         normal.RoundButton(Tone.Teal, "icon-info", Width - 46, 166, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
-        Pane.Localize(view.m_InfoPopup.m_text!, "LTQuestSlot:Info");
+        Pane.Localize(view.m_InfoPopup.m_text, "LTQuestSlot:Info");
 
         var done = slot.Layer("Complete");
         done.With(art).Picture("slot-done", 4, 12);

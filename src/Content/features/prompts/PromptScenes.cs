@@ -83,7 +83,7 @@ internal sealed class PromptScenes(ContentBuild build)
         modal.m_RewardNumber = reward.Label("+1", TextStyle.Headline, new Rect(0, 108, 300, 42));
         var thanks = panel.Slot("Button", 300, 100).GreenButton("Great!", s_MainButton);
         thanks.onTapped.Calls(modal, m => m.OnButtonPressed);
-        modal.m_ButtonText = thanks.SceneObject.FindBelow<Label>(withInactive: true);
+        modal.m_ButtonText = thanks.SceneObject.FindBelow<Label>(withInactive: true)!;
     }
 
     private static TextStyle Title => TextStyle.Headline with { Size = 36 };

@@ -22,7 +22,7 @@ internal sealed class CollectRewardScene(BundleDraft bundle, Artwork kit)
         Pane.Localize(panel.Title("For you!", Tone.Coral, 380), "RewardsModal:Title");
         modal.rewardBundleImage = panel.LatePicture(new Rect(Width / 2 - 80, 84, 160, 160));
         // Placeholder until the guest's own gift is known.
-        modal.rewardBundleImage.m_NewImageSlot!.Sprite = kit.SpriteOf("icon-gift");
+        modal.rewardBundleImage.m_NewImageSlot.Sprite = kit.SpriteOf("icon-gift");
         var row = panel.Part("Rewards", new Rect(30, 256, Width - 60, Tile + 10));
         row.Line(gap: 18);
         modal.rewardContent = row.Object;

@@ -151,7 +151,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var buy = way.HoneyButton("6", new Rect(0, -24, 108, 58));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
-        (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true));
+        (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
         return buy.SceneObject.AddComponent<CanvasGroup>();
     }

@@ -64,30 +64,42 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         return Store(slot);
     }
 
-    /// <summary>First reward of the pass: as high as both rows, with a list of the other benefits.</summary>
+    /// <summary>
+    /// First reward of the pass, with a list of its other benefits. The row for everybody begins one place later, so Nell
+    /// stands there.
+    /// </summary>
     public SceneObject AddPassive()
     {
-        const float height = 694;
-        var (slot, view) = Make("SecretMenuSlotPassive", height);
-        view.m_BackgroundImage = slot.With(art).Picture("secret-slot-tall", Middle, 340, Scale);
-        AddNumber(slot, view, 44);
-        Pane.Localize(
-            slot.Label("Bonuses", TextStyle.Caption.Centred.In(Palette.Brick), new Rect(Middle - 84, 70, 168, 34)),
-            "SecretMenu:Bonuses");
-        view.m_PassiveRewardSuppliesAmount = AddBonus("icon-energy", 150, "SecretMenu:Bonus:Energy");
-        view.m_PassiveRewardNIPSuppliesAmount = AddBonus("icon-event-energy", 290, "SecretMenu:Bonus:EventEnergy");
-        view.m_PassiveRewardFoodTruckSuppliesAmount = AddBonus("icon-cloche", 430, "SecretMenu:Bonus:Shifts");
-        AddStates(slot, view, new Vector2(Middle + 72, 44), new Vector2(Middle, 596));
+        const float centre = 172, line = 62, width = 190;
+        var (slot, view) = Make("SecretMenuSlotPassive", RowHeight + 300);
+        AddNell(slot.Point("Nell", Middle, RowHeight + 288, 1.04f));
+        view.m_BackgroundImage = slot.With(art).Picture("secret-slot-bonuses", Middle, centre, Scale);
+        AddNumber(slot, view, centre - 128);
+        view.m_PassiveRewardSuppliesAmount = AddBonus("icon-energy", 0, "SecretMenu:Bonus:Energy");
+        view.m_PassiveRewardNIPSuppliesAmount = AddBonus("icon-event-energy", 1, "SecretMenu:Bonus:EventEnergy");
+        view.m_PassiveRewardFoodTruckSuppliesAmount = AddBonus("icon-cloche", 2, "SecretMenu:Bonus:Shifts");
+        AddStates(slot, view, new Vector2(Middle + 88, 66), new Vector2(Middle, centre + 130));
         return Store(slot);
 
-        Label AddBonus(string icon, float top, string id)
+        Label AddBonus(string icon, int place, string id)
         {
+            var top = centre + (place - 1.5f) * line;
             var amount = slot.TextWithIcon(
-                "10", TextStyle.Number, new Rect(Middle - 88, top + 5, 176, 50), build.Kit, icon, 1.2f);
+                "10", TextStyle.Number, new Rect(Middle - width / 2, top, width, 36), build.Kit, icon, 0.8f);
             Pane.Localize(
-                slot.Label("energy", TextStyle.Small.Centred with { Size = 21 }, new Rect(Middle - 88, top + 62, 176, 50)), id);
+                slot.Label(
+                    "energy", TextStyle.Small.Centred with { Size = 21 }, new Rect(Middle - width / 2, top + 33, width, 27)),
+                id);
             return amount;
         }
+    }
+
+    private void AddNell(Pane feet)
+    {
+        var nell = feet.Object.AddComponent<SkeletonGraphic>();
+        (nell.Data, nell.TakesRays) = (build.Get<NellContent>().Skeleton, false);
+        (nell.StartingAnimation, nell.StartingLoop) = (NellContent.Idle, true);
+        NellContent.Dress(feet.Object);
     }
 
     private (Pane Slot, SecretMenuScrollerSlot View) Make(string name, float height)

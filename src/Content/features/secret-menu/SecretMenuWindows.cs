@@ -39,7 +39,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
     {
         var (screen, panel) = Make(ScenePaths.kSecretMenuPurchaseModal, 900, 640, "SecretMenuPurchase:Title", "Passes");
         var modal = screen.Object.AddComponent<SecretMenuPurchaseModal>();
-        modal.m_Canvas = screen.Object.GetComponent<Canvas>();
+        modal.m_Canvas = screen.Object.GetComponent<Canvas>()!;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         // Visible beside a single card.
         panel.With(signs).Picture("secret-prize-pearls", 142, 330, 1.15f);
@@ -47,7 +47,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
         cards.Line(gap: 24);
         (var pass, modal.m_PurchasePriceDisplay) = AddCard(
-            cards, Tone.Green, "Pass", "secret-cover-pass-card", "SecretMenu:Name", "SecretMenuPurchase:Pass",
+            cards, Tone.Honey, "Pass", "secret-cover-pass-card", "SecretMenu:Name", "SecretMenuPurchase:Pass",
             button => button.Calls(modal, m => m.OnPassButtonPressed), info => info.Calls(modal, m => m.OnInfoButtonPressed));
         (var premium, modal.m_SMP_PurchasePriceDisplay) = AddCard(
             cards, Tone.Honey, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name", "SecretMenuPurchase:PremiumPass",
@@ -82,7 +82,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         button.SceneObject.Name = $"Buy {name}";
         buy(button.onTapped);
         var price = button.SceneObject.AddComponent<PriceDisplay>();
-        price.m_PriceLabel = button.SceneObject.FindBelow<Label>(withInactive: true);
+        price.m_PriceLabel = button.SceneObject.FindBelow<Label>(withInactive: true)!;
         return (card, price);
     }
 
@@ -188,7 +188,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
     {
         var (screen, panel) = Make(ScenePaths.kSecretMenuInfoModal, 900, 640, "SecretMenuInfo:Title", "How it works");
         var modal = screen.Object.AddComponent<SecretMenuInfoModal>();
-        modal.m_Canvas = screen.Object.GetComponent<Canvas>();
+        modal.m_Canvas = screen.Object.GetComponent<Canvas>()!;
         modal.m_RewardsImage = AddPart(48, "SecretMenuInfo:Lanterns");
         modal.m_RewardsImage2 = AddPart(468, "SecretMenuInfo:Passes");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
@@ -208,7 +208,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
     {
         var (screen, panel) = Make(ScenePaths.kSecretMenuPlusInfoModal, 760, 540, "StorePackage:1504:Name", "Premium pass");
         var modal = screen.Object.AddComponent<SecretMenuPlusInfoModal>();
-        modal.m_Canvas = screen.Object.GetComponent<Canvas>();
+        modal.m_Canvas = screen.Object.GetComponent<Canvas>()!;
         panel.Light(new Rect(330, 50, 360, 300));
         panel.With(signs).Picture("secret-cover-premium", 250, 206, 0.86f);
         panel.With(signs).Picture("secret-prize-apron", 510, 206, 1.15f);

@@ -72,7 +72,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         edit.SceneObject.IsActive = false;
         // Reward for the address.
         var pearls = menu.m_EmailConnectGemNumLabel = email.Pill("5", width + 6, -12, icon: "icon-pearl");
-        menu.m_ConnectEmailUpsaleBadge = pearls.SceneObject.Parent;
+        menu.m_ConnectEmailUpsaleBadge = pearls.SceneObject.Parent!;
 
         Pane Cell(int column, int row) => page.Part(
             "Cell", new Rect(side + column * (width + gap), top + row * (height + gap), width, height));
@@ -151,7 +151,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         AddButton(cell, "Help", "icon-life-ring").onTapped.Calls(menu, m => m.OnHelpPressed);
         var badge = cell.Object.AddComponent<UpdateHelpshiftBadge>();
         badge.m_BadgeText = cell.Point("Corner", cell.Size.X - 8, 6).Badge("1");
-        badge.m_Badge = badge.m_BadgeText.SceneObject.Parent;
+        badge.m_Badge = badge.m_BadgeText.SceneObject.Parent!;
     }
 
     /// <summary>The credits must be downloaded: a bar on the button's edge shows the progress.</summary>
@@ -188,7 +188,7 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private static ButtonAdv AddButton(Pane pane, string name, string icon)
     {
-        var button = pane.IconButton(name, icon);
+        var button = pane.IconButton(name, icon, TextStyle.Number);
         Pane.Localize(button, $"SettingsMenu:{name}");
         return button;
     }

@@ -36,7 +36,7 @@ internal static class BundleInfoTemplate
         var buy = panel.HoneyButton("15", new Rect(width / 2 - 150, 508, 300, 76));
         (buy.SceneObject.Name, modal.m_PurchaseButton) = ("Buy", buy);
         modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
-        modal.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        modal.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         return root.Object;
     }
 

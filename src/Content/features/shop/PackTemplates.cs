@@ -37,7 +37,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         var active = card.Layer("Active");
         active.Fill("shop-card-paper");
         AddPrice(active.With(kit), offer, new Rect(196, 18, 136, 56));
-        offer.m_FreeContainer = AddFreeLook(offer.m_PurchaseButton!);
+        offer.m_FreeContainer = AddFreeLook(offer.m_PurchaseButton);
         var bought = card.Layer("Bought");
         bought.Fill("shop-card-lime");
         bought.With(kit).Picture("tick", 216, 46);
@@ -106,8 +106,8 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     private SceneObject AddFreeLook(Button button)
     {
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
-        var (paint, place) = (look.m_Paint!, look.m_Paint!.Transform);
-        var made = SceneObject.Draft("Free", look.m_Face!.SceneObject, new CanvasTransform
+        var (paint, place) = (look.m_Paint, look.m_Paint.Transform);
+        var made = SceneObject.Draft("Free", look.m_Face.SceneObject, new CanvasTransform
         {
             AnchorMin = place.AnchorMin,
             AnchorMax = place.AnchorMax,

@@ -21,8 +21,8 @@ internal static class ShopButton
 
         var icon = button.SceneObject.AddComponent<MapGlobalStoreIcon>();
         icon.m_Button = button;
-        icon.m_NoOfferDefaultIcon = face.FindChild("icon-shop")!.GetComponent<Image>();
-        ((CanvasTransform)icon.m_NoOfferDefaultIcon!.Transform).SizeDelta *= StallScale;
+        icon.m_NoOfferDefaultIcon = face.FindChild("icon-shop")!.GetComponent<Image>()!;
+        ((CanvasTransform)icon.m_NoOfferDefaultIcon.Transform).SizeDelta *= StallScale;
         AddOffer(slot, icon, middle, height);
 
         AddName(slot, "Shop", "Map:Shop");

@@ -15,7 +15,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         AddSign(screen, new Rect(24, 20, 360, 64), "GlobalStore:Title");
         Finish(ScenePaths.kGlobalStore, screen, store);
 
-        var (lacking, icStore) = Make<ICStore>(ScenePaths.kInsufficientCurrencyStore);
+        var (lacking, icStore) = Make<ICStore>(ScenePaths.kInsufficientCurrencyStore, AddPassers);
         AddLack(lacking, icStore);
         Finish(ScenePaths.kInsufficientCurrencyStore, lacking, icStore);
 
@@ -36,7 +36,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         return (screen, store);
     }
 
-    /// <summary>Two guests beside the usual single stall.</summary>
+    /// <summary>Two guests beside the few stalls in the middle.</summary>
     private void AddPassers(Pane screen)
     {
         var people = screen.Middle("People", 1600, 1000);

@@ -73,7 +73,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var stall = MakeStall<BankSlot>("BankSlot" + suffix, StallLook.Bank, StallLook.Narrow, "storeTile:iapBank");
         stall.Behaviour.m_OfferContainers = Shelves(stall, 2, 243);
-        stall.Behaviour.m_Sign = stall.Object.FindChild(Sign);
+        stall.Behaviour.m_Sign = stall.Object.FindChild(Sign)!;
         AddCarving(stall);
         Add(stall.Behaviour);
     }
@@ -206,7 +206,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         card.Picture("shop-rays-white", 172, 190, 1.3f);
         CollectionLook.AddTo(build, card, offer, new Rect(22, 16, 300, 350));
         offer.m_PurchaseButton = card.With(build.Kit).HoneyButton("PLAY", new Rect(52, 382, 240, 70));
-        offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true);
+        offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true)!;
         var badge = card.With(build.Kit).Tag("tag-coral", 74, 10);
         offer.m_SaleBannerText = badge.Write("20% off", TextStyle.Count with { Size = 22 });
         offer.m_SaleBadge = badge.Object;

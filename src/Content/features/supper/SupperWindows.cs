@@ -32,8 +32,8 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         var modal = screen.Object.AddComponent<VVENotEnoughProgressModal>();
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("Not yet", Tone.Teal, 420);
-        modal.m_BodyText = panel.Label("Finish chapter 4 first.", TextStyle.Body, new Rect(60, 190, Width - 120, 130));
-        panel.Picture("icon-lock", Width / 2, 122, 2.2f);
+        modal.m_BodyText = panel.Label("Finish chapter 4 first.", TextStyle.Body, new Rect(60, 240, Width - 120, 90));
+        panel.Stage(new Rect(Width / 2 - 190, 62, 380, 166)).Picture("icon-lock", 190, 92, 2.4f);
         var go = panel.GreenButton("Let’s go", new Rect(Width / 2 - 180, height - 116, 360, 84));
         go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
         modal.m_ActionButtonText = EventNewsWindow.WordOn(go);

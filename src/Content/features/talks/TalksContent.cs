@@ -34,7 +34,7 @@ internal sealed class TalksContent() : FeatureContent("talks")
         var words = Layer("Words", 4);
         var wait = Layer("Waiting", 5);
         (modal.m_BGRoot, modal.m_UIRoot) = (stage.Object, words.Object);
-        modal.m_LoadingWheelCanvas = wait.Object.GetComponent<Canvas>();
+        modal.m_LoadingWheelCanvas = wait.Object.GetComponent<Canvas>()!;
         var middle = wait.Middle("Middle", 0, 0).Point("Wheel", 0, 0, wheelSize);
         modal.m_LoadingWheel = middle.NotchWheel();
         build.Bundle(path.bundle!).AddScene(path.name!, root, stage.Object, words.Object, wait.Object);

@@ -24,6 +24,8 @@ internal sealed partial class TownHallScene
     public TownHallScene(ContentBuild build, Artwork art)
     {
         (m_Build, m_Art, m_Bundle) = (build, art, build.Bundle(ScenePaths.kTownHall.bundle!));
+        // Lighter than other things, to let the part stand out that is earned already.
+        m_Grey.Set("_GreyTint", new Colour(1.05f, 0.93f, 1.36f));
         m_Bundle.Add("memento_missing", m_Grey);
         m_Details = MakeDetails("MementoDetails", 0);
         (m_DetailsLeft, m_DetailsRight) = (MakeDetails("MementoDetailsLeft", -1), MakeDetails("MementoDetailsRight", 1));

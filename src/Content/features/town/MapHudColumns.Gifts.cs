@@ -28,7 +28,7 @@ internal sealed partial class MapHudColumns
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kDailyDrip)];
         var time = AddTime(item);
         view.m_Timer = item.Object.AddComponent<MarrowickUITimer>();
-        (view.m_Timer.m_TimerContainer, view.m_Timer.m_TimerLabel) = (time.SceneObject.Parent, time);
+        (view.m_Timer.m_TimerContainer, view.m_Timer.m_TimerLabel) = (time.SceneObject.Parent!, time);
         Store(item);
         return view;
     }
@@ -40,7 +40,7 @@ internal sealed partial class MapHudColumns
         usual.IsActive = true;
         view.m_TextField = AddTime(item);
         var contents = item.Pill("15", Width - 10, 52);
-        view.m_VaultTotalBubble = contents.SceneObject.Parent;
+        view.m_VaultTotalBubble = contents.SceneObject.Parent!;
         view.m_VaultTotalDisplay = contents.SceneObject.AddComponent<PriceDisplay>();
         view.m_VaultTotalDisplay.m_PriceLabel = contents;
         Store(item);

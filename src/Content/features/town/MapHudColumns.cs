@@ -56,6 +56,8 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
         var (content, view) = column.MakeView<ScrollView>("Buttons", new Rect(0, 0, Width, height), isRow: false);
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
+        // The column ends with a whole button.
+        view.Fade = 0;
         var container = column.Object.AddComponent<HudItemContainer>();
         (container.m_LayoutAxis, container.m_LayoutType) = (HudLayoutAxis.Y, HudLayoutType.Scrollable);
         (container.m_ItemSortMode, container.m_ScrollableLayoutDir) =

@@ -11,7 +11,7 @@ internal static class MapHudScreen
     {
         var screen = Pane.Screen("MapHUD", build.Kit);
         var hud = screen.Object.AddComponent<MapHUD>();
-        hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>();
+        hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         screen.Object.AddComponent<DisableForPendingSceneChange>();
         AddDock(screen, hud, build);
         AddQuests(screen, hud);
@@ -32,7 +32,7 @@ internal static class MapHudScreen
             .Add("quest_button_glow", new Material("quest_button_glow", Shader.Parse("Sprites/Fill")));
         // White would look as if the button were switched off.
         glow.Set("_TintColor", Palette.Butter);
-        foreach (var picture in hud.m_QuestButton!.SceneObject.FindAllBelow<Image>(withInactive: true))
+        foreach (var picture in hud.m_QuestButton.SceneObject.FindAllBelow<Image>(withInactive: true))
         {
             if (picture.SceneObject.Name.StartsWith("hud-quests", StringComparison.Ordinal))
                 picture.Material = glow;

@@ -55,7 +55,7 @@ internal static class MapPlayButton
         venue.m_SmallIconsConfig = icons;
         venue.m_HighestVenueIcon = corner.Point("Venue", 70, 96, 0.3f).Picture("diner", 0, 0);
         // The word begins behind the icon.
-        var word = (CanvasTransform)corner.Object.GetComponent<SelectLevelToEarnStars>()!.m_PlayText!.Transform;
+        var word = (CanvasTransform)corner.Object.GetComponent<SelectLevelToEarnStars>()!.m_PlayText.Transform;
         word.OffsetMin += new Vector2(108, 0) * Pane.Unit;
     }
 

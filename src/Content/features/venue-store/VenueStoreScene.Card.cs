@@ -39,7 +39,7 @@ internal sealed partial class VenueStoreScene
         buy.onTapped.Calls(card, c => c.OnBuyButtonPressed);
         buy.SceneObject.Name = "Buy";
         card.m_ButtonPriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
-        card.m_ButtonPriceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
+        card.m_ButtonPriceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
 
         AddLast(panel, card);
         AddDishes(panel, card);

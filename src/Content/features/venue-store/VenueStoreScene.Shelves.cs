@@ -123,7 +123,7 @@ internal sealed partial class VenueStoreScene
         var buy = all.HoneyButton("More coins", new Rect(side - 2, 202, width + 4, 66));
         buy.Clicked.Calls(cell, c => c.OnButtonPressed);
         cell.priceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
-        cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
+        cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
         cell.burstCelebrateParticles = AddBurst(all, 89, 140);
         // A bubble with two lines fits between the card and the counters at the top of the screen.
         cell.messageBubbleAttachPoint = card.Point("Bubble", LargeWidth / 2 + 26, 46).Object;
@@ -195,9 +195,9 @@ internal sealed partial class VenueStoreScene
         buy.Clicked.Calls(cell, c => c.OnPriceButtonPressed);
         cell.dropdownUpgradeButton = buy;
         cell.m_Price = buy.SceneObject.AddComponent<PriceDisplay>();
-        cell.m_Price.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text;
+        cell.m_Price.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
 
-        var selected = cell.selectedBackgroundImage!.SceneObject;
+        var selected = cell.selectedBackgroundImage.SceneObject;
         cell.m_Animator = card.Object.AddComponent<Animator>();
         cell.m_Animator.Data = bundle.Add("regular_clips", new AnimatorData()
             .AddState("default", Clip(0, look: (0, 0), price: (0, 0)))

@@ -47,14 +47,14 @@ internal sealed partial class VenueStoreScene(
         var library = build.Get<LibraryContent>().Parts;
         view.m_CharacterLoyaltyCard = new LoyaltyCardPane(library).Add(screen, isInStore: true);
         view.m_LoyaltyCardCharacterView =
-            view.m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryCharacterView>(withInactive: true);
+            view.m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryCharacterView>(withInactive: true)!;
         view.m_LevelUpFlourishObject = new LevelUpFlourishPane(library).Add(screen);
         build.Get<ShopContent>().AddCommonElements(screen, view);
         var bubble = build.Get<KitContent>().Bubble;
         var bubbles = screen.BubblePool(bubble);
-        upgrades.m_QuickTipBubble = bubble.CopyUnder(bubbles.m_BubbleParent!).GetComponent<MessageBubble>();
+        upgrades.m_QuickTipBubble = bubble.CopyUnder(bubbles.m_BubbleParent).GetComponent<MessageBubble>()!;
         // Appears by itself, while the player looks around.
-        upgrades.m_QuickTipBubble!.m_DisplayTime = 8;
+        upgrades.m_QuickTipBubble.m_DisplayTime = 8;
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kVenueStore.name!, screen.Object);
     }
@@ -139,7 +139,7 @@ internal sealed partial class VenueStoreScene(
         buy.onTapped.Calls(slot, s => s.OnBuyButtonPressed);
         slot.m_BuyButton = buy;
         slot.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
-        slot.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true);
+        slot.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         offer.Object.IsActive = false;
         return (offer.Object, slot);
     }

@@ -41,10 +41,13 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
     /// <summary>Stacks the text and what follows it.</summary>
     private Label AddBody(Pane panel, string text)
     {
-        panel.Column(top: 54, gap: 14);
-        var star = panel.Slot("Star", 200, 116);
-        star.Light(new Rect(-40, -30, 280, 190));
-        star.With(art).Picture("icon-vip-star", 100, 66, 1.35f);
+        const float width = 600, height = 260;
+        panel.Column(top: 62, gap: 16);
+        var stage = panel.Slot("Mabel's place", width, height).Stage(new Rect(0, 0, width, height));
+        var mabel = stage.Point("Mabel", 210, 238, 0.76f).Object.AddComponent<SkeletonGraphic>();
+        (mabel.Data, mabel.StartingAnimation, mabel.StartingLoop, mabel.TakesRays) =
+            (build.Get<MabelContent>().Skeleton, TalkMovements.Listen, true, false);
+        stage.With(art).Picture("icon-vip-star", 390, 118, 1.6f);
         return panel.Paragraph(text, TextStyle.Body);
     }
 

@@ -58,7 +58,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
     {
         var size = new Vector2(160, 36);
         view.m_Timer = panel.Timer(new Rect(0, 0, size.X, size.Y), style: TextStyle.Caption);
-        view.m_Timer.m_TimerContainer!.SetParent(closedTab);
+        view.m_Timer.m_TimerContainer.SetParent(closedTab);
         var time = (CanvasTransform)view.m_Timer.m_TimerContainer.Transform;
         (time.AnchorMin, time.AnchorMax) = (new Vector2(1, 0.5f), new Vector2(1, 0.5f));
         (time.AnchoredPosition, time.SizeDelta) = (new Vector2(-size.X / 2 - 10, 0) * Pane.Unit, size * Pane.Unit);

@@ -37,7 +37,7 @@ internal static class SupperStops
         new ItemQuantity(AwardableItemType.MapItem, 500501, 1), static _ => { }, static () => { });
 
     /// <summary>Opens over the glasshouse.</summary>
-    [Stop("SupperSample", From = "Map", Player = "all")]
+    [Stop("SupperSample", From = "Map", Player = "all", IsDeveloper = true)]
     public static void ToSample(GameRun run)
     {
         SceneManager.Instance.PushScene(new AssetPath(VVEButton.Bundle, "SupperSample"));

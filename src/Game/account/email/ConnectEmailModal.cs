@@ -21,7 +21,7 @@ public sealed class ConnectEmailModal : PlainWindow
     public string PendingVerifyCode { get; set; } = "";
 
     /// <summary>Panel that a caller may move.</summary>
-    public CanvasTransform? ModalRect => m_Window == null ? null : m_Window.m_Panel;
+    public CanvasTransform ModalRect => m_Window.m_Panel;
 
     private static ConnectEmailController Controller => ConnectEmailController.Instance;
 
@@ -44,7 +44,7 @@ public sealed class ConnectEmailModal : PlainWindow
 
     public void FinishConnectEmailSequence()
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         InvokeUtils.ProtectedInvoke(OnFinished);
         Leave();

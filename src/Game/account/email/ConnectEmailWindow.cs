@@ -8,7 +8,7 @@ public abstract class ConnectEmailWindow : Component
     private const string ErrorTitle = "ConnectEmail:EmailValidate:ErrorMessage:Title";
 
     [Authored] internal ConnectEmailTabType m_Tab;
-    [Authored] internal ButtonAdv? m_SubmitButton;
+    [Authored] internal ButtonAdv m_SubmitButton;
 
     private Action<EmailWindowFinishState>? m_FinishCallback;
 
@@ -50,8 +50,7 @@ public abstract class ConnectEmailWindow : Component
     protected void SetWaiting(bool isWaiting)
     {
         IsWaiting = isWaiting;
-        if (m_SubmitButton != null)
-            m_SubmitButton.IsInteractable = !isWaiting;
+        m_SubmitButton.IsInteractable = !isWaiting;
     }
 
     /// <returns>Whether the window still exists and the step succeeded.</returns>

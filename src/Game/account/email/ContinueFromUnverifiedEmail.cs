@@ -10,7 +10,7 @@ public sealed class ContinueFromUnverifiedEmail : ConnectEmailWindow
     public override void Show(ConnectEmailModal emailModal, Action<EmailWindowFinishState> finishCallback)
     {
         base.Show(emailModal, finishCallback);
-        m_SyncCodeInstructions.Text = StringManager.Instance.GetString(
+        m_SyncCodeInstructions.Localize(
             "ConnectEmail:UnverifiedEmailPending:SyncCodeInstructions", [Controller.UnverifiedEmailAddress]);
     }
 }

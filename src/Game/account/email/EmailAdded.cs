@@ -14,6 +14,6 @@ public sealed class EmailAdded : ConnectEmailWindow
     {
         m_Instructions2Label.SceneObject.IsActive = !wasEditMode;
         var pearls = Controller.GetApplicableGemRewardCount(GemRewardHeuristicType.OfferAcceptHistory);
-        m_Instructions2Label.Text = StringManager.Instance.GetString("ConnectEmail:EmailAdded:Instructions2", pearls);
+        m_Instructions2Label.Localize("ConnectEmail:EmailAdded:Instructions2", pearls);
     }
 }

@@ -18,8 +18,7 @@ public class EmailEntry : ConnectEmailWindow
     public override void Show(ConnectEmailModal emailModal, Action<EmailWindowFinishState> finishCallback)
     {
         base.Show(emailModal, finishCallback);
-        m_OffersLabel.Text = StringManager.Instance.GetString(
-            "ConnectEmail:EmailEntry:QuendalOffers", Controller.GetEmailOffersRewardGemCount());
+        m_OffersLabel.Localize("ConnectEmail:EmailEntry:QuendalOffers", Controller.GetEmailOffersRewardGemCount());
         var pearls = Controller.GetApplicableGemRewardCount(GemRewardHeuristicType.RedeemHistory);
         if (m_RewardLabel != null)
         {

@@ -11,7 +11,7 @@ public sealed class EnterVerificationCode : ConnectEmailWindow
     public override void Show(ConnectEmailModal emailModal, Action<EmailWindowFinishState> finishCallback)
     {
         base.Show(emailModal, finishCallback);
-        m_InstructionsLabel.Text = StringManager.Instance.GetString(
+        m_InstructionsLabel.Localize(
             "ConnectEmail:EnterVerificationCode:Instructions1", [emailModal.PendingEmailAddress]);
         m_VerificationCodeInputField.Text = emailModal.PendingVerifyCode;
     }

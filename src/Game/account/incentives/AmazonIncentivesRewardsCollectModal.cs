@@ -7,7 +7,7 @@ public sealed class AmazonIncentivesRewardsCollectModal : PlainWindow
 {
     [Authored] internal AmazonIncentivesDetailCell m_AmazonMomentsCellPrefab = null!;
     [Authored] internal SceneObject m_ScrollableContent = null!;
-    [Authored] internal SceneObject? m_NoOffersAvailable;
+    [Authored] internal SceneObject m_NoOffersAvailable;
 
     public void Populate(IReadOnlyList<AmazonIncentivesReward> rewards)
     {

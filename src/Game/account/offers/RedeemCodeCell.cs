@@ -7,8 +7,8 @@ public sealed class RedeemCodeCell : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal SceneObject? m_RedeemSuccessText;
-    [Authored] internal SceneObject? m_RedeemText;
+    [Authored] internal SceneObject m_RedeemSuccessText;
+    [Authored] internal SceneObject m_RedeemText;
     [Authored] internal InputField m_CodeInputField = null!;
     [Authored] internal ButtonAdv m_RedeemButton = null!;
 

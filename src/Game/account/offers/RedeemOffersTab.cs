@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public sealed class RedeemOffersTab : Component
 {
     // Inactive ones leave no gap.
-    [Authored] internal SceneObject? m_AmazonIncentivesButton;
-    [Authored] internal SceneObject? m_RedeemCodeContent;
-    [Authored] internal SceneObject? m_RedeemCodeYoutubeContent;
-    [Authored] internal SceneObject? m_CheckBackLaterText;
+    [Authored] internal SceneObject m_AmazonIncentivesButton;
+    [Authored] internal SceneObject m_RedeemCodeContent;
+    [Authored] internal SceneObject m_RedeemCodeYoutubeContent;
+    [Authored] internal SceneObject m_CheckBackLaterText;
 
     protected override void Started()
     {

@@ -10,7 +10,7 @@ public sealed class AssetLoadingProgressBar : Component
     [Authored] internal Image? m_HorizontalSliderImage;
 
     [Authored] internal Image? m_ProgressFillImage;
-    [Authored] internal FillBar? m_FillBar;
+    [Authored] internal FillBar m_FillBar;
     [Authored] internal Label? m_LoadingProgressText;
 
     private float m_PreviousProgressFraction = float.MinValue;
@@ -30,8 +30,7 @@ public sealed class AssetLoadingProgressBar : Component
         }
         if (m_ProgressFillImage != null)
             m_ProgressFillImage.FillAmount = frac;
-        if (m_FillBar != null)
-            m_FillBar.Share = frac;
+        m_FillBar.Share = frac;
         if (m_LoadingProgressText != null)
             m_LoadingProgressText.Text = GetProgressText(frac);
     }

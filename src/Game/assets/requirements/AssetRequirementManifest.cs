@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class AssetRequirementManifest : Component
 {
     /// <summary>Set of bundles shipped with the game.</summary>
-    [Authored] internal AssetRequirementSet? m_ShippedBundleRoot;
+    [Authored] internal AssetRequirementSet m_ShippedBundleRoot;
 
     [Authored] internal List<AssetRequirementSet> m_DownloadableBundleRoots = [];
 

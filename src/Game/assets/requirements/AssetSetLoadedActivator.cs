@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Shows its object once a set of bundles is loaded.</summary>
 public sealed class AssetSetLoadedActivator : AllOfActivator
 {
-    [Authored] internal AssetRequirementSet? m_AssetSet;
+    [Authored] internal AssetRequirementSet m_AssetSet;
 
     protected override void Created()
     {
@@ -24,7 +24,7 @@ public sealed class AssetSetLoadedActivator : AllOfActivator
 
     private void OnAllLoaded(AssetRequirementSet set)
     {
-        if (set.Name == m_AssetSet!.Name || m_AssetSet.IsLoaded())
+        if (set.Name == m_AssetSet.Name || m_AssetSet.IsLoaded())
             SetOkToActivate(true);
     }
 }

@@ -10,16 +10,16 @@ public sealed partial class BundleErrorView : Component
     /// <summary>Path of the built-in dialog.</summary>
     private static readonly AssetPath s_Prefab = new("Prefabs/BundleError");
 
-    [Authored] internal WindowMotion? m_ErrorRoot;
-    [Authored] internal Button? m_RetryButton;
-    [Authored] internal Label? m_TitleText;
-    [Authored] internal Label? m_MessageText;
-    [Authored] internal Label? m_RetryText;
-    [Authored] internal Label? m_RestartText;
-    [Authored] internal Label? m_DismissText;
+    [Authored] internal WindowMotion m_ErrorRoot;
+    [Authored] internal Button m_RetryButton;
+    [Authored] internal Label m_TitleText;
+    [Authored] internal Label m_MessageText;
+    [Authored] internal Label m_RetryText;
+    [Authored] internal Label m_RestartText;
+    [Authored] internal Label m_DismissText;
 
     /// <summary>Details for a bug report.</summary>
-    [Authored] internal Label? m_DebugStatusText;
+    [Authored] internal Label m_DebugStatusText;
 
     /// <summary>Shows whether a retry is possible.</summary>
     [Authored] internal Animator? m_RetryAnimator;
@@ -54,11 +54,11 @@ public sealed partial class BundleErrorView : Component
 
     public static bool GetVisible(BundleErrorView? errorView) => errorView != null && errorView.GetVisible();
 
-    public bool GetVisible() => m_ErrorRoot != null && m_ErrorRoot.SceneObject.IsActive && !m_ErrorRoot.IsClosing;
+    public bool GetVisible() => m_ErrorRoot.SceneObject.IsActive && !m_ErrorRoot.IsClosing;
 
     public void SetVisible(bool nextVisible)
     {
-        if (m_ErrorRoot == null || GetVisible() == nextVisible)
+        if (GetVisible() == nextVisible)
             return;
         if (nextVisible)
         {
@@ -73,13 +73,12 @@ public sealed partial class BundleErrorView : Component
     /// <param name="retryDisabled">Whether a retry would be useless.</param>
     public void DisplayLoadBundleError(string message, bool retryDisabled)
     {
-        Write(m_TitleText, "BundleError:Title");
-        Write(m_MessageText, "BundleError:Message");
-        Write(m_RetryText, Buttons + "Retry");
-        Write(m_RestartText, Buttons + "Restart");
-        Write(m_DismissText, Buttons + "Ignore");
-        if (m_DebugStatusText != null)
-            m_DebugStatusText.Text = message;
+        m_TitleText.Localize("BundleError:Title");
+        m_MessageText.Localize("BundleError:Message");
+        m_RetryText.Localize(Buttons + "Retry");
+        m_RestartText.Localize(Buttons + "Restart");
+        m_DismissText.Localize(Buttons + "Ignore");
+        m_DebugStatusText.Text = message;
         SetRetryDisabled(retryDisabled);
         SetVisible(true);
     }
@@ -87,8 +86,7 @@ public sealed partial class BundleErrorView : Component
     public void SetRetryDisabled(bool retryDisabled)
     {
         m_RetryDisabled = retryDisabled;
-        if (m_RetryButton != null)
-            m_RetryButton.IsInteractable = !retryDisabled;
+        m_RetryButton.IsInteractable = !retryDisabled;
         if (m_RetryAnimator != null)
             m_RetryAnimator.Play(retryDisabled ? m_RetryDisabledAnimation : m_RetryEnabledAnimation);
     }
@@ -115,10 +113,4 @@ public sealed partial class BundleErrorView : Component
     }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Dismiss);
-
-    private static void Write(Label? label, string id)
-    {
-        if (label != null)
-            label.Text = StringManager.Instance.GetString(id);
-    }
 }

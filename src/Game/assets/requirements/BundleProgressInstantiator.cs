@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the loading progress of a set that the player waits for.</summary>
 public sealed partial class BundleProgressInstantiator : Component
 {
-    [Authored] internal BundleProgressView? m_ViewToInstantiate;
-    [Authored] internal SceneObject? m_ProgressParent;
+    [Authored] internal BundleProgressView m_ViewToInstantiate;
+    [Authored] internal SceneObject m_ProgressParent;
 
     /// <summary>Initial set, or null.</summary>
     [Authored] internal AssetRequirementSet? m_ScheduledSet;
@@ -32,7 +32,7 @@ public sealed partial class BundleProgressInstantiator : Component
 
     public void DisplayProgress(AssetRequirementSet? scheduledSet)
     {
-        if (scheduledSet == null || m_ViewToInstantiate == null || m_ProgressParent == null)
+        if (scheduledSet == null)
             return;
         m_ScheduledSet = scheduledSet;
         if (m_View == null)

@@ -8,7 +8,7 @@ public sealed class BundleProgressView : Component
     [Authored] internal List<AssetRequirementSet> m_ScheduledSets = [];
 
     /// <summary>Template, or a bar in the scene.</summary>
-    [Authored] internal AssetLoadingProgressBar? loadingDialogPrefab;
+    [Authored] internal AssetLoadingProgressBar loadingDialogPrefab;
 
     private float m_ScheduledSetsProgress;
 

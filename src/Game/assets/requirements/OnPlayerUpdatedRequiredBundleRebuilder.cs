@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Checks after each progress of the player whether a set needs other bundles.</summary>
 public sealed class OnPlayerUpdatedRequiredBundleRebuilder : Component
 {
-    [Authored] internal AssetRequirementSet? m_RootSet;
+    [Authored] internal AssetRequirementSet m_RootSet;
 
     private PlayerDataController? m_Player;
 
@@ -22,9 +22,5 @@ public sealed class OnPlayerUpdatedRequiredBundleRebuilder : Component
             m_Player.OnUpdated -= OnPlayerUpdated;
     }
 
-    private void OnPlayerUpdated()
-    {
-        if (m_RootSet != null)
-            m_RootSet.RebuildTree();
-    }
+    private void OnPlayerUpdated() => m_RootSet.RebuildTree();
 }

@@ -5,13 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Shows the loading progress for the venue that the player is viewing.</summary>
 public sealed class VenueBundlesSelector : Component
 {
-    [Authored] internal VenueBundlesConfig? m_BundlesByVenueId;
+    [Authored] internal VenueBundlesConfig m_BundlesByVenueId;
     [Authored] internal BundleProgressView? m_ProgressView;
 
     private int m_VenueId;
 
-    private AssetRequirementSet? RequirementSet =>
-        m_BundlesByVenueId == null ? null : m_BundlesByVenueId.GetRequirementSet(m_VenueId);
+    private AssetRequirementSet? RequirementSet => m_BundlesByVenueId.GetRequirementSet(m_VenueId);
 
     public void SetVenueId(int venueId)
     {
@@ -24,7 +23,7 @@ public sealed class VenueBundlesSelector : Component
     {
         if (progressView == null)
             return;
-        var set = m_BundlesByVenueId == null ? null : m_BundlesByVenueId.GetRequirementSet(venueId);
+        var set = m_BundlesByVenueId.GetRequirementSet(venueId);
         if (set == null)
             progressView.ScheduledSets = [];
         else

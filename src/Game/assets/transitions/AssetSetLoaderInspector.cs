@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Shows developers which bundles the next place is waiting for.</summary>
 public sealed class AssetSetLoaderInspector : Component
 {
-    [Authored] internal Label? m_LoaderNameText;
-    [Authored] internal Label? m_NumPendingBundlesText;
-    [Authored] internal Label? m_NumFailedBundlesText;
-    [Authored] internal Label? m_PendingBundlesText;
-    [Authored] internal Label? m_LastResponseBundleText;
-    [Authored] internal Label? m_LastResponseResultText;
-    [Authored] internal Label? m_LastResponseBreadcrumbText;
+    [Authored] internal Label m_LoaderNameText;
+    [Authored] internal Label m_NumPendingBundlesText;
+    [Authored] internal Label m_NumFailedBundlesText;
+    [Authored] internal Label m_PendingBundlesText;
+    [Authored] internal Label m_LastResponseBundleText;
+    [Authored] internal Label m_LastResponseResultText;
+    [Authored] internal Label m_LastResponseBreadcrumbText;
 
     protected override void Enabled()
     {
@@ -23,18 +23,12 @@ public sealed class AssetSetLoaderInspector : Component
 
     private void Show(AssetSetLoadingStatus status)
     {
-        Write(m_LoaderNameText, status.loaderName ?? "");
-        Write(m_NumPendingBundlesText, $"{status.numPending} of {status.totalPending}");
-        Write(m_NumFailedBundlesText, status.numFailed.ToString());
-        Write(m_PendingBundlesText, string.Join(", ", status.pendingBundles ?? []));
-        Write(m_LastResponseBundleText, status.lastResponseBundle);
-        Write(m_LastResponseResultText, status.lastResponseResult.ToString());
-        Write(m_LastResponseBreadcrumbText, status.lastResponseBreadcrumb.ToString());
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
+        m_LoaderNameText.Text = status.loaderName ?? "";
+        m_NumPendingBundlesText.Text = $"{status.numPending} of {status.totalPending}";
+        m_NumFailedBundlesText.Text = status.numFailed.ToString();
+        m_PendingBundlesText.Text = string.Join(", ", status.pendingBundles ?? []);
+        m_LastResponseBundleText.Text = status.lastResponseBundle;
+        m_LastResponseResultText.Text = status.lastResponseResult.ToString();
+        m_LastResponseBreadcrumbText.Text = status.lastResponseBreadcrumb.ToString();
     }
 }

@@ -5,20 +5,19 @@ namespace Marrowick.Game;
 /// <summary>Describes the item tapped last, or the keepsake of a collection.</summary>
 public sealed class AvatarInfoSlideout : Component
 {
-    [Authored] internal Label? m_Title;
-    [Authored] internal Label? m_ItemStateLabel;
-    [Authored] internal Label? m_howToGetItemLabel;
-    [Authored] internal Image? m_BackgroundPreview;
-    [Authored] internal Image? m_BackgroundEquipped;
-    [Authored] internal SceneObject? m_MementoContainer;
-    [Authored] internal Image? m_MementoSprite;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label m_ItemStateLabel;
+    [Authored] internal Label m_howToGetItemLabel;
+    [Authored] internal Image m_BackgroundPreview;
+    [Authored] internal Image m_BackgroundEquipped;
+    [Authored] internal SceneObject m_MementoContainer;
+    [Authored] internal Image m_MementoSprite;
 
     private AvatarItem? m_AvatarItem;
 
     public void Populate(AvatarItem? avatarItem)
     {
-        if (avatarItem is null || m_Title == null || m_ItemStateLabel == null || m_howToGetItemLabel == null
-            || m_BackgroundPreview == null || m_BackgroundEquipped == null || m_MementoContainer == null)
+        if (avatarItem is null)
             return;
         m_AvatarItem = avatarItem;
         var isOwned = AvatarDataUtils.IsAvatarItemOwned(avatarItem.id);
@@ -38,8 +37,7 @@ public sealed class AvatarInfoSlideout : Component
 
     public void Populate(Memento? memento, string avatarSetName)
     {
-        if (memento is null || m_Title == null || m_ItemStateLabel == null || m_howToGetItemLabel == null
-            || m_MementoSprite == null || m_MementoContainer == null)
+        if (memento is null)
             return;
         ShowLabels(false);
         m_MementoContainer.IsActive = true;

@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 /// <summary>Items of one category: owned ones first, then, below a divider, those that can be won.</summary>
 public sealed class AvatarItemScroller : Component
 {
-    [Authored] internal SceneObject? m_FeaturedSlotPrefab;
-    [Authored] internal SceneObject? m_AvatarSlotPrefab;
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
-    [Authored] internal SceneObject? m_LockedSeparatorPrefab;
+    [Authored] internal SceneObject m_FeaturedSlotPrefab;
+    [Authored] internal SceneObject m_AvatarSlotPrefab;
+    [Authored] internal CanvasTransform m_ScrollViewContent;
+    [Authored] internal SceneObject m_LockedSeparatorPrefab;
     [Authored] internal float leftPadding = 12;
     [Authored] internal float bottomPadding = 40;
     [Authored] internal int numColumns = 4;
@@ -34,7 +34,7 @@ public sealed class AvatarItemScroller : Component
 
     public void AddFeaturedSlot()
     {
-        if (GetFeaturedSlotItem() is not { } featured || m_FeaturedSlotPrefab == null || m_ScrollViewContent == null)
+        if (GetFeaturedSlotItem() is not { } featured)
             return;
         var size = SizeOf(m_FeaturedSlotPrefab);
         var slot = m_FeaturedSlotPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
@@ -48,8 +48,7 @@ public sealed class AvatarItemScroller : Component
 
     public void ResetScrollerItems()
     {
-        if (m_ScrollViewContent != null)
-            m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
+        m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
         (m_IsInitialized, m_NeedsReset) = (false, false);
     }
 
@@ -93,14 +92,12 @@ public sealed class AvatarItemScroller : Component
 
     private void Populate()
     {
-        if (m_ScrollViewContent == null || m_AvatarSlotPrefab == null || m_FeaturedSlotPrefab == null)
-            return;
         var now = ServerTimeController.Instance.GetServerDateTime();
         var visible = m_AvatarItems.FindAll(item => IsVisible(item, now));
         if (visible.Count == 0)
             return;
         var (slotSize, featuredHeight) = (SizeOf(m_AvatarSlotPrefab), 0f);
-        var separatorSize = m_LockedSeparatorPrefab == null ? Vector2.Zero : SizeOf(m_LockedSeparatorPrefab);
+        var separatorSize = SizeOf(m_LockedSeparatorPrefab);
         if (CanAddFeaturedSlot())
         {
             featuredHeight = SizeOf(m_FeaturedSlotPrefab).Y;
@@ -110,7 +107,7 @@ public sealed class AvatarItemScroller : Component
         var (row, column, top, isSeparated) = (0, 0, -featuredHeight, false);
         foreach (var item in visible)
         {
-            if (m_LockedSeparatorPrefab != null && !isSeparated && !AvatarDataUtils.IsAvatarItemOwned(item.id))
+            if (!isSeparated && !AvatarDataUtils.IsAvatarItemOwned(item.id))
             {
                 row += column > 0 ? 1 : 0;
                 column = 0;
@@ -129,13 +126,13 @@ public sealed class AvatarItemScroller : Component
 
     private void AddSeparator(float top, Vector2 size)
     {
-        var separator = m_LockedSeparatorPrefab!.CopyUnder(m_ScrollViewContent!.SceneObject);
+        var separator = m_LockedSeparatorPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
         separator.Transform.LocalPosition = new Vector3(leftPadding + size.X / 2, top - size.Y / 2, 0);
     }
 
     private void AddSlot(AvatarItem item, Vector3 place)
     {
-        var made = m_AvatarSlotPrefab!.CopyUnder(m_ScrollViewContent!.SceneObject);
+        var made = m_AvatarSlotPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
         made.Transform.LocalPosition = place;
         var slot = made.GetComponent<AvatarItemSlotRegular>()!;
         slot.Populate(item);

@@ -5,17 +5,16 @@ namespace Marrowick.Game;
 /// <summary>Tapping puts the item on or takes it off, even if the player does not own it.</summary>
 public sealed class AvatarItemSlotRegular : AvatarItemSlot
 {
-
-    [Authored] internal Image? m_BackgroundImageCommon;
-    [Authored] internal Image? m_BackgroundLocked;
-    [Authored] internal Image? m_BackgroundSelected;
-    [Authored] internal Image? m_EquippedCheckmark;
-    [Authored] internal Image? m_IconImage;
-    [Authored] internal SceneObject? m_LockedOverlay;
-    [Authored] internal SceneObject? m_FeaturedRibbon;
-    [Authored] internal SceneObject? m_DownloadingOverlay;
-    [Authored] internal SceneObject? m_TimerContainer;
-    [Authored] internal Label? m_TimerLabel;
+    [Authored] internal Image m_BackgroundImageCommon;
+    [Authored] internal Image m_BackgroundLocked;
+    [Authored] internal Image m_BackgroundSelected;
+    [Authored] internal Image m_EquippedCheckmark;
+    [Authored] internal Image m_IconImage;
+    [Authored] internal SceneObject m_LockedOverlay;
+    [Authored] internal SceneObject m_FeaturedRibbon;
+    [Authored] internal SceneObject m_DownloadingOverlay;
+    [Authored] internal SceneObject m_TimerContainer;
+    [Authored] internal Label m_TimerLabel;
 
     private bool m_IsOwned;
     private bool m_Selected;
@@ -35,11 +34,8 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         Refresh();
     }
 
-    public override void OnIconAssetDownloadSuccess(Sprite sprite)
-    {
-        if (m_IconImage != null)
-            (m_IconImage.Sprite, m_IconImage.KeepsAspect) = (sprite, true);
-    }
+    public override void OnIconAssetDownloadSuccess(Sprite sprite) =>
+        (m_IconImage.Sprite, m_IconImage.KeepsAspect) = (sprite, true);
 
     public override void OnAssetDownloadSuccess() => Refresh();
 
@@ -133,15 +129,14 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         SceneNodeView.SetActive(m_DownloadingOverlay, !isThere);
         SceneNodeView.SetActive(m_LockedOverlay, isThere && !m_IsOwned);
         SceneNodeView.SetActive(m_IconImage, isThere);
-        if (m_IconImage != null)
-            m_IconImage.Colour = LockedTint.For(!m_IsOwned);
+        m_IconImage.Colour = LockedTint.For(!m_IsOwned);
     }
 
     private void UpdateTimer(DateTime now)
     {
         var isSeen = m_IsTimeLimited && !m_IsOwned && m_ExpiryTimeMS >= 0 && !m_Selected;
         SceneNodeView.SetActive(m_TimerContainer, isSeen);
-        if (isSeen && m_TimerLabel != null)
+        if (isSeen)
             m_TimerLabel.Text = DescribeTimeLeft(GetSecondsUntilExpiry(m_ExpiryTimeMS, now));
     }
 }

@@ -5,22 +5,20 @@ namespace Marrowick.Game;
 /// <summary>Wardrobe button in town. It turns gold for a new collection or a free roll.</summary>
 public sealed class AvatarMapButtonEnabler : Component
 {
-    [Authored] internal Button? m_MapButton;
-    [Authored] internal SceneObject? m_NotificationBadge;
-    [Authored] internal Label? m_NotificationLabel;
-    [Authored] internal InfiniteModeImageSwapper? m_InfiniteModeImageSwapper;
-    [Authored] internal Sprite? m_GoldButtonSprite;
-    [Authored] internal Image? m_FreeCollectionsImage;
+    [Authored] internal Button m_MapButton;
+    [Authored] internal SceneObject m_NotificationBadge;
+    [Authored] internal Label m_NotificationLabel;
+    [Authored] internal InfiniteModeImageSwapper m_InfiniteModeImageSwapper;
+    [Authored] internal Sprite m_GoldButtonSprite;
+    [Authored] internal Image m_FreeCollectionsImage;
 
-    /// <summary>Image that shows the button's state. Null uses the one on the button.</summary>
-    [Authored] internal Image? m_Face;
+    /// <summary>Image that shows the button's state.</summary>
+    [Authored] internal Image m_Face;
 
     private Sprite? m_UsualSprite;
 
     public void UpdateNotificationBadge()
     {
-        if (m_NotificationBadge == null)
-            return;
         var preferences = Runtime.Preferences;
         var hasRolls = preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0;
         var isGold = hasRolls || preferences.GetInteger(CollectionUtils.NewAvatarCollectionsKey) > 0;
@@ -32,8 +30,6 @@ public sealed class AvatarMapButtonEnabler : Component
 
     protected override void Created()
     {
-        if (m_MapButton == null)
-            return;
         var isOpen = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AvatarStore);
         m_MapButton.SceneObject.IsActive = isOpen;
         if (isOpen)
@@ -64,15 +60,9 @@ public sealed class AvatarMapButtonEnabler : Component
 
     private void ShowFace(bool isGold)
     {
-        var face = m_Face != null || m_MapButton == null ? m_Face : m_MapButton.GetComponent<Image>();
-        if (face == null)
-            return;
         if (m_UsualSprite == null)
-            m_UsualSprite = face.Sprite;
-        if (m_InfiniteModeImageSwapper != null)
-            m_InfiniteModeImageSwapper.IsEnabled = !isGold;
-        face.Sprite = isGold ? m_GoldButtonSprite
-            : m_InfiniteModeImageSwapper != null ? m_InfiniteModeImageSwapper.GetCurrentSprite()
-            : m_UsualSprite;
+            m_UsualSprite = m_Face.Sprite;
+        m_InfiniteModeImageSwapper.IsEnabled = !isGold;
+        m_Face.Sprite = isGold ? m_GoldButtonSprite : m_InfiniteModeImageSwapper.GetCurrentSprite();
     }
 }

@@ -5,14 +5,14 @@ namespace Marrowick.Game;
 /// <summary>Presents a set of clothes: Nell wearing it, and a list of its items.</summary>
 public sealed class AvatarOutfitScreen : Component
 {
-    [Authored] internal AvatarSetEquipper? m_Equipper;
+    [Authored] internal AvatarSetEquipper m_Equipper;
 
     /// <summary>Contains <see cref="AvatarOutfitCell"/>s.</summary>
-    [Authored] internal WrappedScrollRect? m_Items;
+    [Authored] internal WrappedScrollRect m_Items;
 
     protected override void Started()
     {
-        if (m_Equipper == null || m_Items == null || !StaticConfigController.Instance.IsConfigLoaded
+        if (!StaticConfigController.Instance.IsConfigLoaded
             || StaticConfigController.Instance.GetAvatarSet(m_Equipper.m_SetId) is not { } set)
             return;
         m_Items.Initialize((cell, index) => ((AvatarOutfitCell)cell).SetData(

@@ -6,16 +6,16 @@ namespace Marrowick.Game;
 public sealed class AvatarSetEquipper : Component
 {
     [Authored] internal int m_SetId;
-    [Authored] internal SceneObject? m_PimsyAvatar;
-    [Authored] internal Label? m_SetNameText;
+    [Authored] internal SceneObject m_PimsyAvatar;
+    [Authored] internal Label m_SetNameText;
 
     public void LoadPimsyOutfit() =>
         AvatarEquipManager.Instance.TryUnequipAllAndEquipSetById(m_SetId, m_PimsyAvatar);
 
     public void SetNameText()
     {
-        if (m_SetNameText != null && StaticConfigController.Instance.GetAvatarSet(m_SetId) is { } set)
-            m_SetNameText.Text = StringManager.Instance.GetString(set.locIdName);
+        if (StaticConfigController.Instance.GetAvatarSet(m_SetId) is { } set)
+            m_SetNameText.Localize(set.locIdName);
     }
 
     protected override void Started()

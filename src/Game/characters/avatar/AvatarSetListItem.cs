@@ -16,9 +16,9 @@ public sealed partial class AvatarSetListItem : Component
     /// <summary>One per item.</summary>
     [Authored] internal List<SceneObject> m_SlotParents = [];
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal SceneObject? m_TimerContainer;
-    [Authored] internal Label? m_TimerLabel;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal SceneObject m_TimerContainer;
+    [Authored] internal Label m_TimerLabel;
 
     private AvatarSet? m_AvatarSet;
     private State m_State;
@@ -104,7 +104,7 @@ public sealed partial class AvatarSetListItem : Component
             : !AvatarDataUtils.WasAvatarSetRewardCollected(set) ? State.RewardNotCollected
             : AvatarDataUtils.IsAvatarSetEquipped(set) ? State.WearingSet
             : State.NotWearingSet;
-        if (m_State == State.RewardNotCollected && m_Animator != null)
+        if (m_State == State.RewardNotCollected)
             m_Animator.Play("collect_reward_fidget");
     }
 
@@ -124,7 +124,7 @@ public sealed partial class AvatarSetListItem : Component
     {
         var isSeen = m_State == State.SetNotOwned && m_IsTimeLimited && m_ExpiryTimeMS >= 0;
         SceneNodeView.SetActive(m_TimerContainer, isSeen);
-        if (isSeen && m_TimerLabel != null)
+        if (isSeen)
             m_TimerLabel.Text = AvatarItemSlotRegular.DescribeTimeLeft(
                 AvatarItemSlotRegular.GetSecondsUntilExpiry(m_ExpiryTimeMS, now));
     }

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 
 public sealed class AvatarSetListView : Component
 {
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
-    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal CanvasTransform m_ScrollViewContent;
+    [Authored] internal SceneObject m_SlotPrefab;
     [Authored] internal float topPadding = 10;
     [Authored] internal float leftPadding = 12;
     [Authored] internal float bottomPadding = 50;
@@ -15,8 +15,6 @@ public sealed class AvatarSetListView : Component
 
     public void Populate()
     {
-        if (m_ScrollViewContent == null || m_SlotPrefab == null)
-            return;
         var now = ServerTimeController.Instance.GetServerDateTime();
         var all = StaticConfigController.Instance.GetAllAvatarSets();
         var size = ((CanvasTransform)m_SlotPrefab.Transform).Size;

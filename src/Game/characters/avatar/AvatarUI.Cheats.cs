@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <remarks>Developer controls, active only while cheats are enabled.</remarks>
 public sealed partial class AvatarUI
 {
-    [Authored] internal Dropdown? m_CheatsAnimationLabelDropdown;
-    [Authored] internal Button? m_CheatsShowAllbutton;
-    [Authored] internal Button? m_CheatUnlockAllButton;
+    [Authored] internal Dropdown m_CheatsAnimationLabelDropdown;
+    [Authored] internal Button m_CheatsShowAllbutton;
+    [Authored] internal Button m_CheatUnlockAllButton;
 
     private int m_CheatNumItemsToUnlock;
     private int m_CheatNumItemsUnlocked;
@@ -51,7 +51,7 @@ public sealed partial class AvatarUI
         if (!areOn)
             return;
         ColourShowAllButton();
-        if (m_CheatsAnimationLabelDropdown != null && m_PimsyAnimation.Data != null)
+        if (m_PimsyAnimation.Data != null)
             DropdownUtils.PopulateOptionsFromObjects(
                 [.. m_PimsyAnimation.Data.Clips.Select(static clip => clip.Name)], -1, m_CheatsAnimationLabelDropdown,
                 null);
@@ -59,7 +59,7 @@ public sealed partial class AvatarUI
 
     private void ColourShowAllButton()
     {
-        var face = m_CheatsShowAllbutton == null ? null : m_CheatsShowAllbutton.SceneObject.FindBelow<Image>();
+        var face = m_CheatsShowAllbutton.SceneObject.FindBelow<Image>();
         if (face != null)
             face.Colour = CheatsController.Instance.GetShowAllAvatarItems() ? new Colour(0, 1, 0) : new Colour(1, 0, 0);
     }

@@ -7,8 +7,8 @@ public sealed class CollectionsMapButtonEnabler : Component
 {
     private const string NotificationKey = "CollectionsNotificationEnabled";
 
-    [Authored] internal Button? m_MapButton;
-    [Authored] internal SceneObject? m_NotificationBadge;
+    [Authored] internal Button m_MapButton;
+    [Authored] internal SceneObject m_NotificationBadge;
 
     public void UpdateNotificationBadge() =>
         SceneNodeView.SetActive(m_NotificationBadge, Runtime.Preferences.GetInteger(NotificationKey) == 1);

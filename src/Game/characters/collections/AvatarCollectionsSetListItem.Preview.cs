@@ -16,13 +16,13 @@ public sealed partial class AvatarCollectionsSetListItem
     private const float DressingSeconds = 0.1f;
     private const int PoseCount = 6;
 
-    [Authored] internal Image? m_AvatarImage;
+    [Authored] internal Image m_AvatarImage;
 
     /// <summary>Material for Nell and the missing items while the collection is incomplete.</summary>
-    [Authored] internal Material? m_GrayscaleShader;
+    [Authored] internal Material m_GrayscaleShader;
 
     /// <summary>Material for the items already collected.</summary>
-    [Authored] internal Material? m_GrayscaleRangeShader;
+    [Authored] internal Material m_GrayscaleRangeShader;
 
     /// <summary>In item order; null until loaded.</summary>
     private AvatarItemAsset?[] m_AvatarAssets = [];
@@ -121,7 +121,7 @@ public sealed partial class AvatarCollectionsSetListItem
             m_NumAssetsDownloading++;
             loader.LoadAsync<AvatarItemAsset>(prefab.Path, (_, asset) => OnAvatarItemLoaded(i, asset));
         }
-        if (m_CustomBG != null && m_AvatarCollection.GetBackgroundOverride() is { } background)
+        if (m_AvatarCollection.GetBackgroundOverride() is { } background)
             IconUtils.LoadImageAsync(m_CustomBG, background, null);
     }
 
@@ -215,7 +215,7 @@ public sealed partial class AvatarCollectionsSetListItem
         var avatar = m_RenderTextureAnimation!;
         avatar.Material = m_IsOwned ? null : m_GrayscaleShader;
         avatar.SlotMaterials.Clear();
-        if (m_IsOwned || m_GrayscaleRangeShader == null || avatar.Skeleton is not { } skeleton)
+        if (m_IsOwned || avatar.Skeleton is not { } skeleton)
             return;
         foreach (var piece in FindLoaded()
             .Where(static pair => AvatarDataUtils.IsAvatarItemOwned(pair.Item.id))
@@ -225,7 +225,7 @@ public sealed partial class AvatarCollectionsSetListItem
 
     private void CaptureRenderTexture()
     {
-        if (m_RenderTextureCamera == null || m_AvatarImage == null)
+        if (m_RenderTextureCamera == null)
             return;
         m_Picture = new Texture(PictureWidth, PictureHeight);
         m_RenderTextureCamera.DrawNow(m_Picture);

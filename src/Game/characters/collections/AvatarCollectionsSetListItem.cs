@@ -7,20 +7,20 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed partial class AvatarCollectionsSetListItem : Component
 {
-    [Authored] internal Label? m_HeaderText;
-    [Authored] internal Label? m_CountText;
-    [Authored] internal Label? m_EquipBtnTxt;
-    [Authored] internal Image? m_BG_Play;
-    [Authored] internal SceneObject? m_PlayBtn;
-    [Authored] internal Image? m_BG_Collect;
-    [Authored] internal SceneObject? m_CollectBtn;
-    [Authored] internal Image? m_BG_Equip;
-    [Authored] internal SceneObject? m_EquipBtn;
-    [Authored] internal Image? m_CustomBG;
-    [Authored] internal SceneObject? m_TimedContainer;
-    [Authored] internal Label? m_TimedText;
-    [Authored] internal SceneObject? m_DiscountBadge;
-    [Authored] internal SceneObject? m_NewBadge;
+    [Authored] internal Label m_HeaderText;
+    [Authored] internal Label m_CountText;
+    [Authored] internal Label m_EquipBtnTxt;
+    [Authored] internal Image m_BG_Play;
+    [Authored] internal SceneObject m_PlayBtn;
+    [Authored] internal Image m_BG_Collect;
+    [Authored] internal SceneObject m_CollectBtn;
+    [Authored] internal Image m_BG_Equip;
+    [Authored] internal SceneObject m_EquipBtn;
+    [Authored] internal Image m_CustomBG;
+    [Authored] internal SceneObject m_TimedContainer;
+    [Authored] internal Label m_TimedText;
+    [Authored] internal SceneObject m_DiscountBadge;
+    [Authored] internal SceneObject m_NewBadge;
 
     private Collection m_AvatarCollection;
     private List<AvatarItem> m_AvatarItems = [];
@@ -41,10 +41,8 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         m_AvatarItems = CollectionUtils.GetAvatarItemsFromCollection(m_AvatarCollection);
         m_IsTimed = status.endDate != 0;
         SceneObject.Name = $"collection_card_{config.id}";
-        if (m_PlayBtn != null)
-            m_PlayBtn.Name = $"collection_play_button_{config.id}";
-        if (m_CollectBtn != null)
-            m_CollectBtn.Name = $"collection_free_button_{config.id}";
+        m_PlayBtn.Name = $"collection_play_button_{config.id}";
+        m_CollectBtn.Name = $"collection_free_button_{config.id}";
         DownloadAssets();
         Refresh();
     }
@@ -54,8 +52,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         UpdateIsOwned();
         UpdateNewBadge();
         UpdateDiscountBadge();
-        if (m_HeaderText != null)
-            m_HeaderText.Text = Texts.GetString(m_AvatarCollection.locIdName);
+        m_HeaderText.Localize(m_AvatarCollection.locIdName);
         ShowState(wear: m_IsOwned, free: !m_IsOwned && HasFreeRolls());
         SceneNodeView.SetActive(m_TimedContainer, m_IsTimed && !m_IsOwned);
         if (!m_IsOwned)
@@ -125,7 +122,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
 
     protected override void Frame()
     {
-        if (m_IsTimed && m_TimedText != null)
+        if (m_IsTimed)
             m_TimedText.Text = AvatarItemSlotRegular.DescribeTimeLeft(
                 (m_AvatarCollection.endDate - ServerTimeController.Instance.GetServerTimeMS()) / 1000);
     }
@@ -150,7 +147,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         SceneNodeView.SetActive(badge, isShown);
         var label = isShown && badge != null ? badge.FindBelow<Label>(withInactive: true) : null;
         if (label != null)
-            label.Text = Texts.GetString("Collections:AppendDiscount", percentage);
+            label.Localize("Collections:AppendDiscount", percentage);
     }
 
     private void OnCollectionsUpdated(bool succeeded, CollectionsGetResponse? response, string? message)
@@ -174,14 +171,13 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         (m_AvatarPieceCount, m_AvatarPiecesOwned) =
             (m_AvatarItems.Count, m_AvatarItems.Count(static item => AvatarDataUtils.IsAvatarItemOwned(item.id)));
         m_IsOwned = m_AvatarPieceCount == m_AvatarPiecesOwned;
-        if (m_CountText != null)
-            m_CountText.Text = StringUtils.FormatNumbers($"{m_AvatarPiecesOwned}/{m_AvatarPieceCount}");
+        m_CountText.Text = StringUtils.FormatNumbers($"{m_AvatarPiecesOwned}/{m_AvatarPieceCount}");
     }
 
     /// <summary>Marks the collection as seen.</summary>
     private void UpdateNewBadge()
     {
-        if (!m_AvatarCollection.Valid || m_NewBadge == null)
+        if (!m_AvatarCollection.Valid)
             return;
         var isNew = CollectionUtils.ShouldShowNewBadge(m_AvatarCollection.id);
         m_NewBadge.IsActive = isNew;
@@ -202,19 +198,15 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         Show(m_BG_Collect, m_CollectBtn, free);
         Show(m_BG_Play, m_PlayBtn, !wear && !free);
 
-        static void Show(Image? background, SceneObject? button, bool isShown)
+        static void Show(Image background, SceneObject button, bool isShown)
         {
             SceneNodeView.SetActive(background, isShown);
             SceneNodeView.SetActive(button, isShown);
         }
     }
 
-    private void UpdateEquipButton()
-    {
-        if (m_EquipBtnTxt != null)
-            m_EquipBtnTxt.Text =
-                Texts.GetString(m_IsEquipped ? "Collection:Button:Remove:Name" : "Collection:Button:Wear:Name");
-    }
+    private void UpdateEquipButton() =>
+        m_EquipBtnTxt.Localize(m_IsEquipped ? "Collection:Button:Remove:Name" : "Collection:Button:Wear:Name");
 
     /// <summary>Deselects this collection when another one is worn.</summary>
     private void OnAvatarCollectionSetChanged(GameEvent changed)

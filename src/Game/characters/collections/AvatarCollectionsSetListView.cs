@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 /// <summary>Cards of all clothes collections that can be played, or have been.</summary>
 public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
 {
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
-    [Authored] internal SceneObject? m_SlotPrefab;
-    [Authored] internal Label? m_FeatureLockedText;
-    [Authored] internal Label? m_NonAvailableText;
+    [Authored] internal CanvasTransform m_ScrollViewContent;
+    [Authored] internal SceneObject m_SlotPrefab;
+    [Authored] internal Label m_FeatureLockedText;
+    [Authored] internal Label m_NonAvailableText;
     [Authored] internal float leftPadding = 8;
     [Authored] internal float topPadding = 10;
     [Authored] internal float bottomPadding = 20;
@@ -52,15 +52,12 @@ public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
     /// <summary>Rebuilds the cards.</summary>
     public void OnResetAvatarCollectionsListView(GameEvent? closed)
     {
-        if (m_ScrollViewContent != null)
-            m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
+        m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
         Populate();
     }
 
     public override void Populate()
     {
-        if (m_ScrollViewContent == null || m_SlotPrefab == null)
-            return;
         var collections = CollectionUtils.GetCollectionsByType(AwardableItemType.AvatarItem);
         collections.Sort(CollectionsSortFunction);
         SceneNodeView.SetActive(m_NonAvailableText, collections.Count == 0 && IsFeatureUnlocked);

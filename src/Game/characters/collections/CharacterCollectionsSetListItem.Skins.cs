@@ -6,12 +6,12 @@ namespace Marrowick.Game;
 /// <remarks>Guests on the card, and their skins.</remarks>
 public sealed partial class CharacterCollectionsSetListItem
 {
-    [Authored] internal CanvasTransform? m_CharacterImageContainer;
+    [Authored] internal CanvasTransform m_CharacterImageContainer;
 
     /// <summary>One layout per number of guests.</summary>
     [Authored] internal SceneObject[] m_LayoutSlots = [];
 
-    [Authored] internal Material? m_GrayscaleShader;
+    [Authored] internal Material m_GrayscaleShader;
 
     private SceneObject? m_CollectionIconLayout;
 
@@ -70,8 +70,6 @@ public sealed partial class CharacterCollectionsSetListItem
     private void RemoveIcons()
     {
         m_Filling++;
-        if (m_CharacterImageContainer == null)
-            return;
         foreach (var icon in m_CharacterImageContainer.SceneObject.FindAllBelow<Image>(withInactive: true))
             icon.SceneObject.DestroyNow();
     }

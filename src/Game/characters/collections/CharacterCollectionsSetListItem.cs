@@ -9,27 +9,25 @@ public sealed partial class CharacterCollectionsSetListItem : Component
 {
     private static readonly AssetPath s_DefaultCharacterCardBG = new("bundle_character_library", "skin_generic_card_bg");
 
-    [Authored] internal Image? m_PlayBGImage;
-    [Authored] internal SceneObject? m_PlayButton;
-    [Authored] internal Image? m_FreePlayBGImage;
-    [Authored] internal SceneObject? m_FreePlayButton;
-    [Authored] internal Image? m_WearBGImage;
-    [Authored] internal SceneObject? m_WearButton;
-    [Authored] internal Image? m_InactiveBGImage;
-    [Authored] internal SceneObject? m_InactiveContainer;
-    [Authored] internal Image? m_CustomContentBG;
-    [Authored] internal SceneObject? m_TimedContainer;
-    [Authored] internal Label? m_TimedText;
-    [Authored] internal SceneObject? m_DiscountBadge;
-    [Authored] internal SceneObject? m_NewBadge;
+    [Authored] internal Image m_PlayBGImage;
+    [Authored] internal SceneObject m_PlayButton;
+    [Authored] internal Image m_FreePlayBGImage;
+    [Authored] internal SceneObject m_FreePlayButton;
+    [Authored] internal Image m_WearBGImage;
+    [Authored] internal SceneObject m_WearButton;
+    [Authored] internal Image m_InactiveBGImage;
+    [Authored] internal SceneObject m_InactiveContainer;
+    [Authored] internal Image m_CustomContentBG;
+    [Authored] internal SceneObject m_TimedContainer;
+    [Authored] internal Label m_TimedText;
+    [Authored] internal SceneObject m_DiscountBadge;
+    [Authored] internal SceneObject m_NewBadge;
 
     private Collection m_CharacterCollection;
     private int[] m_CharacterIdsInCollection = [];
     private int[] m_CharacterSkinIdsInCollection = [];
     private bool m_AllSkinsOwned;
     private bool m_RequestInFlight;
-
-    private static StringManager Texts => StringManager.Instance;
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
@@ -113,7 +111,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
 
     private void OnCharacterCollectionEquipping(GameEvent equipping)
     {
-        var button = m_WearButton == null ? null : m_WearButton.GetComponent<Button>();
+        var button = m_WearButton.GetComponent<Button>();
         if (button != null)
             button.IsInteractable = !((CharacterCollectionEquipping)equipping).Starting;
     }
@@ -135,8 +133,6 @@ public sealed partial class CharacterCollectionsSetListItem : Component
 
     private void SetCustomContentBackground()
     {
-        if (m_CustomContentBG == null)
-            return;
         var background = m_CharacterCollection.GetBackgroundOverride()
             ?? new AssetInfo(s_DefaultCharacterCardBG.bundle!, s_DefaultCharacterCardBG.name!);
         IconUtils.LoadImageAsync(m_CustomContentBG, background, null);
@@ -159,23 +155,23 @@ public sealed partial class CharacterCollectionsSetListItem : Component
         UpdateNewBadge();
     }
 
-    private void Show(Image? background, SceneObject? button, bool isShown)
+    private void Show(Image background, SceneObject button, bool isShown)
     {
         SceneNodeView.SetActive(background, isShown);
         SceneNodeView.SetActive(button, isShown);
-        var name = isShown && background != null ? background.SceneObject.FindBelow<Label>(withInactive: true) : null;
+        var name = isShown ? background.SceneObject.FindBelow<Label>(withInactive: true) : null;
         if (name != null)
-            name.Text = Texts.GetString(m_CharacterCollection.locIdName);
+            name.Localize(m_CharacterCollection.locIdName);
     }
 
     private void UpdateWearText()
     {
-        var label = m_WearButton == null ? null : m_WearButton.FindBelow<Label>(withInactive: true);
+        var label = m_WearButton.FindBelow<Label>(withInactive: true);
         if (label != null)
-            label.Text = Texts.GetString(AreAllSkinsEquipped() ? "avatar_set:unequip" : "Collection:Button:Wear:Name");
+            label.Localize(AreAllSkinsEquipped() ? "avatar_set:unequip" : "Collection:Button:Wear:Name");
     }
 
-    /// <summary>Marks the collection as seen.</summary>
+    /// <summary>Shows the badge of a new collection, only this once.</summary>
     private void UpdateNewBadge()
     {
         var isNew = CollectionUtils.ShouldShowNewBadge(m_CharacterCollection.id);
@@ -188,7 +184,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
     {
         var isActive = IsTimerActive();
         SceneNodeView.SetActive(m_TimedContainer, isActive);
-        if (!isActive || m_TimedText == null)
+        if (!isActive)
             return;
         var seconds = m_CharacterCollection.endDate >= 1 ? (m_CharacterCollection.endDate - Now) / 1000
             : CollectionUtils.GetTimeLeftForCollectionTag(m_CharacterCollection);

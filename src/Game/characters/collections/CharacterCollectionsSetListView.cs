@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 /// <summary>Cards of skin collections: active ones first, then complete ones, and the rest below a divider.</summary>
 public sealed class CharacterCollectionsSetListView : ACollectionsSetListView
 {
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
-    [Authored] internal SceneObject? m_SlotPrefab;
-    [Authored] internal SceneObject? m_InactiveDividerPrefab;
-    [Authored] internal SceneObject? m_CollectionsUnavailableObj;
+    [Authored] internal CanvasTransform m_ScrollViewContent;
+    [Authored] internal SceneObject m_SlotPrefab;
+    [Authored] internal SceneObject m_InactiveDividerPrefab;
+    [Authored] internal SceneObject m_CollectionsUnavailableObj;
     [Authored] internal float m_LeftPadding = 26;
     [Authored] internal float m_TopPadding = 20;
     [Authored] internal float m_DividerPadding = 60;
@@ -26,8 +26,6 @@ public sealed class CharacterCollectionsSetListView : ACollectionsSetListView
 
     public override void Populate()
     {
-        if (m_ScrollViewContent == null || m_SlotPrefab == null)
-            return;
         m_CharacterCollections =
             SortCollections(CollectionUtils.GetCollectionsByType(AwardableItemType.CharacterSkin));
         SceneNodeView.SetActive(m_CollectionsUnavailableObj, m_CharacterCollections.Count == 0);
@@ -78,9 +76,7 @@ public sealed class CharacterCollectionsSetListView : ACollectionsSetListView
 
     private void AddDivider(float y)
     {
-        if (m_InactiveDividerPrefab == null)
-            return;
-        var divider = m_InactiveDividerPrefab.CopyUnder(m_ScrollViewContent!.SceneObject);
+        var divider = m_InactiveDividerPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
         divider.Transform.LocalPosition = divider.Transform.LocalPosition with { Y = y };
     }
 }

@@ -5,22 +5,22 @@ namespace Marrowick.Game;
 /// <summary>Window above the roll screen with all items of the collection and their odds.</summary>
 public sealed class CollectionOddsModal : Component
 {
-    [Authored] internal SceneObject? m_ModalContainer;
-    [Authored] internal Label? m_TitleTextObj;
-    [Authored] internal SceneObject? m_TimedContainer;
-    [Authored] internal Label? m_TimedText;
+    [Authored] internal SceneObject m_ModalContainer;
+    [Authored] internal Label m_TitleTextObj;
+    [Authored] internal SceneObject m_TimedContainer;
+    [Authored] internal Label m_TimedText;
     [Authored] internal ChanceList m_Chances = null!;
 
     /// <summary>Wears the clothes of the collection. For a collection of guests there is a picture instead.</summary>
-    [Authored] internal SkeletonGraphic? m_AvatarAnim;
-    [Authored] internal AsyncImageLAF? m_Picture;
-    [Authored] internal CollectionPinataScene? m_PinataScene;
-    [Authored] internal CollectionPinataCharacterContainer? m_Stage;
+    [Authored] internal SkeletonGraphic m_AvatarAnim;
+    [Authored] internal AsyncImageLAF m_Picture;
+    [Authored] internal CollectionPinataScene m_PinataScene;
+    [Authored] internal CollectionPinataCharacterContainer m_Stage;
 
     private Collection m_Collection;
     private AvatarItemAsset[] m_AvatarItemAssets = [];
 
-    public bool IsOpen => m_ModalContainer != null && m_ModalContainer.IsActive;
+    public bool IsOpen => m_ModalContainer.IsActive;
 
     private static StringManager Texts => StringManager.Instance;
 
@@ -39,8 +39,7 @@ public sealed class CollectionOddsModal : Component
     public void SetRewardsAndAssets(Collection collection, AvatarItemAsset[] assets)
     {
         (m_Collection, m_AvatarItemAssets) = (collection, assets);
-        if (m_TitleTextObj != null)
-            m_TitleTextObj.Text = Texts.GetString(collection.locIdName);
+        m_TitleTextObj.Localize(collection.locIdName);
     }
 
     /// <summary>Lists all items. The odds are those of the items that the player does not own yet.</summary>
@@ -60,23 +59,20 @@ public sealed class CollectionOddsModal : Component
     /// </summary>
     public void EquipAvatarItems()
     {
-        if (m_AvatarAnim != null && m_Collection.Valid && CollectionUtils.IsAvatarCollection(m_Collection))
+        if (m_Collection.Valid && CollectionUtils.IsAvatarCollection(m_Collection))
             StartRoutine(Dress());
     }
 
     protected override void Started()
     {
         // She is dressed before the window opens.
-        if (m_AvatarAnim != null)
-            m_AvatarAnim.Initialise(overwrite: false);
+        m_AvatarAnim.Initialise(overwrite: false);
         ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnim);
     }
 
     protected override void Frame()
     {
         SceneNodeView.SetActive(m_TimedContainer, m_Collection is { Valid: true, endDate: not 0 });
-        if (m_TimedText == null)
-            return;
         var seconds = (m_Collection.endDate - ServerTimeController.Instance.GetServerTimeMS()) / 1000;
         m_TimedText.Text = m_Collection is { Valid: true, endDate: not 0 }
             ? TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Clamp(seconds, 0, int.MaxValue))
@@ -86,8 +82,7 @@ public sealed class CollectionOddsModal : Component
     private void Show(bool isOpen)
     {
         SceneNodeView.SetActive(m_ModalContainer, isOpen);
-        if (m_PinataScene != null)
-            m_PinataScene.UpdatePinataTouch();
+        m_PinataScene.UpdatePinataTouch();
     }
 
     /// <summary>Clothes of guests are all called like their collection, so they go by the guests' names.</summary>
@@ -102,7 +97,7 @@ public sealed class CollectionOddsModal : Component
         var isForNell = CollectionUtils.IsAvatarCollection(m_Collection);
         SceneNodeView.SetActive(m_AvatarAnim, isForNell);
         SceneNodeView.SetActive(m_Picture, !isForNell);
-        if (m_Picture != null && !isForNell)
+        if (!isForNell)
             m_Picture.SetSpriteAsync(m_Collection.items[0].item?.GetLargeIcon());
     }
 
@@ -110,7 +105,7 @@ public sealed class CollectionOddsModal : Component
     {
         yield return Wait.NextFrame;
         var wardrobe = AvatarEquipManager.Instance;
-        wardrobe.SetTarget(m_AvatarAnim!.SceneObject);
+        wardrobe.SetTarget(m_AvatarAnim.SceneObject);
         wardrobe.UnEquipAll(true);
         foreach (var item in CollectionUtils.GetAvatarItemsFromCollection(m_Collection))
         {
@@ -118,9 +113,7 @@ public sealed class CollectionOddsModal : Component
             if (asset != null)
                 wardrobe.Equip(item.id, asset);
         }
-        if (m_Stage != null)
-            m_Stage.SetAvatarAsEquipTarget();
-        if (m_PinataScene != null)
-            m_PinataScene.EquipAvatarItems();
+        m_Stage.SetAvatarAsEquipTarget();
+        m_PinataScene.EquipAvatarItems();
     }
 }

@@ -14,11 +14,11 @@ public sealed class CollectionPinataCharacterContainer : Component
     /// <summary>Directions of a walking guest, who comes from the right and leaves there.</summary>
     private const float Right = 1, Left = -1;
 
-    [Authored] internal SceneObject? m_AvatarPrefab;
+    [Authored] internal SceneObject m_AvatarPrefab;
     [Authored] internal float m_AvatarScale = 11;
     [Authored] internal float m_CharacterScale = 0.1f;
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal CollectionPinataScene? m_PinataScene;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal CollectionPinataScene m_PinataScene;
 
     private SkeletonGraphic? m_AvatarAnimation;
     private SkeletonGraphic? m_CharacterGraphic;
@@ -37,7 +37,7 @@ public sealed class CollectionPinataCharacterContainer : Component
 
     public void PopulateWithAvatar()
     {
-        if (m_AvatarPrefab == null || m_AvatarAnimation != null)
+        if (m_AvatarAnimation != null)
             return;
         var avatar = m_AvatarPrefab.CopyUnder(SceneObject);
         avatar.Transform.LocalPosition = default;
@@ -92,15 +92,11 @@ public sealed class CollectionPinataCharacterContainer : Component
         }
     }
 
-    public void PlayWalkOnAnimation()
-    {
-        if (m_Animator != null)
-            m_Animator.SetFlag("WalkOn", true);
-    }
+    public void PlayWalkOnAnimation() => m_Animator.SetFlag("WalkOn", true);
 
     public void PlayWalkOffAnimation()
     {
-        if (m_Animator == null || m_CharacterGraphic == null)
+        if (m_CharacterGraphic == null)
             return;
         Face(Right);
         m_Animator.SetFlag("WalkOff", true);
@@ -118,20 +114,17 @@ public sealed class CollectionPinataCharacterContainer : Component
 
     public void CharacterWalkOnFinished()
     {
-        if (m_Animator != null)
-            m_Animator.SetFlag("WalkOn", false);
+        m_Animator.SetFlag("WalkOn", false);
         Face(Right);
         Play(m_CharacterGraphic, "Tap");
-        if (m_PinataScene != null)
-            m_PinataScene.PlayRewardFlyToCharacterAnimation();
+        m_PinataScene.PlayRewardFlyToCharacterAnimation();
     }
 
     public void CharacterWalkOffStarted() => Play(m_CharacterGraphic, "Traveling");
 
     public void CharacterWalkOffFinished()
     {
-        if (m_Animator != null)
-            m_Animator.SetFlag("WalkOff", false);
+        m_Animator.SetFlag("WalkOff", false);
         RemoveAllSkeletonGraphics();
     }
 

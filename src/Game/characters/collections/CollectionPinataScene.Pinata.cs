@@ -11,19 +11,19 @@ public sealed partial class CollectionPinataScene
     /// <summary>Final animation, after which the fish stays broken.</summary>
     private const string LastTap = "Tap5";
 
-    [Authored] internal SkeletonGraphic? m_PinataAnimation;
-    [Authored] internal PhysicsTouch? m_PhysicsObject;
-    [Authored] internal RigidBody? m_PhysicsPinata;
-    [Authored] internal DistanceJoint? m_PhysicsJoint;
+    [Authored] internal SkeletonGraphic m_PinataAnimation;
+    [Authored] internal PhysicsTouch m_PhysicsObject;
+    [Authored] internal RigidBody m_PhysicsPinata;
+    [Authored] internal DistanceJoint m_PhysicsJoint;
 
     /// <summary>Resting position of the fish.</summary>
-    [Authored] internal SceneObject? m_PhysObj1;
+    [Authored] internal SceneObject m_PhysObj1;
 
     /// <summary>Anchor of the rope.</summary>
-    [Authored] internal SceneObject? m_PhysObj2;
+    [Authored] internal SceneObject m_PhysObj2;
 
-    [Authored] internal SceneObject? m_HandSwipeContainer;
-    [Authored] internal Animator? m_HandSwipeAnimator;
+    [Authored] internal SceneObject m_HandSwipeContainer;
+    [Authored] internal Animator m_HandSwipeAnimator;
     [Authored] internal int m_NumHits = 3;
     [Authored] internal float m_NumSecondsBeforeShowingHandSwipe = 5;
 
@@ -47,8 +47,7 @@ public sealed partial class CollectionPinataScene
         m_Taps++;
         if (m_Taps < m_NumHits)
         {
-            if (m_CharacterContainer != null)
-                m_CharacterContainer.OnPinataHit();
+            m_CharacterContainer.OnPinataHit();
             if (TutorialUtils.IsCollectionsTutorialActive())
                 PlayTutorialSwipeAnimation();
         }
@@ -74,18 +73,10 @@ public sealed partial class CollectionPinataScene
     }
 
     /// <summary>Blocks touches while a panel covers the fish.</summary>
-    public void UpdatePinataTouch()
-    {
-        if (m_PhysicsObject != null)
-            m_PhysicsObject.SetIsInteractable(
-                m_AllowingPinataInteraction && (m_OddsModal == null || !m_OddsModal.IsOpen));
-    }
+    public void UpdatePinataTouch() =>
+        m_PhysicsObject.SetIsInteractable(m_AllowingPinataInteraction && !m_OddsModal.IsOpen);
 
-    public void PlayTutorialSwipeAnimation()
-    {
-        if (m_HandSwipeAnimator != null)
-            m_HandSwipeAnimator.SetFlag("Showing", true);
-    }
+    public void PlayTutorialSwipeAnimation() => m_HandSwipeAnimator.SetFlag("Showing", true);
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
 
@@ -103,12 +94,11 @@ public sealed partial class CollectionPinataScene
     {
         ShowReward();
         AllowPinataInteraction(false);
-        for (var i = 0; i < m_NumHits && m_PinataAnimation != null; i++)
+        for (var i = 0; i < m_NumHits; i++)
             Burst(m_PinataAnimation.Transform.LocalPosition);
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PinataBroke);
         Audio.PlaySound(Sounds + "collections_pinata_break_open_flourish");
-        if (m_CharacterContainer != null)
-            m_CharacterContainer.OnPinataBreak();
+        m_CharacterContainer.OnPinataBreak();
     }
 
     private void OnPinataAnimationComplete(string animation)
@@ -121,8 +111,6 @@ public sealed partial class CollectionPinataScene
 
     private void PlacePinata()
     {
-        if (m_PhysicsPinata == null || m_PhysicsJoint == null || m_PhysObj1 == null || m_PhysObj2 == null)
-            return;
         m_PhysicsPinata.Transform.LocalPosition = UIToPhysicsCoordinates(m_PhysObj1.Transform.LocalPosition);
         (m_PhysicsPinata.Rotation, m_PhysicsPinata.Velocity, m_PhysicsPinata.AngularVelocity) = (0, Vector2.Zero, 0);
         m_PhysicsJoint.ConnectedAnchor = Flat(UIToPhysicsCoordinates(m_PhysObj2.Transform.LocalPosition));
@@ -131,13 +119,10 @@ public sealed partial class CollectionPinataScene
     /// <summary>Keeps the rope straight.</summary>
     private void FollowPinata()
     {
-        if (m_PinataAnimation == null || m_PhysicsJoint == null)
-            return;
         // Both worlds share the centre of the screen, and the physics camera must cover the same area as the canvas.
-        if (m_PhysicsObject != null && m_PhysicsObject.m_PhysicsIdentityCamera != null)
-            m_PhysicsObject.m_PhysicsIdentityCamera.HalfHeight =
-                m_PinataAnimation.SceneObject.FindAbove<Canvas>()!.Root.Transform.Size.Y / 2 / UnitsPerPhysicsUnit;
-        var place = m_PhysicsPinata == null ? Vector3.Zero : m_PhysicsPinata.Transform.LocalPosition;
+        m_PhysicsObject.m_PhysicsIdentityCamera.HalfHeight =
+            m_PinataAnimation.SceneObject.FindAbove<Canvas>()!.Root.Transform.Size.Y / 2 / UnitsPerPhysicsUnit;
+        var place = m_PhysicsPinata.Transform.LocalPosition;
         m_PinataAnimation.Transform.LocalPosition = PhysicsToUICoordinates(place);
         var rope = Flat(place) - m_PhysicsJoint.ConnectedAnchor;
         var angle = rope.Length() < 1e-5f ? 0 : float.RadiansToDegrees(MathF.Atan2(rope.X, -rope.Y));

@@ -11,24 +11,24 @@ public sealed partial class CollectionPinataScene
     /// <summary>Start position of a prize, relative to the centre of the fish.</summary>
     private static readonly Vector3 s_RewardPlace = new(0, -74, 0);
 
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
+    [Authored] internal CanvasTransform m_ScrollViewContent;
 
     /// <summary>First tile, which is copied for the others.</summary>
-    [Authored] internal ItemDisplay? m_ItemDisplay;
+    [Authored] internal ItemDisplay m_ItemDisplay;
 
     [Authored] internal float m_RewardsSpaceing = 10;
-    [Authored] internal ItemDisplay? m_RewardDisplay;
+    [Authored] internal ItemDisplay m_RewardDisplay;
 
     /// <summary>Background of skins.</summary>
-    [Authored] internal Image? m_RewardBacking;
+    [Authored] internal Image m_RewardBacking;
 
-    [Authored] internal Animator? m_RewardAnimator;
-    [Authored] internal CanvasTransform? m_RewardIconTransform;
+    [Authored] internal Animator m_RewardAnimator;
+    [Authored] internal CanvasTransform m_RewardIconTransform;
 
     /// <summary>Parent of the positions for particle bursts: "CelebrationParticleSpot1" and so on.</summary>
-    [Authored] internal Animator? m_CelebrationAnimator;
+    [Authored] internal Animator m_CelebrationAnimator;
 
-    [Authored] internal ParticleAtLocation? m_CelebrationSpawner;
+    [Authored] internal ParticleAtLocation m_CelebrationSpawner;
 
     /// <summary>Elements that are centred in skin collections.</summary>
     [Authored] internal SceneObject[] m_CentredParts = [];
@@ -41,17 +41,14 @@ public sealed partial class CollectionPinataScene
 
     public void RewardFlyToCharacterAnimationFinished()
     {
-        if (m_RewardAnimator != null)
-        {
-            m_RewardAnimator.SetFlag("FlyToAvatar", false);
-            m_RewardAnimator.SetFlag("FlyToCharacter", false);
-        }
+        m_RewardAnimator.SetFlag("FlyToAvatar", false);
+        m_RewardAnimator.SetFlag("FlyToCharacter", false);
         HideReward();
-        if (m_CharacterContainer != null && m_IsCharacterCollection)
+        if (m_IsCharacterCollection)
         {
             m_CharacterContainer.OnRewardFlyToCharacterFinsihed();
         }
-        else if (m_CharacterContainer != null && m_RewardedItem is not null)
+        else if (m_RewardedItem is not null)
         {
             m_CharacterContainer.PlayPoofParticleOnAvatar();
             EquipItem(m_RewardedItem);
@@ -59,16 +56,14 @@ public sealed partial class CollectionPinataScene
         Audio.PlaySound(Sounds + "collections_character_equip_poof");
         if (!CollectionUtils.AreAllSpecialItemsOwned(m_Collection))
             UpdatePriceDisplay();
-        else if (m_CelebrationAnimator != null)
+        else
             m_CelebrationAnimator.SetFlag("Celebrate", true);
     }
 
     public void OnCelebrationPlayEffect(int i)
     {
-        var spot = m_CelebrationAnimator == null
-            ? null
-            : m_CelebrationAnimator.SceneObject.FindChild($"CelebrationParticleSpot{i}");
-        if (spot != null && m_CelebrationSpawner != null)
+        var spot = m_CelebrationAnimator.SceneObject.FindChild($"CelebrationParticleSpot{i}");
+        if (spot != null)
         {
             var place = spot.Transform.LocalPosition;
             m_CelebrationSpawner.PlayParticleAt(place.X, place.Y);
@@ -81,7 +76,7 @@ public sealed partial class CollectionPinataScene
     /// <summary>Centres the row of tiles if it fits.</summary>
     private void BuildItemStrip()
     {
-        if (m_ItemDisplay == null || m_ScrollViewContent == null || m_Collection.items.Length == 0)
+        if (m_Collection.items.Length == 0)
             return;
         m_ItemDisplay.SceneObject.IsActive = true;
         var first = (CanvasTransform)m_ItemDisplay.Transform;
@@ -123,7 +118,7 @@ public sealed partial class CollectionPinataScene
 
     private void ShowReward()
     {
-        if (m_RewardedItem is not { } won || m_RewardDisplay == null)
+        if (m_RewardedItem is not { } won)
             return;
         OnCollectionsRewardGiven.Post(won.type, won.refId);
         if (won.type == AwardableItemType.CharacterSkin)
@@ -137,7 +132,7 @@ public sealed partial class CollectionPinataScene
 
     private void OnRewardLoaded(ItemQuantity won)
     {
-        if (!Live.Exists(this) || m_RewardDisplay == null)
+        if (!Live.Exists(this))
             return;
         m_RewardDisplay.SceneObject.IsActive = true;
         SceneNodeView.SetActive(m_RewardBacking, won.type == AwardableItemType.CharacterSkin);
@@ -153,7 +148,7 @@ public sealed partial class CollectionPinataScene
 
     private void Fly(string flag) => DelayedCallbackExecutor.Instance.Add(() =>
     {
-        if (!Live.Exists(this) || m_RewardAnimator == null)
+        if (!Live.Exists(this))
             return;
         m_RewardAnimator.SetFlag(flag, true);
         Audio.PlaySound(Sounds + "energy_fly3");
@@ -163,8 +158,6 @@ public sealed partial class CollectionPinataScene
     {
         SceneNodeView.SetActive(m_RewardDisplay, false);
         SceneNodeView.SetActive(m_RewardBacking, false);
-        if (m_RewardIconTransform == null)
-            return;
         (m_RewardIconTransform.LocalPosition, m_RewardIconTransform.LocalScale) = (s_RewardPlace, Vector3.One);
         m_RewardIconTransform.LocalAngles = default;
     }
@@ -175,8 +168,6 @@ public sealed partial class CollectionPinataScene
             part.Transform.LocalPosition = part.Transform.LocalPosition with { X = 0 };
         foreach (var mark in new[] { m_PhysObj1, m_PhysObj2 })
         {
-            if (mark == null)
-                continue;
             mark.Transform.LocalPosition = mark.Transform.LocalPosition with { X = 0 };
             (mark.Transform.LocalAngles, mark.Transform.LocalScale) = (default, Vector3.One);
         }

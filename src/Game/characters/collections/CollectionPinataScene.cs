@@ -14,18 +14,18 @@ public sealed partial class CollectionPinataScene : Component
     [Authored] internal Button m_BuyAgainButton = null!;
     [Authored] internal Button m_FreePlayButton = null!;
     [Authored] internal Button m_CloseButton = null!;
-    [Authored] internal PriceDisplay? m_PriceDisplay;
-    [Authored] internal PriceDisplay? m_BuyAgainPriceDisplay;
-    [Authored] internal SceneObject? m_DiscountBadgeContainer;
+    [Authored] internal PriceDisplay m_PriceDisplay;
+    [Authored] internal PriceDisplay m_BuyAgainPriceDisplay;
+    [Authored] internal SceneObject m_DiscountBadgeContainer;
 
     /// <summary>Represents a roll in the store for missing currency.</summary>
-    [Authored] internal Sprite? m_RollIcon;
+    [Authored] internal Sprite m_RollIcon;
 
     /// <summary>Hint to swipe.</summary>
-    [Authored] internal SceneObject? m_TutorialText;
+    [Authored] internal SceneObject m_TutorialText;
 
-    [Authored] internal CollectionOddsModal? m_OddsModal;
-    [Authored] internal CollectionPinataCharacterContainer? m_CharacterContainer;
+    [Authored] internal CollectionOddsModal m_OddsModal;
+    [Authored] internal CollectionPinataCharacterContainer m_CharacterContainer;
 
     private Collection m_Collection;
     private AvatarItemAsset[] m_AvatarItemAssets = [];
@@ -45,8 +45,7 @@ public sealed partial class CollectionPinataScene : Component
     {
         (m_Collection, m_AvatarItemAssets) = (avatarCollection, avatarItemAssets);
         SceneNodeView.SetActive(m_PinataAnimation, true);
-        if (m_CharacterContainer != null)
-            m_CharacterContainer.PopulateWithAvatar();
+        m_CharacterContainer.PopulateWithAvatar();
         ShowCollection();
         if (m_HasEnabled)
             StartRoutine(Dress());
@@ -108,8 +107,7 @@ public sealed partial class CollectionPinataScene : Component
     public void EquipItem(ItemQuantity item)
     {
         var config = StaticConfigController.Instance;
-        if (item.type == AwardableItemType.CharacterSkin && m_CharacterContainer != null
-            && config.GetCharacterBySkinId(item.refId) is { } character)
+        if (item.type == AwardableItemType.CharacterSkin && config.GetCharacterBySkinId(item.refId) is { } character)
         {
             m_CharacterContainer.RemoveAllSkeletonGraphics();
             m_CharacterContainer.PopulateWithCharacter(character, item.refId);
@@ -122,16 +120,10 @@ public sealed partial class CollectionPinataScene : Component
             AvatarEquipManager.Instance.Equip(item.refId, asset);
     }
 
-    public void SetAvatarAsEquipTarget()
-    {
-        if (m_CharacterContainer != null)
-            m_CharacterContainer.SetAvatarAsEquipTarget();
-    }
+    public void SetAvatarAsEquipTarget() => m_CharacterContainer.SetAvatarAsEquipTarget();
 
     public void UpdateItemInfoText()
     {
-        if (m_OddsModal == null)
-            return;
         m_OddsModal.SetRewardsAndAssets(m_Collection, m_AvatarItemAssets);
         m_OddsModal.UpdateText();
     }
@@ -144,10 +136,7 @@ public sealed partial class CollectionPinataScene : Component
             m_BuyButton.SceneObject.IsActive = m_FirstRoll;
             m_BuyAgainButton.SceneObject.IsActive = !m_FirstRoll;
             foreach (var display in new[] { m_PriceDisplay, m_BuyAgainPriceDisplay })
-            {
-                if (display != null)
-                    display.SetItemQuantity(cost);
-            }
+                display.SetItemQuantity(cost);
         }
         else
         {
@@ -204,8 +193,7 @@ public sealed partial class CollectionPinataScene : Component
     {
         yield return Wait.NextFrame;
         EquipAvatarItems();
-        if (m_OddsModal != null)
-            m_OddsModal.EquipAvatarItems();
+        m_OddsModal.EquipAvatarItems();
     }
 
     private void OnCollectionsUpdated(bool succeeded, CollectionsGetResponse? response, string? message)
@@ -239,8 +227,7 @@ public sealed partial class CollectionPinataScene : Component
         m_WaitingForRollResponse = true;
         CollectionsHttpController.Instance.IssueCollectionsRollRequest(
             m_Collection.id, OnCollectionsRollRequestFinished);
-        if (m_CharacterContainer != null)
-            m_CharacterContainer.OnPlayAgain();
+        m_CharacterContainer.OnPlayAgain();
     }
 
     private void OnCollectionsRollRequestFinished(bool succeeded, CollectionsRollResponse? response, string? message)

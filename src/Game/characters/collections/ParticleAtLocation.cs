@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Plays particle bursts at a point, and reuses finished ones.</summary>
 public sealed class ParticleAtLocation : Component
 {
-    [Authored] internal SceneObject? mParticlePrefab;
-    [Authored] internal SceneObject? mParentObject;
+    [Authored] internal SceneObject mParticlePrefab;
+    [Authored] internal SceneObject mParentObject;
     [Authored] internal Vector3 mScale = Vector3.One;
 
     private readonly List<ParticleEmitter> m_Particles = [];
@@ -15,8 +15,6 @@ public sealed class ParticleAtLocation : Component
     /// <summary>In the parent's coordinates.</summary>
     public void PlayParticleAt(float x, float y)
     {
-        if (mParticlePrefab == null || mParentObject == null)
-            return;
         var idle = m_Particles.Find(static particles => !particles.IsPlaying);
         if (idle != null)
         {

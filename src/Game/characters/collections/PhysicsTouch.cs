@@ -18,12 +18,12 @@ public sealed class PhysicsTouch : Component
     private const double LeastDuration = 1.0 / 60;
 
     [Authored] internal bool m_IsInteractable;
-    [Authored] internal RigidBody? m_PhysicsBody;
-    [Authored] internal DistanceJoint? m_PhysicsJoint;
-    [Authored] internal Collider? m_PhysicsCollider;
+    [Authored] internal RigidBody m_PhysicsBody;
+    [Authored] internal DistanceJoint m_PhysicsJoint;
+    [Authored] internal Collider m_PhysicsCollider;
 
     /// <summary>Converts screen positions to the physics world. It renders nothing.</summary>
-    [Authored] internal Camera? m_PhysicsIdentityCamera;
+    [Authored] internal Camera m_PhysicsIdentityCamera;
 
     /// <summary>Factor from swipe speed to force.</summary>
     [Authored] internal float m_PhysicsScale = 1;
@@ -53,7 +53,7 @@ public sealed class PhysicsTouch : Component
     public void SetIsInteractable(bool value)
     {
         m_IsInteractable = value;
-        if (value && m_PhysicsBody != null)
+        if (value)
             m_PhysicsBody.Wake();
     }
 
@@ -86,7 +86,7 @@ public sealed class PhysicsTouch : Component
     }
 
     public bool IsPointInsideCollider(Vector2 point) =>
-        m_PhysicsCollider != null && m_PhysicsCollider.Bounds is var bounds
+        m_PhysicsCollider.Bounds is var bounds
         && point.X >= bounds.Min.X && point.X <= bounds.Max.X && point.Y >= bounds.Min.Y && point.Y <= bounds.Max.Y;
 
     public Vector2 GetVelocityVector(Vector2 start, Vector2 end, double duration)
@@ -99,8 +99,7 @@ public sealed class PhysicsTouch : Component
 
     public void OnHitDectected(Vector2 point, Vector2 force)
     {
-        if (m_PhysicsBody != null)
-            m_PhysicsBody.AddForce(force);
+        m_PhysicsBody.AddForce(force);
         if (m_CollectionsScene != null && (!m_MinimumForceToHit || force.Length() >= m_MinimumForce))
             m_CollectionsScene.OnPinataHit(new Vector3(point, 0));
     }
@@ -113,7 +112,7 @@ public sealed class PhysicsTouch : Component
 
     protected override void Frame()
     {
-        if (m_IsInteractable && !m_IsBouncing && m_PhysicsIdentityCamera != null)
+        if (m_IsInteractable && !m_IsBouncing)
         {
             var touches = Runtime.Input.Touches.ToArray();
             // The finger may have been lifted while input was disabled.
@@ -139,8 +138,6 @@ public sealed class PhysicsTouch : Component
 
     private void Bounce()
     {
-        if (m_PhysicsBody == null || m_PhysicsJoint == null)
-            return;
         var place = m_PhysicsBody.Transform.Position;
         var rope = new Vector2(place.X, place.Y) - m_PhysicsJoint.ConnectedAnchor;
         var isLow = rope.Length() > LeastWay && -rope.Y / rope.Length() > m_MaxAngle;

@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 /// <summary>List of all guests, with a slot for each.</summary>
 public abstract class ACharacterLibraryScroller : Component
 {
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
+    [Authored] internal CanvasTransform m_ScrollViewContent;
 
     /// <summary>Has a <see cref="NewCharacterLibrarySlot"/>.</summary>
-    [Authored] internal SceneObject? m_CharacterSlotPrefab;
+    [Authored] internal SceneObject m_CharacterSlotPrefab;
 
     /// <summary>Number of guests met, and the total.</summary>
     [Authored] internal Label? m_CharacterCountText;
@@ -23,8 +23,6 @@ public abstract class ACharacterLibraryScroller : Component
     /// <summary>Selects the first guest.</summary>
     public void Populate()
     {
-        if (m_ScrollViewContent == null || m_CharacterSlotPrefab == null)
-            return;
         m_LibrarySlots.Clear();
         var all = GameCharacterInfo.GetAll();
         var size = ((CanvasTransform)m_CharacterSlotPrefab.Transform).SizeDelta;

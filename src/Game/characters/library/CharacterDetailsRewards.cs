@@ -7,7 +7,7 @@ public sealed class CharacterDetailsRewards : Component
 {
     private const int MostProgress = 4;
 
-    [Authored] internal ProgressBarMeter? rewardProgressBar;
+    [Authored] internal ProgressBarMeter rewardProgressBar;
 
     /// <summary>Each has a <see cref="CharacterLevelUpReward"/>. Sorted by level.</summary>
     [Authored] internal SceneObject?[] rewardItems = [];
@@ -40,11 +40,8 @@ public sealed class CharacterDetailsRewards : Component
         SetProgressBar(level + 1, start + 1);
     }
 
-    public void SetProgressBar(int nextReward, int startingReward)
-    {
-        if (rewardProgressBar != null)
-            rewardProgressBar.SetProgress(new ProgressUnit(nextReward - startingReward, MostProgress));
-    }
+    public void SetProgressBar(int nextReward, int startingReward) =>
+        rewardProgressBar.SetProgress(new ProgressUnit(nextReward - startingReward, MostProgress));
 
     private void Show(SceneObject item, int index, int level, int[] ids)
     {

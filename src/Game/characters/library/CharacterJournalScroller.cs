@@ -8,10 +8,10 @@ public sealed class CharacterJournalScroller : Component
 {
     private const float Edge = 10;
 
-    [Authored] internal CanvasTransform? m_Content;
+    [Authored] internal CanvasTransform m_Content;
 
     /// <summary>Each has a <see cref="CharacterJournalSlot"/>.</summary>
-    [Authored] internal SceneObject? m_JournalSlotPrefab, m_JournalSlotGoonPrefab;
+    [Authored] internal SceneObject m_JournalSlotPrefab, m_JournalSlotGoonPrefab;
 
     private string[] m_JournalStringIds = [];
     private CharacterData? m_CachedCharacterData;
@@ -20,8 +20,6 @@ public sealed class CharacterJournalScroller : Component
     {
         (m_JournalStringIds, m_CachedCharacterData) = (journalStringIds, data);
         var template = config.type == Character.Type.Goon ? m_JournalSlotGoonPrefab : m_JournalSlotPrefab;
-        if (m_Content == null || template == null)
-            return;
         var height = ((CanvasTransform)template.Transform).SizeDelta.Y;
         m_Content.SetSize(Axis.Vertical, height * journalStringIds.Length + 2 * Edge);
         foreach (var (i, id) in journalStringIds.Index())
@@ -38,8 +36,7 @@ public sealed class CharacterJournalScroller : Component
     public void ClearEntries()
     {
         m_CachedCharacterData = null;
-        if (m_Content != null)
-            m_Content.SceneObject.DetachAndDestroyChildren();
+        m_Content.SceneObject.DetachAndDestroyChildren();
     }
 
     public void SetJournalContentViewed()

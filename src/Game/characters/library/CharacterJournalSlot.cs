@@ -5,13 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Line of a guest's journal.</summary>
 public sealed class CharacterJournalSlot : WrappedScrollRectListItem
 {
-    [Authored] internal Label? m_DescriptionText;
+    [Authored] internal Label m_DescriptionText;
     [Authored] internal Label? m_TimestampText;
 
     public void Populate(string description, string timestamp)
     {
-        if (m_DescriptionText != null)
-            m_DescriptionText.Text = description;
+        m_DescriptionText.Text = description;
         if (m_TimestampText != null)
             m_TimestampText.Text = timestamp;
     }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class CharacterLevelRewardsList : Component
 {
     [Authored] internal List<CharacterLevelUpRewardInfoCell> m_RewardInfoCells = [];
-    [Authored] internal CanvasTransform? m_ScrollViewContentRect;
+    [Authored] internal CanvasTransform m_ScrollViewContentRect;
 
     private bool m_DidResizeContent;
 
@@ -43,7 +43,7 @@ public sealed class CharacterLevelRewardsList : Component
 
     private void ResizeContentRect(int used)
     {
-        if (m_DidResizeContent || m_ScrollViewContentRect == null || used >= m_RewardInfoCells.Count)
+        if (m_DidResizeContent || used >= m_RewardInfoCells.Count)
             return;
         m_DidResizeContent = true;
         var height = ((CanvasTransform)m_RewardInfoCells[0].Transform).Size.Y;

@@ -8,7 +8,7 @@ public sealed class CharacterLevelUpButton : Component
     public const string kVenueStoreBundleName = "bundle_venue_store";
     public const string kVenueStoreAtlasName = "venue_store_atlas";
 
-    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal PriceDisplay m_PriceDisplay;
 
     private Button? m_Button;
     private int m_CharacterId, m_NextCharacterLevel;
@@ -18,8 +18,7 @@ public sealed class CharacterLevelUpButton : Component
     public void SetInfo(int characterId, int nextCharacterLevel, ItemQuantity[] costComponents)
     {
         (m_CharacterId, m_NextCharacterLevel, m_CurrencyCosts) = (characterId, nextCharacterLevel, costComponents);
-        if (m_PriceDisplay != null)
-            m_PriceDisplay.SetItemQuantity(costComponents, "  ");
+        m_PriceDisplay.SetItemQuantity(costComponents, "  ");
         var look = GetComponent<ButtonLook>();
         if (look != null)
             look.IsMuted = CharacterDataUtils.GetCharacterHeartsNeededById(characterId) > 0;

@@ -5,19 +5,18 @@ namespace Marrowick.Game;
 /// <summary>Shows the hearts and currency that a guest's next level requires.</summary>
 public sealed class CharacterLevelUpInfo : Component
 {
-    [Authored] internal ProgressBarMeter? m_HeartProgressMeter;
-    [Authored] internal CharacterLevelUpButton? m_CharacterLevelUpButton;
-    [Authored] internal SceneObject? m_LevelUpContent, m_MaxLevelContent;
+    [Authored] internal ProgressBarMeter m_HeartProgressMeter;
+    [Authored] internal CharacterLevelUpButton m_CharacterLevelUpButton;
+    [Authored] internal SceneObject m_LevelUpContent, m_MaxLevelContent;
 
     /// <summary>Text such as "To level 4".</summary>
-    [Authored] internal Label? m_NextLevelText;
+    [Authored] internal Label m_NextLevelText;
 
     public void Populate(Character characterConfig) => Refresh(CharacterDataUtils.GetCharacterData(characterConfig.id));
 
     public void Refresh(CharacterData? characterData)
     {
-        if (characterData is null || m_CharacterLevelUpButton == null || m_LevelUpContent == null
-            || m_MaxLevelContent == null)
+        if (characterData is null)
             return;
         var character = StaticConfigController.Instance.GetCharacterById(characterData.id);
         var isAtTop = CharacterDataUtils.IsCharacterAtMaxLevel(characterData, character);
@@ -26,10 +25,8 @@ public sealed class CharacterLevelUpInfo : Component
         if (character is null || isAtTop)
             return;
         var next = characterData.Level + 1;
-        if (m_NextLevelText != null)
-            m_NextLevelText.Text = StringManager.Instance.GetString("CharacterLibrary:ToLevel", next);
-        if (m_HeartProgressMeter != null)
-            m_HeartProgressMeter.SetProgress(CharacterDataUtils.GetCharacterHeartsProgress(characterData, character)!);
+        m_NextLevelText.Localize("CharacterLibrary:ToLevel", next);
+        m_HeartProgressMeter.SetProgress(CharacterDataUtils.GetCharacterHeartsProgress(characterData, character)!);
         if (CharacterDataUtils.GetCharacterNextLevelUpCost(characterData, character) is { } cost)
             m_CharacterLevelUpButton.SetInfo(character.id, next, cost);
     }

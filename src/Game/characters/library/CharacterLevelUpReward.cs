@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Reward for one level of a guest.</summary>
 public sealed class CharacterLevelUpReward : Component
 {
-    [Authored] internal AsyncImageLAF? rewardAsyncImage;
-    [Authored] internal Image? rewardImage;
-    [Authored] internal SceneObject? checkIconObject, lockIconObject;
+    [Authored] internal AsyncImageLAF rewardAsyncImage;
+    [Authored] internal Image rewardImage;
+    [Authored] internal SceneObject checkIconObject, lockIconObject;
 
     public enum ClaimState
     {
@@ -27,11 +27,9 @@ public sealed class CharacterLevelUpReward : Component
             SceneObject.IsActive = false;
             return;
         }
-        if (rewardAsyncImage != null)
-            rewardAsyncImage.SetSpriteAsync(rewardAssetInfo);
-        if (rewardImage != null)
-            rewardImage.Colour =
-                claimState == ClaimState.Claimed ? UIColorUtils.GetDisplayColor(UIColor.kGray) : Colour.White;
+        rewardAsyncImage.SetSpriteAsync(rewardAssetInfo);
+        rewardImage.Colour =
+            claimState == ClaimState.Claimed ? UIColorUtils.GetDisplayColor(UIColor.kGray) : Colour.White;
         GameObjectUtils.LazySetActive(checkIconObject, claimState == ClaimState.Claimed);
         GameObjectUtils.LazySetActive(lockIconObject, claimState == ClaimState.Locked);
     }

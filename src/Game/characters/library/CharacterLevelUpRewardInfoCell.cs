@@ -6,15 +6,14 @@ namespace Marrowick.Game;
 /// <summary>Reward with a row of its contents.</summary>
 public sealed class CharacterLevelUpRewardInfoCell : WrappedScrollRectListItem
 {
-    [Authored] internal AsyncImageLAF? rewardBundleIconImage;
+    [Authored] internal AsyncImageLAF rewardBundleIconImage;
 
     private List<ItemQuantity> m_ItemQuanityList = [];
 
     public void SetInfo(RewardForClient reward)
     {
         Transform.LocalScale = Vector3.One;
-        if (rewardBundleIconImage != null)
-            rewardBundleIconImage.SetSpriteAsync(reward.GetIcon("selected"));
+        rewardBundleIconImage.SetSpriteAsync(reward.GetIcon("selected"));
         m_ItemQuanityList = ItemQuantity.ConsolidateItemQuantities(
             Unfold(reward).Where(IsKnown).Select(static item => item.GetItemQuantity()));
         var list = SceneObject.FindBelow<WrappedScrollRect>(withInactive: true);

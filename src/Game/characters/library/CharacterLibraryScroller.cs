@@ -9,17 +9,15 @@ public sealed class CharacterLibraryScroller : Component
     private const int Columns = 4;
     private const float Start = 12, Air = 140;
 
-    [Authored] internal CanvasTransform? m_ScrollViewContent;
+    [Authored] internal CanvasTransform m_ScrollViewContent;
 
     /// <summary>Has a <see cref="CharacterLibrarySlot"/>.</summary>
-    [Authored] internal SceneObject? m_CharacterSlotPrefab;
+    [Authored] internal SceneObject m_CharacterSlotPrefab;
 
     private readonly List<CharacterLibrarySlot> m_LibrarySlots = [];
 
     public void Populate()
     {
-        if (m_ScrollViewContent == null || m_CharacterSlotPrefab == null)
-            return;
         m_LibrarySlots.Clear();
         var all = GameCharacterInfo.GetAll();
         var size = ((CanvasTransform)m_CharacterSlotPrefab.Transform).SizeDelta;

@@ -5,15 +5,15 @@ namespace Marrowick.Game;
 /// <summary>Skin of a guest. Tapping shows the guest in it.</summary>
 public sealed class CharacterLibrarySkinSlot : Component
 {
-    [Authored] internal AsyncImageLAF? m_UnselectedImage, m_SelectedImage;
+    [Authored] internal AsyncImageLAF m_UnselectedImage, m_SelectedImage;
 
     /// <summary>Icon of the event currency with which the skin can be won.</summary>
-    [Authored] internal AsyncImageLAF? m_NIPProjectPointImage;
+    [Authored] internal AsyncImageLAF m_NIPProjectPointImage;
 
     /// <summary>Set when the player does not own the skin and can only preview it.</summary>
     [Authored] internal bool m_Locked;
 
-    [Authored] internal SceneObject? m_NotificationBadge;
+    [Authored] internal SceneObject m_NotificationBadge;
 
     private Character.Skin? m_SkinConfig;
     private Character? m_CharacterConfig;
@@ -42,16 +42,15 @@ public sealed class CharacterLibrarySkinSlot : Component
         Show(m_SelectedImage, "selected");
         var ltEvent = m_Locked ? null : GetFirstNIPEventWithActiveLootDropsForSkin(skin);
         SceneNodeView.SetActive(m_NIPProjectPointImage, ltEvent is not null);
-        if (ltEvent is not null && m_NIPProjectPointImage != null)
+        if (ltEvent is not null)
             m_NIPProjectPointImage.SetSpriteAsync(
                 StaticConfigController.Instance.GetCurrencyById(ltEvent.currencyId)?.GetIcon());
         UpdateNotificationBadge();
 
-        void Show(AsyncImageLAF? image, string tag)
+        void Show(AsyncImageLAF image, string tag)
         {
             var isThere = TrySetSprite(image, skin, tag);
-            if (image != null)
-                image.IsEnabled = isThere;
+            image.IsEnabled = isThere;
         }
     }
 

@@ -5,13 +5,14 @@ namespace Marrowick.Game;
 /// <summary>Guest in the grid, with the requirements for the next level.</summary>
 public sealed class CharacterLibrarySlot : Component
 {
-    [Authored] internal AsyncImageLAF? m_CharacterIcon;
-    [Authored] internal Label? m_CharacterLevelText;
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal SceneObject? m_LevelUpImage, m_MaxElements, m_LockedElements;
-    [Authored] internal ProgressBarMeter? m_HeartMeter;
-    [Authored] internal Button? m_Button, m_InfoButton;
-    [Authored] internal CharacterLevelUpButton? m_UpgradeButton;
+    [Authored] internal AsyncImageLAF m_CharacterIcon;
+    [Authored] internal Label m_CharacterLevelText;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal SceneObject m_LevelUpImage, m_MaxElements, m_LockedElements;
+    [Authored] internal ProgressBarMeter m_HeartMeter;
+    [Authored] internal Button m_Button;
+    [Authored] internal Button? m_InfoButton;
+    [Authored] internal CharacterLevelUpButton m_UpgradeButton;
 
     private CharacterSlotState m_CurrentState;
     private Character? m_CharacterConfig;
@@ -32,8 +33,7 @@ public sealed class CharacterLibrarySlot : Component
         Name(m_Button, "button");
         Name(m_UpgradeButton, "upgrade_button");
         Name(m_InfoButton, "info_button");
-        if (m_CharacterIcon != null)
-            m_CharacterIcon.SetSpriteAsync(characterConfig.GetIcon("character_library"));
+        m_CharacterIcon.SetSpriteAsync(characterConfig.GetIcon("character_library"));
         RefreshElements();
         SetSlotSelected(false);
 
@@ -115,27 +115,19 @@ public sealed class CharacterLibrarySlot : Component
         m_CurrentState = CharacterDataUtils.GetSlotState(
             data, character, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
         var isLocked = m_CurrentState == CharacterSlotState.kLocked;
-        if (m_CharacterLevelText != null)
-            m_CharacterLevelText.Text =
-                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", data.Level);
+        m_CharacterLevelText.Localize("ProgressModal:CharacterLibrarySlot:Level", data.Level);
         SceneNodeView.SetActive(m_CharacterLevelText, !isLocked);
         SceneNodeView.SetActive(
             m_HeartMeter, m_CurrentState is CharacterSlotState.kNormal or CharacterSlotState.kUpgrade);
-        if (m_HeartMeter != null
-            && CharacterDataUtils.GetCharacterHeartsProgress(data, character) is { maxProgress: > 0 } hearts)
+        if (CharacterDataUtils.GetCharacterHeartsProgress(data, character) is { maxProgress: > 0 } hearts)
             m_HeartMeter.SetProgress(hearts);
-        if (m_UpgradeButton != null && CharacterDataUtils.GetCharacterNextLevelUpCost(data, character) is { } cost)
+        if (CharacterDataUtils.GetCharacterNextLevelUpCost(data, character) is { } cost)
             m_UpgradeButton.SetInfo(character.id, data.Level + 1, cost);
         GameObjectUtils.LazySetActive(m_LevelUpImage, m_CurrentState == CharacterSlotState.kUpgrade);
         GameObjectUtils.LazySetActive(m_MaxElements, m_CurrentState == CharacterSlotState.kMaxLevel);
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
-        if (m_CharacterIcon != null && m_CharacterIcon.NewImageSlot != null)
-            m_CharacterIcon.NewImageSlot.Colour = LockedTint.For(isLocked);
+        m_CharacterIcon.NewImageSlot.Colour = LockedTint.For(isLocked);
     }
 
-    private void Play(string state)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(state);
-    }
+    private void Play(string state) => m_Animator.Play(state);
 }

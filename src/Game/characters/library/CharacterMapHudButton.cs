@@ -11,12 +11,12 @@ public sealed class CharacterMapHudButton : Component
     private const string FreeRolls = "FreeCharacterCollectionRolls";
     private const string NewCollections = "NewCharacterCollections";
 
-    [Authored] internal SceneObject? m_NotificationBadge;
-    [Authored] internal InfiniteModeImageSwapper? m_InfiniteModeImageSwapper;
-    [Authored] internal Sprite? m_GoldButtonSprite;
-    [Authored] internal Image? m_FreeCollectionsImage;
+    [Authored] internal SceneObject m_NotificationBadge;
+    [Authored] internal InfiniteModeImageSwapper m_InfiniteModeImageSwapper;
+    [Authored] internal Sprite m_GoldButtonSprite;
+    [Authored] internal Image m_FreeCollectionsImage;
 
-    [Authored] internal Image? m_ButtonImage;
+    [Authored] internal Image m_ButtonImage;
 
     private Label? m_NotificationBadgeLabel;
 
@@ -28,15 +28,12 @@ public sealed class CharacterMapHudButton : Component
 
     public void Refresh()
     {
-        if (m_NotificationBadge == null)
-            return;
         var hasRolls = GetIntValueOfKey(FreeRolls) > 0;
         var isGolden = hasRolls || GetIntValueOfKey(NewCollections) > 0;
-        if (m_InfiniteModeImageSwapper != null)
-            m_InfiniteModeImageSwapper.IsEnabled = !isGolden;
-        if (m_ButtonImage != null && isGolden)
+        m_InfiniteModeImageSwapper.IsEnabled = !isGolden;
+        if (isGolden)
             m_ButtonImage.Sprite = m_GoldButtonSprite;
-        else if (m_ButtonImage != null && m_InfiniteModeImageSwapper != null)
+        else
             m_ButtonImage.Sprite = m_InfiniteModeImageSwapper.GetCurrentSprite();
 
         var count = isGolden ? 0 : DetermineNotificationCount();
@@ -47,8 +44,8 @@ public sealed class CharacterMapHudButton : Component
             m_NotificationBadgeLabel.Text = isGolden ? "!" : StringUtils.FormatNumber(count);
     }
 
-    protected override void Created() => m_NotificationBadgeLabel =
-        m_NotificationBadge == null ? null : m_NotificationBadge.FindBelow<Label>(withInactive: true);
+    protected override void Created() =>
+        m_NotificationBadgeLabel = m_NotificationBadge.FindBelow<Label>(withInactive: true);
 
     protected override void Started()
     {

@@ -11,25 +11,25 @@ public sealed class NewCharacterLibrary : Component
     private const string Sounds = "event:/sfx/character_library/";
 
     /// <summary>Labels for the guest on the stage; the second is used for animals.</summary>
-    [Authored] internal Label? m_SelectedCharacterName, m_AnimalBannerText;
+    [Authored] internal Label m_SelectedCharacterName, m_AnimalBannerText;
 
     /// <summary>Has the tabs "CharactersTab" and "CollectionsTab".</summary>
-    [Authored] internal SceneObject? m_ViewAllCharactersParent;
+    [Authored] internal SceneObject m_ViewAllCharactersParent;
 
-    [Authored] internal NewCharacterLibrarySkinsGroup? m_SkinsGroup;
-    [Authored] internal CharacterJournalScroller? m_JournalScroller;
-    [Authored] internal NewCharacterLibraryLoyaltyScroller? m_LoyaltyScroller;
-    [Authored] internal SceneObject? m_LoyaltyCardParent;
-    [Authored] internal SceneObject? m_characterBackgroundNormal, m_characterBackgroundGoon;
-    [Authored] internal NewCharacterLibraryLevelUpGroup? m_levelUpGroup;
-    [Authored] internal NewCharacterLibraryLoyaltyAndJournal? m_LoyaltyAndJournal;
-    [Authored] internal NewCharacterLibraryCharacterView? m_CharacterView;
-    [Authored] internal SceneObject? m_LevelUpFlourishObject;
-    [Authored] internal Animator? m_CanvasAnimator;
-    [Authored] internal SceneObject? m_LoyaltyTipsObject;
+    [Authored] internal NewCharacterLibrarySkinsGroup m_SkinsGroup;
+    [Authored] internal CharacterJournalScroller m_JournalScroller;
+    [Authored] internal NewCharacterLibraryLoyaltyScroller m_LoyaltyScroller;
+    [Authored] internal SceneObject m_LoyaltyCardParent;
+    [Authored] internal SceneObject m_characterBackgroundNormal, m_characterBackgroundGoon;
+    [Authored] internal NewCharacterLibraryLevelUpGroup m_levelUpGroup;
+    [Authored] internal NewCharacterLibraryLoyaltyAndJournal m_LoyaltyAndJournal;
+    [Authored] internal NewCharacterLibraryCharacterView m_CharacterView;
+    [Authored] internal SceneObject m_LevelUpFlourishObject;
+    [Authored] internal Animator m_CanvasAnimator;
+    [Authored] internal SceneObject m_LoyaltyTipsObject;
 
     /// <summary>Developers only.</summary>
-    [Authored] internal SceneObject? m_CheatsButton;
+    [Authored] internal SceneObject m_CheatsButton;
 
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
 
@@ -57,11 +57,7 @@ public sealed class NewCharacterLibrary : Component
     /// <summary>Developers only.</summary>
     public void OnCharacterCheatsButtonPressed() => SceneManager.Instance.PushScene(ScenePaths.kCharacterCheats);
 
-    public void PlayAnimation(string clip)
-    {
-        if (m_CanvasAnimator != null)
-            m_CanvasAnimator.Play(clip);
-    }
+    public void PlayAnimation(string clip) => m_CanvasAnimator.Play(clip);
 
     protected override void Started()
     {
@@ -125,30 +121,21 @@ public sealed class NewCharacterLibrary : Component
     {
         if (config is null || data is null)
             return;
-        if (m_CharacterView != null)
-            m_CharacterView.Populate(config, data, skinOverrideId: -1, isLockedSkin: false);
+        m_CharacterView.Populate(config, data, skinOverrideId: -1, isLockedSkin: false);
         GameObjectUtils.LazySetActive(m_characterBackgroundNormal, config.type != Character.Type.Goon);
         GameObjectUtils.LazySetActive(m_characterBackgroundGoon, config.type == Character.Type.Goon);
         ShowName(config);
-        if (m_SkinsGroup != null)
-            m_SkinsGroup.Populate(config, data);
-        if (m_JournalScroller != null)
-            m_JournalScroller.ClearEntries();
-        if (m_LoyaltyScroller != null)
-            m_LoyaltyScroller.Populate(config, data);
-        if (m_levelUpGroup != null)
-            m_levelUpGroup.Populate(config, data);
-        if (m_LoyaltyAndJournal != null)
-            m_LoyaltyAndJournal.Populate(config, data);
+        m_SkinsGroup.Populate(config, data);
+        m_JournalScroller.ClearEntries();
+        m_LoyaltyScroller.Populate(config, data);
+        m_levelUpGroup.Populate(config, data);
+        m_LoyaltyAndJournal.Populate(config, data);
         // Comes after the tab selection, because entries count as read when their page is open.
-        if (m_JournalScroller != null)
-            m_JournalScroller.Populate(config, data, data.LocIdJournal);
+        m_JournalScroller.Populate(config, data, data.LocIdJournal);
     }
 
     private void ShowName(Character config)
     {
-        if (m_SelectedCharacterName == null || m_AnimalBannerText == null)
-            return;
         var (name, isAnimal) = (StringManager.Instance.GetName(config), config.type == Character.Type.Specialist);
         m_SelectedCharacterName.Text = isAnimal ? "" : name;
         m_AnimalBannerText.Text = isAnimal ? name : "";
@@ -157,20 +144,17 @@ public sealed class NewCharacterLibrary : Component
     private void OnSkinSelected(GameEvent e)
     {
         var choice = (CharacterLibrarySkinSelectedEvent)e;
-        if (m_CharacterView != null && CharacterDataUtils.GetCharacterData(choice.characterConfig.id) is { } data)
+        if (CharacterDataUtils.GetCharacterData(choice.characterConfig.id) is { } data)
         {
             m_CharacterView.Populate(choice.characterConfig, data, choice.skin.id, choice.locked);
             AudioManager.Instance.PlaySound(Sounds + "character_skin_equip");
         }
-        if (m_SkinsGroup != null)
-            m_SkinsGroup.OnSkinSelected(choice.characterConfig, choice.skin, choice.locked);
+        m_SkinsGroup.OnSkinSelected(choice.characterConfig, choice.skin, choice.locked);
     }
 
     private void OnDisplayFlourish(GameEvent e)
     {
         var news = (CharacterLibraryDisplayLevelUpFlourishEvent)e;
-        if (m_LevelUpFlourishObject == null || m_CharacterView == null)
-            return;
         var figure = m_CharacterView.GetCachedCharacterGraphic(news.characterConfig, news.characterData.CurrentSkinId);
         m_LevelUpFlourishObject.IsActive = true;
         var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
@@ -187,8 +171,6 @@ public sealed class NewCharacterLibrary : Component
     private void OnViewAll(GameEvent e)
     {
         var change = (CharacterLibraryViewAllEnabledEvent)e;
-        if (m_ViewAllCharactersParent == null)
-            return;
         m_ViewAllCharactersParent.IsActive = change.Enabled;
         if (!change.Enabled)
             return;
@@ -202,8 +184,6 @@ public sealed class NewCharacterLibrary : Component
     private void OnLoyaltyCard(GameEvent e)
     {
         var change = (CharacterLibraryLoyaltyCardEnabledEvent)e;
-        if (m_LoyaltyCardParent == null)
-            return;
         m_LoyaltyCardParent.IsActive = change.Enabled;
         var card = m_LoyaltyCardParent.FindBelow<NewCharacterLibraryLoyaltyCard>(withInactive: true);
         if (change.Enabled && card != null)

@@ -23,14 +23,14 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
     private static readonly string[] s_Celebrations =
         [kDanceAnimName1, kDanceAnimName2, kCheerAnimName, kCheerAnimName2];
 
-    [Authored] internal SceneObject? m_SelectedCharacterAnimParent;
-    [Authored] internal Label? m_CharacterLevelText;
+    [Authored] internal SceneObject m_SelectedCharacterAnimParent;
+    [Authored] internal Label m_CharacterLevelText;
     [Authored] internal SceneObject? m_CharacterLevelParent, m_LevelBadge;
 
-    [Authored] internal CelebrationBurst? m_ConfettiParticleSystem;
+    [Authored] internal CelebrationBurst m_ConfettiParticleSystem;
 
     /// <summary>Covers the change to another guest.</summary>
-    [Authored] internal CelebrationBurst? m_CharacterSwitchParticleSystem;
+    [Authored] internal CelebrationBurst m_CharacterSwitchParticleSystem;
 
     [Authored] internal MarrowickUITimer? m_LimitedTimeCountdownTimer;
     [Authored] internal SceneObject? m_LimitedTimeCountdownParent;
@@ -59,7 +59,7 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
     {
         var key = (characterConfig.id, skinId);
         var graphic = m_CachedAnimGraphics.GetValueOrDefault(key);
-        if (graphic != null || m_SelectedCharacterAnimParent == null)
+        if (graphic != null)
             return graphic;
         graphic = CreateCharacterGraphic(characterConfig, skinId, m_SelectedCharacterAnimParent);
         if (graphic != null)
@@ -95,10 +95,10 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
 
     protected override void Disabled() => GameEventManager.RemoveObserver<CharacterLibraryCelebrateEvent>(OnCelebrate);
 
-    private static void Play(CelebrationBurst? burst, bool play)
+    private static void Play(CelebrationBurst burst, bool play)
     {
         SceneNodeView.SetActive(burst, false);
-        if (play && burst != null)
+        if (play)
             burst.Play();
     }
 
@@ -161,8 +161,6 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
 
     private void ShowLevel(Character character, CharacterData data)
     {
-        if (m_CharacterLevelText == null)
-            return;
         GameObjectUtils.LazySetActive(m_CharacterLevelParent, character.type != Character.Type.Specialist);
         if (character.type == Character.Type.Specialist)
             return;

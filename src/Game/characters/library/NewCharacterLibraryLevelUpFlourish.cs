@@ -14,9 +14,9 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         NewCharacterLibraryCharacterView.kIdleAnimName,
     ];
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal Label? m_NewLevelText;
-    [Authored] internal SceneObject? m_LevelUpCharacterParent;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal Label m_NewLevelText;
+    [Authored] internal SceneObject m_LevelUpCharacterParent;
 
     private CharacterData? m_LevelUpCharacterData;
     private ItemQuantity[] m_LevelUpRewards = [];
@@ -29,11 +29,9 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         SceneObject? characterSkinObject)
     {
         (m_LevelUpCharacterData, m_LevelUpRewards, m_LevelUpRewardForClient) = (data, rewards, rewardForClient);
-        if (m_NewLevelText != null)
-            m_NewLevelText.Text = StringUtils.FormatNumber(data.Level + 1);
+        m_NewLevelText.Text = StringUtils.FormatNumber(data.Level + 1);
         ShowFigure(characterSkinObject);
-        if (m_Animator != null)
-            m_Animator.Play("level_up_flourish");
+        m_Animator.Play("level_up_flourish");
     }
 
     public void OnDismissButtonPressed()
@@ -53,8 +51,6 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
 
     private void ShowFigure(SceneObject? figure)
     {
-        if (m_LevelUpCharacterParent == null)
-            return;
         m_LevelUpCharacterParent.DetachAndDestroyChildren();
         if (figure == null)
             return;

@@ -5,22 +5,22 @@ namespace Marrowick.Game;
 /// <summary>Requirements and reward for a guest's next level.</summary>
 public sealed class NewCharacterLibraryLevelUpGroup : Component
 {
-    [Authored] internal SceneObject? m_RegularCharacterContainer, m_GoonCharacterContainer, m_AnimalCharacterContainer;
-    [Authored] internal Image? m_AnimalCharacterBanner;
-    [Authored] internal CharacterLevelUpInfo? m_CharacterLevelUp;
+    [Authored] internal SceneObject m_RegularCharacterContainer, m_GoonCharacterContainer, m_AnimalCharacterContainer;
+    [Authored] internal Image m_AnimalCharacterBanner;
+    [Authored] internal CharacterLevelUpInfo m_CharacterLevelUp;
 
     /// <summary>Has a <see cref="NewCharacterLibraryUpcomingRewards"/>.</summary>
-    [Authored] internal SceneObject? m_NextRewardsTooltip;
+    [Authored] internal SceneObject m_NextRewardsTooltip;
 
     /// <summary>Contains everything about the next reward.</summary>
-    [Authored] internal SceneObject? m_NextRewardPanel;
-    [Authored] internal AsyncImageLAF? m_NextRewardAsyncImage;
-    [Authored] internal Label? m_NextRewardText;
+    [Authored] internal SceneObject m_NextRewardPanel;
+    [Authored] internal AsyncImageLAF m_NextRewardAsyncImage;
+    [Authored] internal Label m_NextRewardText;
 
     /// <summary>Names the level that brings it.</summary>
     [Authored] internal Label m_NextRewardLevelText = null!;
 
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     public void Populate(Character config, CharacterData data)
     {
@@ -28,15 +28,14 @@ public sealed class NewCharacterLibraryLevelUpGroup : Component
         GameObjectUtils.LazySetActive(m_RegularCharacterContainer, !isAnimal && !isGoon);
         GameObjectUtils.LazySetActive(m_GoonCharacterContainer, isGoon);
         GameObjectUtils.LazySetActive(m_AnimalCharacterContainer, isAnimal);
-        if (isAnimal && m_AnimalCharacterBanner != null
+        if (isAnimal
             && config.GetAsset("banner", "character_library") is { bundle.Length: > 0, name.Length: > 0 } banner)
             StoreUIUtils.LoadImageFromBundle(m_AnimalCharacterBanner, banner.bundle, banner.name);
-        if (!isAnimal && !isGoon && m_CharacterLevelUp != null)
+        if (!isAnimal && !isGoon)
             m_CharacterLevelUp.Populate(config);
 
         EnableNextRewardsTooltip(false);
-        var upcoming = m_NextRewardsTooltip == null
-            ? null : m_NextRewardsTooltip.FindBelow<NewCharacterLibraryUpcomingRewards>(withInactive: true);
+        var upcoming = m_NextRewardsTooltip.FindBelow<NewCharacterLibraryUpcomingRewards>(withInactive: true);
         if (upcoming != null)
             upcoming.Populate(config, data);
         ShowNextReward(config, data);
@@ -57,11 +56,7 @@ public sealed class NewCharacterLibraryLevelUpGroup : Component
         AudioManager.Instance.PlaySound("event:/sfx/level_outro_screen/star_pops_in");
     }
 
-    public void PlayAnimation(string clip)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(clip);
-    }
+    public void PlayAnimation(string clip) => m_Animator.Play(clip);
 
     public void EnableNextRewardsTooltip(bool value) => GameObjectUtils.LazySetActive(m_NextRewardsTooltip, value);
 
@@ -72,10 +67,8 @@ public sealed class NewCharacterLibraryLevelUpGroup : Component
         GameObjectUtils.LazySetActive(m_NextRewardPanel, reward is not null);
         if (reward is null)
             return;
-        m_NextRewardLevelText.Text = StringManager.Instance.GetString("CharacterLibrary:NextGift", data.Level + 1);
-        if (m_NextRewardAsyncImage != null)
-            m_NextRewardAsyncImage.SetSpriteAsync(reward.GetIcon());
-        if (m_NextRewardText != null)
-            m_NextRewardText.Text = StringManager.Instance.GetString(reward.locIdName);
+        m_NextRewardLevelText.Localize("CharacterLibrary:NextGift", data.Level + 1);
+        m_NextRewardAsyncImage.SetSpriteAsync(reward.GetIcon());
+        m_NextRewardText.Localize(reward.locIdName);
     }
 }

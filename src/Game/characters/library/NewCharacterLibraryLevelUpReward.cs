@@ -4,11 +4,11 @@ namespace Marrowick.Game;
 
 public sealed class NewCharacterLibraryLevelUpReward : Component
 {
-    [Authored] internal AsyncImageLAF? m_RewardAsyncImage;
+    [Authored] internal AsyncImageLAF m_RewardAsyncImage;
 
     public void Populate(RewardForClient reward)
     {
-        if (m_RewardAsyncImage != null && reward.GetIcon() is { } icon)
+        if (reward.GetIcon() is { } icon)
             m_RewardAsyncImage.SetSpriteAsync(icon);
     }
 }

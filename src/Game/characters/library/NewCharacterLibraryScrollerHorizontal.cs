@@ -8,7 +8,7 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
 {
     private const float Start = 15, End = 225;
 
-    [Authored] internal ScrollView? m_ScrollRect;
+    [Authored] internal ScrollView m_ScrollRect;
 
     protected override string SlotPrefix => "horizontal_scroller_";
 
@@ -19,8 +19,7 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
         if (slot == null)
             return;
         slot.OnSlotButtonPressed();
-        if (m_ScrollRect != null)
-            m_ScrollRect.SetPosition(Axis.Horizontal, (float)index / Slots.Count);
+        m_ScrollRect.SetPosition(Axis.Horizontal, (float)index / Slots.Count);
     }
 
     protected override void MakeRoom(CanvasTransform content, Vector2 slot, int count) =>

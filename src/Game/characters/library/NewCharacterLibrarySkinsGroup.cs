@@ -9,15 +9,15 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
     public const string kSkinUnlockTipStringKeyPrefix = "CharacterLibrary:SkinUnlockTip:";
     public const string KSkinNameStringKeyPrefix = Character.Skin.kSkinNameStringIdPrefix;
 
-    [Authored] internal UITabGroup? characterSkinsTabGroup;
+    [Authored] internal UITabGroup characterSkinsTabGroup;
 
     /// <summary>Each has a <see cref="CharacterLibrarySkinSlot"/>.</summary>
-    [Authored] internal SceneObject? m_SkinSlotNormalPrefab, m_SkinSlotLockedPrefab;
+    [Authored] internal SceneObject m_SkinSlotNormalPrefab, m_SkinSlotLockedPrefab;
 
     /// <summary>Groups for a skin that can be rolled for now, and for all others.</summary>
-    [Authored] internal SceneObject? m_CollectionAvailableGroup, m_CollectionUnavailableGroup;
+    [Authored] internal SceneObject m_CollectionAvailableGroup, m_CollectionUnavailableGroup;
 
-    [Authored] internal Label? m_CharacterDescriptionShort, m_CharacterDescriptionLong;
+    [Authored] internal Label m_CharacterDescriptionShort, m_CharacterDescriptionLong;
 
     [Authored] internal CharacterColourFrames m_Frames = new();
 
@@ -57,8 +57,6 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
         var canRoll = CollectionUtils.HasCharacterSkinCollectionAvailable(skin.id);
         GameObjectUtils.LazySetActive(m_CollectionAvailableGroup, canRoll);
         GameObjectUtils.LazySetActive(m_CollectionUnavailableGroup, !canRoll);
-        if (m_CharacterDescriptionShort == null || m_CharacterDescriptionLong == null)
-            return;
         m_CharacterDescriptionShort.Text = m_CharacterDescriptionLong.Text =
             StringManager.Instance.GetString(GetDescriptionId(characterConfig, skin, isLocked));
     }
@@ -96,16 +94,10 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
 
     private void OnEquipFinished(GameEvent e) => SetInteractable(true);
 
-    private void SetInteractable(bool isInteractable)
-    {
-        if (characterSkinsTabGroup != null)
-            characterSkinsTabGroup.SetInteractable(isInteractable);
-    }
+    private void SetInteractable(bool isInteractable) => characterSkinsTabGroup.SetInteractable(isInteractable);
 
     private void BuildRow(Character character)
     {
-        if (characterSkinsTabGroup == null)
-            return;
         var row = characterSkinsTabGroup.SceneObject;
         row.DetachAndDestroyChildren();
         if (CharacterDataUtils.GetCharacterData(character.id) is not { } data)
@@ -119,8 +111,6 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
         foreach (var (i, skin) in listed.Index())
         {
             var template = IsLocked(skin, data) ? m_SkinSlotLockedPrefab : m_SkinSlotNormalPrefab;
-            if (template == null)
-                continue;
             // Centres the slots in the row.
             var width = ((CanvasTransform)template.Transform).SizeDelta.X;
             var slot = template.CopyUnder(row);

@@ -7,19 +7,20 @@ public sealed class NewCharacterLibrarySlot : Component
 {
     private const string Sounds = "event:/sfx/general_ui/tap_generic_";
 
-    [Authored] internal Image? m_CharacterIcon;
-    [Authored] internal Label? m_CharacterLevelText;
+    [Authored] internal Image m_CharacterIcon;
+    [Authored] internal Label m_CharacterLevelText;
 
     /// <summary>Background of the level label.</summary>
-    [Authored] internal SceneObject? m_LevelBadge;
+    [Authored] internal SceneObject m_LevelBadge;
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal SceneObject? m_LevelUpImage, m_LockedElements, m_HeartIcon, m_MaxLevelText;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal SceneObject m_LevelUpImage, m_LockedElements;
+    [Authored] internal SceneObject? m_HeartIcon, m_MaxLevelText;
     [Authored] internal ProgressBarMeter? m_HeartMeter;
-    [Authored] internal Button? m_Button;
+    [Authored] internal Button m_Button;
     [Authored] internal CharacterColourFrames m_Frames = new();
-    [Authored] internal SceneObject? m_FrameAnimal, m_FrameLocked, m_SelectedFrame, m_NotificationBadge;
-    [Authored] internal Label? m_NameText;
+    [Authored] internal SceneObject m_FrameAnimal, m_FrameLocked, m_SelectedFrame, m_NotificationBadge;
+    [Authored] internal Label m_NameText;
 
     private Character? m_CharacterConfig;
     private CharacterData? m_CharacterData;
@@ -39,12 +40,10 @@ public sealed class NewCharacterLibrarySlot : Component
         if (characterData is null)
             return;
         m_CharacterData = characterData;
-        if (m_Button != null)
-            m_Button.SceneObject.Name = $"{slotPrefixId}character_{characterData.id}_button";
-        if (m_CharacterIcon != null && characterConfig.GetIcon("character_library") is { } icon)
+        m_Button.SceneObject.Name = $"{slotPrefixId}character_{characterData.id}_button";
+        if (characterConfig.GetIcon("character_library") is { } icon)
             StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
-        if (m_NameText != null)
-            m_NameText.Text = StringManager.Instance.GetName(characterConfig);
+        m_NameText.Text = StringManager.Instance.GetName(characterConfig);
         RefreshElements();
         SetSlotSelected(false);
         GameObjectUtils.LazySetActive(m_SelectedFrame, false);
@@ -80,11 +79,7 @@ public sealed class NewCharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_SelectedFrame, selected);
     }
 
-    public void PlayAnimation(string animName)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(animName);
-    }
+    public void PlayAnimation(string animName) => m_Animator.Play(animName);
 
     protected override void Enabled()
     {
@@ -148,17 +143,15 @@ public sealed class NewCharacterLibrarySlot : Component
         var isLocked = m_CurrentState == CharacterSlotState.kLocked;
         var hasLevels = character.type is not (Character.Type.Specialist or Character.Type.Goon);
         ShowFrame(character.type, isLocked);
-        if (m_CharacterLevelText != null && hasLevels)
-            m_CharacterLevelText.Text =
-                StringManager.Instance.GetString("ProgressModal:CharacterLibrarySlot:Level", data.Level);
+        if (hasLevels)
+            m_CharacterLevelText.Localize("ProgressModal:CharacterLibrarySlot:Level", data.Level);
         GameObjectUtils.LazySetActive(m_LevelBadge, hasLevels && !isLocked);
         ShowHearts(character, data);
         GameObjectUtils.LazySetActive(m_LevelUpImage, m_CurrentState == CharacterSlotState.kUpgrade);
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
         GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
         GameObjectUtils.LazySetActive(m_MaxLevelText, hasLevels && m_CurrentState == CharacterSlotState.kMaxLevel);
-        if (m_CharacterIcon != null)
-            m_CharacterIcon.Colour = LockedTint.For(isLocked);
+        m_CharacterIcon.Colour = LockedTint.For(isLocked);
         UpdateNotificationBadge();
     }
 

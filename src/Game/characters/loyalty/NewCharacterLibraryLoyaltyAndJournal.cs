@@ -6,14 +6,14 @@ namespace Marrowick.Game;
 /// <summary>Right page of the guest library: loyalty cards or journal.</summary>
 public sealed class NewCharacterLibraryLoyaltyAndJournal : Component
 {
-    [Authored] internal SceneObject? m_RegularCharacterTabs;
-    [Authored] internal UISingleTab? m_LoyaltyTab, m_JournalTab;
-    [Authored] internal UITabGroup? m_TabGroup;
+    [Authored] internal SceneObject m_RegularCharacterTabs;
+    [Authored] internal UISingleTab m_LoyaltyTab, m_JournalTab;
+    [Authored] internal UITabGroup m_TabGroup;
     [Authored] internal CharacterColourFrames m_Frames = new();
     [Authored] internal SceneObject? m_RegularBackground, m_GoonBackground;
 
     /// <summary>Number of new journal entries.</summary>
-    [Authored] internal Label? m_JournalBadge;
+    [Authored] internal Label m_JournalBadge;
 
     /// <summary>Offset of the journal tab when there is no loyalty tab.</summary>
     [Authored] internal Vector3 m_NoLoyaltyJournalTabOffset = new(-85, 0, 0);
@@ -48,8 +48,6 @@ public sealed class NewCharacterLibraryLoyaltyAndJournal : Component
 
     private void ChooseTab(Character config)
     {
-        if (m_RegularCharacterTabs == null || m_LoyaltyTab == null || m_JournalTab == null || m_TabGroup == null)
-            return;
         var hasLoyalty = HasLoyalty(config);
         m_LoyaltyTab.SceneObject.IsActive = hasLoyalty;
         var chosen = hasLoyalty ? m_LoyaltyTab : m_JournalTab;
@@ -60,7 +58,7 @@ public sealed class NewCharacterLibraryLoyaltyAndJournal : Component
 
     private void UpdateJournalBadge()
     {
-        if (m_JournalBadge == null || m_CachedCharacterData is not { } data)
+        if (m_CachedCharacterData is not { } data)
             return;
         var unread = data.LocIdJournal.Length - LocalSaveManager.Instance.GetNumJournalEntriesViewed(data.id);
         if (unread > 0)

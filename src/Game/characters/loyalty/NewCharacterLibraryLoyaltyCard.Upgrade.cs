@@ -23,14 +23,13 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
         }
         if (FindObstacle(config, data, venue, levels.Current, next) is { } obstacle)
         {
-            if (m_UpgradeButton != null)
-                ShowMessageBubble(m_UpgradeButton.SceneObject, obstacle);
+            ShowMessageBubble(m_UpgradeButton.SceneObject, obstacle);
             onComplete(false);
             return;
         }
         var shortage = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
             next.cost, $"venue{venue.id}_character{config.id}_level{next.level}",
-            m_CharacterIcon == null ? null : m_CharacterIcon.Sprite,
+            m_CharacterIcon.Sprite,
             (isEnough, _) =>
             {
                 if (isEnough)

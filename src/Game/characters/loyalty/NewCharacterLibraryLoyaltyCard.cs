@@ -10,26 +10,29 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal Image? m_CharacterIcon;
-    [Authored] internal Label? m_CharacterLevelText;
-    [Authored] internal NewCharacterLibraryLoyaltyProgressBar? m_ProgressBar;
-    [Authored] internal Button? m_UpgradeButton;
-    [Authored] internal Label? m_CharacterLevelTooLowText;
-    [Authored] internal SceneObject? m_MaxLoyaltyObject;
-    [Authored] internal PriceDisplay? m_UpgradePriceDisplay;
-    [Authored] internal Label? m_Title, m_TitleBack;
-    [Authored] internal Label? m_NextHeartUpgradeStatusText, m_NextHappinessUpgradeStatusText;
+    [Authored] internal Image m_CharacterIcon;
+    [Authored] internal Label m_CharacterLevelText;
+    [Authored] internal NewCharacterLibraryLoyaltyProgressBar m_ProgressBar;
+    [Authored] internal Button m_UpgradeButton;
+    [Authored] internal Label m_CharacterLevelTooLowText;
+    [Authored] internal SceneObject m_MaxLoyaltyObject;
+    [Authored] internal PriceDisplay m_UpgradePriceDisplay;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label? m_TitleBack;
+    [Authored] internal Label m_NextHeartUpgradeStatusText, m_NextHappinessUpgradeStatusText;
     [Authored] internal NewCharacterLibraryCharacterView? m_CharacterView;
     [Authored] internal NewCharacterLibraryLevelUpGroup? m_LevelUpGroup;
-    [Authored] internal Image? m_VenueIcon, m_VenueArt;
-    [Authored] internal VenueIconsConfig? m_VenueIconsConfig, m_VenueArtConfig;
-    [Authored] internal Button? m_FlipCardButton;
-    [Authored] internal Label? m_FlipCardButtonText;
+    [Authored] internal Image m_VenueIcon;
+    [Authored] internal Image? m_VenueArt;
+    [Authored] internal VenueIconsConfig m_VenueIconsConfig;
+    [Authored] internal VenueIconsConfig? m_VenueArtConfig;
+    [Authored] internal Button m_FlipCardButton;
+    [Authored] internal Label m_FlipCardButtonText;
 
     /// <summary>Indexed by number of stamps. The last one is used for all higher numbers.</summary>
     [Authored] internal SceneObject[] m_Frames = [];
 
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     private LoyaltyCardContext m_CurrentContext;
     private AVenueStoreUpgradeCell? m_SourceCell;
@@ -61,18 +64,14 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
 
     public void PopulateFront(Character config, CharacterData cData, Venue venue)
     {
-        if (m_CharacterIcon != null && config.GetIcon("character_library") is { } icon)
+        if (config.GetIcon("character_library") is { } icon)
             StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
-        if (m_CharacterLevelText != null)
-            m_CharacterLevelText.Text =
-                Texts.GetString("ProgressModal:CharacterLibrarySlot:Level", cData.Level);
-        if (m_ProgressBar != null)
-            m_ProgressBar.Populate(config, cData, venue);
+        m_CharacterLevelText.Localize("ProgressModal:CharacterLibrarySlot:Level", cData.Level);
+        m_ProgressBar.Populate(config, cData, venue);
         LoyaltyUtils.ShowForLevel(m_Frames, LoyaltyUtils.GetLevel(config.id, venue.id));
         var (current, next) = FindLevels(config, venue);
         ShowWayOn(config, cData, current, next);
-        if (m_Title != null)
-            m_Title.Text = Texts.GetString(venue.locIdName);
+        m_Title.Localize(venue.locIdName);
         ShowStats(config, current, next);
         Show(m_VenueIcon, m_VenueIconsConfig, venue);
         Show(m_VenueArt, m_VenueArtConfig, venue);
@@ -103,11 +102,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
 
     public void FlipToFront() => Flip("loyalty_card_flip_to_front");
 
-    public void PlayAnimation(string clip)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(clip);
-    }
+    public void PlayAnimation(string clip) => m_Animator.Play(clip);
 
     protected override void Enabled()
     {
@@ -154,8 +149,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
         SceneNodeView.SetActive(m_FlipCardButton, isTooLow && isInStore);
         if (next is null)
             return;
-        if (m_UpgradePriceDisplay != null)
-            m_UpgradePriceDisplay.SetItemQuantity(next.cost, "  ");
+        m_UpgradePriceDisplay.SetItemQuantity(next.cost, "  ");
         foreach (var label in (Label?[])[m_CharacterLevelTooLowText, m_FlipCardButtonText])
         {
             if (label != null)
@@ -169,13 +163,11 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
             return;
         var (hearts, mood) = (
             current?.heartsDropped ?? config.heartsDropped, current?.initialHappiness ?? config.initialMood);
-        if (m_NextHeartUpgradeStatusText != null)
-            m_NextHeartUpgradeStatusText.Text = next is null
-                ? StoreUIUtils.FormatHeartDetail(hearts)
-                : StoreUIUtils.FormatHeartUpgradeDetail(hearts, next.heartsDropped);
-        if (m_NextHappinessUpgradeStatusText != null)
-            m_NextHappinessUpgradeStatusText.Text = next is null
-                ? StoreUIUtils.FormatHappinessDetail(mood)
-                : StoreUIUtils.FormatHappinessUpgradeDetail(mood, next.initialHappiness, "icon_happiness");
+        m_NextHeartUpgradeStatusText.Text = next is null
+            ? StoreUIUtils.FormatHeartDetail(hearts)
+            : StoreUIUtils.FormatHeartUpgradeDetail(hearts, next.heartsDropped);
+        m_NextHappinessUpgradeStatusText.Text = next is null
+            ? StoreUIUtils.FormatHappinessDetail(mood)
+            : StoreUIUtils.FormatHappinessUpgradeDetail(mood, next.initialHappiness, "icon_happiness");
     }
 }

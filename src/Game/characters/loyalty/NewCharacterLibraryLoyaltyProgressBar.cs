@@ -41,8 +41,7 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
         waiting.IsActive = true;
         var label = isGuestReady ? null : waiting.FindBelow<Label>(withInactive: true);
         if (label != null)
-            label.Text = StringManager.Instance.GetString(
-                "CharacterLibraryVenueLoyaltySlot:LevelLocked", next.characterLevelRequired);
+            label.Localize("CharacterLibraryVenueLoyaltySlot:LevelLocked", next.characterLevelRequired);
     }
 
     public void ClearAll()

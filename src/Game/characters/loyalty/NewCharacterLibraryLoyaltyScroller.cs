@@ -8,21 +8,19 @@ public sealed class NewCharacterLibraryLoyaltyScroller : Component
 {
     private const float Edge = 10;
 
-    [Authored] internal CanvasTransform? m_Content;
+    [Authored] internal CanvasTransform m_Content;
 
     /// <summary>Has a <see cref="NewCharacterLibraryVenueLoyaltySlot"/>.</summary>
-    [Authored] internal SceneObject? m_VenueLoyaltySlotPrefab;
+    [Authored] internal SceneObject m_VenueLoyaltySlotPrefab;
 
     public static bool CharacterAppearsInActiveChapterInVenue(int characterId, int venueId) =>
         LoyaltyUtils.CharacterAppearsInActiveChapterInVenue(characterId, venueId);
 
     public void Populate(Character config, CharacterData data)
     {
-        if (m_Content == null)
-            return;
         DismissAllMessageBubblesEvent.Post();
         m_Content.SceneObject.DetachAndDestroyChildren();
-        if (m_VenueLoyaltySlotPrefab == null || config.type == Character.Type.Goon
+        if (config.type == Character.Type.Goon
             || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterLoyaltyUpgrades))
             return;
         int[] venues =

@@ -6,22 +6,22 @@ namespace Marrowick.Game;
 /// <summary>Loyalty card of a guest in one venue: the stamps, or how to get the card.</summary>
 public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
 {
-    [Authored] internal Label? m_VenueTitleUnlocked, m_VenueTitleLocked;
+    [Authored] internal Label m_VenueTitleUnlocked, m_VenueTitleLocked;
 
     /// <summary>Indexed by number of stamps. The last one is used for all higher numbers.</summary>
     [Authored] internal SceneObject[] m_Backgrounds = [];
 
-    [Authored] internal NewCharacterLibraryLoyaltyProgressBar? m_ProgressBar;
-    [Authored] internal SceneObject? m_unlockedContent, m_lockedContent;
-    [Authored] internal Label? m_RequiredHeartsText;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal NewCharacterLibraryLoyaltyProgressBar m_ProgressBar;
+    [Authored] internal SceneObject m_unlockedContent, m_lockedContent;
+    [Authored] internal Label m_RequiredHeartsText;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Fills the icon's background with each heart.</summary>
-    [Authored] internal CanvasTransform? m_HeartFillMask;
+    [Authored] internal CanvasTransform m_HeartFillMask;
 
-    [Authored] internal CanvasTransform? m_VenueIconBg;
-    [Authored] internal Image? m_VenueIcon;
-    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
+    [Authored] internal CanvasTransform m_VenueIconBg;
+    [Authored] internal Image m_VenueIcon;
+    [Authored] internal VenueIconsConfig m_VenueIconsConfig;
 
     private Character? m_CachedConfig;
     private CharacterData? m_CachedData;
@@ -33,7 +33,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     public void Populate(Venue venue, Character characterConfig, CharacterData cData)
     {
         (m_CachedVenue, m_CachedConfig, m_CachedData) = (venue, characterConfig, cData);
-        if (m_VenueIcon != null && m_VenueIconsConfig != null && m_VenueIconsConfig.HasVenueIcon(venue.id))
+        if (m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_VenueIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         CharacterDataUtils.GetCharacterLoyaltyUpgradeLevels(
             characterConfig, venue, PlayerDataController.Instance.GetVenueProgress(venue.id), out var current, out _);
@@ -84,10 +84,8 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     private void ShowStamps(Venue venue, Character config, CharacterData data)
     {
         ShowContent(isOpen: true, LoyaltyUtils.GetLevel(config.id, venue.id));
-        if (m_ProgressBar != null)
-            m_ProgressBar.Populate(config, data, venue);
-        if (m_VenueTitleUnlocked != null)
-            m_VenueTitleUnlocked.Text = Texts.GetString(venue.locIdName);
+        m_ProgressBar.Populate(config, data, venue);
+        m_VenueTitleUnlocked.Localize(venue.locIdName);
         SceneNodeView.SetActive(m_HeartFillMask, false);
     }
 
@@ -95,8 +93,6 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     {
         ShowLocked(venue, isHeartLocked: true, Texts.GetString(
             "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", earned, needed));
-        if (m_HeartFillMask == null || m_VenueIconBg == null)
-            return;
         var share = needed > 0 ? Math.Clamp((float)earned / needed, 0, 1) : 0;
         m_HeartFillMask.Size = m_VenueIconBg.Size * new Vector2(1, share);
     }
@@ -105,10 +101,8 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     {
         ShowContent(isOpen: false, 1);
         m_HeartLocked = isHeartLocked;
-        if (m_VenueTitleLocked != null)
-            m_VenueTitleLocked.Text = Texts.GetString(venue.locIdName);
-        if (m_RequiredHeartsText != null)
-            m_RequiredHeartsText.Text = reason;
+        m_VenueTitleLocked.Localize(venue.locIdName);
+        m_RequiredHeartsText.Text = reason;
         SceneNodeView.SetActive(m_HeartFillMask, isHeartLocked);
     }
 
@@ -123,7 +117,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     private void Explain(Venue venue, Character config, CharacterVenueUpgrade target, bool isLevelTooLow)
     {
         var pool = SceneObject.FindAbove<MessageBubblePool>();
-        var anchor = m_ProgressBar == null ? null : m_ProgressBar.GetAttachPoint(target.level - 1);
+        var anchor = m_ProgressBar.GetAttachPoint(target.level - 1);
         var bubble = pool == null || anchor == null ? null : pool.GetBubbleFromPool();
         if (bubble == null)
             return;
@@ -144,7 +138,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     private void OnStampAcquired(GameEvent e)
     {
         var news = (NewLoyaltyStampAcquiredEvent)e;
-        if (news.Character.id == m_CachedConfig?.id && news.VenueId == m_CachedVenue?.id && m_Animator != null
+        if (news.Character.id == m_CachedConfig?.id && news.VenueId == m_CachedVenue?.id
             && news.StampNumber is >= 2 and <= 5)
             m_Animator.Play($"stamp_{news.StampNumber}_acquired");
     }

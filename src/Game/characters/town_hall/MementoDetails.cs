@@ -9,14 +9,14 @@ public sealed class MementoDetails : Component
 
     private const string AnyOf = "Memento:Generic:";
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal Label? m_DescriptionLabel;
-    [Authored] internal Button? m_CloseButton;
-    [Authored] internal Image? m_Checkmark;
-    [Authored] internal SceneObject? m_ProgressContainer;
-    [Authored] internal FillBar? m_ProgressBar;
-    [Authored] internal Label? m_ProgressLabel;
-    [Authored] internal Label? m_EarnedLabel;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal Label m_DescriptionLabel;
+    [Authored] internal Button m_CloseButton;
+    [Authored] internal Image m_Checkmark;
+    [Authored] internal SceneObject m_ProgressContainer;
+    [Authored] internal FillBar m_ProgressBar;
+    [Authored] internal Label m_ProgressLabel;
+    [Authored] internal Label m_EarnedLabel;
 
     private static StringManager Texts => StringManager.Instance;
 
@@ -38,7 +38,7 @@ public sealed class MementoDetails : Component
         }
         var player = PlayerDataController.Instance;
         player.GetMementoProgressAndTarget(memento.id, out var progress, out var target);
-        if (progress >= target && m_EarnedLabel != null)
+        if (progress >= target)
         {
             var date = player.GetMementoWithId(memento.id)?.earned ?? DateTime.UnixEpoch;
             m_EarnedLabel.Text = Texts.GetString("MementoDetails:Earned")
@@ -69,32 +69,24 @@ public sealed class MementoDetails : Component
     /// <returns>False when it is not open.</returns>
     public bool Close()
     {
-        if (m_Animator != null)
+        if (!SceneObject.IsActiveInTree)
         {
-            if (!SceneObject.IsActiveInTree)
-            {
-                SceneObject.IsActive = true;
-                CloseImmediately();
-                return false;
-            }
-            if (!IsOpened())
-                return false;
-            if (m_Animator.CurrentState()?.Name == OpenedState)
-                AudioUtils.PlaySoundLimitNumTimes("event:/sfx/level_outro_screen/star_pops_in", 1, 1);
-            m_Animator.SetTrigger("close");
+            SceneObject.IsActive = true;
+            CloseImmediately();
+            return false;
         }
+        if (!IsOpened())
+            return false;
+        if (m_Animator.CurrentState()?.Name == OpenedState)
+            AudioUtils.PlaySoundLimitNumTimes("event:/sfx/level_outro_screen/star_pops_in", 1, 1);
+        m_Animator.SetTrigger("close");
         EnableButton(false);
         return true;
     }
 
-    public void CloseImmediately()
-    {
-        if (m_Animator != null)
-            m_Animator.Play(ClosedState);
-    }
+    public void CloseImmediately() => m_Animator.Play(ClosedState);
 
-    public bool IsOpened() =>
-        m_Animator != null && m_Animator.CurrentState()?.Name is OpenState or OpenedState;
+    public bool IsOpened() => m_Animator.CurrentState()?.Name is OpenState or OpenedState;
 
     /// <summary>Called by an animation event.</summary>
     public void AnimationCallback_Opened() => EnableButton(true);
@@ -104,12 +96,9 @@ public sealed class MementoDetails : Component
 
     private void Begin()
     {
-        if (m_Animator != null)
-        {
-            m_Animator.ResetTrigger("close");
-            m_Animator.SetTrigger("open");
-            AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
-        }
+        m_Animator.ResetTrigger("close");
+        m_Animator.SetTrigger("open");
+        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
         EnableButton(false);
         SceneNodeView.SetActive(m_ProgressContainer, false);
         SceneNodeView.SetActive(m_EarnedLabel, false);
@@ -119,23 +108,13 @@ public sealed class MementoDetails : Component
     private void ShowProgress(int progress, int target)
     {
         SceneNodeView.SetActive(m_ProgressContainer, true);
-        if (m_ProgressBar != null)
-            m_ProgressBar.Share = target > 0 ? Math.Clamp((float)progress / target, 0, 1) : 1;
-        if (m_ProgressLabel != null)
-            m_ProgressLabel.Text = progress < target
-                ? StringUtils.FormatNumbers($"{progress}/{target}")
-                : Texts.GetString("Memento:Complete");
+        m_ProgressBar.Share = target > 0 ? Math.Clamp((float)progress / target, 0, 1) : 1;
+        m_ProgressLabel.Text = progress < target
+            ? StringUtils.FormatNumbers($"{progress}/{target}")
+            : Texts.GetString("Memento:Complete");
     }
 
-    private void Describe(string text)
-    {
-        if (m_DescriptionLabel != null)
-            m_DescriptionLabel.Text = text;
-    }
+    private void Describe(string text) => m_DescriptionLabel.Text = text;
 
-    private void EnableButton(bool enable)
-    {
-        if (m_CloseButton != null)
-            m_CloseButton.IsInteractable = enable;
-    }
+    private void EnableButton(bool enable) => m_CloseButton.IsInteractable = enable;
 }

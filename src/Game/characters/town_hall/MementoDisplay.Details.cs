@@ -40,7 +40,7 @@ public sealed partial class MementoDisplay
     /// <summary>Opens the details at this tile, or closes them if they are already here.</summary>
     public void OpenDetails()
     {
-        if (m_DetailsLocation == null || m_DetailsContainerPrefab == null || m_MementoUnlockRequirement is null)
+        if (m_MementoUnlockRequirement is null)
             return;
         if (Details.Container == null)
             Details.Container = m_DetailsContainerPrefab.CopyUnder(m_DetailsLocation).GetComponent<MementoDetails>();

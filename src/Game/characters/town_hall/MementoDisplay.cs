@@ -9,24 +9,24 @@ public sealed partial class MementoDisplay : Component
 
     private static readonly Colour s_Expired = new(0.5f, 0.5f, 0.5f);
 
-    [Authored] internal Image? m_IconBackground;
+    [Authored] internal Image m_IconBackground;
 
     /// <summary>Covers the background in proportion to the progress.</summary>
-    [Authored] internal Image? m_ProgressOverlay;
+    [Authored] internal Image m_ProgressOverlay;
 
     [Authored] internal Label? m_DescriptionLabel;
-    [Authored] internal Image? m_Checkmark;
-    [Authored] internal Label? m_PercentLabel;
-    [Authored] internal Button? m_DetailsButton;
-    [Authored] internal SceneObject? m_DetailsContainerPrefab;
-    [Authored] internal SceneObject? m_DetailsLocation;
+    [Authored] internal Image m_Checkmark;
+    [Authored] internal Label m_PercentLabel;
+    [Authored] internal Button m_DetailsButton;
+    [Authored] internal SceneObject m_DetailsContainerPrefab;
+    [Authored] internal SceneObject m_DetailsLocation;
 
     /// <summary>Shown for an earned keepsake that the player has not seen yet.</summary>
-    [Authored] internal SceneObject? m_NewBadge;
+    [Authored] internal SceneObject m_NewBadge;
 
-    [Authored] internal MarrowickUITimer? m_Timer;
-    [Authored] internal SceneObject? m_ComingSoonContainer;
-    [Authored] internal SceneObject? m_ExpiredContainer;
+    [Authored] internal MarrowickUITimer m_Timer;
+    [Authored] internal SceneObject m_ComingSoonContainer;
+    [Authored] internal SceneObject m_ExpiredContainer;
 
     /// <summary>Called once, when all pictures have loaded.</summary>
     public Action<Image?, bool>? m_DonePopulatingCallback;
@@ -76,7 +76,7 @@ public sealed partial class MementoDisplay : Component
             return;
         if (memento.Expired())
             TimerExpired();
-        else if (m_Timer != null && memento.IsValid(allowTease: false))
+        else if (memento.IsValid(allowTease: false))
             m_Timer.PopulateEndDateMS(StaticConfigController.Instance.GetMementoWithId(memento.id)?.endDate ?? 0);
     }
 
@@ -96,11 +96,9 @@ public sealed partial class MementoDisplay : Component
     {
         if (Memento is null || IsComplete(Memento))
             return;
-        if (m_ProgressOverlay != null)
-            m_ProgressOverlay.Colour = s_Expired;
+        m_ProgressOverlay.Colour = s_Expired;
         SceneNodeView.SetActive(m_ExpiredContainer, true);
-        if (m_DetailsButton != null)
-            m_DetailsButton.IsInteractable = false;
+        m_DetailsButton.IsInteractable = false;
         if (Details.OpenedFor == this)
             CloseDetails(null);
     }
@@ -119,10 +117,8 @@ public sealed partial class MementoDisplay : Component
     {
         if (Details.Container != null)
             Details.Container.SceneObject.IsActive = false;
-        if (m_DetailsButton != null)
-            m_DetailsButton.Clicked.Add(OpenDetails);
-        if (m_Timer != null)
-            m_Timer.OnTimerExpiredEvent += TimerExpired;
+        m_DetailsButton.Clicked.Add(OpenDetails);
+        m_Timer.OnTimerExpiredEvent += TimerExpired;
     }
 
     /// <summary>Replaces the pictures of a previous keepsake.</summary>
@@ -130,12 +126,9 @@ public sealed partial class MementoDisplay : Component
     {
         SceneNodeView.SetActive(m_Checkmark, false);
         SceneNodeView.SetActive(m_ExpiredContainer, false);
-        if (m_Timer != null)
-            m_Timer.PopulateEndDateMS(0);
-        if (m_DetailsButton != null)
-            m_DetailsButton.IsInteractable = true;
-        if (m_ProgressOverlay != null)
-            m_ProgressOverlay.Colour = Colour.White;
+        m_Timer.PopulateEndDateMS(0);
+        m_DetailsButton.IsInteractable = true;
+        m_ProgressOverlay.Colour = Colour.White;
         // Starts at 1, because pictures may load synchronously.
         m_NumAssetsLoading = 1;
         Load(m_IconBackground, background, DoneLoadingIcon);
@@ -143,10 +136,10 @@ public sealed partial class MementoDisplay : Component
         CountLoaded();
     }
 
-    private void Load(Image? image, AssetInfo? asset, Action<Image?, bool> onLoaded)
+    private void Load(Image image, AssetInfo? asset, Action<Image?, bool> onLoaded)
     {
         SceneNodeView.SetActive(image, false);
-        if (image == null || asset is null)
+        if (asset is null)
             return;
         m_NumAssetsLoading++;
         IconUtils.LoadImageAsync(image, asset, onLoaded);
@@ -161,8 +154,7 @@ public sealed partial class MementoDisplay : Component
     private void DoneLoadingOverlay(Image? image, bool isLoaded)
     {
         var share = GetProgress();
-        if (m_PercentLabel != null)
-            m_PercentLabel.Text = StringUtils.FormatPercent(Math.Clamp((int)MathF.Floor(share * 100), 0, 100));
+        m_PercentLabel.Text = StringUtils.FormatPercent(Math.Clamp((int)MathF.Floor(share * 100), 0, 100));
         SceneNodeView.SetActive(m_Checkmark, share >= 1);
         if (image != null)
             (image.Mode, image.FillOrigin, image.FillAmount) = (ImageMode.Filled, Side.Bottom, share);

@@ -6,19 +6,19 @@ namespace Marrowick.Game;
 public sealed class TownHallCustomizeSlot : Component
 {
     /// <summary>Each of the three backgrounds has a child named "Selected".</summary>
-    [Authored] internal SceneObject? m_BackgroundLocked;
+    [Authored] internal SceneObject m_BackgroundLocked;
 
-    [Authored] internal SceneObject? m_BackgroundComplete;
-    [Authored] internal SceneObject? m_BackgroundOwned;
-    [Authored] internal Image? m_ItemIcon;
-    [Authored] internal Label? m_ItemName;
+    [Authored] internal SceneObject m_BackgroundComplete;
+    [Authored] internal SceneObject m_BackgroundOwned;
+    [Authored] internal Image m_ItemIcon;
+    [Authored] internal Label m_ItemName;
     [Authored] internal MementoDisplay[] m_MementoDisplays = [];
-    [Authored] internal Label? m_IsEquippedLabel;
-    [Authored] internal Label? m_PreviewLabel;
-    [Authored] internal MarrowickUITimer? m_Timer;
-    [Authored] internal SceneObject? m_ExpiredContainer;
-    [Authored] internal SceneObject? m_LockedIcon;
-    [Authored] internal Label? m_UnlockedLabel;
+    [Authored] internal Label m_IsEquippedLabel;
+    [Authored] internal Label m_PreviewLabel;
+    [Authored] internal MarrowickUITimer m_Timer;
+    [Authored] internal SceneObject m_ExpiredContainer;
+    [Authored] internal SceneObject m_LockedIcon;
+    [Authored] internal Label m_UnlockedLabel;
 
     private Button? m_SelectButton;
 
@@ -40,10 +40,8 @@ public sealed class TownHallCustomizeSlot : Component
         TownHallModal.FillMementoDisplaysForMapItem(pair.Item, m_MementoDisplays);
         // The item may have been selected before its row was recycled.
         UpdateSlotVisuals(Page is var page && page != null && page.IsItemSelected(pair));
-        if (m_ItemIcon != null)
-            IconUtils.ShowWhenLoaded(m_ItemIcon, pair.Item.GetIcon());
-        if (m_ItemName != null)
-            m_ItemName.Text = StringManager.Instance.GetString(pair.Item.GetNameLocId());
+        IconUtils.ShowWhenLoaded(m_ItemIcon, pair.Item.GetIcon());
+        m_ItemName.Localize(pair.Item.GetNameLocId());
     }
 
     public void UpdateSlotVisuals(bool selected)
@@ -56,9 +54,8 @@ public sealed class TownHallCustomizeSlot : Component
         SceneNodeView.SetActive(m_PreviewLabel, selected && !pair.IsOwned);
         SceneNodeView.SetActive(m_IsEquippedLabel, pair.IsEquipped);
         var end = TownHallModal.GetEarliestExpirationTimeMS(pair.Item);
-        if (m_Timer != null)
-            // An item that is not available now counts as expired.
-            m_Timer.PopulateEndDateMS(end < 0 ? 0 : Math.Max(end, 1));
+        // An item that is not available now counts as expired.
+        m_Timer.PopulateEndDateMS(end < 0 ? 0 : Math.Max(end, 1));
         var background = m_BackgroundOwned;
         if (!pair.IsOwned)
         {
@@ -69,8 +66,7 @@ public sealed class TownHallCustomizeSlot : Component
             SceneNodeView.SetActive(m_UnlockedLabel, isOpen && !selected && !TagUtils.AreTagsTimeLimited(pair.Item.tags));
         }
         SceneNodeView.SetActive(background, true);
-        if (background != null)
-            SceneNodeView.SetActive(background.FindChild("Selected"), selected);
+        SceneNodeView.SetActive(background.FindChild("Selected"), selected);
     }
 
     public void Select()
@@ -108,8 +104,7 @@ public sealed class TownHallCustomizeSlot : Component
 
     protected override void Created()
     {
-        if (m_Timer != null)
-            m_Timer.OnTimerExpiredEvent += TimerExpired;
+        m_Timer.OnTimerExpiredEvent += TimerExpired;
         SceneNodeView.SetActive(m_ExpiredContainer, false);
     }
 }

@@ -109,7 +109,7 @@ public sealed partial class TownHallCustomizeTab
 
     private void ShowSlot(MapItemAndGroup? pair, bool isSelected)
     {
-        if (pair is null || this == null || m_ScrollRect == null)
+        if (pair is null || this == null)
             return;
         var slot = m_ScrollRect.ActiveCells.Values
             .Select(static row => row.GetComponent<TownHallCustomizeSlot>()!)

@@ -12,8 +12,8 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
 
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal PooledScrollRect? m_ScrollRect;
-    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal PooledScrollRect m_ScrollRect;
+    [Authored] internal SceneObject m_SlotPrefab;
 
     /// <summary>
     /// One per part of the town hall, with a child named "Badge". The selected one hides and reveals the object behind
@@ -64,8 +64,8 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         (m_SelectedCategory, m_SelectedItem) = (townHallGroupIndex, specificItem);
         var index = townHallGroupIndex >= 0 ? townHallGroupIndex : FindGroupIndexForSpecificItem(specificItem);
         index = index < 0 ? UsualGroupIndex : index;
-        if (m_ScrollRect == null || !m_ScrollRect.IsSetup || index == m_SelectedTownHallGroupIndex
-            || index >= GroupIds.Count || index >= m_CategoryButtons.Length || AllItems.Count == 0)
+        if (!m_ScrollRect.IsSetup || index == m_SelectedTownHallGroupIndex || index >= GroupIds.Count
+            || index >= m_CategoryButtons.Length || AllItems.Count == 0)
             return;
         AllItems.Sort(SortItems);
         UpdateRightPanel(null);
@@ -172,11 +172,11 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
 
     private void StartSetup()
     {
-        if (this == null || m_SlotPrefab == null)
+        if (this == null)
             return;
         m_SelectedItems = new MapItemAndGroup?[GroupIds.Count];
         AllItems.Sort(SortItems);
-        if (m_ScrollRect != null && m_ScrollRect.Content != null)
+        if (m_ScrollRect.Content != null)
         {
             m_ScrollRect.Content.SceneObject.DetachAndDestroyChildren();
             m_ScrollRect.Moved.Add(Scrolled);
@@ -201,7 +201,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
             Save.MarkCompletedTownHallCustomizationAsViewed(pair.Item.id);
         UpdateToggle(hasBoth, m_ShowOnlyOwned);
         UpdateProgressCounter(owned, ofPart.Count);
-        LayOutRows(m_ScrollRect!, m_CurrentItems.Count, m_MarginTop);
+        LayOutRows(m_ScrollRect, m_CurrentItems.Count, m_MarginTop);
     }
 
     private void OpenCategory(int index)

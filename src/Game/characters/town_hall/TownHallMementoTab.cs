@@ -9,8 +9,8 @@ public sealed class TownHallMementoTab : TownHallTabContents
 
     private const int RowsKept = 5;
 
-    [Authored] internal PooledScrollRect? m_ScrollRect;
-    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal PooledScrollRect m_ScrollRect;
+    [Authored] internal SceneObject m_SlotPrefab;
 
     /// <summary>Index 0 is for all grades. The selected one hides and reveals the object behind it.</summary>
     [Authored] internal Button[] m_GradeButtons = [];
@@ -30,7 +30,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
     private List<Memento> Mementos => m_Mementos ??= StaticConfigController.Instance.GetMementos();
 
     /// <summary>Number of keepsakes per row.</summary>
-    private int Capacity => m_SlotPrefab == null ? 1 : m_SlotPrefab.GetComponent<TownHallMementoSlot>()!.MementoCapacity;
+    private int Capacity => m_SlotPrefab.GetComponent<TownHallMementoSlot>()!.MementoCapacity;
 
     /// <summary>Sorts new keepsakes first, then those not earned yet.</summary>
     public static int SortMementos(Memento a, Memento b)
@@ -72,7 +72,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
 
     public void ReconstructSlots()
     {
-        if (m_ScrollRect == null || !m_ScrollRect.IsSetup)
+        if (!m_ScrollRect.IsSetup)
             return;
         var listed = Mementos.FindAll(memento => memento.IsValid(allowTease: true) && FilterByGrade(memento));
         var completed = listed.Count(MementoDisplay.IsComplete);
@@ -135,9 +135,9 @@ public sealed class TownHallMementoTab : TownHallTabContents
 
     private void StartSetup()
     {
-        if (this == null || m_SlotPrefab == null)
+        if (this == null)
             return;
-        if (m_ScrollRect != null && m_ScrollRect.Content != null)
+        if (m_ScrollRect.Content != null)
         {
             m_ScrollRect.Content.SceneObject.DetachAndDestroyChildren();
             m_ScrollRect.Moved.Add(Scrolled);

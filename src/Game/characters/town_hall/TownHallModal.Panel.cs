@@ -7,10 +7,10 @@ namespace Marrowick.Game;
 public sealed partial class TownHallModal
 {
     /// <summary>Fills the part of the screen beside the tabs.</summary>
-    [Authored] internal SceneObject? m_RightPanel;
+    [Authored] internal SceneObject m_RightPanel;
 
-    [Authored] internal SceneObject? m_MementoContainer;
-    [Authored] internal SceneObject? m_BuyContainer;
+    [Authored] internal SceneObject m_MementoContainer;
+    [Authored] internal SceneObject m_BuyContainer;
 
     /// <summary>One per selected look.</summary>
     [Authored] internal Label[] m_ItemNames = [];
@@ -19,10 +19,10 @@ public sealed partial class TownHallModal
     [Authored] internal SceneObject[] m_PriceContainers = [];
 
     /// <summary>Grows with the number of names.</summary>
-    [Authored] internal Image? m_RightPanelBackground;
+    [Authored] internal Image m_RightPanelBackground;
 
     [Authored] internal float m_ItemNameLabelHeight = 30;
-    [Authored] internal SceneObject? m_PurchaseConfirmPrefab;
+    [Authored] internal SceneObject m_PurchaseConfirmPrefab;
 
     private readonly List<MapItem> m_MapItemsToBuy = [];
     private PurchaseConfirmModal? m_PurchaseConfirmModal;
@@ -32,7 +32,7 @@ public sealed partial class TownHallModal
 
     public MapItem[] MapItemsToBuy => [.. m_MapItemsToBuy];
 
-    private Button? BuyButton => m_BuyContainer == null ? null : m_BuyContainer.FindBelow<Button>(withInactive: true);
+    private Button? BuyButton => m_BuyContainer.FindBelow<Button>(withInactive: true);
 
     /// <summary>
     /// Shows the first look that requires keepsakes. If none does, offers all looks that are not owned.
@@ -60,8 +60,6 @@ public sealed partial class TownHallModal
 
     public void ShowMementoContainer(MapItem item)
     {
-        if (m_MementoContainer == null || m_RightPanel == null)
-            return;
         SceneNodeView.SetActive(m_RightPanel, true);
         SceneNodeView.SetActive(m_MementoContainer, true);
         FillMementoDisplaysForMapItem(item, [.. m_MementoContainer.FindAllBelow<MementoDisplay>(withInactive: true)]);
@@ -71,8 +69,6 @@ public sealed partial class TownHallModal
     public void ShowBuyContainer(List<MapItem> items)
     {
         m_MapItemsToBuy.Clear();
-        if (m_BuyContainer == null || m_RightPanel == null)
-            return;
         SceneNodeView.SetActive(m_RightPanel, true);
         SceneNodeView.SetActive(m_BuyContainer, true);
         SceneNodeView.SetActive(m_MementoContainer, false);
@@ -173,10 +169,10 @@ public sealed partial class TownHallModal
         {
             SceneNodeView.SetActive(label, i < items.Count);
             if (i < items.Count)
-                label.Text = StringManager.Instance.GetString(items[i].GetNameLocId());
+                label.Localize(items[i].GetNameLocId());
         }
         var count = Math.Min(items.Count, m_ItemNames.Length);
-        if (m_RightPanelBackground != null && count > 0)
+        if (count > 0)
             m_RightPanelBackground.Transform.SetSize(
                 Axis.Vertical, m_RightPanelBackgroundStartingSize.Y + m_ItemNameLabelHeight * (count - 1));
     }
@@ -184,8 +180,6 @@ public sealed partial class TownHallModal
     private void CreatePurchaseConfirmation()
     {
         MeasureBackground();
-        if (m_PurchaseConfirmPrefab == null)
-            return;
         m_PurchaseConfirmModal =
             m_PurchaseConfirmPrefab.CopyUnder(SceneObject).FindBelow<PurchaseConfirmModal>(withInactive: true);
         SceneNodeView.SetActive(m_PurchaseConfirmModal, false);
@@ -193,7 +187,7 @@ public sealed partial class TownHallModal
 
     private void MeasureBackground()
     {
-        if (m_RightPanelBackgroundStartingSize == Vector2.Zero && m_RightPanelBackground != null)
+        if (m_RightPanelBackgroundStartingSize == Vector2.Zero)
             m_RightPanelBackgroundStartingSize = m_RightPanelBackground.Transform.Size;
     }
 

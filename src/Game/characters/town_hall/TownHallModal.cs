@@ -27,12 +27,12 @@ public sealed partial class TownHallModal : Component
     private static readonly Rect s_HallAtEnd = new(0, 0.4f, 1, 0.3f);
 
     [Authored] internal TownHallTab[] m_Tabs = [];
-    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
-    [Authored] internal Button? m_ToggleButton;
-    [Authored] internal SceneObject? m_ToggleOffContainer;
-    [Authored] internal SceneObject? m_ToggleOnContainer;
-    [Authored] internal Label? m_TitleLabel;
-    [Authored] internal Label? m_ProgressCounter;
+    [Authored] internal StaticCurrencyHud m_CurrencyHud;
+    [Authored] internal Button m_ToggleButton;
+    [Authored] internal SceneObject m_ToggleOffContainer;
+    [Authored] internal SceneObject m_ToggleOnContainer;
+    [Authored] internal Label m_TitleLabel;
+    [Authored] internal Label m_ProgressCounter;
 
     /// <summary>Map item groups of the hall's parts, in category order.</summary>
     [Authored] internal int[] m_TownHallMapGroupIds = [];
@@ -76,8 +76,7 @@ public sealed partial class TownHallModal : Component
             tab.DisableTab();
         newTab.EnableTab();
         MementoDisplay.CloseImmediately();
-        if (newTab.Contents != null)
-            newTab.Contents.SelectCategory(category, specificItem);
+        newTab.Contents.SelectCategory(category, specificItem);
     }
 
     /// <summary>Updates the badge on the page's tab.</summary>
@@ -87,51 +86,38 @@ public sealed partial class TownHallModal : Component
             tab.UpdateBadgeLabel();
     }
 
-    public void UpdateTitle(string key)
-    {
-        if (m_TitleLabel != null)
-            m_TitleLabel.Text = StringManager.Instance.GetString(key);
-    }
+    public void UpdateTitle(string key) => m_TitleLabel.Localize(key);
 
-    public void UpdateCounterLabel(int count, int total)
-    {
-        if (m_ProgressCounter != null)
-            m_ProgressCounter.Text = StringUtils.FormatNumbers($"{count}/{total}");
-    }
+    public void UpdateCounterLabel(int count, int total) =>
+        m_ProgressCounter.Text = StringUtils.FormatNumbers($"{count}/{total}");
 
     /// <summary>Updates the filter shared by all pages.</summary>
     public void UpdateToggle(bool enabled, bool toggleOn)
     {
-        if (m_ToggleButton != null)
-            m_ToggleButton.IsInteractable = enabled;
+        m_ToggleButton.IsInteractable = enabled;
         SceneNodeView.SetActive(m_ToggleOffContainer, !toggleOn);
         SceneNodeView.SetActive(m_ToggleOnContainer, toggleOn);
         var shown = toggleOn ? m_ToggleOnContainer : m_ToggleOffContainer;
-        if (shown == null)
-            return;
         foreach (var image in shown.FindAllBelow<Image>())
             image.Colour = Colour.White.WithAlpha(enabled ? 1 : DisabledAlpha);
     }
 
     public void ToggleButtonTapped()
     {
-        if (m_SelectedTab != null && m_SelectedTab.Contents != null)
+        if (m_SelectedTab != null)
             m_SelectedTab.Contents.ToggleButtonTapped();
     }
 
-    public void EnableCloseButton(bool enable)
-    {
-        if (m_CurrencyHud != null)
-            m_CurrencyHud.FindItem(AStoreView.kHudItemName_CloseButton)?.SetShouldShow(enable);
-    }
+    public void EnableCloseButton(bool enable) =>
+        m_CurrencyHud.FindItem(AStoreView.kHudItemName_CloseButton)?.SetShouldShow(enable);
 
     public void OnCloseButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
         if (!SceneManager.Instance.PopScene(SceneObject.Scene))
             return;
-        foreach (var tab in m_Tabs.Where(static tab => tab.Contents != null))
-            tab.Contents!.OnCloseButtonPressed();
+        foreach (var tab in m_Tabs)
+            tab.Contents.OnCloseButtonPressed();
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
         ReleaseLimits();
         MapCameraManager.Instance.CameraPanZoomTo(TopGroup, s_HallAtEnd, null, null, false, false);
@@ -153,7 +139,7 @@ public sealed partial class TownHallModal : Component
     public Rect GetDisplayAreaRect()
     {
         var canvas = SceneObject.FindAbove<Canvas>();
-        if (m_RightPanel == null || canvas == null)
+        if (canvas == null)
             return new Rect(0.5f, 0.5f, 1, 1);
         var (panel, screen) = ((CanvasTransform)m_RightPanel.Transform, (CanvasTransform)canvas.Transform);
         var (low, high) = (ShareOf(panel.Rect.Min), ShareOf(panel.Rect.Max));
@@ -191,8 +177,7 @@ public sealed partial class TownHallModal : Component
         if (m_Tabs.Length > 0)
             SwitchTabs(GetTab(m_SelectedTabIndex), m_SelectedCategory, m_SelectedItem);
         m_SelectionInitialized = true;
-        if (m_CurrencyHud != null)
-            m_CurrencyHud.SetCloseButtonAction(OnCloseButtonPressed);
+        m_CurrencyHud.SetCloseButtonAction(OnCloseButtonPressed);
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.TownHallLoaded);
         ModalSettled = true;
     }

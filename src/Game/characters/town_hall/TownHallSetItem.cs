@@ -13,9 +13,9 @@ public sealed class TownHallSetItem : Component
     [Authored] internal SceneObject[] m_UnlockedObjects = [];
     [Authored] internal SceneObject[] m_LockedObjects = [];
     [Authored] internal MementoDisplay[] m_MementoDisplays = [];
-    [Authored] internal Label? m_StatusLabel;
-    [Authored] internal Image? m_Icon;
-    [Authored] internal SceneObject? m_ExpiredContainer;
+    [Authored] internal Label m_StatusLabel;
+    [Authored] internal Image m_Icon;
+    [Authored] internal SceneObject m_ExpiredContainer;
 
     private TownHallSetsTab? m_TownHallSetsTab;
     private Button? m_Button;
@@ -49,8 +49,7 @@ public sealed class TownHallSetItem : Component
         if (m_TownHallSetsTab != null && MapItemGroup is not null && Equipped == item
             && !m_TownHallSetsTab.IsItemSelected(item))
             m_TownHallSetsTab.SelectItem(this, false);
-        if (m_Icon != null)
-            IconUtils.ShowWhenLoaded(m_Icon, item.GetIcon());
+        IconUtils.ShowWhenLoaded(m_Icon, item.GetIcon());
         UpdateItemVisuals();
     }
 
@@ -181,9 +180,5 @@ public sealed class TownHallSetItem : Component
         UpdateItemVisuals();
     }
 
-    private void Write(string textId)
-    {
-        if (m_StatusLabel != null)
-            m_StatusLabel.Text = StringManager.Instance.GetString(textId);
-    }
+    private void Write(string textId) => m_StatusLabel.Localize(textId);
 }

@@ -7,25 +7,25 @@ public sealed class TownHallSetsSlot : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal SceneObject? m_BackgroundProgress;
-    [Authored] internal SceneObject? m_BackgroundComplete;
-    [Authored] internal SceneObject? m_BackgroundLimitedTime;
-    [Authored] internal MarrowickUITimer? m_Timer;
-    [Authored] internal Label? m_SetNameAndProgress;
+    [Authored] internal SceneObject m_BackgroundProgress;
+    [Authored] internal SceneObject m_BackgroundComplete;
+    [Authored] internal SceneObject m_BackgroundLimitedTime;
+    [Authored] internal MarrowickUITimer m_Timer;
+    [Authored] internal Label m_SetNameAndProgress;
 
     /// <summary>Shorter label that leaves room for the timer.</summary>
-    [Authored] internal Label? m_SetNameAndProgressShort;
+    [Authored] internal Label m_SetNameAndProgressShort;
 
-    [Authored] internal SceneObject? m_RewardIncompleteContainer;
-    [Authored] internal SceneObject? m_RewardCollectContainer;
-    [Authored] internal SceneObject? m_RewardClaimedContainer;
-    [Authored] internal SceneObject? m_SetItemPrefab;
+    [Authored] internal SceneObject m_RewardIncompleteContainer;
+    [Authored] internal SceneObject m_RewardCollectContainer;
+    [Authored] internal SceneObject m_RewardClaimedContainer;
+    [Authored] internal SceneObject m_SetItemPrefab;
 
     /// <summary>One per look.</summary>
     [Authored] internal SceneObject[] m_ItemContainers = [];
 
-    [Authored] internal Button? m_EquipSetButton;
-    [Authored] internal Button? m_UnequipSetButton;
+    [Authored] internal Button m_EquipSetButton;
+    [Authored] internal Button m_UnequipSetButton;
     [Authored] internal Image[] m_RewardIcons = [];
 
     private readonly List<TownHallSetItem> m_SetItems = [];
@@ -35,14 +35,11 @@ public sealed class TownHallSetsSlot : Component
 
     public bool SetComplete { get; private set; }
 
-    private Button? CollectButton =>
-        m_RewardCollectContainer == null ? null : m_RewardCollectContainer.FindBelow<Button>(withInactive: true);
+    private Button? CollectButton => m_RewardCollectContainer.FindBelow<Button>(withInactive: true);
 
     public void Populate(TownHallSetsTab.MapItemSetAndItems set)
     {
         SetAndItems = set;
-        if (m_SetItemPrefab == null)
-            return;
         foreach (var (i, (pair, place)) in set.Items.Zip(m_ItemContainers).Index())
         {
             if (i >= m_SetItems.Count)
@@ -67,8 +64,7 @@ public sealed class TownHallSetsSlot : Component
         SceneNodeView.SetActive(m_BackgroundComplete, SetComplete);
         SceneNodeView.SetActive(m_BackgroundLimitedTime, isLimited);
         SceneNodeView.SetActive(m_BackgroundProgress, !SetComplete && !isLimited);
-        if (m_Timer != null)
-            m_Timer.PopulateEndDateMS(isLimited ? FindEnd(set) : 0);
+        m_Timer.PopulateEndDateMS(isLimited ? FindEnd(set) : 0);
         SceneNodeView.SetActive(m_RewardIncompleteContainer, !SetComplete);
         SceneNodeView.SetActive(m_RewardClaimedContainer, SetComplete && set.IsClaimed);
         SceneNodeView.SetActive(m_RewardCollectContainer, SetComplete && !set.IsClaimed);
@@ -79,11 +75,10 @@ public sealed class TownHallSetsSlot : Component
         Write(m_SetNameAndProgress, !isLimited);
         Write(m_SetNameAndProgressShort, isLimited);
 
-        void Write(Label? label, bool isShown)
+        void Write(Label label, bool isShown)
         {
             SceneNodeView.SetActive(label, isShown);
-            if (label != null)
-                label.Text = text;
+            label.Text = text;
         }
     }
 

@@ -9,11 +9,11 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
 
     private const int RowsKept = 5, ItemsKept = 20;
 
-    [Authored] internal PooledScrollRect? m_ScrollRect;
-    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal PooledScrollRect m_ScrollRect;
+    [Authored] internal SceneObject m_SlotPrefab;
     [Authored] internal SceneObject? m_SetSlotCacheContainer;
     [Authored] internal SceneObject? m_SetItemCacheContainer;
-    [Authored] internal SceneObject? m_SetItemPrefab;
+    [Authored] internal SceneObject m_SetItemPrefab;
 
     private List<MapItemSetAndItems>? m_TownHallSets;
     private List<MapItemSetAndItems> m_DisplayedSets = [];
@@ -47,7 +47,7 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
 
     public void ReconstructSlots()
     {
-        if (m_ScrollRect == null || !m_ScrollRect.IsSetup)
+        if (!m_ScrollRect.IsSetup)
             return;
         var complete = TownHallSets.Count(static set => set.AllItemsOwned());
         var hasBoth = complete > 0 && complete < TownHallSets.Count;
@@ -110,7 +110,7 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
         UpdateTitle("TownHall:Sets:Title");
         TownHallSets.Sort(SortSets);
         FindIconRenderer();
-        if (m_ScrollRect != null && m_ScrollRect.Content != null)
+        if (m_ScrollRect.Content != null)
         {
             m_ScrollRect.Moved.Add(Scrolled);
             m_ScrollRect.Setup(m_SlotPrefab, m_ScrollRect.Content.SceneObject, RowsKept, FillRow);
@@ -130,7 +130,7 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
                 GroupIds.Contains(pair.Group.id) && !TownHallModal.IsExpired(pair.Item))),
     ];
 
-    private TownHallSetItem? FindItem(MapItem? item) => m_ScrollRect == null || item is null
+    private TownHallSetItem? FindItem(MapItem? item) => item is null
         ? null
         : m_ScrollRect.ActiveCells.OrderBy(static cell => cell.Key)
             .SelectMany(static cell => cell.Value.FindAllBelow<TownHallSetItem>())

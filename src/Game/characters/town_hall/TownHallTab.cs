@@ -4,15 +4,15 @@ namespace Marrowick.Game;
 
 public class TownHallTab : Component
 {
-    [Authored] internal SceneObject? m_TabOn;
-    [Authored] internal SceneObject? m_TabOff;
-    [Authored] internal Button? m_TabButton;
-    [Authored] internal TownHallTabContents? m_Contents;
+    [Authored] internal SceneObject m_TabOn;
+    [Authored] internal SceneObject m_TabOff;
+    [Authored] internal Button m_TabButton;
+    [Authored] internal TownHallTabContents m_Contents;
 
     /// <summary>Has a label for the number.</summary>
-    [Authored] internal SceneObject? m_Badge;
+    [Authored] internal SceneObject m_Badge;
 
-    public TownHallTabContents? Contents => m_Contents;
+    public TownHallTabContents Contents => m_Contents;
 
     /// <summary>Marks items as seen only on the visible tab.</summary>
     public void EnableTab()
@@ -28,13 +28,11 @@ public class TownHallTab : Component
         Show(false);
     }
 
-    public bool IsShown() => m_TabButton != null && !m_TabButton.IsInteractable;
+    public bool IsShown() => !m_TabButton.IsInteractable;
 
     public void UpdateBadgeLabel()
     {
-        if (m_Badge == null)
-            return;
-        var count = m_Contents == null ? 0 : m_Contents.GetBadgeCount();
+        var count = m_Contents.GetBadgeCount();
         SceneNodeView.SetActive(m_Badge, count > 0);
         var label = m_Badge.FindBelow<Label>(withInactive: true);
         if (count > 0 && label != null)
@@ -48,11 +46,7 @@ public class TownHallTab : Component
             screen.SwitchTabs(this, -1, null);
     }
 
-    public virtual void OnBuyButtonPressed()
-    {
-        if (m_Contents != null)
-            m_Contents.OnBuyButtonPressed();
-    }
+    public virtual void OnBuyButtonPressed() => m_Contents.OnBuyButtonPressed();
 
     protected override void Created() => UpdateBadgeLabel();
 
@@ -70,8 +64,7 @@ public class TownHallTab : Component
     {
         SceneNodeView.SetActive(m_TabOn, isOpen);
         SceneNodeView.SetActive(m_TabOff, !isOpen);
-        if (m_TabButton != null)
-            m_TabButton.IsInteractable = !isOpen;
+        m_TabButton.IsInteractable = !isOpen;
         SceneNodeView.SetActive(m_Contents, isOpen);
     }
 }

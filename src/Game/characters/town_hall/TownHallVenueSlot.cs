@@ -5,15 +5,15 @@ namespace Marrowick.Game;
 /// <summary>Row for a restaurant.</summary>
 public sealed class TownHallVenueSlot : Component
 {
-    [Authored] internal Image? m_VenueIcons;
-    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
+    [Authored] internal Image m_VenueIcons;
+    [Authored] internal VenueIconsConfig m_VenueIconsConfig;
     [Authored] internal Label[] m_VenueNames = [];
     [Authored] internal Label[] m_ProgressLabels = [];
     [Authored] internal SceneObject[] m_Backgrounds = [];
     [Authored] internal SceneObject[] m_BackgroundsSelected = [];
-    [Authored] internal SceneObject? m_LockedContainer;
-    [Authored] internal SceneObject? m_InProgressContainer;
-    [Authored] internal SceneObject? m_CompleteContainer;
+    [Authored] internal SceneObject m_LockedContainer;
+    [Authored] internal SceneObject m_InProgressContainer;
+    [Authored] internal SceneObject m_CompleteContainer;
 
     public Venue? Venue { get; private set; }
 
@@ -25,10 +25,10 @@ public sealed class TownHallVenueSlot : Component
         Venue = venue;
         var stars = PlayerDataController.Instance.GetVenueProgress(venue.id)?.totalStarsEarned ?? 0;
         var total = StaticConfigController.Instance.GetMainStoryStarsForVenue(venue.id);
-        if (m_VenueIcons != null && m_VenueIconsConfig != null && m_VenueIconsConfig.HasVenueIcon(venue.id))
+        if (m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_VenueIcons.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         foreach (var name in m_VenueNames)
-            name.Text = StringManager.Instance.GetString(venue.locIdName);
+            name.Localize(venue.locIdName);
         foreach (var progress in m_ProgressLabels)
             progress.Text = StringUtils.FormatNumbers($"{stars}/{total}");
         var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);

@@ -6,18 +6,18 @@ namespace Marrowick.Game;
 /// <summary>Restaurants with their stars, and buttons that open them.</summary>
 public sealed class TownHallVenueTab : TownHallTabContents
 {
-    [Authored] internal ScrollView? m_ScrollRect;
-    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal ScrollView m_ScrollRect;
+    [Authored] internal SceneObject m_SlotPrefab;
     [Authored] internal float m_MarginTop;
     [Authored] internal float m_SlotGap;
-    [Authored] internal SceneObject? m_GoButton;
+    [Authored] internal SceneObject m_GoButton;
 
     private readonly List<TownHallVenueSlot> m_Slots = [];
     private TownHallVenueSlot? m_SelectedSlot;
 
     public TownHallVenueSlot? CreateSlot()
     {
-        if (m_ScrollRect == null || m_ScrollRect.Content == null || m_SlotPrefab == null)
+        if (m_ScrollRect.Content == null)
             return null;
         var content = m_ScrollRect.Content;
         var slot = m_SlotPrefab.CopyUnder(content.SceneObject).GetComponent<TownHallVenueSlot>()!;
@@ -56,7 +56,7 @@ public sealed class TownHallVenueTab : TownHallTabContents
 
     protected override void Created()
     {
-        if (m_ScrollRect != null && m_ScrollRect.Content != null)
+        if (m_ScrollRect.Content != null)
         {
             m_ScrollRect.Content.SceneObject.DetachAndDestroyChildren();
             m_ScrollRect.Moved.Add(Scrolled);

@@ -8,8 +8,8 @@ public sealed class Widget : Component
 {
     private const float SwellSeconds = 0.2f;
 
-    [Authored] internal ButtonAdv? m_Button;
-    [Authored] internal BoxCollider? m_Collider2D;
+    [Authored] internal ButtonAdv m_Button;
+    [Authored] internal BoxCollider m_Collider2D;
 
     private GameEntity? m_BoundEntity;
     private Action<GameEntity>? m_OnWidgetTappedListener;
@@ -18,8 +18,6 @@ public sealed class Widget : Component
 
     public void AddListener(GameEntity boundEntity, Action<GameEntity> listener)
     {
-        if (m_Button == null)
-            return;
         (m_BoundEntity, m_OnWidgetTappedListener) = (boundEntity, listener);
         m_Button.onTapped.RemoveAll();
         m_Button.onTapped.Add(OnButtonTapped);
@@ -36,8 +34,7 @@ public sealed class Widget : Component
     public void OnScreenTapped(Vector2 tapPosition)
     {
         var camera = Runtime.Drawing.MainCamera;
-        if (m_Collider2D != null && camera != null
-            && !m_Collider2D.Contains(camera.ScreenToWorld(new Vector3(tapPosition, 0)).AsVector2()))
+        if (camera != null && !m_Collider2D.Contains(camera.ScreenToWorld(new Vector3(tapPosition, 0)).AsVector2()))
             OnWidgerDeselected();
     }
 

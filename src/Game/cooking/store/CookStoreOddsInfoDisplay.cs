@@ -12,11 +12,7 @@ public sealed class CookStoreOddsInfoDisplay : Component
     public CanvasTransform RootRect => m_RootRect;
 
     /// <param name="percentChance">Probability from 0 to 1.</param>
-    public static string FormatPercentAmount(float percentChance)
-    {
-        var format = StringUtils.NumberFormat;
-        return percentChance.ToString("P2", format).Replace($"{format.PercentDecimalSeparator}00", "");
-    }
+    public static string FormatPercentAmount(float percentChance) => StringUtils.FormatPercent(percentChance * 100);
 
     /// <inheritdoc cref="FormatPercentAmount"/>
     public void Populate(AssetInfo? icon, float percentChance)

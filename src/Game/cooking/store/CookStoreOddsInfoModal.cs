@@ -45,8 +45,8 @@ public sealed class CookStoreOddsInfoModal : PlainWindow
         var isStation = mode == Mode.StationMysteryBoxOdds;
         var texts = $"cooking-store:odds-info-modal:{(isStation ? "station" : "supply")}-box";
         m_BannerImg.Colour = isStation ? m_BannerImgColor_Stations : m_BannerImgColor_Supplies;
-        m_ModalTitle.Text = StringManager.Instance.GetString($"{texts}-title");
-        m_ModalMessage.Text = StringManager.Instance.GetString($"{texts}-message");
+        m_ModalTitle.Localize($"{texts}-title");
+        m_ModalMessage.Localize($"{texts}-message");
         LayoutOddsInfoDisplays(CreateOddsInfoDisplays(mode, chapter));
     }
 

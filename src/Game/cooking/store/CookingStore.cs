@@ -20,8 +20,8 @@ public sealed class CookingStore : Component
     [Authored] internal CookingStoreTab_PurchaseUpgrades m_PurchaseTab = null!;
     [Authored] internal CookingStoreTab_UpgradesBrowser m_SupplyBrowserTab = null!;
     [Authored] internal CookingStoreTab_UpgradesBrowser m_StationBrowserTab = null!;
-    [Authored] internal Image? m_SupplyPurchaseBGTint;
-    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal Image m_SupplyPurchaseBGTint;
+    [Authored] internal Label m_TitleLabel;
 
     /// <summary>Shown only when there is an offer.</summary>
     [Authored] internal SceneObject[] m_EnableRootsOnStoreReponse = [];
@@ -121,14 +121,13 @@ public sealed class CookingStore : Component
         m_TabController.SetTab(CookingStoreTab.PurchaseUpgrades);
         m_PurchaseTab.Init(level);
         PopulateBrowsers();
-        if (m_SupplyPurchaseBGTint != null
-            && GenericKeyValueConfigManager.Instance.GetValue($"{TintKey}{level.venueId}")?.Split(',')
+        if (GenericKeyValueConfigManager.Instance.GetValue($"{TintKey}{level.venueId}")?.Split(',')
                 is [var red, var green, var blue]
             && byte.TryParse(red, out var r) && byte.TryParse(green, out var g) && byte.TryParse(blue, out var b))
             m_SupplyPurchaseBGTint.Colour = new Colour(r / 255f, g / 255f, b / 255f);
         var title = string.Concat("CookingStore:Title:", "V", $"{level.venueId}");
-        if (m_TitleLabel != null && StringManager.Instance.HasString(title))
-            m_TitleLabel.Text = StringManager.Instance.GetString(title);
+        if (StringManager.Instance.HasString(title))
+            m_TitleLabel.Localize(title);
     }
 
     private void PopulateBrowsers()

@@ -49,6 +49,10 @@ public class CookingStoreItemSlot : Component
         GameObjectUtils.LazySetActive(m_UpgradeNotPurchasableRoot, !isPurchasable);
     }
 
+    /// <summary>Picture of a dish with a thin contour, for windows that show it large.</summary>
+    internal static AssetInfo? CloseUpOf(AssetInfo? icon) =>
+        icon is null ? null : new AssetInfo(icon.bundle, icon.name + "-large");
+
     private static (string Title, string Name, AssetInfo? Icon) Describe(CookingStoreItem item)
     {
         var texts = StringManager.Instance;
@@ -60,7 +64,7 @@ public class CookingStoreItemSlot : Component
                 return (
                     texts.GetString("cooking-store:new-recipe-slot"),
                     level is null ? "" : texts.GetString(supply!.locIdName),
-                    level?.storeIcon);
+                    CloseUpOf(level?.storeIcon));
             case CookingStoreItem.Type.RandomSupplyUpgrade:
                 return (texts.GetString("cooking-store:food-upgrade-slot"), "", new AssetInfo(FindIconBundle(), "image_food"));
             case CookingStoreItem.Type.RandomStationUpgrade:

@@ -8,7 +8,7 @@ public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
     [Authored] internal CookingStoreTab_PurchaseUpgrades m_ParentTab = null!;
 
     /// <summary>Opens the list of possible prizes.</summary>
-    [Authored] internal SceneObject? m_InfoButton;
+    [Authored] internal SceneObject m_InfoButton;
 
     /// <summary>Button with the price. It is grey if that is too dear, but still opens the question.</summary>
     [Authored] internal ButtonLook m_BuyLook = null!;

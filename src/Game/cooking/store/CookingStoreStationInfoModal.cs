@@ -37,7 +37,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
         CookingLevel = cookingLevel;
         if (station is null || level is null)
             return;
-        m_StationName.Text = Texts.GetString(station.locIdName);
+        m_StationName.Localize(station.locIdName);
         m_StationLevel.Text = DescribeLevel(
             PlayerDataController.Instance.GetStationLevel(station.id, Station.FIRST_LEVEL, cookingLevel.venueId),
             level.level);
@@ -126,7 +126,7 @@ public sealed class CookingStoreStationInfoModal : KitchenItemModal
         {
             m_Root.SceneObject.IsActive = amount > 0;
             m_Amount.Text = StringUtils.FormatNumber(amount, 1, trimTrailingZeros: true);
-            m_Unit.Text = Texts.GetString(Units + (amount == 1 ? unit : unit + "s"));
+            m_Unit.Localize(Units + (amount == 1 ? unit : unit + "s"));
         }
     }
 }

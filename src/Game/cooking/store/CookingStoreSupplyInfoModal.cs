@@ -18,10 +18,10 @@ public sealed class CookingStoreSupplyInfoModal : KitchenItemModal
         CookingLevel = cookingLevel;
         if (supply is null || level is null)
             return;
-        m_SupplyName.Text = Texts.GetString(supply.locIdName);
+        m_SupplyName.Localize(supply.locIdName);
         m_SupplyLevel.Text = DescribeLevel(
             PlayerDataController.Instance.GetSupplyLevel(supply.id, inVenue: cookingLevel.venueId), level.level);
         m_SupplyValue.Text = StringUtils.FormatNumber(level.payout);
-        m_SupplyIcon.SetSpriteAsync(level.storeIcon ?? level.icon);
+        m_SupplyIcon.SetSpriteAsync(CookingStoreItemSlot.CloseUpOf(level.storeIcon ?? level.icon));
     }
 }

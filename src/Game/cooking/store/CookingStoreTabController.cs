@@ -10,8 +10,8 @@ public sealed class CookingStoreTabController : Component
     [Authored] internal SceneObject[] m_Tabs_On = [];
     [Authored] internal SceneObject[] m_Contents = [];
 
-    [Authored] internal SceneObject? m_StationUpgradesCTA;
-    [Authored] internal SceneObject? m_SupplyUpgradesCTA;
+    [Authored] internal SceneObject m_StationUpgradesCTA;
+    [Authored] internal SceneObject m_SupplyUpgradesCTA;
 
     public CookingStoreTab CurrentTab { get; private set; }
 
@@ -40,10 +40,8 @@ public sealed class CookingStoreTabController : Component
         Count(m_SupplyUpgradesCTA, CookingStore.kPlayerHasUnviewedSupplyUpgrade);
     }
 
-    private static void Count(SceneObject? badge, string key)
+    private static void Count(SceneObject badge, string key)
     {
-        if (badge == null)
-            return;
         var count = Runtime.Preferences.GetInteger(key);
         badge.IsActive = count > 0;
         var label = badge.FindBelow<Label>(withInactive: true);

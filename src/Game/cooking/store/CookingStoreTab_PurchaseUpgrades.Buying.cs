@@ -30,7 +30,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
         var (name, image) = (m_ConfirmPurchaseItemSlot.ItemName, m_ConfirmPurchaseItemSlot.ItemImage);
         var result = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
             m_PurchaseItem.cost, name != null ? name.Text : "",
-            image != null && image.NewImageSlot != null ? image.NewImageSlot.Sprite : null,
+            image != null ? image.NewImageSlot.Sprite : null,
             (isEnough, _) => Send(isEnough, callback));
         if (result == StoreUIUtils.OpenICFlowResult.None)
             Send(isEnough: true, callback);

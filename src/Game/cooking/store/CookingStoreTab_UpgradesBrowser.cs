@@ -11,7 +11,7 @@ public sealed partial class CookingStoreTab_UpgradesBrowser : Component
 {
     [Authored] internal ListType m_ListType;
     [Authored] internal SceneObject m_SlotPrefab = null!;
-    [Authored] internal SceneObject? m_InactiveDividerPrefab;
+    [Authored] internal SceneObject m_InactiveDividerPrefab;
     [Authored] internal ScrollView m_ScrollView = null!;
     [Authored] internal CanvasTransform m_ScrollViewContent = null!;
     [Authored] internal float m_ScrollViewYPadding = 20;
@@ -35,12 +35,9 @@ public sealed partial class CookingStoreTab_UpgradesBrowser : Component
         var y = LayOut(items.activeItems, -m_ScrollViewYPadding);
         if (items.inactiveItems.Count > 0)
         {
-            if (m_InactiveDividerPrefab != null)
-            {
-                var divider = (CanvasTransform)Copy(m_InactiveDividerPrefab).Transform;
-                divider.AnchoredPosition = new Vector2((m_ScrollViewSize.X - divider.Rect.Width) / 2, y);
-                y -= divider.Rect.Height;
-            }
+            var divider = (CanvasTransform)Copy(m_InactiveDividerPrefab).Transform;
+            divider.AnchoredPosition = new Vector2((m_ScrollViewSize.X - divider.Rect.Width) / 2, y);
+            y -= divider.Rect.Height;
             y = LayOut(items.inactiveItems, y);
         }
         m_ScrollViewContent.SetSize(Axis.Vertical, m_ScrollViewYPadding - y);

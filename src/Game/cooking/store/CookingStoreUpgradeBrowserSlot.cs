@@ -13,20 +13,20 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
     [Authored] internal Label m_ItemName = null!;
     [Authored] internal AsyncImageLAF m_ItemImage = null!;
     [Authored] internal Label[] m_ItemLevelLabels = [];
-    [Authored] internal SceneObject? m_LockedRoot;
+    [Authored] internal SceneObject m_LockedRoot;
     [Authored] internal SceneObject? m_UnlockedRoot;
-    [Authored] internal SceneObject? m_MaxLevelRoot;
-    [Authored] internal SceneObject? m_NewlyUnlockedRoot;
-    [Authored] internal SceneObject? m_BenefitsRoot;
+    [Authored] internal SceneObject m_MaxLevelRoot;
+    [Authored] internal SceneObject m_NewlyUnlockedRoot;
+    [Authored] internal SceneObject m_BenefitsRoot;
     [Authored] internal SceneObject? m_InactiveRoot;
     [Authored] internal Benefit m_ValueDisplay = null!;
     [Authored] internal Benefit m_SpeedDisplay = null!;
     [Authored] internal Benefit m_RuinTimeDisplay = null!;
     [Authored] internal Benefit m_NumTapsDisplay = null!;
-    [Authored] internal Sprite? m_SlotBg_Locked;
-    [Authored] internal Sprite? m_SlotBg_Supply;
-    [Authored] internal Sprite? m_SlotBg_Station;
-    [Authored] internal Sprite? m_SlotBg_MaxLevel;
+    [Authored] internal Sprite m_SlotBg_Locked;
+    [Authored] internal Sprite m_SlotBg_Supply;
+    [Authored] internal Sprite m_SlotBg_Station;
+    [Authored] internal Sprite m_SlotBg_MaxLevel;
 
     private CanvasTransform m_ParentScrollViewRect = null!;
     private Type m_Type;
@@ -157,7 +157,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
 
     private void ShowItem(string name, AssetInfo? icon)
     {
-        m_ItemName.Text = Texts.GetString(name);
+        m_ItemName.Localize(name);
         m_ItemImage.SetSpriteAsync(icon);
         GameObjectUtils.LazySetActive(m_InactiveRoot, !m_IsItemActive);
     }

@@ -43,7 +43,7 @@ public sealed class CookEventComingSoonModal : PlainWindow
         var seconds = GetSecondsUntilEventStart(now);
         m_TimeLeftMessage.SceneObject.IsActive = seconds >= 1;
         if (seconds >= 1)
-            m_TimeLeftMessage.Text = Texts.GetString(
+            m_TimeLeftMessage.Localize(
                 "cook_event:coming_soon_modal:starts_in", [TimeFormatUtils.TextFormatTimeToTwoUnits(seconds)]);
     }
 
@@ -59,7 +59,7 @@ public sealed class CookEventComingSoonModal : PlainWindow
 
     protected override void Frame()
     {
-        if (m_EventInst is not { } instance || m_Window == null || m_Window.IsClosing)
+        if (m_EventInst is not { } instance || m_Window.IsClosing)
             return;
         UpdateTimeLeftMessage(Now);
         if (instance.IsActive(Now) && instance.IsUnlockLevelReached())

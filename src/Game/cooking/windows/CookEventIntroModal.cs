@@ -54,7 +54,7 @@ public sealed class CookEventIntroModal : PlainWindow
     public void OnActionButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
-        if (m_Window == null || m_Window.IsMoving || m_Window.IsClosing)
+        if (m_Window.IsMoving || m_Window.IsClosing)
             return;
         var before = m_OnDoneAction;
         m_OnDoneAction = () => CookingUtils.LoadLevelIntro(m_EventInstance, _ => InvokeUtils.ProtectedInvoke(before));
@@ -67,7 +67,7 @@ public sealed class CookEventIntroModal : PlainWindow
 
     protected override void Frame()
     {
-        if (m_EventInstance is not { } instance || m_Window == null || m_Window.IsClosing)
+        if (m_EventInstance is not { } instance || m_Window.IsClosing)
             return;
         ShowTimeLeft();
         if (instance.HasEnded(Now))
@@ -82,8 +82,8 @@ public sealed class CookEventIntroModal : PlainWindow
             m_ModalContainer.Sprite = style.panelSprite;
         if (style.applyColor)
             m_ModalContainer.Colour = style.modalColor.WithAlpha(1);
-        m_TitleText.Text = StringManager.Instance.GetString(style.titleLocId);
-        m_BodyText.Text = StringManager.Instance.GetString(style.descLocId);
+        m_TitleText.Localize(style.titleLocId);
+        m_BodyText.Localize(style.descLocId);
         m_EventImage.SetSpriteAsync(style.eventImage);
     }
 

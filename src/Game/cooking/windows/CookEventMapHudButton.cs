@@ -9,7 +9,7 @@ public sealed class CookEventMapHudButton : Component
 
     /// <summary>Shown while the event can be played.</summary>
     [Authored] internal SceneObject[] m_EnableDisableRoots = [];
-    [Authored] internal AssetRequirementSet? m_RequiredBundles;
+    [Authored] internal AssetRequirementSet m_RequiredBundles;
 
     private int? m_SecondsRemainingCache;
     private bool m_DoUpdates;

@@ -68,13 +68,13 @@ public sealed class CookEventStagesModal : PlainWindow
     {
         var ids = group.IsPreviewStageActive(now) ? m_StringIds_Preview : m_StringIds_Active;
         foreach (var (label, id) in m_Labels.Zip(ids))
-            label.Text = StringManager.Instance.GetString(id);
+            label.Localize(id);
     }
 
     public void OnOkButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
-        if (m_Window != null && !m_Window.IsMoving && !m_Window.IsClosing)
+        if (!m_Window.IsMoving && !m_Window.IsClosing)
             m_Window.Leave(GotoCookingLevelIntro);
     }
 

@@ -9,11 +9,11 @@ public sealed class CookEventStagesModalSlot : Component
     [Authored] internal SceneObject[] m_Upcoming_Active = [];
     [Authored] internal SceneObject[] m_Complete = [];
     [Authored] internal SceneObject? m_PreviewMessage;
-    [Authored] internal SceneObject? m_UpcomingOverlay;
-    [Authored] internal SceneObject? m_SlotTitle_Upcoming_Complete;
-    [Authored] internal SceneObject? m_SlotTitle_Active;
-    [Authored] internal SceneObject? m_TimerRoot;
-    [Authored] internal Label? m_TimerLabel;
+    [Authored] internal SceneObject m_UpcomingOverlay;
+    [Authored] internal SceneObject m_SlotTitle_Upcoming_Complete;
+    [Authored] internal SceneObject m_SlotTitle_Active;
+    [Authored] internal SceneObject m_TimerRoot;
+    [Authored] internal Label m_TimerLabel;
 
     private LTEventInstance? m_LTEventInst;
     private bool m_IsPreviewStage;
@@ -46,7 +46,7 @@ public sealed class CookEventStagesModalSlot : Component
             : now;
         var seconds = (int)Math.Ceiling(Math.Max((target - now).TotalSeconds, 0));
         GameObjectUtils.LazySetActive(m_TimerRoot, seconds > 0);
-        if (seconds > 0 && m_TimerLabel != null)
+        if (seconds > 0)
             m_TimerLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
     }
 

@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Explains how to earn the cooking event's currency, and how much is missing.</summary>
 public sealed class CookEventTruckBuckInfoModal : PlainWindow
 {
-    [Authored] internal Label? m_TitleMsg;
-    [Authored] internal Label? m_BodyMsg;
+    [Authored] internal Label m_TitleMsg;
+    [Authored] internal Label m_BodyMsg;
 
     /// <summary>Labels on both sides of a card that flips.</summary>
     [Authored] internal Label[] m_NeededTruckBuckCounts = [];
-    [Authored] internal SceneObject? m_NeedTruckBucksRoot;
+    [Authored] internal SceneObject m_NeedTruckBucksRoot;
     [Authored] internal VenueUtils.VenueSpecificObject[] m_VenueSpecificObjects = [];
 
     /// <param name="requiredTruckBucks">0 when the player only asked for information.</param>
@@ -48,10 +48,8 @@ public sealed class CookEventTruckBuckInfoModal : PlainWindow
         var (title, body) = requiredTruckBucks > 0
             ? ("CookEventTruckBuckInfoModal:Title", "CookEventTruckBuckInfoModal:BodyMsg")
             : ("CookEventTruckBuckInfoModal:Title-HowToGetMore", "CookEventTruckBuckInfoModal:BodyMsg-HowToGetMore");
-        if (m_TitleMsg != null)
-            m_TitleMsg.Text = StringManager.Instance.GetString(title);
-        if (m_BodyMsg != null)
-            m_BodyMsg.Text = StringManager.Instance.GetString(body);
+        m_TitleMsg.Localize(title);
+        m_BodyMsg.Localize(body);
         GameObjectUtils.LazySetActive(m_NeedTruckBucksRoot, requiredTruckBucks > 0);
         foreach (var label in m_NeededTruckBuckCounts)
             label.Text = StringUtils.FormatNumber(requiredTruckBucks);

@@ -7,8 +7,8 @@ public sealed class CookingDailySpecialDisplay : Component
 {
     private const string Popup = "DailySpecialBoard_Popup";
 
-    [Authored] internal AsyncImageLAF? m_Icon;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal AsyncImageLAF m_Icon;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_PopupDelay = 1.5f;
@@ -25,17 +25,16 @@ public sealed class CookingDailySpecialDisplay : Component
         id = CookingStoreUtils.SwapSupply(LevelSelectionController.Instance.GetLevelSelection().path.chapterPath, id);
         if (id < 1 || StaticConfigController.Instance.GetSupplyById(id)?.GetFirstLevel() is not { } level)
             return;
-        if (m_Icon != null)
-            m_Icon.SetSpriteAsync(
-                AssetInfo.AppendSuffixIf(
-                    level.icon, m_GameplayIconNameSuffix, DLCController.Instance.BundleQueue.Contains),
-                IconLoaded);
+        m_Icon.SetSpriteAsync(
+            AssetInfo.AppendSuffixIf(
+                level.icon, m_GameplayIconNameSuffix, DLCController.Instance.BundleQueue.Contains),
+            IconLoaded);
         DelayedCallbackExecutor.Instance.Add(PopupDelayExpired, m_PopupDelay);
     }
 
     public void IconLoaded()
     {
-        if (!Live.Exists(this) || m_Icon == null || m_Icon.NewImageSlot == null || m_Icon.NewImageSlot.Sprite == null)
+        if (!Live.Exists(this) || m_Icon.NewImageSlot.Sprite == null)
             return;
         m_IconLoaded = true;
         TryToPopupPanel();
@@ -49,7 +48,7 @@ public sealed class CookingDailySpecialDisplay : Component
 
     public void TryToPopupPanel()
     {
-        if (m_IconLoaded && m_PopupDelayExpired && m_Animator != null)
+        if (this != null && m_IconLoaded && m_PopupDelayExpired)
             m_Animator.Play(Popup);
     }
 }

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Final leaderboard of a cooking event, with the player's prize.</summary>
 public sealed class CookingLeaderboardClaimModal : PlainWindow
 {
-    [Authored] internal EventLeaderboard? m_Leaderboard;
-    [Authored] internal Label? m_RankNumberLabel;
+    [Authored] internal EventLeaderboard m_Leaderboard;
+    [Authored] internal Label m_RankNumberLabel;
     [Authored] internal VenueUtils.VenueSpecificObject[] m_VenueSpecificObjects = [];
 
     private LTEventInstance? m_EventInstance;
@@ -27,14 +27,13 @@ public sealed class CookingLeaderboardClaimModal : PlainWindow
         m_EventInstance = eventInstance;
         if (!eventInstance.IsValid())
             return;
-        if (m_Leaderboard != null)
-            m_Leaderboard.Populate(eventInstance, OnLeaderboardRefreshed);
+        m_Leaderboard.Populate(eventInstance, OnLeaderboardRefreshed);
         VenueUtils.ShowVenueSpecificObjects(m_VenueSpecificObjects, eventInstance.chapterPath.venueId);
     }
 
     public void OnLeaderboardRefreshed(bool success)
     {
-        if (success && m_RankNumberLabel != null && m_Leaderboard != null)
+        if (success)
             m_RankNumberLabel.Text = StringUtils.FormatNumber(m_Leaderboard.GetPlayerRank());
     }
 
@@ -44,7 +43,7 @@ public sealed class CookingLeaderboardClaimModal : PlainWindow
         if (m_ClaimInProgress)
             return;
         m_ClaimInProgress = true;
-        if (m_Leaderboard == null || !LTEventInstance.IsValid(m_EventInstance))
+        if (!LTEventInstance.IsValid(m_EventInstance))
         {
             DismissModal();
             return;

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Opens the running cooking event from its sign in town, after asking the server for it.</summary>
 public sealed class LoadCookingLevelIntro : Component
 {
-    [Authored] internal AssetRequirementSet? m_RequiredBundleSet;
+    [Authored] internal AssetRequirementSet m_RequiredBundleSet;
 
     private bool m_RefreshSuccess;
     private bool m_IsRefreshing;
@@ -13,7 +13,7 @@ public sealed class LoadCookingLevelIntro : Component
 
     public void LoadLevelIntro()
     {
-        if (m_IsRefreshing || m_RequiredBundleSet == null || !m_RequiredBundleSet.IsLoaded())
+        if (m_IsRefreshing || !m_RequiredBundleSet.IsLoaded())
             return;
         if (m_RefreshSuccess)
         {

@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the name of a configured object, and selects it when its button is pressed.</summary>
 public abstract class AConfigComponentView<T> : AComponentView<T> where T : class, IComponent, new()
 {
-    [Authored] internal Label? m_NameText;
-    [Authored] internal Button? m_SelectButton;
+    [Authored] internal Label m_NameText;
+    [Authored] internal Button m_SelectButton;
 
     protected static StaticConfigController Controller => StaticConfigController.Instance;
 
@@ -23,16 +23,14 @@ public abstract class AConfigComponentView<T> : AComponentView<T> where T : clas
 
     protected override void Enabled()
     {
-        if (m_SelectButton != null)
-            m_SelectButton.Clicked.Add(OnClicked);
+        m_SelectButton.Clicked.Add(OnClicked);
         View();
     }
 
     protected override void Disabled()
     {
         base.Disabled();
-        if (m_SelectButton != null)
-            m_SelectButton.Clicked.Remove(OnClicked);
+        m_SelectButton.Clicked.Remove(OnClicked);
     }
 
     protected override void Destroyed()

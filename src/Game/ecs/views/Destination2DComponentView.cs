@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public sealed class Destination2DComponentView : AComponentView<Destination2DComponent>
 {
     [Authored] internal Waypoint2DComponentView? m_IntroWaypoint;
-    [Authored] internal Waypoint2DComponentView? m_OutroWaypoint;
+    [Authored] internal Waypoint2DComponentView m_OutroWaypoint;
 
     /// <summary>Returns -1 when there is none.</summary>
-    public int GetOutroDestinationId() => m_OutroWaypoint == null ? -1 : m_OutroWaypoint.Entity.id.value;
+    public int GetOutroDestinationId() => m_OutroWaypoint.Entity.id.value;
 
     public void AddIntroWaypoint()
     {
@@ -19,8 +19,6 @@ public sealed class Destination2DComponentView : AComponentView<Destination2DCom
 
     public void ReplaceWithOutroWaypoint()
     {
-        if (m_OutroWaypoint == null)
-            return;
         DestinationUtils.Remove(Entity);
         DestinationUtils.ReplaceQueue(Entity, GetOutroDestinationId(), Contexts.sharedInstance.game);
     }

@@ -4,11 +4,8 @@ namespace Marrowick.Game;
 
 public sealed class LocationEntityComponentView : AComponentView<LocationEntityComponent>
 {
-    [Authored] internal SceneObject? m_LocationGameObject;
+    [Authored] internal SceneObject m_LocationGameObject;
 
-    protected override void Complete()
-    {
-        if (m_LocationGameObject != null)
-            m_Component.locationEntityId = GameEntityLink.LinkEntity(m_LocationGameObject).id.value;
-    }
+    protected override void Complete() =>
+        m_Component.locationEntityId = GameEntityLink.LinkEntity(m_LocationGameObject).id.value;
 }

@@ -14,7 +14,7 @@ public sealed class SpineSkeletonAdjustment : Component
         SkeletonValue.ScaleX, SkeletonValue.ScaleY, SkeletonValue.ShearX, SkeletonValue.ShearY,
     ];
 
-    [Authored] internal SkeletonData? m_AdjustmentFile;
+    [Authored] internal SkeletonData m_AdjustmentFile;
 
     /// <summary>True if the skeleton already contains the adjustment.</summary>
     [Authored] internal bool m_HasAppliedAdjustment;
@@ -33,7 +33,7 @@ public sealed class SpineSkeletonAdjustment : Component
     /// <summary>Adds the difference between both rest poses after each update of the skeleton.</summary>
     private void Adjust()
     {
-        if (m_Figure!.Skeleton is not { } skeleton || m_AdjustmentFile == null || !m_AdjustmentFile.Read()
+        if (m_Figure!.Skeleton is not { } skeleton || !m_AdjustmentFile.Read()
             || m_AdjustmentFile.Bones.Length != skeleton.Data.Bones.Length)
             return;
         m_Wanted ??= new Skeleton(m_AdjustmentFile);

@@ -4,8 +4,7 @@ namespace Marrowick.Game;
 
 public sealed class StationCharacterAnimationComponentView : AComponentView<StationCharacterAnimationComponent>
 {
-    [Authored] internal StationCustomerStateAnimationMap? m_StateAnimationMap;
+    [Authored] internal StationCustomerStateAnimationMap m_StateAnimationMap;
 
-    protected override void Complete() =>
-        m_Component.m_AnimationMap = m_StateAnimationMap == null ? [] : new(m_StateAnimationMap.AnimationMaps);
+    protected override void Complete() => m_Component.m_AnimationMap = new(m_StateAnimationMap.AnimationMaps);
 }

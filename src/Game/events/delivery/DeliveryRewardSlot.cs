@@ -25,8 +25,8 @@ public sealed partial class DeliveryRewardSlot : Component
     /// <summary>Open box behind the gift.</summary>
     [Authored] internal Image? m_DimmedBox;
 
-    [Authored] internal Image? m_Reward;
-    [Authored] internal Label? m_RewardLabel;
+    [Authored] internal Image m_Reward;
+    [Authored] internal Label m_RewardLabel;
     [Authored] internal DeliveryStateNode m_DeliveryStateNode = new();
 
     private ItemQuantity? m_RewardModel;
@@ -125,7 +125,7 @@ public sealed partial class DeliveryRewardSlot : Component
             SetAlpha(m_DimmedBox, DimmedAlpha);
         }
         if (animate)
-            ShowReward(m_Reward != null && m_Reward.Sprite != null, animate);
+            ShowReward(m_Reward.Sprite != null, animate);
         else
             LoadReward(isLoaded => ShowReward(isLoaded, animate));
     }
@@ -217,22 +217,18 @@ public sealed partial class DeliveryRewardSlot : Component
 
     private void HandleSummaryWaitToShow()
     {
-        if (m_Reward != null)
-            m_Reward.Transform.LocalScale = Vector3.UnitZ;
+        m_Reward.Transform.LocalScale = Vector3.UnitZ;
         SetDeliveryStateVisible(false);
     }
 
     /// <summary>Shows the gift first, then its mark.</summary>
     private void HandleDeliverySummaryShowState()
     {
-        var gift = m_Reward == null ? null : m_Reward.Transform;
+        var gift = m_Reward.Transform;
         var mark = m_DeliveryStateNode.m_Node == null ? null : m_DeliveryStateNode.m_Node.Transform;
         var steps = new Sequence();
-        if (gift != null)
-        {
-            gift.LocalScale = Vector3.UnitZ;
-            steps.Append(gift.TweenScale(BouncePeak, BounceTime)).Append(gift.TweenScale(1, BounceTime));
-        }
+        gift.LocalScale = Vector3.UnitZ;
+        steps.Append(gift.TweenScale(BouncePeak, BounceTime)).Append(gift.TweenScale(1, BounceTime));
         if (mark != null)
         {
             mark.LocalScale = Vector3.UnitZ;
@@ -245,7 +241,7 @@ public sealed partial class DeliveryRewardSlot : Component
 
     private void LoadReward(Action<bool> onLoaded)
     {
-        if (m_Reward == null || m_RewardModel is null)
+        if (m_RewardModel is null)
         {
             onLoaded(false);
             return;
@@ -260,12 +256,9 @@ public sealed partial class DeliveryRewardSlot : Component
 
     private void ShowReward(bool isLoaded, bool animate)
     {
-        if (m_Reward != null)
-        {
-            Show(m_Reward, true);
-            m_Reward.IsEnabled = isLoaded;
-            SetAlpha(m_Reward, 1);
-        }
+        Show(m_Reward, true);
+        m_Reward.IsEnabled = isLoaded;
+        SetAlpha(m_Reward, 1);
         SetAlpha(m_RewardLabel, 1);
         ShowQuantity();
         if (!animate)
@@ -279,7 +272,7 @@ public sealed partial class DeliveryRewardSlot : Component
 
     private void ShowQuantity()
     {
-        if (m_RewardLabel == null || m_RewardModel is null)
+        if (m_RewardModel is null)
             return;
         var duration = m_RewardModel.GetDurationText();
         Show(m_RewardLabel, duration is not null || m_RewardModel.quantity > 1);
@@ -288,7 +281,7 @@ public sealed partial class DeliveryRewardSlot : Component
 
     private void TryTellOpened()
     {
-        if (m_OpenBoxSequence is null && m_Reward != null && m_Reward.SceneObject.IsActive)
+        if (m_OpenBoxSequence is null && m_Reward.SceneObject.IsActive)
             InvokeUtils.ProtectedInvoke(OnOpenedListeners);
     }
 

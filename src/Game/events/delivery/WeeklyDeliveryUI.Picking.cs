@@ -13,18 +13,18 @@ public sealed partial class WeeklyDeliveryUI
     [Authored] internal SceneObject[] m_SlotLayouts = [];
     [Authored] internal string[] m_SlotLayoutShuffleAnims = [];
 
-    [Authored] internal Label? m_DeliveryManBubbleLabel;
-    [Authored] internal SceneObject? m_DeliveryManSpeechBubble;
+    [Authored] internal Label m_DeliveryManBubbleLabel;
+    [Authored] internal SceneObject m_DeliveryManSpeechBubble;
 
     /// <summary>One slot per day of the cycle.</summary>
     [Authored] internal DeliveryRewardSlot[] m_ClaimedRewardSlots = [];
 
     /// <summary>Slides in with today's gift.</summary>
-    [Authored] internal SceneObject? m_SummaryLayoutNode;
-    [Authored] internal Transform? m_SummaryDestPosNode;
+    [Authored] internal SceneObject m_SummaryLayoutNode;
+    [Authored] internal Transform m_SummaryDestPosNode;
 
-    [Authored] internal ButtonAdv? m_SummaryConfirmButton;
-    [Authored] internal Label? m_SummaryConfirmButtonLabel;
+    [Authored] internal ButtonAdv m_SummaryConfirmButton;
+    [Authored] internal Label m_SummaryConfirmButtonLabel;
 
     private readonly Dictionary<int, SceneObject> m_RewardSlotNodes = [];
     private DeliveryRewardSlot[] m_RewardSlots = [];
@@ -77,7 +77,7 @@ public sealed partial class WeeklyDeliveryUI
             (layout.GetComponent<Animator>(), layout.GetComponent<MechanimTriggers>());
         m_ShuffleAnimName = m_SlotLayoutShuffleAnims.ElementAtOrDefault(index) ?? "";
         m_ShuffleGroup = layout.GetComponent<SlotShuffleGroup>();
-        if (m_ShuffleGroup != null && m_ShuffleGroup.TruckMechanimAnimNode != null)
+        if (m_ShuffleGroup != null)
             m_BoxToTruckAnimTrigger = m_ShuffleGroup.TruckMechanimAnimNode.GetComponent<MechanimTriggers>();
         SetBubble(m_ShuffleAnimator != null
             ? "DailyLogin:DeliveryManBubble:ShuffleThenSelect"
@@ -94,16 +94,14 @@ public sealed partial class WeeklyDeliveryUI
 
     private void SetBubble(string textId)
     {
-        Write(m_DeliveryManBubbleLabel, textId);
-        if (m_DeliveryManSpeechBubble == null)
-            return;
+        m_DeliveryManBubbleLabel.Localize(textId);
         var bubble = m_DeliveryManSpeechBubble.Transform;
         new Sequence().Append(bubble.TweenScale(1.2f, 0.15f)).Append(bubble.TweenScale(1, 0.15f)).BoundTo(this);
     }
 
     private void ShowSummaryButton(string textId)
     {
-        Write(m_SummaryConfirmButtonLabel, textId);
+        m_SummaryConfirmButtonLabel.Localize(textId);
         GameObjectUtils.LazySetActive(m_SummaryConfirmButton, true);
     }
 
@@ -208,7 +206,7 @@ public sealed partial class WeeklyDeliveryUI
     private void MoveToFront(DeliveryRewardSlot chosen)
     {
         var box = chosen.Transform;
-        var place = m_ShuffleGroup != null && m_ShuffleGroup.SelectedSlotNode != null
+        var place = m_ShuffleGroup != null
             ? chosen.SceneObject.Parent!.Transform.FromWorld(m_ShuffleGroup.SelectedSlotNode.Position)
             : box.LocalPosition;
         new Sequence()
@@ -299,11 +297,6 @@ public sealed partial class WeeklyDeliveryUI
             && slot.DeliveryReward.m_Day == m_ClaimedSlotDayIndex);
         if (today != null)
             today.SetToState(DeliveryRewardSlot.State.SummaryWaitForShow);
-        if (m_SummaryLayoutNode == null || m_SummaryDestPosNode == null)
-        {
-            FinishPicking();
-            return;
-        }
         var summary = m_SummaryLayoutNode.Transform;
         var place = m_SummaryLayoutNode.Parent!.Transform.FromWorld(m_SummaryDestPosNode.Position);
         new Sequence()

@@ -9,12 +9,12 @@ public sealed partial class WeeklyDeliveryUI
     /// <summary>One slot per gift.</summary>
     [Authored] internal DeliveryRewardSlot[] m_ProofOfDeliveryRewardSlots = [], m_MissedDeliveryRewardSlots = [];
 
-    [Authored] internal ButtonAdv? m_MissedDeliveryYesButton, m_MissedDeliveryNoButton;
+    [Authored] internal ButtonAdv m_MissedDeliveryYesButton, m_MissedDeliveryNoButton;
 
     /// <summary>Buttons for when all gifts were picked, and for when some were missed.</summary>
-    [Authored] internal SceneObject? m_AllClaimedCollectNode, m_NotAllClaimedCollectNode;
+    [Authored] internal SceneObject m_AllClaimedCollectNode, m_NotAllClaimedCollectNode;
 
-    [Authored] internal Label? m_CollectAllDaysGemQuantityLabel, m_RushDeliveryGemQuantityLabel;
+    [Authored] internal Label m_CollectAllDaysGemQuantityLabel, m_RushDeliveryGemQuantityLabel;
 
     private List<Button> m_ProofOfDeliveryCollectButtons = [];
 
@@ -92,15 +92,11 @@ public sealed partial class WeeklyDeliveryUI
         var hasAll = left.Count == 0;
         GameObjectUtils.LazySetActive(m_AllClaimedCollectNode, hasAll);
         GameObjectUtils.LazySetActive([m_NotAllClaimedCollectNode, m_GemHUDMeter], !hasAll);
-        if (m_CollectAllDaysGemQuantityLabel != null)
-            m_CollectAllDaysGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForUnclaimedRewards());
+        m_CollectAllDaysGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForUnclaimedRewards());
         GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
         GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
         foreach (var node in new[] { m_AllClaimedCollectNode, m_NotAllClaimedCollectNode })
-        {
-            if (node != null)
-                m_ProofOfDeliveryCollectButtons.AddRange(node.FindAllBelow<Button>(withInactive: true));
-        }
+            m_ProofOfDeliveryCollectButtons.AddRange(node.FindAllBelow<Button>(withInactive: true));
         m_DeliveryTruck.SetOffscreenForScreenRide();
         AwaitReadyForSummary(m_AllRewards.Count, () => m_DeliveryTruck.DriveTruckToParkedLocation(
             () => SkeletonUtils.Play(m_PimsyAnim, "CinematicExcited", isLooped: false, null),
@@ -132,8 +128,7 @@ public sealed partial class WeeklyDeliveryUI
         GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
         Delivery.GetRewards(m_AllRewards);
         Delivery.GetClaimedRewards(m_ClaimedRewards);
-        if (m_RushDeliveryGemQuantityLabel != null)
-            m_RushDeliveryGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForRushedDelivery());
+        m_RushDeliveryGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForRushedDelivery());
         AwaitReadyForSummary(Math.Min(m_ClaimedRewards.Count, m_MissedDeliveryRewardSlots.Length), () =>
         {
             foreach (var slot in m_MissedDeliveryRewardSlots)
@@ -181,7 +176,7 @@ public sealed partial class WeeklyDeliveryUI
 
     /// <summary>Brings the panel back after a failure, so that the player can try again.</summary>
     private void Finish(
-        bool succeeded, Cost? cost, List<DeliveryReward> rewards, SceneObject? panel, Action<bool> enableButtons)
+        bool succeeded, Cost? cost, List<DeliveryReward> rewards, SceneObject panel, Action<bool> enableButtons)
     {
         if (this == null)
             return;
@@ -220,9 +215,6 @@ public sealed partial class WeeklyDeliveryUI
     private void EnableRushButtons(bool areEnabled)
     {
         foreach (var button in new[] { m_MissedDeliveryYesButton, m_MissedDeliveryNoButton })
-        {
-            if (button != null)
-                button.IsInteractable = areEnabled;
-        }
+            button.IsInteractable = areEnabled;
     }
 }

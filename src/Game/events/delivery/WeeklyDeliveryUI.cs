@@ -15,23 +15,23 @@ public sealed partial class WeeklyDeliveryUI : Component
     /// <summary>Offset beyond the resting position of a panel.</summary>
     private static readonly Vector3 s_Overshoot = new(0, 30, 0);
 
-    [Authored] internal SceneObject? m_DeliveryInfoNode;
-    [Authored] internal SceneObject? m_DeliveryCountdownNode;
-    [Authored] internal Label? m_TimeUntilDeliveryLabel;
-    [Authored] internal SceneObject? m_BannerNode;
-    [Authored] internal SceneObject? m_ProofOfDeliveryNode;
-    [Authored] internal SceneObject? m_MissedDeliveryNode;
+    [Authored] internal SceneObject m_DeliveryInfoNode;
+    [Authored] internal SceneObject m_DeliveryCountdownNode;
+    [Authored] internal Label m_TimeUntilDeliveryLabel;
+    [Authored] internal SceneObject m_BannerNode;
+    [Authored] internal SceneObject m_ProofOfDeliveryNode;
+    [Authored] internal SceneObject m_MissedDeliveryNode;
 
     /// <summary>Visible and hidden positions of the two panels.</summary>
-    [Authored] internal Transform? m_ShowTweenAnchor, m_HideTweenAnchor;
+    [Authored] internal Transform m_ShowTweenAnchor, m_HideTweenAnchor;
 
     [Authored] internal DeliveryTruck m_DeliveryTruck = new();
 
-    [Authored] internal SkeletonGraphic? m_DeliveryManAnim;
-    [Authored] internal SkeletonGraphic? m_PimsyAnim;
-    [Authored] internal SkeletonGraphic? m_PimsySigAnim;
-    [Authored] internal SceneObject? m_GemHUDMeter;
-    [Authored] internal SceneObject? m_RewardModalFade;
+    [Authored] internal SkeletonGraphic m_DeliveryManAnim;
+    [Authored] internal SkeletonGraphic m_PimsyAnim;
+    [Authored] internal SkeletonGraphic m_PimsySigAnim;
+    [Authored] internal SceneObject m_GemHUDMeter;
+    [Authored] internal SceneObject m_RewardModalFade;
 
     private readonly List<DeliveryReward> m_ClaimedRewards = [], m_AllRewards = [], m_AvailableRewards = [];
 
@@ -129,7 +129,7 @@ public sealed partial class WeeklyDeliveryUI : Component
     {
         Delivery.OnDeliveryElapsed += OnDeliveryTimeExpiredWhileActive;
         SetDeliveryPhase(DeliveryPhase.PickAGiftIntro);
-        Write(m_SummaryConfirmButtonLabel, "DailyLogin:SummaryButton:Shuffle");
+        m_SummaryConfirmButtonLabel.Localize("DailyLogin:SummaryButton:Shuffle");
         GameObjectUtils.LazySetActive(m_SummaryConfirmButton, false);
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
         AudioManager.Instance.PlaySound("event:/sfx/store/mystery_box_sequence_intro");
@@ -168,18 +168,12 @@ public sealed partial class WeeklyDeliveryUI : Component
         m_Waits.ForEach(static stop => stop());
     }
 
-    private static void Write(Label? label, string textId)
-    {
-        if (label != null)
-            label.Text = StringManager.Instance.GetString(textId);
-    }
-
     private static void PlaySound(string name) => AudioManager.Instance.PlaySound("event:/sfx/" + name);
 
     private void ShowTimeUntilDelivery()
     {
         var seconds = (int)(Delivery.GetTimeUntilDelivery() / 1000);
-        if (m_TimeUntilDeliveryLabel == null || seconds == m_SecondsShown)
+        if (seconds == m_SecondsShown)
             return;
         m_SecondsShown = seconds;
         m_TimeUntilDeliveryLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
@@ -220,10 +214,8 @@ public sealed partial class WeeklyDeliveryUI : Component
         static call => DeliveryRewardSlot.OnReadyForSummaryState -= call,
         then);
 
-    private void MovePanelIn(SceneObject? panel, Action? onThere = null)
+    private void MovePanelIn(SceneObject panel, Action? onThere = null)
     {
-        if (panel == null || m_ShowTweenAnchor == null)
-            return;
         PlaySound("general_ui/modal_generic_transition_1");
         var place = m_ShowTweenAnchor.LocalPosition;
         new Sequence()
@@ -233,10 +225,8 @@ public sealed partial class WeeklyDeliveryUI : Component
             .OnEnd(() => InvokeUtils.ProtectedInvoke(onThere));
     }
 
-    private void MovePanelOut(SceneObject? panel)
+    private void MovePanelOut(SceneObject panel)
     {
-        if (panel == null || m_ShowTweenAnchor == null || m_HideTweenAnchor == null)
-            return;
         PlaySound("general_ui/modal_generic_transition_2");
         new Sequence()
             .Append(panel.Transform.TweenLocalPosition(m_ShowTweenAnchor.LocalPosition + s_Overshoot, 0.4f))

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Replaces the stars in levels of the running episode, whose stars are not permanent.</summary>
 public sealed class EpisodeStarSelect : Component
 {
-    [Authored] internal SceneObject? m_EpisodeStars;
-    [Authored] internal SceneObject? m_PermanentUnlockStars;
+    [Authored] internal SceneObject m_EpisodeStars;
+    [Authored] internal SceneObject m_PermanentUnlockStars;
 
     protected override void Started()
     {

@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Clothes that bring more points in a level. Taps put them on and take them off.</summary>
 public sealed class NIPBonusSkinEquipper : Component
 {
-    [Authored] internal AsyncImageLAF? m_CharacterSkinIcon;
-    [Authored] internal SceneObject? m_BackgroundEquipped;
-    [Authored] internal SceneObject? m_BackgroundNotEquipped;
-    [Authored] internal SceneObject? m_LockedIcon;
-    [Authored] internal SceneObject? m_ReadyToEquipIcon;
-    [Authored] internal SceneObject? m_EquippedIcon;
+    [Authored] internal AsyncImageLAF m_CharacterSkinIcon;
+    [Authored] internal SceneObject m_BackgroundEquipped;
+    [Authored] internal SceneObject m_BackgroundNotEquipped;
+    [Authored] internal SceneObject m_LockedIcon;
+    [Authored] internal SceneObject m_ReadyToEquipIcon;
+    [Authored] internal SceneObject m_EquippedIcon;
 
     private Character.Skin? m_SkinConfig;
     private bool m_IsEquippingASkin;
@@ -36,8 +36,7 @@ public sealed class NIPBonusSkinEquipper : Component
         GameObjectUtils.LazySetActive(m_LockedIcon, IsLocked);
         GameObjectUtils.LazySetActive(m_ReadyToEquipIcon, IsReadyToEquip);
         GameObjectUtils.LazySetActive(m_EquippedIcon, IsEquipped);
-        if (m_CharacterSkinIcon != null)
-            m_CharacterSkinIcon.SetSpriteAsync(skin.GetIcon("large") ?? skin.GetIcon("default"));
+        m_CharacterSkinIcon.SetSpriteAsync(skin.GetIcon("large") ?? skin.GetIcon("default"));
     }
 
     public void OnTapped()

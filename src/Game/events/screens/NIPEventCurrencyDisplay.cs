@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the player's points in an event.</summary>
 public sealed class NIPEventCurrencyDisplay : Component
 {
-    [Authored] internal AsyncImageLAF? m_CurrencyIcon;
-    [Authored] internal Label? m_BalanceText;
+    [Authored] internal AsyncImageLAF m_CurrencyIcon;
+    [Authored] internal Label m_BalanceText;
 
     private int m_LTEventId, m_CurrencyId;
     private int m_DisplayedBalance = -1;
@@ -21,9 +21,8 @@ public sealed class NIPEventCurrencyDisplay : Component
 
     public void UpdateDisplay()
     {
-        if (m_CurrencyIcon != null)
-            m_CurrencyIcon.SetSpriteAsync(
-                m_CurrencyId == 0 ? null : StaticConfigController.Instance.GetCurrencyById(m_CurrencyId)?.GetIcon("default"));
+        m_CurrencyIcon.SetSpriteAsync(
+            m_CurrencyId == 0 ? null : StaticConfigController.Instance.GetCurrencyById(m_CurrencyId)?.GetIcon("default"));
         UpdateBalance();
     }
 
@@ -42,7 +41,7 @@ public sealed class NIPEventCurrencyDisplay : Component
     private void UpdateBalance()
     {
         var balance = m_CurrencyId == 0 ? 0 : Math.Max(PlayerDataController.Instance.GetCurrencyBalance(m_CurrencyId), 0);
-        if (balance == m_DisplayedBalance || m_BalanceText == null)
+        if (balance == m_DisplayedBalance)
             return;
         m_DisplayedBalance = balance;
         m_BalanceText.Text = StringUtils.FormatNumber(balance);

@@ -5,14 +5,14 @@ namespace Marrowick.Game;
 /// <summary>Restaurant outside the story: the player's progress, or how to get it.</summary>
 public sealed class BonusVenuesScrollerSlot : Component
 {
-    [Authored] internal Label? m_DescriptionLabel;
-    [Authored] internal Button? m_PlayButton;
-    [Authored] internal Button? m_UnlockButton;
-    [Authored] internal Image? m_VenueImage;
-    [Authored] internal Label? m_VenueTitle;
-    [Authored] internal SceneObject? m_ProgressMeter;
-    [Authored] internal Label? m_StarsEarnedLabel;
-    [Authored] internal VenueBundlesConfig? m_BundlesByVenueId;
+    [Authored] internal Label m_DescriptionLabel;
+    [Authored] internal Button m_PlayButton;
+    [Authored] internal Button m_UnlockButton;
+    [Authored] internal Image m_VenueImage;
+    [Authored] internal Label m_VenueTitle;
+    [Authored] internal SceneObject m_ProgressMeter;
+    [Authored] internal Label m_StarsEarnedLabel;
+    [Authored] internal VenueBundlesConfig m_BundlesByVenueId;
 
     /// <summary>Shows the download of the restaurant's bundles.</summary>
     [Authored] internal BundleProgressView? m_BundleProgressView;
@@ -27,21 +27,17 @@ public sealed class BonusVenuesScrollerSlot : Component
         m_VenueId = venueId;
         var (config, isPlayable) = (StaticConfigController.Instance, BonusVenuesScroller.IsPlayable(venueId));
         var name = StringManager.Instance.GetString(config.GetVenueById(venueId)?.locIdName);
-        if (m_VenueImage != null)
-            IconUtils.LoadImageAsync(
-                m_VenueImage, AssetInBundle.GetVenueRewardIcon(venueId),
-                static (image, isLoaded) => SceneNodeView.SetActive(image, isLoaded));
-        if (m_VenueTitle != null)
-            m_VenueTitle.Text = name;
+        IconUtils.LoadImageAsync(
+            m_VenueImage, AssetInBundle.GetVenueRewardIcon(venueId),
+            static (image, isLoaded) => SceneNodeView.SetActive(image, isLoaded));
+        m_VenueTitle.Text = name;
         GameObjectUtils.LazySetActive(m_ProgressMeter, isPlayable);
         var stars = PlayerDataController.Instance.GetVenueProgress(venueId)?.totalStarsEarned ?? 0;
-        if (m_StarsEarnedLabel != null)
-            m_StarsEarnedLabel.Text = StringUtils.FormatNumbers($"{stars}/{config.GetEpisodeStarsForVenue(venueId)}");
+        m_StarsEarnedLabel.Text = StringUtils.FormatNumbers($"{stars}/{config.GetEpisodeStarsForVenue(venueId)}");
         GameObjectUtils.LazySetActive(m_PlayButton, isPlayable);
         GameObjectUtils.LazySetActive(m_UnlockButton, !isPlayable);
         GameObjectUtils.LazySetActive(m_DescriptionLabel, !isPlayable);
-        if (m_DescriptionLabel != null)
-            m_DescriptionLabel.Text = StringManager.Instance.GetString("ProgressModal:BonusVenues:UnlockDesc", [name]);
+        m_DescriptionLabel.Localize("ProgressModal:BonusVenues:UnlockDesc", [name]);
         FollowBundles();
     }
 
@@ -76,7 +72,7 @@ public sealed class BonusVenuesScrollerSlot : Component
 
     private void FollowBundles()
     {
-        m_VenueRequirements = m_BundlesByVenueId == null ? null : m_BundlesByVenueId.GetRequirementSet(m_VenueId);
+        m_VenueRequirements = m_BundlesByVenueId.GetRequirementSet(m_VenueId);
         if (m_VenueRequirements != null && m_BundleProgressView != null)
             m_BundleProgressView.ReplaceScheduledSet(m_VenueRequirements);
     }

@@ -8,17 +8,17 @@ public partial class NIPEventSlot
     private const string LEADERBOARD_POS_NOT_FOUND_TEXT = "-";
     private const float SecondsPerDot = 0.35f;
 
-    [Authored] internal SceneObject? m_StatDisplays;
-    [Authored] internal Label? m_EnergyBalanceText;
-    [Authored] internal AsyncImageLAF? m_ProjectPointsIcon;
-    [Authored] internal Label? m_EventOverallScoreText;
+    [Authored] internal SceneObject m_StatDisplays;
+    [Authored] internal Label m_EnergyBalanceText;
+    [Authored] internal AsyncImageLAF m_ProjectPointsIcon;
+    [Authored] internal Label m_EventOverallScoreText;
 
     /// <summary>Shows dots while the server is asked.</summary>
-    [Authored] internal Label? m_LeaderboardPositionText;
+    [Authored] internal Label m_LeaderboardPositionText;
 
     /// <summary>Badge for successful events in a row.</summary>
-    [Authored] internal SceneObject? m_StreakBonusBadge;
-    [Authored] internal Label? m_StreakBonusText;
+    [Authored] internal SceneObject m_StreakBonusBadge;
+    [Authored] internal Label m_StreakBonusText;
 
     private readonly DotProgressTextAnim m_LoadingLeaderboardPosAnim = new(1, 3, SecondsPerDot, '.');
     private MarrowickLeaderboardRow? m_PlayerLeaderboardRow;
@@ -34,21 +34,20 @@ public partial class NIPEventSlot
     private void ShowScore()
     {
         var energy = PlayerDataController.Instance.GetEnergyAmount(EnergyType, updatePredictedBalance: true);
-        Write(m_EnergyBalanceText, StringUtils.FormatNumber(energy));
-        if (m_ProjectPointsIcon != null)
-            m_ProjectPointsIcon.SetSpriteAsync(EventTemplate?.GetCurrency()?.GetIcon("default"));
-        Write(m_EventOverallScoreText, StringUtils.FormatNumber(GetEventOverallScore));
+        m_EnergyBalanceText.Text = StringUtils.FormatNumber(energy);
+        m_ProjectPointsIcon.SetSpriteAsync(EventTemplate?.GetCurrency()?.GetIcon("default"));
+        m_EventOverallScoreText.Text = StringUtils.FormatNumber(GetEventOverallScore);
         ShowRank();
         var streak = GetCurrentEventStreak;
         GameObjectUtils.LazySetActive(m_StreakBonusBadge, streak > 0);
-        Write(m_StreakBonusText, StringUtils.FormatNumber(streak));
+        m_StreakBonusText.Text = StringUtils.FormatNumber(streak);
     }
 
-    private void ShowRank() => Write(m_LeaderboardPositionText, m_PlayerLeaderboardRow switch
+    private void ShowRank() => m_LeaderboardPositionText.Text = m_PlayerLeaderboardRow switch
     {
         { rank: var rank } => StringUtils.FormatNumber(rank),
         null => IsLoadingRow ? m_LoadingLeaderboardPosAnim.GetCurrentString() : LEADERBOARD_POS_NOT_FOUND_TEXT,
-    });
+    };
 
     private void MoveDots()
     {

@@ -8,14 +8,14 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasTransform m_Transform = null!;
     [Authored] internal CanvasGroup m_CanvasGroup = null!;
-    [Authored] internal AsyncImageLAF? m_EventBanner;
-    [Authored] internal Label? m_EventDescriptionText;
-    [Authored] internal SceneObject? m_TimerContainer;
-    [Authored] internal Label? m_TimerText;
-    [Authored] internal SceneObject? m_ActionButtonContainer;
+    [Authored] internal AsyncImageLAF m_EventBanner;
+    [Authored] internal Label m_EventDescriptionText;
+    [Authored] internal SceneObject m_TimerContainer;
+    [Authored] internal Label m_TimerText;
+    [Authored] internal SceneObject m_ActionButtonContainer;
 
     /// <summary>Shown for an upcoming event.</summary>
-    [Authored] internal Label? m_ComingSoonLabel;
+    [Authored] internal Label m_ComingSoonLabel;
 
     private State m_State;
     private NIPEventSlotContent? m_SlotContent;
@@ -75,12 +75,11 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
         GameObjectUtils.LazySetActive(m_StatDisplays, m_State == State.InProgress);
         GameObjectUtils.LazySetActive(
             m_ActionButtonContainer, m_State == State.InProgress && !InHomeModalForEvent(instance!));
-        if (m_EventBanner != null)
-            m_EventBanner.SetSpriteAsync(
-                isUpcoming ? EventTemplate?.GetEventComingSoonBannerSprite() : EventTemplate?.GetEventBannerSprite("default"));
-        Write(m_EventDescriptionText, EventTemplate is { } ltEvent
+        m_EventBanner.SetSpriteAsync(
+            isUpcoming ? EventTemplate?.GetEventComingSoonBannerSprite() : EventTemplate?.GetEventBannerSprite("default"));
+        m_EventDescriptionText.Text = EventTemplate is { } ltEvent
             ? StringManager.Instance.GetString(ltEvent.locIdDescription)
-            : "<UNKNOWN_EVENT_DESC>");
+            : "<UNKNOWN_EVENT_DESC>";
         ShowScore();
         ShowTimeLeft(now);
         GameObjectUtils.LazySetActive(m_ComingSoonLabel, isUpcoming);
@@ -134,12 +133,6 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
     private protected virtual bool InHomeModalForEvent(LTEventInstance instance) =>
         NIPEventHomeModal.GetCurrentlyShowingModalNIPEventInstance()?.instanceId == instance.instanceId;
 
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
-
     private void ShowTimeLeft(DateTime now)
     {
         var seconds = EventInstance switch
@@ -150,7 +143,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
         };
         GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
         if (seconds > 0)
-            Write(m_TimerText, TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds)));
+            m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds));
     }
 
     private void OnEventInstanceUpdated(LTEventInstance instance)

@@ -10,7 +10,7 @@ public sealed class VVEEventHomeModal : Component
     /// <summary>Assets that must be loaded before the levels are shown; null for none.</summary>
     [Authored] internal AssetRequirementSet? m_AllLevelBundleAssetRequirements;
 
-    [Authored] internal AssetRequirementSet? m_VVEAssetRequirements;
+    [Authored] internal AssetRequirementSet m_VVEAssetRequirements;
 
     private LevelPath m_SuggestedNextEventLevel;
     private bool m_EventLevelSelectOpened;

@@ -8,7 +8,7 @@ public abstract class AMapHudCountButton<T> : Component where T : AMapHudCountBu
     [Authored] internal NotificationBadgeController m_NotificationBadge = null!;
 
     /// <summary>Defaults to the nearest one above.</summary>
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
 
     public static void EnableHUDButton()
     {
@@ -17,13 +17,8 @@ public abstract class AMapHudCountButton<T> : Component where T : AMapHudCountBu
             current.EnableButton(true);
     }
 
-    public void EnableButton(bool enable)
-    {
-        if (m_CanvasGroup == null)
-            m_CanvasGroup = SceneObject.FindAbove<CanvasGroup>();
-        if (m_CanvasGroup != null)
-            (m_CanvasGroup.Alpha, m_CanvasGroup.IsInteractable) = (enable ? 1 : 0, enable);
-    }
+    public void EnableButton(bool enable) =>
+        (m_CanvasGroup.Alpha, m_CanvasGroup.IsInteractable) = (enable ? 1 : 0, enable);
 
     protected override void Created() => GameState.Of<Place>().Instance = (T)this;
 

@@ -12,7 +12,7 @@ public sealed class GGWSlotUI : Component
     [Authored] internal SpriteRenderer m_SlotRewardImage = null!;
     [Authored] internal SpriteRenderer m_SlotBG = null!;
     [Authored] internal SpriteRenderer m_SlotHighlighter = null!;
-    [Authored] internal SpriteRenderer? m_SlotRewardBG;
+    [Authored] internal SpriteRenderer m_SlotRewardBG;
     [Authored] internal WorldLabel m_QuantityText = null!;
 
     /// <summary>In the middle of the slot's edge. The winning slot's stud stops at the pointer.</summary>
@@ -32,8 +32,7 @@ public sealed class GGWSlotUI : Component
         (m_Slot, slotNum) = (slot, slot.slotNo);
         if (slotBGImage != null)
             m_SlotBG.Sprite = slotBGImage;
-        if (m_SlotRewardBG != null)
-            m_SlotRewardBG.Sprite = slotRewardBg;
+        m_SlotRewardBG.Sprite = slotRewardBg;
         var reward = GGWUtils.GetGGWRewardOfId(slot.ggwRewardId);
         var item = GGWUtils.GetFirstItem(reward);
         m_QuantityText.Text = item is null ? "" : item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);

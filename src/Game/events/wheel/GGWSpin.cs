@@ -24,7 +24,7 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     [Authored] internal RigidBody m_Wheel = null!;
 
     /// <summary>Animation of the lights.</summary>
-    [Authored] internal SkeletonAnimation? m_WheelAnimation;
+    [Authored] internal SkeletonAnimation m_WheelAnimation;
 
     private GGWSlotUI? m_TargetSlot;
     private Vector2 m_AnchorDirection;
@@ -110,12 +110,8 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
         }
     }
 
-    protected override void Started()
-    {
-        if (m_Wheel == null)
-            m_Wheel = SceneObject.FindBelow<RigidBody>()!;
+    protected override void Started() =>
         m_AnchorDirection = m_Stopper.Transform.Position.AsVector2() - Middle;
-    }
 
     protected override void Frame()
     {

@@ -23,8 +23,8 @@ public sealed partial class GGWheelUI : Component
     [Authored] internal Label m_SwipeHint = null!;
     [Authored] internal GGWSpin m_Spin = null!;
     [Authored] internal CurrencyHudBase m_CurrencyHud = null!;
-    [Authored] internal SkeletonAnimation? m_Host;
-    [Authored] internal PriceDisplay? m_ManualShufflePrice;
+    [Authored] internal SkeletonAnimation m_Host;
+    [Authored] internal PriceDisplay m_ManualShufflePrice;
     [Authored] internal ParticleEmitter m_ShuffleParticles = null!;
 
     private GGWType m_Type;
@@ -98,8 +98,7 @@ public sealed partial class GGWheelUI : Component
         m_Wheel = GGWUtils.GetGGWheelOfId(GGWUtils.GetGGWIdForType(m_Type));
         if (m_Wheel is null)
             return;
-        if (m_ManualShufflePrice != null)
-            m_ManualShufflePrice.SetCost(m_Wheel.manualShuffleCost, GGWUtils.CostDivider);
+        m_ManualShufflePrice.SetCost(m_Wheel.manualShuffleCost, GGWUtils.CostDivider);
         m_Spin.SetTargetRewardSlot(m_Wheel.winnerSlotNum);
         foreach (var (i, slot) in m_Wheel.ggwSlots.Index())
             m_Slots[i].Populate(slot, BackgroundOf(slot, i), RewardBackgroundOf(slot));
@@ -136,8 +135,7 @@ public sealed partial class GGWheelUI : Component
         BlockGGWSpin.Post(block);
         m_CurrencyHud.DisableHudItemInputs(block);
         m_CloseButton.IsActive = !block;
-        if (m_ManualShufflePrice != null)
-            m_ManualShufflePrice.SceneObject.Parent!.IsActive = !block;
+        m_ManualShufflePrice.SceneObject.Parent!.IsActive = !block;
     }
 
     private void ShowParticles(bool isShown)

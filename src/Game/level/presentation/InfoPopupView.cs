@@ -9,11 +9,11 @@ public sealed class InfoPopupView : Component
     private static readonly int s_CloseState = Animator.HashOf("Close");
 
     /// <summary>Info bubble.</summary>
-    [Authored] internal CanvasTransform? m_ScrollAnchor;
+    [Authored] internal CanvasTransform m_ScrollAnchor;
 
     [Authored] internal ScrollView? m_Scroll;
-    [Authored] internal Button? m_OpenButton;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Button m_OpenButton;
+    [Authored] internal Animator m_Animator;
 
     private bool m_IsOpen;
 
@@ -50,8 +50,6 @@ public sealed class InfoPopupView : Component
     /// <summary>Draws the bubble in front of its siblings and those of its parent.</summary>
     public void BringToFront()
     {
-        if (m_ScrollAnchor == null)
-            return;
         m_ScrollAnchor.SceneObject.SiblingIndex = int.MaxValue;
         if (m_ScrollAnchor.SceneObject.Parent != null)
             m_ScrollAnchor.SceneObject.Parent.SiblingIndex = int.MaxValue;
@@ -60,15 +58,13 @@ public sealed class InfoPopupView : Component
     protected override void Enabled()
     {
         m_IsOpen = m_IsCloseButtonDown = false;
-        if (m_OpenButton != null)
-            m_OpenButton.Clicked.Add(ToggleOpen);
+        m_OpenButton.Clicked.Add(ToggleOpen);
     }
 
     protected override void Disabled()
     {
         m_IsOpen = m_IsCloseButtonDown = false;
-        if (m_OpenButton != null)
-            m_OpenButton.Clicked.Remove(ToggleOpen);
+        m_OpenButton.Clicked.Remove(ToggleOpen);
     }
 
     protected override void LateFrame()
@@ -80,9 +76,5 @@ public sealed class InfoPopupView : Component
             Close();
     }
 
-    private void Play(int state)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(state);
-    }
+    private void Play(int state) => m_Animator.Play(state);
 }

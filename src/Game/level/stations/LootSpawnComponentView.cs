@@ -6,13 +6,13 @@ namespace Marrowick.Game;
 public sealed class LootSpawnComponentView : AComponentView<LootSpawnComponent>
 {
     [Authored] internal bool m_IsReplaceLocation = true;
-    [Authored] internal SceneObject? m_Location;
+    [Authored] internal SceneObject m_Location;
 
-    public SceneObject? Location => m_Location;
+    public SceneObject Location => m_Location;
 
     protected override void Complete()
     {
-        if (m_IsReplaceLocation && m_Location != null)
+        if (m_IsReplaceLocation)
             m_Component.locationId = GameEntityLink.LinkEntity(m_Location).id.value;
     }
 }

@@ -5,19 +5,14 @@ namespace Marrowick.Game;
 /// <summary>Enables and disables objects depending on a figure's current animation.</summary>
 public sealed class EnableBySpineStatus : Component
 {
-    [Authored] internal SkeletonAnimation? skeletonAnimation;
-    [Authored] internal SpineStatusBinding? rule;
+    [Authored] internal SkeletonAnimation skeletonAnimation;
+    [Authored] internal SpineStatusBinding rule;
 
     private AnimationState? m_State;
     private MapStreamingNode? m_Node;
 
     protected override void Enabled()
     {
-        if (rule is null || skeletonAnimation == null)
-        {
-            Destroy();
-            return;
-        }
         if (skeletonAnimation.State is not null)
         {
             Listen();
@@ -51,7 +46,7 @@ public sealed class EnableBySpineStatus : Component
 
     private void Listen()
     {
-        m_State = skeletonAnimation!.State;
+        m_State = skeletonAnimation.State;
         if (m_State is null)
             return;
         m_State.Started += OnTrackStarted;
@@ -62,7 +57,7 @@ public sealed class EnableBySpineStatus : Component
 
     private void Evaluate()
     {
-        var isMatched = rule!.animationNames.Contains(skeletonAnimation!.AnimationName ?? "");
+        var isMatched = rule.animationNames.Contains(skeletonAnimation.AnimationName ?? "");
         foreach (var thing in rule.affectedObjects)
             Show(thing, isMatched == rule.setEnable);
     }

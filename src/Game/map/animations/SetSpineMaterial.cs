@@ -5,14 +5,14 @@ namespace Marrowick.Game;
 /// <summary>Replaces the material of a whole figure.</summary>
 public sealed class SetSpineMaterial : Component
 {
-    [Authored] internal Material? m_Material;
+    [Authored] internal Material m_Material;
 
     private MapStreamingNode? m_Node;
 
     public void SetMaterial()
     {
         var figure = GetComponent<SkeletonRenderer>();
-        if (figure == null || m_Material == null || figure.Data == null)
+        if (figure == null || figure.Data == null)
             return;
         foreach (var material in figure.Data.Materials)
             figure.MaterialOverrides[material] = m_Material;

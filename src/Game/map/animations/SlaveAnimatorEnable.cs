@@ -5,19 +5,19 @@ namespace Marrowick.Game;
 /// <summary>Runs the object's animator only while another object is active.</summary>
 public sealed class SlaveAnimatorEnable : Component
 {
-    [Authored] internal SceneObject? target;
+    [Authored] internal SceneObject target;
 
     private Animator? m_Animator;
 
     protected override void Started()
     {
         m_Animator = GetComponent<Animator>();
-        IsEnabled = m_Animator != null && target != null;
+        IsEnabled = m_Animator != null;
     }
 
     protected override void Frame()
     {
-        if (target != null && m_Animator != null)
+        if (m_Animator != null)
             m_Animator.IsEnabled = target.IsActiveInTree;
     }
 }

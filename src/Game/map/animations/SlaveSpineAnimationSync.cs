@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Synchronizes a figure's animation with another figure.</summary>
 public sealed class SlaveSpineAnimationSync : Component
 {
-    [Authored] internal SkeletonAnimation? target;
+    [Authored] internal SkeletonAnimation target;
     [Authored] internal bool syncAnimationName;
     [Authored] internal bool syncAnimationTime = true;
 
@@ -14,12 +14,12 @@ public sealed class SlaveSpineAnimationSync : Component
     protected override void Started()
     {
         m_SkeletonAnimation = GetComponent<SkeletonAnimation>();
-        IsEnabled = m_SkeletonAnimation != null && target != null;
+        IsEnabled = m_SkeletonAnimation != null;
     }
 
     protected override void Frame()
     {
-        if (target == null || target.State is null || m_SkeletonAnimation == null || m_SkeletonAnimation.State is null)
+        if (target.State is null || m_SkeletonAnimation == null || m_SkeletonAnimation.State is null)
             return;
         if (syncAnimationName && m_SkeletonAnimation.AnimationName != target.AnimationName)
             m_SkeletonAnimation.AnimationName = target.AnimationName;

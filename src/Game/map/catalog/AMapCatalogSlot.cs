@@ -13,7 +13,7 @@ public abstract class AMapCatalogSlot : Component
     [Authored] internal CanvasTransform m_RootTransform = null!;
 
     [Authored] internal Transform m_ScalingRoot = null!;
-    [Authored] internal SceneObject? m_TimerContainer;
+    [Authored] internal SceneObject m_TimerContainer;
 
     private Tween? m_IntroPopUpTween;
 

@@ -12,13 +12,13 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
     [Authored] internal Label m_Title_Locked = null!;
     [Authored] internal AsyncImageLAF m_BannerImage = null!;
     [Authored] internal Material? m_BannerImageLockedMaterial;
-    [Authored] internal Label? m_TimerLabel;
-    [Authored] internal SceneObject? m_NewTag;
+    [Authored] internal Label m_TimerLabel;
+    [Authored] internal SceneObject m_NewTag;
     [Authored] internal Image m_SlotContainerImage = null!;
     [Authored] internal Sprite m_SlotContainerSprite_Normal = null!;
     [Authored] internal Sprite m_SlotContainerSprite_Locked = null!;
-    [Authored] internal SceneObject? m_LockedOverlay;
-    [Authored] internal SceneObject? m_ComingSoonMessage;
+    [Authored] internal SceneObject m_LockedOverlay;
+    [Authored] internal SceneObject m_ComingSoonMessage;
 
     private MapCatalogCategoryView? m_MapCategoryView;
     private MapCategory? m_MapCategory;
@@ -47,8 +47,7 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
             m_MapCategoryView.ParentModal.SwitchToItemView(m_MapCategory, null, null);
     }
 
-    protected override void Created() =>
-        m_DefaultBannerImageMaterial = m_BannerImage.NewImageSlot == null ? null : m_BannerImage.NewImageSlot.Material;
+    protected override void Created() => m_DefaultBannerImageMaterial = m_BannerImage.NewImageSlot.Material;
 
     protected override void Frame()
     {

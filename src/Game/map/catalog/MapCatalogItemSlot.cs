@@ -13,18 +13,22 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal Label m_ItemNameLabel_Normal = null!;
     [Authored] internal Label m_ItemNameLabel_Locked = null!;
     [Authored] internal AsyncImageLAF m_ItemIcon = null!;
-    [Authored] internal SceneObject? m_LockedOverlay;
-    [Authored] internal SceneObject? m_OwnedCheckmark;
+    [Authored] internal SceneObject m_LockedOverlay;
+    [Authored] internal SceneObject m_OwnedCheckmark;
+
+    /// <summary>Button with the price.</summary>
+    [Authored] internal SceneObject? m_CostButton;
+
     [Authored] internal CanvasTransform? m_CostDisplaysContainer;
-    [Authored] internal Label? m_TimerLabel_Normal;
-    [Authored] internal Label? m_TimerLabel_Locked;
+    [Authored] internal Label m_TimerLabel_Normal;
+    [Authored] internal Label m_TimerLabel_Locked;
     [Authored] internal CanvasFlashAnimRenderer? m_TimerIconRenderer;
     [Authored] internal CurrencyDisplay? m_SingleCostDisplay;
     [Authored] internal CurrencyDisplay? m_DualCostDisplay1;
     [Authored] internal CurrencyDisplay? m_DualCostDisplay2;
 
     /// <summary>Leads to the event in which the design can be won.</summary>
-    [Authored] internal SceneObject? m_PlayButton;
+    [Authored] internal SceneObject m_PlayButton;
 
     [Authored] internal Label? m_BonusAmountLabel;
 
@@ -96,8 +100,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         });
     }
 
-    protected override void Created() =>
-        m_DefaultIconMaterial = m_ItemIcon.NewImageSlot == null ? null : m_ItemIcon.NewImageSlot.Material;
+    protected override void Created() => m_DefaultIconMaterial = m_ItemIcon.NewImageSlot.Material;
 
     protected override void Frame()
     {
@@ -170,8 +173,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         m_ItemNameLabel_Normal.Text = m_ItemNameLabel_Locked.Text = StringManager.Instance.GetString(item.GetNameLocId());
         SceneNodeView.SetActive(m_ItemNameLabel_Normal, m_IsUnlocked);
         SceneNodeView.SetActive(m_ItemNameLabel_Locked, !m_IsUnlocked);
-        if (m_ItemIcon.NewImageSlot != null)
-            m_ItemIcon.NewImageSlot.Material = m_IsUnlocked ? m_DefaultIconMaterial : m_LockedMaterial;
+        m_ItemIcon.NewImageSlot.Material = m_IsUnlocked ? m_DefaultIconMaterial : m_LockedMaterial;
         m_ItemIcon.SetSpriteAsync(item.GetIcon());
         UpdateTimerIcon();
         ShowTimer(now);
@@ -224,6 +226,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                 + $"{cost.Count} instead...");
         }
         m_NumCostDisplays = Math.Min(cost.Count, 2);
+        SceneNodeView.SetActive(m_CostButton, m_NumCostDisplays > 0);
         m_SingleCostDisplay?.Show(m_NumCostDisplays == 1 ? cost[0] : null);
         m_DualCostDisplay1?.Show(m_NumCostDisplays == 2 ? cost[0] : null);
         m_DualCostDisplay2?.Show(m_NumCostDisplays == 2 ? cost[1] : null);

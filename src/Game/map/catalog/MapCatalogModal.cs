@@ -14,7 +14,7 @@ public sealed class MapCatalogModal : Component
     /// <summary>Shown only while designs are listed.</summary>
     [Authored] internal SceneObject m_ItemViewTabs = null!;
 
-    [Authored] internal MapCatalogCurrencyDisplays? m_CurrencyDisplays;
+    [Authored] internal MapCatalogCurrencyDisplays m_CurrencyDisplays;
 
     public enum View
     {
@@ -134,11 +134,8 @@ public sealed class MapCatalogModal : Component
     public MapCategory? GetDisplayedMapCategory() =>
         CurrentView == View.MapItems ? m_MapItemView.GetCurrentDisplayMapCategory() : null;
 
-    public void UpdateDisplayedCurrencies()
-    {
-        if (m_CurrencyDisplays != null)
-            m_CurrencyDisplays.DisplayCurrenciesForMapCategory(GetDisplayedMapCategory());
-    }
+    public void UpdateDisplayedCurrencies() =>
+        m_CurrencyDisplays.DisplayCurrenciesForMapCategory(GetDisplayedMapCategory());
 
     protected override void Created()
     {
@@ -202,7 +199,7 @@ public sealed class MapCatalogModal : Component
         CurrentView = view;
         m_MapCategoryView.SceneObject.IsActive = view == View.MapCategories;
         m_MapItemView.SceneObject.IsActive = m_ItemViewTabs.IsActive = view == View.MapItems;
-        m_ModalTitle.Text = StringManager.Instance.GetString(titleId);
+        m_ModalTitle.Localize(titleId);
     }
 
     /// <summary>Page to open the catalogue at; all null for the first page.</summary>

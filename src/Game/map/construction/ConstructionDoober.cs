@@ -9,8 +9,8 @@ namespace Marrowick.Game;
 public sealed class ConstructionDoober : MapTap
 {
     /// <summary>Hidden when the construction is finished.</summary>
-    [Authored] internal SceneObject? dooberGameObject;
-    [Authored] internal Image? filledSprite;
+    [Authored] internal SceneObject dooberGameObject;
+    [Authored] internal Image filledSprite;
 
     private int m_GroupId;
     private bool m_AllowTapAction = true;
@@ -53,9 +53,9 @@ public sealed class ConstructionDoober : MapTap
     {
         var isGoingOn = MapManager.IsGroupBuilding(m_GroupId)
             && MapManager.GetGroupTimeSinceBuildEndedInMS(m_GroupId) < 1;
-        if (isGoingOn && filledSprite != null)
+        if (isGoingOn)
             filledSprite.FillAmount = MapManager.GetGroupBuildTimeInPercent(m_GroupId);
-        else if (!isGoingOn && dooberGameObject != null)
+        else
             dooberGameObject.IsActive = false;
     }
 

@@ -5,15 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Shows the progress marker above a construction while it is visible.</summary>
 public sealed class ConstructionDooberRoot : Component
 {
-    [Authored] internal SceneObject? constructionDooberPrefab;
+    [Authored] internal SceneObject constructionDooberPrefab;
 
     private SceneObject? m_Doober;
 
     protected override void Enabled()
     {
-        if (constructionDooberPrefab == null)
-            DebugUtils.LogError($"ConstructionDooberRoot prefab is not set on: [{SceneObject.Name}]");
-        else if (m_Doober == null)
+        if (m_Doober == null)
             m_Doober = constructionDooberPrefab.CopyUnder(SceneObject);
     }
 

@@ -10,8 +10,8 @@ public sealed class MapConstructionSpeedupUI : Component
 
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal Label? timerText;
-    [Authored] internal Label? costText;
+    [Authored] internal Label timerText;
+    [Authored] internal Label costText;
 
     private int m_GroupId;
     private bool m_IsClosing;
@@ -26,7 +26,7 @@ public sealed class MapConstructionSpeedupUI : Component
     {
         if (MapManager.GetMapItemGroupFromId(m_GroupId) is not { } group || !group.HasBuildAccelerateCost())
             DebugUtils.LogError("Map group in a construction state has no Build Accelerate Cost set!");
-        else if (costText != null)
+        else
             costText.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(group.buildAccelerateCost, " ");
     }
 
@@ -84,8 +84,7 @@ public sealed class MapConstructionSpeedupUI : Component
         if (m_IsClosing)
             return;
         var seconds = (int)(MapManager.GetGroupBuildTimeLeftInMS(m_GroupId) / 1000);
-        if (timerText != null)
-            timerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        timerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
         if (seconds > 0 || MapManager.GetGroupTimeSinceBuildEndedInMS(m_GroupId) <= AUTO_ACKNOWLEDGE_DELAY_MS)
             return;
         MapManager.Instance.AcknowledgeGroupBuildComplete(m_GroupId, RefreshQuests);

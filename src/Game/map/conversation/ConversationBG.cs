@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class ConversationBG : Component
 {
     [Authored] internal ConversationSpeakerSlot[] m_SpeakerSlots = [];
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Speakers in town, who would be seen beside their own large figures.</summary>
     private readonly List<MapCharacter> m_HiddenSpeakers = [];
@@ -75,8 +75,7 @@ public sealed class ConversationBG : Component
     {
         (m_Transition, m_TransitionState) = (transition, TransitionState.Transitioning);
         ShowSpeakersInTown();
-        if (m_Animator != null)
-            m_Animator.SetTrigger(transition.ToString());
+        m_Animator.SetTrigger(transition.ToString());
         return true;
     }
 }

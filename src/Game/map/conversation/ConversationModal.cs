@@ -9,10 +9,10 @@ public sealed partial class ConversationModal : Component
     private const int kNoConversation = -1;
     private const int kNoSlot = -1;
 
-    [Authored] internal SceneObject? m_BGRoot;
-    [Authored] internal SceneObject? m_UIRoot;
-    [Authored] internal Canvas? m_LoadingWheelCanvas;
-    [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
+    [Authored] internal SceneObject m_BGRoot;
+    [Authored] internal SceneObject m_UIRoot;
+    [Authored] internal Canvas m_LoadingWheelCanvas;
+    [Authored] internal AlphaNotchLoadingWheel m_LoadingWheel;
 
     private int[] m_SpeakerSlotIndices = [];
     private ConversationLoader? m_Loader;
@@ -72,10 +72,8 @@ public sealed partial class ConversationModal : Component
         StopLoopingSound();
         ConversationId = kNoConversation;
         DialogPieceIndex = 0;
-        if (m_BGRoot != null)
-            m_BGRoot.DetachAndDestroyChildren();
-        if (m_UIRoot != null)
-            m_UIRoot.DetachAndDestroyChildren();
+        m_BGRoot.DetachAndDestroyChildren();
+        m_UIRoot.DetachAndDestroyChildren();
         (ConversationCfg, m_SpeakerSlotIndices, m_ConversationBG, m_ConversationUI) = (null, [], null, null);
         m_Loader?.Cancel();
         (m_Loader, m_IsLoading, m_LoadedSuccessfully) = (null, false, false);
@@ -121,13 +119,12 @@ public sealed partial class ConversationModal : Component
     {
         (m_Loader, m_IsLoading) = (loader, true);
         ShowLoadingWheel(true);
-        if (m_LoadingWheel != null)
-            m_LoadingWheel.StartFadeIn();
+        m_LoadingWheel.StartFadeIn();
         loader.DoLoadingStages();
     }
 
     private void ShowLoadingWheel(bool isShown) =>
-        GameObjectUtils.LazySetActive(m_LoadingWheelCanvas == null ? null : m_LoadingWheelCanvas.SceneObject, isShown);
+        GameObjectUtils.LazySetActive(m_LoadingWheelCanvas.SceneObject, isShown);
 
     private void FinishLoading(ConversationLoader loader)
     {
@@ -153,7 +150,7 @@ public sealed partial class ConversationModal : Component
         SceneManager.Instance.SortCanvases();
     }
 
-    private static SceneObject Place(SceneObject part, SceneObject? root)
+    private static SceneObject Place(SceneObject part, SceneObject root)
     {
         (part.Transform.LocalPosition, part.Transform.LocalAngles, part.Transform.LocalScale) =
             (Vector3.Zero, Vector3.Zero, Vector3.One);
@@ -182,8 +179,7 @@ public sealed partial class ConversationModal : Component
             if (!conversation.speakers[i].startAnimList.IsEmpty())
                 slot.PlayAnimList(conversation.speakers[i].startAnimList);
             figure.Layer = slot.SceneObject.Layer;
-            if (slot.m_SortOrderSpecifier != null)
-                slot.m_SortOrderSpecifier.ForceSortUpdate();
+            slot.m_SortOrderSpecifier.ForceSortUpdate();
         }
     }
 

@@ -21,10 +21,10 @@ public sealed class ConversationSpeakerSlot : Component
     [Authored] internal bool m_FlipConversationUIDialogBG;
 
     [Authored] internal int m_SpeakingSortOrderOffset;
-    [Authored] internal CanvasSortOrderRef? m_SortOrderSpecifier;
+    [Authored] internal CanvasSortOrderRef m_SortOrderSpecifier;
 
     /// <summary>Shown behind the current speaker.</summary>
-    [Authored] internal SceneObject? m_Glow;
+    [Authored] internal SceneObject m_Glow;
 
     private List<ConversationAnimController> m_SpeakerAnimControllers = [];
     private List<SkeletonRenderer> m_SpeakerSkeletonAnims = [];
@@ -62,8 +62,7 @@ public sealed class ConversationSpeakerSlot : Component
     {
         var scale = speaking ? m_SpeakerHighlightedScale : m_SpeakerNotHighlightedScale;
         Transform.LocalScale = new Vector3(scale, scale, 1);
-        if (m_SortOrderSpecifier != null)
-            m_SortOrderSpecifier.SortOrderOffset = speaking ? m_SpeakingSortOrderOffset : m_NonSpeakingSortOrderOffset;
+        m_SortOrderSpecifier.SortOrderOffset = speaking ? m_SpeakingSortOrderOffset : m_NonSpeakingSortOrderOffset;
         foreach (var figure in m_SpeakerSkeletonAnims)
         {
             if (figure.Data != null)
@@ -72,11 +71,7 @@ public sealed class ConversationSpeakerSlot : Component
         GameObjectUtils.LazySetActive(m_Glow, speaking);
     }
 
-    protected override void Created()
-    {
-        if (m_SortOrderSpecifier != null)
-            m_NonSpeakingSortOrderOffset = m_SortOrderSpecifier.SortOrderOffset;
-    }
+    protected override void Created() => m_NonSpeakingSortOrderOffset = m_SortOrderSpecifier.SortOrderOffset;
 
     private static void LetBeTinted(SkeletonRenderer figure)
     {

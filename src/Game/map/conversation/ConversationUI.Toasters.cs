@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <remarks>Cards that announce new quests, one after the other.</remarks>
 public sealed partial class ConversationUI
 {
-    [Authored] internal SceneObject? m_ToasterRoot;
-    [Authored] internal SceneObject? m_ToasterPrefab;
+    [Authored] internal SceneObject m_ToasterRoot;
+    [Authored] internal SceneObject m_ToasterPrefab;
 
     private readonly Queue<QueuedToaster> m_ToasterQueue = new();
     private ConversationUIToaster? m_ActiveToaster;
@@ -45,8 +45,6 @@ public sealed partial class ConversationUI
 
     private void Show(QueuedToaster toaster)
     {
-        if (m_ToasterPrefab == null || m_ToasterRoot == null)
-            return;
         var card = m_ToasterPrefab.CopyUnder(m_ToasterRoot);
         m_ActiveToaster = card.GetComponent<ConversationUIToaster>();
         if (m_ActiveToaster == null)

@@ -8,18 +8,18 @@ public sealed partial class ConversationUI : Component
 {
     private const string InfiniteVenue = "[INFINITE_VENUE]";
 
-    [Authored] internal CanvasTransform? m_DialogBG;
-    [Authored] internal Label? m_DialogText;
-    [Authored] internal Label? m_SpeakerNameText;
-    [Authored] internal SceneObject? m_SpeakerNameTag;
+    [Authored] internal CanvasTransform m_DialogBG;
+    [Authored] internal Label m_DialogText;
+    [Authored] internal Label m_SpeakerNameText;
+    [Authored] internal SceneObject m_SpeakerNameTag;
 
     /// <summary>Maximum distance of the name tag from its original position.</summary>
     [Authored] internal Vector2 m_MaxSpeakerNameTagTravelDist;
 
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Disabled while the box is opening or closing.</summary>
-    [Authored] internal CanvasRayCaster? m_CanvasRaycaster;
+    [Authored] internal CanvasRayCaster m_CanvasRaycaster;
 
     private Transition m_Transition;
     private TransitionState m_TransitionState;
@@ -53,26 +53,16 @@ public sealed partial class ConversationUI : Component
     public bool BeginOutroTransition(Action? onComplete) =>
         CanBegin(Transition.Intro, TransitionState.Showing) && Begin(Transition.Outro, onComplete);
 
-    public void SetDialogText(string text)
-    {
-        if (m_DialogText != null)
-            m_DialogText.Text = text.Contains(InfiniteVenue)
-                ? text.Replace(InfiniteVenue, InfiniteQuickPlayLevelSelector.GetVenueName())
-                : text;
-    }
+    public void SetDialogText(string text) => m_DialogText.Text = text.Contains(InfiniteVenue)
+        ? text.Replace(InfiniteVenue, InfiniteQuickPlayLevelSelector.GetVenueName())
+        : text;
 
-    public void SetSpeakerNameText(string text)
-    {
-        if (m_SpeakerNameText != null)
-            m_SpeakerNameText.Text = text;
-    }
+    public void SetSpeakerNameText(string text) => m_SpeakerNameText.Text = text;
 
     public void SetNameTagVisible(bool visible) => GameObjectUtils.LazySetActive(m_SpeakerNameTag, visible);
 
     public void SetDialogBGFlipped(bool flipped)
     {
-        if (m_DialogBG == null)
-            return;
         var scale = m_DialogBG.LocalScale;
         m_DialogBG.LocalScale = scale with { X = flipped ? -Math.Abs(scale.X) : Math.Abs(scale.X) };
     }
@@ -133,8 +123,6 @@ public sealed partial class ConversationUI : Component
 
     protected override void Created()
     {
-        if (m_SpeakerNameTag == null)
-            return;
         m_SpeakerNameTagTransform = (CanvasTransform)m_SpeakerNameTag.Transform;
         m_SpeakerNameTagOrigPos = m_SpeakerNameTagTransform.AnchoredPosition;
     }
@@ -157,14 +145,9 @@ public sealed partial class ConversationUI : Component
         (m_Transition, m_TransitionState) = (transition, TransitionState.Transitioning);
         m_OnTransitionCompleteCallback = onComplete;
         SetTakesInput(false);
-        if (m_Animator != null)
-            m_Animator.SetTrigger(transition.ToString());
+        m_Animator.SetTrigger(transition.ToString());
         return true;
     }
 
-    private void SetTakesInput(bool takesInput)
-    {
-        if (m_CanvasRaycaster != null)
-            m_CanvasRaycaster.IsEnabled = takesInput;
-    }
+    private void SetTakesInput(bool takesInput) => m_CanvasRaycaster.IsEnabled = takesInput;
 }

@@ -8,13 +8,11 @@ public sealed class KeepFixedDistanceFrom : Component
 {
     private const float MinLength = 0.00001f;
 
-    [Authored] internal SceneObject? target;
+    [Authored] internal SceneObject target;
     [Authored] internal float radius;
 
     protected override void LateFrame()
     {
-        if (target == null)
-            return;
         var way = Transform.Position - target.Transform.Position;
         if (way.LengthSquared() <= float.Epsilon)
             return;

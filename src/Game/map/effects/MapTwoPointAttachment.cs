@@ -8,8 +8,8 @@ public sealed class MapTwoPointAttachment : Component
 {
     private const float MinLength = 0.00001f;
 
-    [Authored] internal Transform? anchor1;
-    [Authored] internal Transform? anchor2;
+    [Authored] internal Transform anchor1;
+    [Authored] internal Transform anchor2;
 
     /// <summary>
     /// Dependence of the size on the distance. Negative values make the object thinner as the distance grows.
@@ -36,11 +36,6 @@ public sealed class MapTwoPointAttachment : Component
 
     protected override void Started()
     {
-        if (anchor1 == null || anchor2 == null)
-        {
-            DebugUtils.LogError("MapTwoPointAttachment: both anchors must be defined.", maxRepetitions: 1);
-            return;
-        }
         var (way, here) = (Way(anchor1, anchor2), (Transform.Position - anchor1.Position).AsVector2());
         m_InitialAnchorDist = Math.Max(way.Length(), MinLength);
         var along = way / m_InitialAnchorDist;
@@ -51,7 +46,7 @@ public sealed class MapTwoPointAttachment : Component
 
     protected override void LateFrame()
     {
-        if (!m_IsTied || anchor1 == null || anchor2 == null)
+        if (!m_IsTied)
             return;
         var way = Way(anchor1, anchor2);
         var place = anchor1.Position.AsVector2() + m_Offset.X * way + m_Offset.Y * Across(way);

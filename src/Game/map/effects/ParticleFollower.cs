@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Follows one of the particles.</summary>
 public sealed class ParticleFollower : Component
 {
-    [Authored] internal ParticleEmitter? targetParticleSystem;
+    [Authored] internal ParticleEmitter targetParticleSystem;
     [Authored] internal int targetParticleIndex;
 
     protected override void Frame()
     {
-        if (targetParticleSystem != null && targetParticleIndex < targetParticleSystem.Count)
+        if (targetParticleIndex < targetParticleSystem.Count)
             Transform.Position = targetParticleSystem.PlaceOf(targetParticleIndex);
     }
 }

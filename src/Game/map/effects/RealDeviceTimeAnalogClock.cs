@@ -9,9 +9,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class RealDeviceTimeAnalogClock : TapReaction
 {
-    [Authored] internal SkeletonAnimation? hourHand;
-    [Authored] internal SkeletonAnimation? minuteHand;
-    [Authored] internal SkeletonAnimation? secondHand;
+    [Authored] internal SkeletonAnimation hourHand;
+    [Authored] internal SkeletonAnimation minuteHand;
+    [Authored] internal SkeletonAnimation secondHand;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float tapSpinTime = 1;
@@ -27,10 +27,7 @@ public sealed class RealDeviceTimeAnalogClock : TapReaction
     protected override void Started()
     {
         foreach (var hand in new[] { hourHand, minuteHand })
-        {
-            if (hand != null)
-                hand.TimeScale = 0;
-        }
+            hand.TimeScale = 0;
     }
 
     protected override void Frame()
@@ -52,9 +49,9 @@ public sealed class RealDeviceTimeAnalogClock : TapReaction
 
     private static float Turn(float turns) => turns - MathF.Floor(turns);
 
-    private static void Show(SkeletonAnimation? hand, float share)
+    private static void Show(SkeletonAnimation hand, float share)
     {
-        if (hand != null && hand.State?.GetCurrent(0) is { } entry)
+        if (hand.State?.GetCurrent(0) is { } entry)
             entry.TrackTime = Math.Clamp(share, 0, 1) * (entry.AnimationEnd - entry.AnimationStart);
     }
 }

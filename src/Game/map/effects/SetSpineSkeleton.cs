@@ -7,11 +7,11 @@ public sealed class SetSpineSkeleton : Component
 {
     public SkeletonAnimation? targetSpineObject;
 
-    [Authored] internal SkeletonData? skeletonDataAsset;
+    [Authored] internal SkeletonData skeletonDataAsset;
 
     public void Apply()
     {
-        if (targetSpineObject == null || skeletonDataAsset == null)
+        if (targetSpineObject == null)
             return;
         targetSpineObject.Data = skeletonDataAsset;
         targetSpineObject.Initialise(overwrite: true);

@@ -6,8 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Moves an object when a figure starts a certain animation.</summary>
 public sealed class SetTransformBySpineAnim : Component
 {
-    /// <summary>Null for the component's own object.</summary>
-    [Authored] internal SceneObject? targetGameObject;
+    [Authored] internal SceneObject targetGameObject;
 
     /// <summary>The first existing one is used. Empty for the figure on the same object.</summary>
     [Authored] internal SkeletonAnimation[] sourceSkeletonAnimations = [];
@@ -21,8 +20,6 @@ public sealed class SetTransformBySpineAnim : Component
 
     protected override void Started()
     {
-        if (targetGameObject == null)
-            targetGameObject = SceneObject;
         var own = GetComponent<SkeletonAnimation>();
         if (sourceSkeletonAnimations.Length == 0 && own != null)
             sourceSkeletonAnimations = [own];
@@ -36,7 +33,7 @@ public sealed class SetTransformBySpineAnim : Component
         m_LastAnimName = source.AnimationName;
         if (Array.Find(mappings, mapping => mapping.animName == m_LastAnimName) is not { } found)
             return;
-        var place = targetGameObject!.Transform;
+        var place = targetGameObject.Transform;
         (place.LocalPosition, place.LocalAngles, place.LocalScale) =
             (found.localPosition, found.localRotation, found.localScale);
     }

@@ -8,12 +8,12 @@ public sealed class MapConstructionStates : Component
     private const float LoopFadeTime = 1;
 
     [Authored] internal string constructionAudioLoop = "";
-    [Authored] internal SceneObject? constructionRoot;
+    [Authored] internal SceneObject constructionRoot;
 
     /// <summary>Parent of the objects that show the construction is ready.</summary>
-    [Authored] internal SceneObject? balloonRoot;
+    [Authored] internal SceneObject balloonRoot;
 
-    [Authored] internal SkeletonAnimation? constructionState;
+    [Authored] internal SkeletonAnimation constructionState;
 
     // Animation names.
     [Authored] internal string constructionLabel = "";
@@ -25,7 +25,7 @@ public sealed class MapConstructionStates : Component
     private Action? m_OnRevealComplete;
     private AudioEventInstance? m_ConstructionAudioInstance;
 
-    private bool IsValid => constructionRoot != null && constructionState != null && constructionLabel.Length > 0;
+    private bool IsValid => constructionLabel.Length > 0;
 
     /// <param name="onComplete">Called after the animation has played once.</param>
     public void ShowIntro(Action? onComplete)
@@ -36,7 +36,7 @@ public sealed class MapConstructionStates : Component
             return;
         }
         m_OnIntroComplete = onComplete;
-        constructionRoot!.IsActive = true;
+        constructionRoot.IsActive = true;
         StartConstructionAudioLoop();
         if (!SkeletonUtils.Play(constructionState, constructionLabel, OnIntroComplete))
             OnIntroComplete("");
@@ -46,7 +46,7 @@ public sealed class MapConstructionStates : Component
     {
         if (!IsValid)
             return;
-        constructionRoot!.IsActive = true;
+        constructionRoot.IsActive = true;
         SkeletonUtils.Play(constructionState, constructionLabel, null);
         StartConstructionAudioLoop();
     }
@@ -55,7 +55,7 @@ public sealed class MapConstructionStates : Component
     {
         if (!IsValid)
             return;
-        constructionRoot!.IsActive = true;
+        constructionRoot.IsActive = true;
         SkeletonUtils.Play(constructionState, constructionLabel, null);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
         PlayBalloons(balloonLabel);
@@ -68,7 +68,7 @@ public sealed class MapConstructionStates : Component
         PlayBalloons(balloonReleaseLabel);
         StopConstructionAudioLoop();
         m_OnRevealComplete += onComplete;
-        if (constructionRoot != null && constructionState != null && constructionRevealLabel.Length > 0)
+        if (constructionRevealLabel.Length > 0)
         {
             constructionRoot.IsActive = true;
             AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/map_object_construction_finish");
@@ -125,7 +125,7 @@ public sealed class MapConstructionStates : Component
 
     private void PlayBalloons(string label)
     {
-        if (balloonRoot == null || label.Length == 0)
+        if (label.Length == 0)
             return;
         balloonRoot.IsActive = true;
         SkeletonUtils.TryPlay(balloonRoot.FindAllBelow<SkeletonAnimation>(), label, looping: true);

@@ -12,7 +12,7 @@ public sealed class HudStripPlate : Component
     {
         var isNeeded = m_Container.Items.Any(static item => item.ShouldShow);
         m_Plate.SceneObject.IsActive = isNeeded;
-        if (isNeeded && m_Container.ScrollRect != null && m_Container.ContentRect != null)
+        if (isNeeded && m_Container.ScrollRect != null)
         {
             var axis = (Axis)m_Container.LayoutAxis;
             var view = (CanvasTransform)m_Container.ScrollRect.SceneObject.Transform;

@@ -10,13 +10,13 @@ public sealed class MapHudAutoScroller : Component
 {
     private const float SamePosition = 0.0001f;
 
-    [Authored] internal ScrollView? m_ScrollRect;
-    [Authored] internal HudItemContainer? m_ItemContainer;
+    [Authored] internal ScrollView m_ScrollRect;
+    [Authored] internal HudItemContainer m_ItemContainer;
 
     /// <summary>Scrolls right or up.</summary>
-    [Authored] internal SceneObject? m_NextPageButton;
+    [Authored] internal SceneObject m_NextPageButton;
 
-    [Authored] internal SceneObject? m_PrevPageButton;
+    [Authored] internal SceneObject m_PrevPageButton;
 
     /// <summary>Remaining distance below which the page button is hidden.</summary>
     [Authored] internal float m_PageScrollMinDist = 65;
@@ -35,16 +35,15 @@ public sealed class MapHudAutoScroller : Component
 
     public bool IsAutoScrolling => m_AutoScroll is not null;
 
-    private int Axis => m_ItemContainer == null ? 0 : (int)m_ItemContainer.LayoutAxis;
+    private int Axis => (int)m_ItemContainer.LayoutAxis;
 
-    private MinMax View => BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Viewport);
+    private MinMax View => BoundsOf(m_ScrollRect.Viewport);
 
     /// <returns>From 0 to 1.</returns>
-    public float GetNormalizedScrollPosition() => m_ScrollRect == null ? 0 : m_ScrollRect.Position[Axis];
+    public float GetNormalizedScrollPosition() => m_ScrollRect.Position[Axis];
 
     /// <summary>Returns the total scrolling distance.</summary>
-    public float GetScrollViewRange() =>
-        Math.Max(BoundsOf(m_ScrollRect == null ? null : m_ScrollRect.Content).Range - View.Range, 0);
+    public float GetScrollViewRange() => Math.Max(BoundsOf(m_ScrollRect.Content).Range - View.Range, 0);
 
     public float GetRemainingPositiveScrollDist() =>
         GetScrollViewRange() * (1 - Math.Clamp(GetNormalizedScrollPosition(), 0, 1));
@@ -56,7 +55,7 @@ public sealed class MapHudAutoScroller : Component
     public float NormalizeScrollDistance(float distance) =>
         GetScrollViewRange() is > 0 and var range ? distance / range : 0;
 
-    public float GetScrollVelocity() => m_ScrollRect == null ? 0 : m_ScrollRect.Velocity[Axis];
+    public float GetScrollVelocity() => m_ScrollRect.Velocity[Axis];
 
     public float GetScrollDistanceToCenterItem(CanvasTransform itemRect) => BoundsOf(itemRect).Median - View.Median;
 
@@ -76,7 +75,7 @@ public sealed class MapHudAutoScroller : Component
     public void AutoScrollToNormalizedPosition(float position, float time)
     {
         KillCurrentAutoScroll();
-        if (m_ScrollRect == null || Math.Abs(position - GetNormalizedScrollPosition()) < SamePosition)
+        if (Math.Abs(position - GetNormalizedScrollPosition()) < SamePosition)
             return;
         m_AutoScroll = m_ScrollRect.TweenPosition(m_ScrollRect.Position.WithElement(Axis, position), time)
             .OnEnd(() => m_AutoScroll = null);
@@ -101,8 +100,6 @@ public sealed class MapHudAutoScroller : Component
     /// <summary>Returns the distance from the view's edge to the nearest edge of a visible button.</summary>
     public float GetSnapToEdgeScrollAmount(bool maxEdge)
     {
-        if (m_ItemContainer == null || m_ScrollRect == null)
-            return 0;
         var view = View;
         var edge = maxEdge ? view.Max : view.Min;
         return m_ItemContainer.Items
@@ -147,7 +144,7 @@ public sealed class MapHudAutoScroller : Component
     /// <summary>Returns the bounds in the space of the scroll view, which does not move with the content.</summary>
     private MinMax BoundsOf(CanvasTransform? place)
     {
-        if (place == null || m_ScrollRect == null)
+        if (place == null)
             return default;
         var bounds = TransformUtils.GetLocalAARect(place, m_ScrollRect.SceneObject.Transform);
         return new MinMax(bounds.Min[Axis], bounds.Max[Axis]);

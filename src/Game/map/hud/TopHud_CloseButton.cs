@@ -5,16 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Closes the screen that the bar belongs to.</summary>
 public sealed class TopHud_CloseButton : MapHudItemView, IHudItemInputEnableDisable
 {
-    [Authored] internal Button? m_Button;
+    [Authored] internal Button m_Button;
 
     /// <summary>Set by that screen.</summary>
     public Action? ButtonAction { get; set; }
 
-    public void EnableInput(bool enable)
-    {
-        if (m_Button != null)
-            m_Button.IsInteractable = enable;
-    }
+    public void EnableInput(bool enable) => m_Button.IsInteractable = enable;
 
     public void OnTapped()
     {

@@ -6,20 +6,18 @@ namespace Marrowick.Game;
 public sealed class TopHud_GenericCurrency : MapHudItemView, IHudItemInputEnableDisable
 {
     [Authored] internal bool m_DisableButton;
-    [Authored] internal Button? m_Button;
+    [Authored] internal Button m_Button;
     [Authored] internal SceneObject? m_VisibleAddCurrencyButton;
-    [Authored] internal CurrencyAutoUpdate? m_CurrencyAutoUpdate;
+    [Authored] internal CurrencyAutoUpdate m_CurrencyAutoUpdate;
     [Authored] internal AsyncImageLAF? m_CurrencyIcon;
     [Authored] internal string m_GlobalStoreScrollToId = "";
     [Authored] internal string m_CurrencySpecificTapSound = "";
 
-    public StaticConfig.CurrencyType CurrencyType =>
-        m_CurrencyAutoUpdate == null ? StaticConfig.CurrencyType.kUndefined : m_CurrencyAutoUpdate.CurrencyType;
+    public StaticConfig.CurrencyType CurrencyType => m_CurrencyAutoUpdate.CurrencyType;
 
     public void SetCurrencyType(StaticConfig.CurrencyType type)
     {
-        if (m_CurrencyAutoUpdate != null)
-            m_CurrencyAutoUpdate.SetCurrencyType(type);
+        m_CurrencyAutoUpdate.SetCurrencyType(type);
         if (m_CurrencyIcon != null && StaticConfigController.Instance.GetCurrencyById((int)type) is { } currency)
             m_CurrencyIcon.SetSpriteAsync(currency.GetLargeIcon());
         m_GlobalStoreScrollToId = m_CurrencySpecificTapSound = "";
@@ -55,11 +53,7 @@ public sealed class TopHud_GenericCurrency : MapHudItemView, IHudItemInputEnable
     protected override void Disabled() =>
         GameEventManager.RemoveObserver<ShowCurrencyHUDSplashGemsEvent>(OnGemsSplash);
 
-    private void EnableButton(bool enable)
-    {
-        if (m_Button != null)
-            m_Button.IsInteractable = enable;
-    }
+    private void EnableButton(bool enable) => m_Button.IsInteractable = enable;
 
     private void OnGemsSplash(GameEvent e)
     {

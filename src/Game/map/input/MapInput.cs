@@ -22,7 +22,7 @@ public sealed partial class MapInput : Component
     /// <summary>Position of the audio listener at the widest view.</summary>
     private const float FarthestListener = -10;
 
-    [Authored] internal MapPanZoomLimits? defaultPanZoomLimit;
+    [Authored] internal MapPanZoomLimits defaultPanZoomLimit;
 
     /// <summary>
     /// Windows during which the player can still move the camera and tap objects, within the current limits.
@@ -89,8 +89,7 @@ public sealed partial class MapInput : Component
         m_MainCamera = GetComponent<Camera>()!;
         // Set here because Started is delayed while the component is disabled.
         MapIsTopScene = true;
-        if (defaultPanZoomLimit != null)
-            m_PanZoomLimitStack.Add(defaultPanZoomLimit);
+        m_PanZoomLimitStack.Add(defaultPanZoomLimit);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
     }
 

@@ -13,9 +13,7 @@ public sealed class MapPathingGrid : Component
     private static readonly (int X, int Y)[] s_Directions =
         [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (1, -1), (-1, -1), (-1, 1)];
 
-    /// <summary>Null for the first tile map below this object.</summary>
-    [Authored] internal TileMap? tileMap;
-
+    [Authored] internal TileMap tileMap;
     [Authored] internal float worldScale = 1;
 
     /// <summary>Offset of a cell's reference point from its corner, in cells.</summary>
@@ -97,14 +95,14 @@ public sealed class MapPathingGrid : Component
 
     public Vector2 WorldToGrid(Vector2 worldPosition)
     {
-        var cell = tileMap!.LocalToCell(tileMap.Transform.FromWorld(Unscale(worldPosition)));
+        var cell = tileMap.LocalToCell(tileMap.Transform.FromWorld(Unscale(worldPosition)));
         return new Vector2(cell.X, cell.Y);
     }
 
     /// <summary>Returns the tile map cell that contains the position.</summary>
     public TileCell WorldToGridInt(Vector2 worldPosition)
     {
-        var cell = tileMap!.WorldToCell(Unscale(worldPosition));
+        var cell = tileMap.WorldToCell(Unscale(worldPosition));
         return new TileCell(cell.X, cell.Y);
     }
 
@@ -112,7 +110,7 @@ public sealed class MapPathingGrid : Component
 
     public Vector2 GridToWorld(Vector2 gridPosition)
     {
-        var point = tileMap!.Transform.ToWorld(tileMap.CellToLocal(new Vector3(gridPosition, 0)));
+        var point = tileMap.Transform.ToWorld(tileMap.CellToLocal(new Vector3(gridPosition, 0)));
         return (point * worldScale + m_AxisOffset).AsVector2();
     }
 
@@ -138,8 +136,6 @@ public sealed class MapPathingGrid : Component
 
     public void GetAxisOffset()
     {
-        if (tileMap == null)
-            return;
         var origin = tileMap.CellToWorld(default);
         var xAxis = (tileMap.CellToWorld(new TileCell(1, 0)) - origin) * worldScale;
         var yAxis = (tileMap.CellToWorld(new TileCell(0, 1)) - origin) * worldScale;
@@ -148,8 +144,6 @@ public sealed class MapPathingGrid : Component
 
     protected override void Created()
     {
-        if (tileMap == null)
-            tileMap = SceneObject.FindBelow<TileMap>(withInactive: true);
         RebuildNeighborReferences();
         GetAxisOffset();
     }

@@ -15,7 +15,7 @@ public sealed class MapPathwayFollower : Component
     /// <summary>Value beyond the end of a segment, so that actions exactly at the end are included.</summary>
     private const float PastTheEnd = 1.1f;
 
-    [Authored] internal MapPathway? mapPathway;
+    [Authored] internal MapPathway mapPathway;
     [Authored] internal InitType initType = InitType.FromWorldPos;
 
     /// <summary>Minimum distance to other followers on the same pathway when starting at a random position.</summary>
@@ -41,7 +41,7 @@ public sealed class MapPathwayFollower : Component
 
     public IReadOnlyList<MapPathwayFollowerSeat> Seats { get; private set; } = [];
 
-    private PathwayData? Data => mapPathway == null ? null : mapPathway.pathwayData;
+    private PathwayData? Data => mapPathway.pathwayData;
 
     /// <summary>Returns the direction in degrees, counter-clockwise from the right.</summary>
     public float GetForwardAngle() => Data is { } data && segmentIdx >= 0 && segmentIdx < data.Segments.Count
@@ -106,11 +106,6 @@ public sealed class MapPathwayFollower : Component
 
     protected override void Started()
     {
-        if (mapPathway == null)
-        {
-            IsEnabled = false;
-            return;
-        }
         Seats = [.. SceneObject.FindAllBelow<MapPathwayFollowerSeat>(withInactive: true).OrderBy(seat => seat.seatIdx)];
         if (Data is not { } data)
             return;
@@ -130,8 +125,7 @@ public sealed class MapPathwayFollower : Component
 
     protected override void Frame()
     {
-        if (mapPathway == null || !mapPathway.IsOn || Data is not { } data || segmentIdx < 0
-            || segmentIdx >= data.Segments.Count)
+        if (!mapPathway.IsOn || Data is not { } data || segmentIdx < 0 || segmentIdx >= data.Segments.Count)
             return;
         StepForward(
             data.GetSpeedScaleAtSegmentDistance01(segmentIdx, segmentI) * speed * Runtime.Clock.FrameTime);

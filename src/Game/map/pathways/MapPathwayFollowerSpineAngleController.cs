@@ -7,9 +7,7 @@ public sealed class MapPathwayFollowerSpineAngleController : Component
 {
     /// <summary>Null for the follower on the same object.</summary>
     [Authored] internal MapPathwayFollower? mapPathwayFollower;
-
-    /// <summary>Null for the first figure below this object.</summary>
-    [Authored] internal SkeletonAnimation? skeletonAnimation;
+    [Authored] internal SkeletonAnimation skeletonAnimation;
 
     /// <summary>The first matching range is used.</summary>
     [Authored] internal Range[] ranges = [];
@@ -18,13 +16,11 @@ public sealed class MapPathwayFollowerSpineAngleController : Component
     {
         if (mapPathwayFollower == null)
             mapPathwayFollower = GetComponent<MapPathwayFollower>();
-        if (skeletonAnimation == null)
-            skeletonAnimation = SceneObject.FindBelow<SkeletonAnimation>(withInactive: true);
     }
 
     protected override void Frame()
     {
-        if (mapPathwayFollower == null || skeletonAnimation == null || skeletonAnimation.State is not { } state)
+        if (mapPathwayFollower == null || skeletonAnimation.State is not { } state)
             return;
         var angle = mapPathwayFollower.GetForwardAngle();
         if (FindRange(angle) is not { } range)

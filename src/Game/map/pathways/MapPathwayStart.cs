@@ -6,11 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Moves a follower to this position whenever the object is enabled, so that the player sees it.</summary>
 public sealed class MapPathwayStart : Component
 {
-    [Authored] internal MapPathwayFollower? follower;
+    [Authored] internal MapPathwayFollower follower;
 
-    protected override void Enabled()
-    {
-        if (follower != null)
-            follower.MoveToClosest(Transform.Position.AsVector2());
-    }
+    protected override void Enabled() => follower.MoveToClosest(Transform.Position.AsVector2());
 }

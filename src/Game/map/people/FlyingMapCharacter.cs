@@ -6,8 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Flying character in town with a frame animation, including take-off and landing.</summary>
 public sealed class FlyingMapCharacter : MapCharacter
 {
-    /// <summary>Null for the first one below this object.</summary>
-    [Authored] internal FlashAnimController? flashAnimController;
+    [Authored] internal FlashAnimController flashAnimController;
 
     [Authored] internal string idleAnim = "idle";
     [Authored] internal string takeoffAnim = "takeoff";
@@ -18,31 +17,20 @@ public sealed class FlyingMapCharacter : MapCharacter
 
     public override void Init(SpawnRule? spawnRule)
     {
-        if (flashAnimController == null)
-            flashAnimController = SceneObject.FindBelow<FlashAnimController>(withInactive: true);
-        if (flashAnimController != null)
-        {
-            flashAnimController.Play(idleAnim, playLooped: false);
-            flashAnimController.AdvanceNumFrames(Runtime.Random.Range(
-                0, Math.Max(1, flashAnimController.LabelEndFrame - flashAnimController.LabelStartFrame)));
-            flashAnimController.TimeScale = Runtime.Random.Range(0.8f, 1.2f);
-        }
+        flashAnimController.Play(idleAnim, playLooped: false);
+        flashAnimController.AdvanceNumFrames(Runtime.Random.Range(
+            0, Math.Max(1, flashAnimController.LabelEndFrame - flashAnimController.LabelStartFrame)));
+        flashAnimController.TimeScale = Runtime.Random.Range(0.8f, 1.2f);
         base.Init(spawnRule);
     }
 
     /// <summary>Mirrors only the body, so that speech bubbles stay readable.</summary>
-    public override void SetFlipX(bool flipX)
-    {
-        if (flashAnimController != null)
-            SetFlipX(flashAnimController.SceneObject, flipX);
-    }
+    public override void SetFlipX(bool flipX) => SetFlipX(flashAnimController.SceneObject, flipX);
 
     public override void DoUpdate(float dt)
     {
         var before = Transform.Position;
         base.DoUpdate(dt);
-        if (flashAnimController == null)
-            return;
         var way = Transform.Position.X - before.X;
         if (IsPathing && way != 0)
             SetFlipX(way < 0);

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Adds an extra copy of a character to the town while this component is enabled.</summary>
 public sealed class InstancedMapCharacterSpawn : Component
 {
-    [Authored] internal SceneObject? mapCharacterPrefab;
+    [Authored] internal SceneObject mapCharacterPrefab;
 
     /// <summary>Region in which the character lives.</summary>
     [Authored] internal string spawnRegionName = "";
@@ -21,7 +21,7 @@ public sealed class InstancedMapCharacterSpawn : Component
 
     public void TrySpawnCharacter()
     {
-        if (!IsSpawnerActive() || m_Character != null || mapCharacterPrefab == null || spawnRegionName.Length == 0)
+        if (!IsSpawnerActive() || m_Character != null || spawnRegionName.Length == 0)
             return;
         if (mapCharacterPrefab.GetComponent<MapCharacter>() == null)
         {

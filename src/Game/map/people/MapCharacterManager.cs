@@ -12,7 +12,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     private const int FirstInstance = 1001;
     private const long MaxCooldownMS = 2_592_000_000;
 
-    [Authored] internal SceneObject? mapSpeechBubblePrefab;
+    [Authored] internal SceneObject mapSpeechBubblePrefab;
 
     private readonly Dictionary<string, SpawnRegion> m_SpawnRegions = [];
     private readonly List<MapCharacter> m_RuntimeCharacters = [];
@@ -20,7 +20,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     private MapCharacterList? m_MapCharacterList;
     private bool m_RefreshSpawnRulesOnStoryFinished;
 
-    public SceneObject? MapSpeechBubblePrefab => mapSpeechBubblePrefab;
+    public SceneObject MapSpeechBubblePrefab => mapSpeechBubblePrefab;
 
     public IReadOnlyDictionary<string, SpawnRegion> SpawnRegions => m_SpawnRegions;
 

@@ -9,15 +9,15 @@ public sealed class MapGroupSelectButtonTooltip : Component
     [Authored] internal Label m_NameLabel = null!;
     [Authored] internal Label? m_CostLabel;
     [Authored] internal Label? m_BonusPercentLabel;
-    [Authored] internal Material? m_LockedMaterial;
-    [Authored] internal SceneObject? m_TimerContainer;
-    [Authored] internal SceneObject? m_LockedContainer;
-    [Authored] internal SceneObject? m_OwnedContainer;
-    [Authored] internal SceneObject? m_EarnableContainer;
+    [Authored] internal Material m_LockedMaterial;
+    [Authored] internal SceneObject m_TimerContainer;
+    [Authored] internal SceneObject m_LockedContainer;
+    [Authored] internal SceneObject m_OwnedContainer;
+    [Authored] internal SceneObject m_EarnableContainer;
 
     public void Populate(MapItemGroup mapGroup, MapItem mapItem)
     {
-        m_NameLabel.Text = StringManager.Instance.GetString(mapItem.GetNameLocId());
+        m_NameLabel.Localize(mapItem.GetNameLocId());
         var cost = MapManager.GetCurrentCostOfMapItem(mapGroup.id, mapItem.id);
         if (m_CostLabel != null)
             m_CostLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ");
@@ -40,15 +40,11 @@ public sealed class MapGroupSelectButtonTooltip : Component
         m_NameLabel.Colour = Colour.Black;
     }
 
-    public void SetTimerVisible(bool visible)
-    {
-        if (m_TimerContainer != null)
-            m_TimerContainer.IsActive = visible;
-    }
+    public void SetTimerVisible(bool visible) => m_TimerContainer.IsActive = visible;
 
     public void SetExpireTime(double seconds)
     {
-        var label = m_TimerContainer == null ? null : m_TimerContainer.FindBelow<Label>(withInactive: true);
+        var label = m_TimerContainer.FindBelow<Label>(withInactive: true);
         if (label != null)
             label.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Clamp(seconds, 0, int.MaxValue));
     }

@@ -10,7 +10,7 @@ public sealed class MapGroupSelectButtonUI : Component
     /// <summary>Used for designs that increase a venue's earnings.</summary>
     [Authored] internal MapGroupSelectButtonTooltip tooltipBonus = null!;
 
-    [Authored] internal Material? lockedMaterial;
+    [Authored] internal Material lockedMaterial;
     [Authored] internal AsyncImageLAF buttonIcon = null!;
     [Authored] internal Image buttonBGImage = null!;
 
@@ -21,7 +21,7 @@ public sealed class MapGroupSelectButtonUI : Component
     [Authored] internal Sprite buttonBGSprite_Selected = null!;
 
     /// <summary>Marks the design that the town shows when the selection opens.</summary>
-    [Authored] internal SceneObject? m_InUseMark;
+    [Authored] internal SceneObject m_InUseMark;
 
     private double m_ExpireTime;
     private bool m_MapItemEnabled = true;
@@ -179,8 +179,7 @@ public sealed class MapGroupSelectButtonUI : Component
     {
         tooltip.ShowAsLocked();
         buttonBGImage.Material = lockedMaterial;
-        if (buttonIcon.NewImageSlot != null)
-            buttonIcon.NewImageSlot.Material = lockedMaterial;
+        buttonIcon.NewImageSlot.Material = lockedMaterial;
     }
 
     private void ShowTimer(bool isVisible, double seconds)

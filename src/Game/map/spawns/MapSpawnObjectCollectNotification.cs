@@ -5,11 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Brief notice about a collected object.</summary>
 public sealed class MapSpawnObjectCollectNotification : Component
 {
-    [Authored] internal Label? m_NotificationText;
+    [Authored] internal Label m_NotificationText;
 
     public void Populate(string? notificationText)
     {
-        if (m_NotificationText != null && !string.IsNullOrEmpty(notificationText))
+        if (!string.IsNullOrEmpty(notificationText))
             m_NotificationText.Text = notificationText;
     }
 

@@ -25,7 +25,7 @@ public sealed class HammerGameTap : MapTap
     [Authored] internal float hitAnimMinT = 0.001f;
 
     /// <summary>Hardpoint that is kept free during the game.</summary>
-    [Authored] internal MapHardpoint? characterHardpoint;
+    [Authored] internal MapHardpoint characterHardpoint;
 
     /// <summary>Tower heights per second.</summary>
     [Authored] internal float speedOnHit = 1;
@@ -46,7 +46,7 @@ public sealed class HammerGameTap : MapTap
 
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
     {
-        if (tapEvent != Event.Tap || (!m_HardpointReserved && characterHardpoint != null
+        if (tapEvent != Event.Tap || (!m_HardpointReserved
             && MapHardpointManager.Instance.IsReserved(characterHardpoint)))
             return false;
         GotoTapping();
@@ -62,7 +62,7 @@ public sealed class HammerGameTap : MapTap
         isTapping = true;
         Run(loops: false, HeldTimeScale);
         m_CurrentSpeed = speedOnHit;
-        if (characterHardpoint == null || m_HardpointReserved)
+        if (m_HardpointReserved)
             return;
         MapHardpointManager.Instance.ReserveHardpoint(characterHardpoint);
         m_HardpointReserved = true;
@@ -152,7 +152,7 @@ public sealed class HammerGameTap : MapTap
 
     private void Unreserve()
     {
-        if (m_HardpointReserved && characterHardpoint != null)
+        if (m_HardpointReserved)
             MapHardpointManager.Instance.UnreserveHardpoint(characterHardpoint);
         m_HardpointReserved = false;
     }

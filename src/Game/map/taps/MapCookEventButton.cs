@@ -9,8 +9,8 @@ public sealed class MapCookEventButton : MapTap
     private const float PunchTime = 0.3f;
 
     [Authored] internal int m_EventId;
-    [Authored] internal SceneObject? m_PunchRoot;
-    [Authored] internal AssetRequirementSet? m_RequiredBundles;
+    [Authored] internal SceneObject m_PunchRoot;
+    [Authored] internal AssetRequirementSet m_RequiredBundles;
     [Authored] internal Vector2 m_ZoomToCenter;
     [Authored] internal float m_ZoomToOrthoSize = 8;
 

@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Mailbox in town. It opens the inbox; if there are no messages, only its lid opens.</summary>
 public sealed class MapInboxButton : MapTap
 {
-    [Authored] internal SceneObject? punchRoot;
-    [Authored] internal Animator? animator;
+    [Authored] internal SceneObject punchRoot;
+    [Authored] internal Animator animator;
 
     /// <summary>Input that is blocked until the messages are loaded.</summary>
     private MapInput? m_HeldInput;
@@ -54,7 +54,7 @@ public sealed class MapInboxButton : MapTap
             SceneManager.Instance.PushScene(ScenePaths.kInboxModal);
             AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/tap_green_play_on_map");
         }
-        else if (animator != null && animator.CurrentState()?.Name == "Closed")
+        else if (animator.CurrentState()?.Name == "Closed")
         {
             AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
             animator.SetTrigger("open");

@@ -12,8 +12,8 @@ public sealed class MapRVAButton : MapTap
     /// <summary>Maximum lifetime spending of players who are offered ads here.</summary>
     private const float MaxLtv = 50;
 
-    [Authored] internal SceneObject? rvaObject;
-    [Authored] internal SceneObject? punchObject;
+    [Authored] internal SceneObject rvaObject;
+    [Authored] internal SceneObject punchObject;
 
     public static bool CanDisplayAd() =>
         PlayerDataController.Instance.Player is { Ltv: <= MaxLtv }

@@ -18,7 +18,7 @@ public sealed class MapVenueButton : MapTap
     private const float PunchStrength = 1.8f;
 
     [Authored] internal int venueId;
-    [Authored] internal SceneObject? punchRoot;
+    [Authored] internal SceneObject punchRoot;
     [Authored] internal AssetRequirementSet? m_RequiredBundles;
     [Authored] internal Vector2 zoomToCenter;
     [Authored] internal float zoomToOrthoSize = 8;

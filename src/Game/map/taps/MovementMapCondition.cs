@@ -6,12 +6,12 @@ namespace Marrowick.Game;
 public sealed class MovementMapCondition : MapCondition
 {
     [Authored] internal CarMovement? carMovement;
-    [Authored] internal LinearMovement? linearMovement;
+    [Authored] internal LinearMovement linearMovement;
 
     public override bool CheckCondition()
     {
         if (carMovement != null)
             return carMovement.IsVisibleAndMoving;
-        return linearMovement != null && linearMovement.IsVisibleAndMoving;
+        return linearMovement.IsVisibleAndMoving;
     }
 }

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>True while a spawn rule applies.</summary>
 public sealed class SpawnRuleMapCondition : MapCondition
 {
-    [Authored] internal SpawnRule? spawnRule;
+    [Authored] internal SpawnRule spawnRule;
 
-    public override bool CheckCondition() => spawnRule is not null && spawnRule.IsValid();
+    public override bool CheckCondition() => spawnRule.IsValid();
 }

@@ -8,23 +8,14 @@ public sealed class TapReactionTileBlinkDrumPad : TapReaction
 {
     /// <summary>Empty for none.</summary>
     [Authored] internal string soundId = "";
-
-    /// <summary>Null for the component on the same object.</summary>
-    [Authored] internal TileBlink? tileBlink;
+    [Authored] internal TileBlink tileBlink;
 
     public override bool CouldStartReaction() => true;
 
     public override void StartReaction(Vector2 hitPt)
     {
-        if (tileBlink != null)
-            tileBlink.BlinkAndFade(tileBlink.m_BeatBlinkTime);
+        tileBlink.BlinkAndFade(tileBlink.m_BeatBlinkTime);
         if (!string.IsNullOrWhiteSpace(soundId))
             AudioManager.Instance.PlaySound(soundId, obj: SceneObject);
-    }
-
-    protected override void Created()
-    {
-        if (tileBlink == null)
-            tileBlink = GetComponent<TileBlink>();
     }
 }

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Badge on the town hall for a memento that can be earned for a limited time.</summary>
 public sealed class TownHallLTBadge : Component
 {
-    [Authored] internal SceneObject? m_LTBadge;
-    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal SceneObject m_LTBadge;
+    [Authored] internal MarrowickUITimer m_Timer;
 
     public void UpdateBadgeVisibility()
     {
@@ -16,14 +16,12 @@ public sealed class TownHallLTBadge : Component
         var isShown = FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.TownHall)
             && config.LimitedTimeMementoActive();
         SceneNodeView.SetActive(m_LTBadge, isShown);
-        if (m_Timer != null)
-            m_Timer.PopulateEndDateMS(isShown ? config.TimeToFirstMementoExpiration() : 0);
+        m_Timer.PopulateEndDateMS(isShown ? config.TimeToFirstMementoExpiration() : 0);
     }
 
     protected override void Created()
     {
-        if (m_Timer != null)
-            m_Timer.OnTimerExpiredEvent += UpdateBadgeVisibility;
+        m_Timer.OnTimerExpiredEvent += UpdateBadgeVisibility;
         UpdateBadgeVisibility();
     }
 

@@ -6,12 +6,10 @@ namespace Marrowick.Game;
 /// <summary>Positions the badge according to the design of the roof.</summary>
 public sealed class TownHallLTBadgePositioner : Component
 {
-    [Authored] internal SceneObject? m_LTBadgeParent;
+    [Authored] internal SceneObject m_LTBadgeParent;
 
     protected override void Enabled()
     {
-        if (m_LTBadgeParent == null)
-            return;
         m_LTBadgeParent.Transform.Position = Transform.Position;
         m_LTBadgeParent.Transform.Angles = Vector3.Zero;
     }

@@ -8,19 +8,16 @@ public sealed partial class VovadazTreasureChest
 {
     private const float DooberTime = 0.25f;
 
-    [Authored] internal SceneObject? uiDooberRoot;
-    [Authored] internal Image? uiMeterFill;
+    [Authored] internal SceneObject uiDooberRoot;
+    [Authored] internal Image uiMeterFill;
 
     /// <summary>Rotates with the end of the filling.</summary>
-    [Authored] internal SceneObject? uiMeterTrailRotation;
+    [Authored] internal SceneObject uiMeterTrailRotation;
 
     public void SetUIMeter(int digCount)
     {
         var share = Math.Max(digCount, 0) / (float)DigTarget;
-        if (uiMeterFill != null)
-            uiMeterFill.FillAmount = share;
-        if (uiMeterTrailRotation == null)
-            return;
+        uiMeterFill.FillAmount = share;
         uiMeterTrailRotation.IsActive = digCount > 0;
         uiMeterTrailRotation.Transform.LocalAngles = TrailAt(share);
     }
@@ -31,10 +28,7 @@ public sealed partial class VovadazTreasureChest
         var (share, delay) = (Math.Max(targetDigCount, 0) / (float)DigTarget, isComplete ? 1.5f : 1);
         if (isComplete)
             DelayedCallbackExecutor.Instance.Add(ShowDoober, 1);
-        if (uiMeterFill != null)
-            uiMeterFill.TweenFill(share, 1).WithEase(Ease.InOutQuadratic).WithDelay(delay).BoundTo(this);
-        if (uiMeterTrailRotation == null)
-            return;
+        uiMeterFill.TweenFill(share, 1).WithEase(Ease.InOutQuadratic).WithDelay(delay).BoundTo(this);
         var trail = uiMeterTrailRotation;
         trail.Transform.TweenAngles(TrailAt(share), 1).WithEase(Ease.InOutQuadratic).WithDelay(delay)
             .OnBegin(() => trail.IsActive = targetDigCount > 0)
@@ -52,15 +46,13 @@ public sealed partial class VovadazTreasureChest
 
     private void HideDoober()
     {
-        if (uiDooberRoot == null)
-            return;
         uiDooberRoot.IsActive = false;
         uiDooberRoot.Transform.LocalPosition = new Vector3(-1.2f, 0, 0);
     }
 
     private void ShowDoober()
     {
-        if (this == null || uiDooberRoot == null)
+        if (this == null)
             return;
         var size = uiDooberRoot.Transform.LocalScale;
         uiDooberRoot.Transform.LocalScale = Vector3.Zero;

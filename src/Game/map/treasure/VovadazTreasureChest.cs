@@ -8,9 +8,9 @@ public sealed partial class VovadazTreasureChest : Component
     private const int cVovadazCharacterId = 25;
 
     /// <summary>Ground before the first dig.</summary>
-    [Authored] internal SceneObject? chest0;
+    [Authored] internal SceneObject chest0;
 
-    [Authored] internal SkeletonAnimation? chestSpine;
+    [Authored] internal SkeletonAnimation chestSpine;
     [Authored] internal string chestAnim_dig0 = "";
     [Authored] internal string chestAnim_dig1 = "";
 
@@ -21,7 +21,7 @@ public sealed partial class VovadazTreasureChest : Component
     [Authored] internal string chestAnim_complete = "";
 
     /// <summary>Position of the digger.</summary>
-    [Authored] internal SceneObject? vovadazLocation;
+    [Authored] internal SceneObject vovadazLocation;
     [Authored] internal string vovadazAnim_idle = "";
 
     [Authored] internal MapCutsceneContainer digCutscene = new();
@@ -46,8 +46,6 @@ public sealed partial class VovadazTreasureChest : Component
     public void SetChestAnimationState(int digCount)
     {
         SceneNodeView.SetActive(chest0, digCount <= 0);
-        if (chestSpine == null)
-            return;
         if (chestSpine.State is null)
             chestSpine.Initialise(overwrite: false);
         if (chestSpine.State is null)
@@ -89,7 +87,7 @@ public sealed partial class VovadazTreasureChest : Component
             runtimeBindings =
             [
                 Bind("vovadazSpine", new(FindVovadazSpine())),
-                Bind("chestSpine", new(chestSpine == null ? null : chestSpine.SceneObject)),
+                Bind("chestSpine", new(chestSpine.SceneObject)),
                 Bind("isFinalDig", new(isFinalDig)),
                 Bind("eventDoChestSwap", new(() =>
                 {
@@ -177,8 +175,8 @@ public sealed partial class VovadazTreasureChest : Component
 
     private void OnVovadazLoaded(SceneObject? template)
     {
-        m_IsWithoutVovadaz = template == null || vovadazLocation == null;
-        if (template != null && vovadazLocation != null)
+        m_IsWithoutVovadaz = template == null;
+        if (template != null)
         {
             m_VovadazInstance = template.CopyUnder(vovadazLocation);
             var spine = m_VovadazInstance.FindBelow<SkeletonAnimation>(withInactive: true);

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Enables an object once after a delay.</summary>
 public sealed class DelayedEnabler : Component
 {
-    [Authored] internal SceneObject? objectToEnable;
+    [Authored] internal SceneObject objectToEnable;
 
     /// <summary>Minimum delay in frames. <see cref="delaySeconds"/> must have passed, too.</summary>
     [Authored] internal int delayFrames;

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class QuestPreview : Component
 {
     [Authored] internal int questId;
-    [Authored] internal SceneObject? ObjEnabledByQuest;
+    [Authored] internal SceneObject ObjEnabledByQuest;
 
     protected override void Frame()
     {
@@ -17,8 +17,7 @@ public sealed class QuestPreview : Component
             if (QuestManager.Instance.IsQuestWithIdCompleted(questId))
             {
                 SceneNodeView.SetActive(ObjEnabledByQuest, false);
-                if (ObjEnabledByQuest != null)
-                    ObjEnabledByQuest.Destroy();
+                ObjEnabledByQuest.Destroy();
                 Destroy();
                 return;
             }

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Activates an object while another one is active.</summary>
 public sealed class SlaveEnabler : Component
 {
-    [Authored] internal SceneObject? source;
-    [Authored] internal SceneObject? target;
+    [Authored] internal SceneObject source;
+    [Authored] internal SceneObject target;
 
     /// <summary>Activates it while the other one is inactive.</summary>
     [Authored] internal bool invert;
@@ -14,9 +14,6 @@ public sealed class SlaveEnabler : Component
     /// <summary>Ignores whether the source's parents are active.</summary>
     [Authored] internal bool sourceActiveSelf;
 
-    protected override void Frame()
-    {
-        if (source != null && target != null)
-            SceneNodeView.SetActive(target, (sourceActiveSelf ? source.IsActive : source.IsActiveInTree) != invert);
-    }
+    protected override void Frame() =>
+        SceneNodeView.SetActive(target, (sourceActiveSelf ? source.IsActive : source.IsActiveInTree) != invert);
 }

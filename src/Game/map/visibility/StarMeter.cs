@@ -14,8 +14,8 @@ public sealed class StarMeter : Component
     [Authored] internal int venueNumber;
 
     [Authored] internal SceneObject[] bars = [];
-    [Authored] internal SceneObject? bg;
-    [Authored] internal SceneObject? complete;
+    [Authored] internal SceneObject bg;
+    [Authored] internal SceneObject complete;
     [Authored] internal SpriteRenderer? m_StarSpriteRenderer;
     [Authored] internal SpriteRenderer? m_CompleteStarSpriteRenderer;
     [Authored] internal NeighborhoodStarUIConfig? neighborhoodStars;

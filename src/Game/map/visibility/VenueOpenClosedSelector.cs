@@ -7,7 +7,7 @@ public sealed class VenueOpenClosedSelector : Component
 {
     [Authored] internal int venueId;
     [Authored] internal SceneObject? openState;
-    [Authored] internal SceneObject? closedPurchasable;
+    [Authored] internal SceneObject closedPurchasable;
     [Authored] internal SceneObject? closedNotPurchasable;
 
     private double m_NextUpdateTime;
@@ -46,16 +46,7 @@ public sealed class VenueOpenClosedSelector : Component
 
     protected override void Enabled() => GameEventManager.AddObserver<OnGameRestart>(OnGameRestart);
 
-    protected override void Started()
-    {
-        if (openState == null && closedPurchasable == null && closedNotPurchasable == null)
-        {
-            DebugUtils.LogError(
-                "at least one of open or closedPurchasable or closedNotPurchasable should be defined: "
-                + SceneNodeView.Describe(SceneObject));
-        }
-        UpdateState();
-    }
+    protected override void Started() => UpdateState();
 
     protected override void Frame()
     {

@@ -6,17 +6,11 @@ namespace Marrowick.Game;
 public sealed class MapCar : Component
 {
     /// <summary>Collider that extends in front of the car.</summary>
-    [Authored] internal Collider? detector;
+    [Authored] internal Collider detector;
 
     [Authored] internal CarMovement carMovement = null!;
 
     private readonly List<Collider> m_TouchingList = [];
-
-    protected override void Created()
-    {
-        if (detector == null)
-            Destroy();
-    }
 
     protected override void PhysicsStep()
     {

@@ -19,13 +19,13 @@ public sealed class ContentTeaserAnnouncementSlot : Component
     public void Populate(AnnouncementConfig config)
     {
         m_DeepLinkString = config.deeplink;
-        m_TitleLabel.Text = StringManager.Instance.GetString(config.locIdTitle);
+        m_TitleLabel.Localize(config.locIdTitle);
         m_DescriptionLabel.SceneObject.IsActive = config.locIdDescription.Length > 0;
         if (config.locIdDescription.Length > 0)
-            m_DescriptionLabel.Text = StringManager.Instance.GetString(config.locIdDescription);
+            m_DescriptionLabel.Localize(config.locIdDescription);
         m_GoButton.SceneObject.IsActive = config.deeplink.Length > 0 && config.buttonTitle.Length > 0;
         if (config.buttonTitle.Length > 0)
-            m_GoButtonLabel.Text = StringManager.Instance.GetString(config.buttonTitle);
+            m_GoButtonLabel.Localize(config.buttonTitle);
         if (config.GetBackgroundOverride() is { } background)
             IconUtils.LoadImageAsync(m_SlotImage, background, null);
         if (config.GetMainImageOverride("default") is { } picture)

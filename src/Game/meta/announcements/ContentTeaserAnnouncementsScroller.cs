@@ -11,12 +11,12 @@ public sealed class ContentTeaserAnnouncementsScroller : Component
     /// <summary>Overlap of neighbouring cards, whose pictures have transparent margins.</summary>
     private const float Overlap = 40;
 
-    [Authored] internal SceneObject? m_ScrollViewContent;
-    [Authored] internal SceneObject? m_SlotPrefab;
+    [Authored] internal SceneObject m_ScrollViewContent;
+    [Authored] internal SceneObject m_SlotPrefab;
 
     public void Populate(AnnouncementConfig[]? announcements)
     {
-        if (m_ScrollViewContent == null || m_SlotPrefab == null || announcements is null)
+        if (announcements is null)
             return;
         var content = (CanvasTransform)m_ScrollViewContent.Transform;
         for (var i = 0; i < announcements.Length; i++)

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Shows a balance without the amount that is still flying towards it.</summary>
 public abstract class ABalanceCounter : Component
 {
-    [Authored] internal Label? m_CountText;
+    [Authored] internal Label m_CountText;
 
     private int? m_DisplayedQuantity;
 
@@ -14,7 +14,7 @@ public abstract class ABalanceCounter : Component
 
     protected void Refresh()
     {
-        if (m_CountText == null || !PlayerDataController.Instance.IsLoaded)
+        if (!PlayerDataController.Instance.IsLoaded)
             return;
         var quantity = GetQuantityToShow();
         if (quantity != m_DisplayedQuantity)

@@ -5,11 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Shows an energy balance and the time until the next unit.</summary>
 public sealed class EnergyAutoUpdate : Component
 {
-    [Authored] internal Label? m_CountText;
-    [Authored] internal Label? m_TimerText;
+    [Authored] internal Label m_CountText;
+    [Authored] internal Label m_TimerText;
 
     /// <summary>Countdown with its background.</summary>
-    [Authored] internal SceneObject? m_TimerRoot;
+    [Authored] internal SceneObject m_TimerRoot;
 
     [Authored] internal EnergyType m_EnergyType;
 
@@ -33,10 +33,8 @@ public sealed class EnergyAutoUpdate : Component
         if (energy == m_Displayed)
             return;
         m_Displayed = energy;
-        if (m_CountText != null)
-            m_CountText.Text = ShowsCap(energy) ? energy.ShareText : StringUtils.FormatNumber(energy.Count);
-        if (m_TimerText != null)
-            m_TimerText.Text = StringManager.Instance.GetString("EnergyHUD:MoreEnergyInMsg", [energy.TimeText]);
+        m_CountText.Text = ShowsCap(energy) ? energy.ShareText : StringUtils.FormatNumber(energy.Count);
+        m_TimerText.Localize("EnergyHUD:MoreEnergyInMsg", [energy.TimeText]);
         SceneNodeView.SetActive(m_TimerRoot, energy.SecondsToNext > 0);
     }
 

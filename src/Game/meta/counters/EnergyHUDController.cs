@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Switches a counter between ordinary energy and event energy.</summary>
 public sealed class EnergyHUDController : Component
 {
-    [Authored] internal Image? m_EnergyIcon;
+    [Authored] internal Image m_EnergyIcon;
     [Authored] internal EnergyType m_EnergyType;
 
     /// <summary>Particles for arriving energy, tinted for its type.</summary>
@@ -14,8 +14,6 @@ public sealed class EnergyHUDController : Component
 
     public void UpdateEnergyType(LTEventInstance? selectedInstance)
     {
-        if (m_EnergyIcon == null)
-            return;
         m_EnergyType = selectedInstance?.ltEvent is null or { type: LTEventType.vve }
             ? EnergyType.Standard
             : EnergyType.NIPEvent;

@@ -5,11 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Placeholder for a counter in the scene layout.</summary>
 public sealed class MapMementoCounter : Component
 {
-    [Authored] internal Label? countText;
+    [Authored] internal Label countText;
 
-    protected override void Enabled()
-    {
-        if (countText != null)
-            countText.Text = "1234";
-    }
+    protected override void Enabled() => countText.Text = "1234";
 }

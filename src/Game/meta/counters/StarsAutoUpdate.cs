@@ -10,7 +10,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     /// <summary>One per part of the town.</summary>
     [Authored] internal Label[] m_AllNeighborhoodCountsText = [];
 
-    [Authored] internal Image? m_StarImage;
+    [Authored] internal Image m_StarImage;
     [Authored] internal NeighborhoodStarUIConfig? m_NeighborhoodStarUIConfig;
     [Authored] internal NeighborhoodStarUIConfig? m_EventProjectPointUIConfig;
 
@@ -78,8 +78,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
     protected override void Created()
     {
         base.Created();
-        if (m_StarImage != null)
-            m_OwnSprite = m_StarImage.Sprite;
+        m_OwnSprite = m_StarImage.Sprite;
     }
 
     protected override void Enabled()
@@ -121,7 +120,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         }
         if (isOfItem && m_EventProjectPointUIConfig != null)
             ShowIcon(m_EventProjectPointUIConfig, Config.FindLTEventForCurrencyWithId(currency.id)?.id ?? 1);
-        else if (m_StarImage != null && m_StarImage.GetComponent<AsyncImageLAF>() is var image && image != null)
+        else if (m_StarImage.GetComponent<AsyncImageLAF>() is var image && image != null)
             image.SetSpriteAsync(currency.GetIcon());
         var flying = isOfItem ? 0 : HudDeferredCurrency.Stars;
         return Math.Max(PlayerDataController.Instance.GetCurrencyBalance(currency.id) - flying, 0);
@@ -148,7 +147,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         var sprite = config == null
             ? m_OwnSprite
             : NeighborhoodStarUIConfig.Pick(config.m_NeighborhoodStarSprites, id);
-        if (m_StarImage != null && sprite != null)
+        if (sprite != null)
             m_StarImage.Sprite = sprite;
     }
 

@@ -9,21 +9,16 @@ public sealed class DailyDripBellmoorModal : DailyDripModal
     private const float FlightTime = 0.5f;
 
     /// <summary>Parent of gifts that fly away after being collected.</summary>
-    [Authored] internal SceneObject? m_FlyingRecordParent;
-    [Authored] internal Transform? m_FlyingRecordDestination;
+    [Authored] internal SceneObject m_FlyingRecordParent;
+    [Authored] internal Transform m_FlyingRecordDestination;
 
     private protected override void ShowOpenAnimation()
     {
-        if (m_ModalAnimator != null)
-            m_ModalAnimator.Play("bellmoor_modal_open");
-        if (m_ScrollRect != null && m_ScrollRect.Content != null)
+        m_ModalAnimator.Play("bellmoor_modal_open");
+        if (m_ScrollRect.Content != null)
         {
             foreach (var (i, slot) in m_ScrollRect.Content.SceneObject.FindAllBelow<DailyDripSlot>().Index())
-                After(FirstSlotDelay + i * SlotDelay, () =>
-                {
-                    if (slot.m_SlotAnimator != null)
-                        slot.m_SlotAnimator.SetTrigger("open");
-                });
+                After(FirstSlotDelay + i * SlotDelay, () => slot.m_SlotAnimator.SetTrigger("open"));
         }
         After(FirstSlotDelay, static () =>
             AudioManager.Instance.PlaySound("event:/sfx/map/venue_7_chapters/pages_flipping"));
@@ -48,7 +43,7 @@ public sealed class DailyDripBellmoorModal : DailyDripModal
     private void Fly(DailyDripSlot slot)
     {
         var record = slot.SceneObject.FindBelow<SkeletonGraphic>();
-        if (m_FlyingRecordParent == null || m_FlyingRecordDestination == null || record == null)
+        if (record == null)
             return;
         var flying = record.SceneObject.Parent!;
         flying.SetParent(m_FlyingRecordParent);

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public partial class DailyDripModal
 {
     /// <summary>Contains some slots. The first is also the template for more.</summary>
-    [Authored] internal ScrollView? m_ScrollRect;
+    [Authored] internal ScrollView m_ScrollRect;
 
     [Authored] internal float m_SlotSpacing;
 
@@ -16,7 +16,7 @@ public partial class DailyDripModal
 
     private void TakeSlots()
     {
-        if (m_ScrollRect == null || m_ScrollRect.Content == null)
+        if (m_ScrollRect.Content == null)
             return;
         m_IncludedSlots.AddRange(m_ScrollRect.Content.SceneObject.FindAllBelow<DailyDripSlot>(withInactive: true));
         foreach (var slot in m_IncludedSlots)
@@ -42,7 +42,7 @@ public partial class DailyDripModal
     /// <param name="status">Null before the purchase.</param>
     private void FillScrollView(DailyDripDay[] days, DailyDripStatus? status)
     {
-        var content = m_ScrollRect == null ? null : m_ScrollRect.Content;
+        var content = m_ScrollRect.Content;
         if (content == null || m_IncludedSlots.Count == 0)
             return;
         var isDue = status is not null && NowMS >= status.nextCollectionAvailableDate;
@@ -60,7 +60,7 @@ public partial class DailyDripModal
         var way = size.X + m_SlotSpacing;
         content.Size = content.Size with
         {
-            X = Math.Max(m_ScrollRect!.Transform.Rect.Width, way * m_Slots.Count - m_SlotSpacing),
+            X = Math.Max(m_ScrollRect.Transform.Rect.Width, way * m_Slots.Count - m_SlotSpacing),
         };
         foreach (var (i, slot) in m_Slots.Index())
             ((CanvasTransform)slot.Transform).AnchoredPosition = new Vector2(size.X / 2 + i * way, -size.Y / 2);
@@ -82,15 +82,13 @@ public partial class DailyDripModal
         foreach (var image in m_ReplaceableImages)
             reward.ReplaceImage(image, null);
         var isCoins = reward.contents is [{ type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.kCoins }, ..];
-        if (m_CurrencyHud != null && isCoins)
+        if (isCoins)
             GameObjectUtils.LazySetActive(m_CurrencyHud.SceneObject.FindChild(StaticCurrencyHud.Gems), false);
     }
 
     /// <summary>Adds up only gifts of the same kind as the first.</summary>
     private void ShowTotal(DailyDripDay[] days)
     {
-        if (m_TotalItemDisplay == null)
-            return;
         m_TotalItemDisplay.SceneObject.IsActive = false;
         var gifts = days.Select(GiftOf).OfType<ItemQuantity>().ToArray();
         if (gifts is not [var first, ..])

@@ -10,22 +10,22 @@ public partial class DailyDripModal : Component
 
     private protected const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal Animator? m_ModalAnimator;
-    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
-    [Authored] internal Label? m_TitleLabel;
+    [Authored] internal Animator m_ModalAnimator;
+    [Authored] internal StaticCurrencyHud m_CurrencyHud;
+    [Authored] internal Label m_TitleLabel;
 
     /// <summary>Shows the total of all gifts.</summary>
-    [Authored] internal ItemDisplay? m_TotalItemDisplay;
+    [Authored] internal ItemDisplay m_TotalItemDisplay;
 
-    [Authored] internal SceneObject? m_SaleBadgeContainer;
-    [Authored] internal MarrowickUITimer? m_Timer;
-    [Authored] internal Button? m_PurchaseButton;
+    [Authored] internal SceneObject m_SaleBadgeContainer;
+    [Authored] internal MarrowickUITimer m_Timer;
+    [Authored] internal Button m_PurchaseButton;
     [Authored] internal SceneObject? m_NormalPriceContainer;
-    [Authored] internal Label? m_NormalPriceLabel;
+    [Authored] internal Label m_NormalPriceLabel;
     [Authored] internal SceneObject? m_SalePriceContainer;
-    [Authored] internal Label? m_TapToCollectLabel;
-    [Authored] internal SceneObject? m_InfoModal;
-    [Authored] internal SkeletonGraphic? m_CharacterSkeletonGraphic;
+    [Authored] internal Label m_TapToCollectLabel;
+    [Authored] internal SceneObject m_InfoModal;
+    [Authored] internal SkeletonGraphic m_CharacterSkeletonGraphic;
     [Authored] internal Image[] m_ReplaceableImages = [];
 
     // Only one of these sets is active.
@@ -80,9 +80,7 @@ public partial class DailyDripModal : Component
     public void Populate(DailyDripStatus dailyDripStatus)
     {
         m_DailyDripStatus = dailyDripStatus;
-        if (m_TapToCollectLabel != null)
-            m_TapToCollectLabel.Text =
-                StringManager.Instance.GetString("DailyDrip:TapToCollect", dailyDripStatus.nextCollectionDay);
+        m_TapToCollectLabel.Localize("DailyDrip:TapToCollect", dailyDripStatus.nextCollectionDay);
         var isWaiting = NowMS < dailyDripStatus.nextCollectionAvailableDate;
         Decorate(dailyDripStatus.dripId, dailyDripStatus.days);
         ShowOnly(isWaiting ? m_ObjectsComeBackTomorrow : m_ObjectsCollect);
@@ -112,15 +110,12 @@ public partial class DailyDripModal : Component
         FillScrollView(days, null);
         Decorate(dripId, days);
         GameObjectUtils.LazySetActive(m_SaleBadgeContainer, storePackage.locIdDiscount.Length > 0);
-        var badge = m_SaleBadgeContainer == null ? null : m_SaleBadgeContainer.FindBelow<Label>(withInactive: true);
+        var badge = m_SaleBadgeContainer.FindBelow<Label>(withInactive: true);
         if (badge != null && storePackage.locIdDiscount.Length > 0)
-            badge.Text = StringManager.Instance.GetString(storePackage.locIdDiscount);
+            badge.Localize(storePackage.locIdDiscount);
         ShowTotal(days);
-        if (m_Timer != null)
-        {
-            m_Timer.OnTimerExpiredEvent += OnOfferExpired;
-            m_Timer.PopulateEndDateMS(storePackage.endDate);
-        }
+        m_Timer.OnTimerExpiredEvent += OnOfferExpired;
+        m_Timer.PopulateEndDateMS(storePackage.endDate);
         ShowPrice(storePackage);
         m_DailyDripState = DailyDripState.Unpurchased;
     }
@@ -221,8 +216,7 @@ public partial class DailyDripModal : Component
     protected override void Disabled()
     {
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseDailyDrip);
-        if (m_Timer != null)
-            m_Timer.OnTimerExpiredEvent -= OnOfferExpired;
+        m_Timer.OnTimerExpiredEvent -= OnOfferExpired;
     }
 
     private void OnCollectFlourishComplete(DailyDripSlot slot)
@@ -243,8 +237,7 @@ public partial class DailyDripModal : Component
     private void SetPurchasing(bool isPurchasing)
     {
         m_PurchaseInProgress = isPurchasing;
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.IsInteractable = !isPurchasing;
+        m_PurchaseButton.IsInteractable = !isPurchasing;
     }
 
     private void ShowOnly(SceneObject[] shown)
@@ -261,9 +254,7 @@ public partial class DailyDripModal : Component
     /// <summary>Closing is blocked while a gift can be collected.</summary>
     private void LetClose(bool isAllowed)
     {
-        var close = m_CurrencyHud == null
-            ? null
-            : m_CurrencyHud.SceneObject.FindBelow<TopHud_CloseButton>(withInactive: true);
+        var close = m_CurrencyHud.SceneObject.FindBelow<TopHud_CloseButton>(withInactive: true);
         if (close == null)
             return;
         close.ButtonAction = OnCloseDailyDrip;
@@ -277,7 +268,6 @@ public partial class DailyDripModal : Component
             return;
         GameObjectUtils.LazySetActive(m_NormalPriceContainer, true);
         GameObjectUtils.LazySetActive(m_SalePriceContainer, false);
-        if (m_NormalPriceLabel != null)
-            m_NormalPriceLabel.Text = IconUtils.FormatItemQuantityWithInlineIconTag(price, null, null);
+        m_NormalPriceLabel.Text = IconUtils.FormatItemQuantityWithInlineIconTag(price, null, null);
     }
 }

@@ -7,16 +7,17 @@ public sealed class DailyDripSlot : Component
 {
     internal const string TooltipState = "tooltip_open_close";
 
-    [Authored] internal Animator? m_SlotAnimator;
+    [Authored] internal Animator m_SlotAnimator;
     [Authored] internal Label[] m_DayNumberLabels = [];
     [Authored] internal ItemDisplay[] m_ItemDisplays = [];
-    [Authored] internal SceneObject? m_UncollectedContainer, m_CollectContainer, m_CollectedContainer;
+    [Authored] internal SceneObject? m_UncollectedContainer;
+    [Authored] internal SceneObject m_CollectContainer, m_CollectedContainer;
 
     /// <summary>Highlights a gift that can be collected.</summary>
-    [Authored] internal SkeletonGraphic? m_FlourishSkeletonGraphic;
+    [Authored] internal SkeletonGraphic m_FlourishSkeletonGraphic;
 
-    [Authored] internal MarrowickUITimer? m_NextDayTimer;
-    [Authored] internal Button? m_CollectButton;
+    [Authored] internal MarrowickUITimer m_NextDayTimer;
+    [Authored] internal Button m_CollectButton;
     [Authored] internal Image[] m_ReplaceableImages = [];
 
     /// <summary>Active while the day changes to collectable.</summary>
@@ -29,8 +30,7 @@ public sealed class DailyDripSlot : Component
     public DailyDripDay? Day { get; private set; }
 
     /// <summary>Returns true while tapping shows a description of the gift.</summary>
-    internal bool HasTooltip =>
-        m_SlotAnimator != null && m_SlotAnimator.CurrentState() is { Name: TooltipState };
+    internal bool HasTooltip => m_SlotAnimator.CurrentState() is { Name: TooltipState };
 
     /// <param name="collectStarted">Called when the player taps the gift.</param>
     /// <param name="collectFlourishComplete">Called after the animation, when the gift can be requested.</param>
@@ -41,10 +41,9 @@ public sealed class DailyDripSlot : Component
         (Day, m_State) = (day, state);
         (m_CollectStarted, m_CollectFlourishComplete) = (collectStarted, collectFlourishComplete);
         foreach (var label in m_DayNumberLabels)
-            label.Text = StringManager.Instance.GetString("DailyDrip:DayNumber", day.dayNum);
+            label.Localize("DailyDrip:DayNumber", day.dayNum);
         ShowReward(day);
-        if (m_NextDayTimer != null)
-            m_NextDayTimer.Hide();
+        m_NextDayTimer.Hide();
         GameObjectUtils.LazySetActive(m_TransitionObjects, false);
         ShowContainers();
         if (state == DailyDripSlotState.Collectable)
@@ -54,7 +53,7 @@ public sealed class DailyDripSlot : Component
     /// <summary>Counts down until the gift can be collected.</summary>
     public void StartNextDayTimer(long availableMS)
     {
-        if (m_NextDayTimer == null || availableMS <= ServerTimeController.Instance.GetServerTimeMS())
+        if (availableMS <= ServerTimeController.Instance.GetServerTimeMS())
             return;
         m_NextDayTimer.OnTimerExpiredEvent -= OnNextDay;
         m_NextDayTimer.OnTimerExpiredEvent += OnNextDay;
@@ -88,7 +87,7 @@ public sealed class DailyDripSlot : Component
 
     public void OnTooltipButtonPressed()
     {
-        if (m_State == DailyDripSlotState.Unpurchased || m_SlotAnimator == null
+        if (m_State == DailyDripSlotState.Unpurchased
             || SceneObject.Parent!.FindAllBelow<DailyDripSlot>().Exists(static slot => slot.HasTooltip))
             return;
         AudioManager.Instance.PlaySound("event:/sfx/avatar_store/tap_tab");
@@ -105,13 +104,12 @@ public sealed class DailyDripSlot : Component
     private void SetCollecting(bool isCollecting)
     {
         m_CollectInProgress = isCollecting;
-        if (m_CollectButton != null)
-            m_CollectButton.IsInteractable = !isCollecting;
+        m_CollectButton.IsInteractable = !isCollecting;
     }
 
     private void OnNextDay()
     {
-        m_NextDayTimer!.OnTimerExpiredEvent -= OnNextDay;
+        m_NextDayTimer.OnTimerExpiredEvent -= OnNextDay;
         TransitionToCollectable(m_CollectStarted, m_CollectFlourishComplete);
     }
 

@@ -22,14 +22,14 @@ public sealed class CreditsMenu : Component
     /// <summary>
     /// One entry per line: a text, a text id, or nothing. Lines that begin with a semicolon are comments.
     /// </summary>
-    [Authored] internal TextAsset? creditsTextAsset;
+    [Authored] internal TextAsset creditsTextAsset;
 
     /// <summary>Parent of the lines, centred in the visible area.</summary>
-    [Authored] internal CanvasTransform? scrollObjectRoot;
+    [Authored] internal CanvasTransform scrollObjectRoot;
 
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal Label? textLineToClone;
-    [Authored] internal Sprite? headerSprite;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal Label textLineToClone;
+    [Authored] internal Sprite headerSprite;
 
     /// <summary>Canvas units per second.</summary>
     [Authored] internal float scrollSpeed = 50;
@@ -46,15 +46,13 @@ public sealed class CreditsMenu : Component
     private int m_LogoTapCount;
     private MusicManager.MusicState m_PreviousMusicState;
 
-    private float localScreenTop => ((CanvasTransform)scrollObjectRoot!.SceneObject.Parent!.Transform).Size.Y / 2;
+    private float localScreenTop => ((CanvasTransform)scrollObjectRoot.SceneObject.Parent!.Transform).Size.Y / 2;
 
     private float localScreenBot => -localScreenTop;
 
     /// <summary>Scrolls from the beginning.</summary>
     public void Restart()
     {
-        if (scrollObjectRoot == null)
-            return;
         scrollObjectRoot.SceneObject.DetachAndDestroyChildren();
         m_NextLineToShow = 0;
         var place = new CanvasTransform();
@@ -72,8 +70,6 @@ public sealed class CreditsMenu : Component
 
     public void ScrollUp()
     {
-        if (scrollObjectRoot == null)
-            return;
         var step = TakeStep();
         m_ContentBottomEdgeY += step;
         foreach (var child in scrollObjectRoot.SceneObject.Children.ToArray())
@@ -88,8 +84,6 @@ public sealed class CreditsMenu : Component
     /// <summary>Creates lines until the screen is full.</summary>
     public void AddNewLines()
     {
-        if (scrollObjectRoot == null || textLineToClone == null)
-            return;
         while (m_NextLineToShow < m_TextLines.Length && m_ContentBottomEdgeY > localScreenBot)
         {
             var line = m_TextLines[m_NextLineToShow++].Trim();
@@ -116,7 +110,7 @@ public sealed class CreditsMenu : Component
 
     public void OnCloseButton()
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound(CloseSound);
         MusicManager.Instance.PlayMusicState(m_PreviousMusicState);
@@ -125,7 +119,7 @@ public sealed class CreditsMenu : Component
 
     protected override void Started()
     {
-        m_TextLines = creditsTextAsset == null ? [] : creditsTextAsset.Text.Split('\n');
+        m_TextLines = creditsTextAsset.Text.Split('\n');
         SceneNodeView.SetActive(textLineToClone, false);
         Restart();
         m_PreviousMusicState = MusicManager.Instance.CurrentMusicState;
@@ -138,9 +132,7 @@ public sealed class CreditsMenu : Component
     {
         ScrollUp();
         AddNewLines();
-        if (scrollObjectRoot != null
-            && scrollObjectRoot.SceneObject.Children.Count == 0
-            && m_NextLineToShow >= m_TextLines.Length)
+        if (scrollObjectRoot.SceneObject.Children.Count == 0 && m_NextLineToShow >= m_TextLines.Length)
             Restart();
     }
 
@@ -161,7 +153,7 @@ public sealed class CreditsMenu : Component
         foreach (var touch in Runtime.Input.Touches)
         {
             if (touch.IsDown && !touch.IsFromWheel)
-                finger ??= touch.Position.Y / scrollObjectRoot!.SceneObject.FindAbove<Canvas>()!.ScaleFactor;
+                finger ??= touch.Position.Y / scrollObjectRoot.SceneObject.FindAbove<Canvas>()!.ScaleFactor;
         }
         var before = m_LastInputYPos;
         m_LastInputYPos = finger;

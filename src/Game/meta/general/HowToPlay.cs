@@ -10,13 +10,13 @@ public sealed class HowToPlay : Component
     /// <summary>Fraction of the animation after which the player can continue.</summary>
     private const float TimeToLook = 0.25f;
 
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal Button? m_AdvanceButton;
-    [Authored] internal Animator? m_animator;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal Button m_AdvanceButton;
+    [Authored] internal Animator m_animator;
 
     public void OnAdvanceButtonPressed()
     {
-        if (m_Window != null && !m_Window.IsClosing)
+        if (!m_Window.IsClosing)
             m_Window.CloseThen(() => m_Window.LeaveScene());
     }
 
@@ -26,8 +26,7 @@ public sealed class HowToPlay : Component
     protected override void Started()
     {
         SceneNodeView.SetActive(m_AdvanceButton, false);
-        if (m_AdvanceButton != null)
-            m_AdvanceButton.Clicked.Add(OnAdvanceButtonPressed);
+        m_AdvanceButton.Clicked.Add(OnAdvanceButtonPressed);
     }
 
     protected override void Disabled() =>
@@ -35,9 +34,7 @@ public sealed class HowToPlay : Component
 
     protected override void Frame()
     {
-        if (m_animator == null)
-            m_animator = GetComponent<Animator>();
-        else if (m_animator.CurrentState()?.Name == State && m_animator.GetNormalisedTime() >= TimeToLook)
+        if (m_animator.CurrentState()?.Name == State && m_animator.GetNormalisedTime() >= TimeToLook)
             SceneNodeView.SetActive(m_AdvanceButton, true);
     }
 }

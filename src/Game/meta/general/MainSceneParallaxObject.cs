@@ -7,22 +7,14 @@ namespace Marrowick.Game;
 public sealed class MainSceneParallaxObject : Component
 {
     [Authored] internal float m_ParallaxFactor = 0.7f;
-    [Authored] internal SceneObject? m_TrackingObject;
+    [Authored] internal SceneObject m_TrackingObject;
 
     /// <summary>Authored offset from the other object.</summary>
     private Vector3 m_Offset;
 
-    protected override void Started()
-    {
-        if (m_TrackingObject != null)
-            m_Offset = Transform.Position - PlaceToFollow(m_TrackingObject);
-    }
+    protected override void Started() => m_Offset = Transform.Position - PlaceToFollow(m_TrackingObject);
 
-    protected override void Frame()
-    {
-        if (m_TrackingObject != null)
-            Transform.Position = PlaceToFollow(m_TrackingObject) + m_Offset;
-    }
+    protected override void Frame() => Transform.Position = PlaceToFollow(m_TrackingObject) + m_Offset;
 
     private Vector3 PlaceToFollow(SceneObject other) => other.Transform.Position * new Vector3(1, m_ParallaxFactor, 1);
 }

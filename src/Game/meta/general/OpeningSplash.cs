@@ -5,14 +5,14 @@ namespace Marrowick.Game;
 /// <summary>Progress bar that fills by itself, with rotating tips. Then the player can continue.</summary>
 public sealed class OpeningSplash : Component
 {
-    [Authored] internal SceneObject? progressContainer;
-    [Authored] internal Image? progressBar;
+    [Authored] internal SceneObject progressContainer;
+    [Authored] internal Image progressBar;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float fillTime = 5;
 
-    [Authored] internal Button? playButton;
-    [Authored] internal Label? tipText;
+    [Authored] internal Button playButton;
+    [Authored] internal Label tipText;
     [Authored] internal List<string> tipStrings = [];
 
     /// <summary>Seconds per tip.</summary>
@@ -27,8 +27,6 @@ public sealed class OpeningSplash : Component
 
     public void ShowNewTip()
     {
-        if (tipText == null)
-            return;
         if (m_TipRandomIndexes.Count == 0)
             Shuffle();
         if (m_TipRandomIndexes.Count == 0)
@@ -64,11 +62,7 @@ public sealed class OpeningSplash : Component
             ShowNewTip();
     }
 
-    private void ShowProgress()
-    {
-        if (progressBar != null)
-            progressBar.FillAmount = m_ProgressValue;
-    }
+    private void ShowProgress() => progressBar.FillAmount = m_ProgressValue;
 
     private void Shuffle()
     {

@@ -8,10 +8,10 @@ public sealed partial class DailyGoalsSlot
     private const int CHEAT_NUM_TAPS = 3;
     private const float CHEAT_TIME_TO_TAP = 1;
 
-    [Authored] internal ButtonAdv? m_CheatAdvanceButton;
-    [Authored] internal Label? m_CheatAdvanceText;
-    [Authored] internal ButtonAdv? m_CheatResetButton;
-    [Authored] internal Label? m_CheatResetText;
+    [Authored] internal ButtonAdv m_CheatAdvanceButton;
+    [Authored] internal Label m_CheatAdvanceText;
+    [Authored] internal ButtonAdv m_CheatResetButton;
+    [Authored] internal Label m_CheatResetText;
 
     private int m_CheatAdvanceNumTapsLeft = CHEAT_NUM_TAPS;
     private int m_CheatResetNumTapsLeft = CHEAT_NUM_TAPS;
@@ -30,9 +30,9 @@ public sealed partial class DailyGoalsSlot
     }
 
     /// <returns>Whether it was the last tap required.</returns>
-    private static bool CountTap(ref int tapsLeft, Label? text, string deed, string doing)
+    private static bool CountTap(ref int tapsLeft, Label text, string deed, string doing)
     {
-        if (!CheatsController.Instance.Enabled || text == null)
+        if (!CheatsController.Instance.Enabled)
             return false;
         tapsLeft--;
         text.Text = tapsLeft > 0 ? $"{tapsLeft} taps till cheat {deed}..." : $"Cheat {doing}...";
@@ -40,11 +40,10 @@ public sealed partial class DailyGoalsSlot
         return tapsLeft == 0;
     }
 
-    private static void Fade(Label? text, ref int tapsLeft)
+    private static void Fade(Label text, ref int tapsLeft)
     {
-        var alpha = text != null ? Math.Max(text.Colour.A - Runtime.Clock.FrameTime, 0) : 0;
-        if (text != null)
-            text.Colour = text.Colour.WithAlpha(alpha);
+        var alpha = Math.Max(text.Colour.A - Runtime.Clock.FrameTime, 0);
+        text.Colour = text.Colour.WithAlpha(alpha);
         if (alpha == 0)
             tapsLeft = CHEAT_NUM_TAPS;
     }
@@ -56,8 +55,6 @@ public sealed partial class DailyGoalsSlot
         GameObjectUtils.LazySetActive(m_CheatResetButton, isOn);
         foreach (var text in new[] { m_CheatAdvanceText, m_CheatResetText })
         {
-            if (text == null)
-                continue;
             text.IsEnabled = isOn;
             text.Colour = text.Colour.WithAlpha(0);
         }

@@ -41,7 +41,7 @@ public sealed class InboxMessageCell : Component
     {
         (Message, m_IsReadLocal) = (message, false);
         IsMailboxAd = InboxManager.IsMailBoxAd(message);
-        m_Sender.Text = StringManager.Instance.GetString($"letter:from:{message.senderId}");
+        m_Sender.Localize($"letter:from:{message.senderId}");
         m_Subject.Text = Say(message, message.subject);
         foreach (var stamp in m_Stamps)
             stamp.IsActive = stamp.Name == message.senderId;

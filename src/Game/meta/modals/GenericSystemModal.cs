@@ -8,9 +8,9 @@ public sealed class GenericSystemModal : Component
     [Authored] internal FallingPanel m_Motion = null!;
 
     /// <summary>Uses the first colour of the message, and the banner the second.</summary>
-    [Authored] internal Image? m_BackgroundTintImage;
-    [Authored] internal Image? m_BannerImage;
-    [Authored] internal Image? m_MainImage;
+    [Authored] internal Image m_BackgroundTintImage;
+    [Authored] internal Image m_BannerImage;
+    [Authored] internal Image m_MainImage;
     [Authored] internal Label m_TitleText = null!;
     [Authored] internal Label m_DescriptionText1 = null!;
     [Authored] internal Label m_DescriptionText2 = null!;
@@ -52,13 +52,13 @@ public sealed class GenericSystemModal : Component
             DismissModal();
             return;
         }
-        m_TitleText.Text = StringManager.Instance.GetString(record.locIdTitle);
+        m_TitleText.Localize(record.locIdTitle);
         ShowParagraph(m_DescriptionText1, record.locIdDescription);
         ShowParagraph(m_DescriptionText2, record.locIdDescription2);
         m_CloseButton.IsActive = record.hasClose;
-        m_DeeplinkLabel.Text = StringManager.Instance.GetString(
+        m_DeeplinkLabel.Localize(
             record.locIdDeepLinkActionMain is { Length: > 0 } action ? action : "content_teaser_go_button_default");
-        if (m_MainImage != null && record.GetMainImage("default") is { } picture)
+        if (record.GetMainImage("default") is { } picture)
             IconUtils.ShowWhenLoaded(m_MainImage, picture);
         Tint(m_BackgroundTintImage, record.primaryTint);
         Tint(m_BannerImage, record.secondaryTint);
@@ -115,9 +115,9 @@ public sealed class GenericSystemModal : Component
     private static void Write(Label label, string text) =>
         (label.SceneObject.IsActive, label.Text) = (text.Length > 0, text);
 
-    private static void Tint(Image? image, string colour)
+    private static void Tint(Image image, string colour)
     {
-        if (image != null && Colour.TryParse(colour, null, out var tint))
+        if (Colour.TryParse(colour, null, out var tint))
             image.Colour = tint;
     }
 

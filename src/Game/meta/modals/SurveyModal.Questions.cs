@@ -53,7 +53,7 @@ public sealed partial class SurveyModal
             option.IsActive = true;
             m_SurveyAnswerInstances.Add(option);
             foreach (var label in option.FindAllBelow<Label>(withInactive: true))
-                label.Text = StringManager.Instance.GetString(answer.locIdText);
+                label.Localize(answer.locIdText);
             var button = option.FindBelow<ButtonAdv>(withInactive: true);
             if (button != null)
                 button.onTapped.Add(() => OnAnswerSelected(option, answer.id, selected: true));

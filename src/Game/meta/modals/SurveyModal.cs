@@ -25,7 +25,7 @@ public sealed partial class SurveyModal : Component
     [Authored] internal SceneObject m_WatchAnswer = null!;
     [Authored] internal SceneObject m_WatchContent = null!;
     [Authored] internal SceneObject[] m_RewardBadge = [];
-    [Authored] internal AsyncImageLAF? m_WatchImage;
+    [Authored] internal AsyncImageLAF m_WatchImage;
     [Authored] internal SceneObject m_ChoicesRoot = null!;
     [Authored] internal SceneObject m_ChoicesContent = null!;
     [Authored] internal SceneObject m_SendButton = null!;
@@ -109,12 +109,11 @@ public sealed partial class SurveyModal : Component
             ModalState = SurveyModalState.Error;
             return;
         }
-        m_TitleText.Text = StringManager.Instance.GetString(modal.locIdTitle);
+        m_TitleText.Localize(modal.locIdTitle);
         SetTexts(m_DescriptionText, StringManager.Instance.GetString(modal.locIdDescription));
         m_CloseButton.IsActive = modal.hasClose;
         m_SendButton.IsActive = m_NextButton.IsActive = false;
-        if (m_WatchImage != null)
-            m_WatchImage.SetSpriteAsync(modal.GetSurveySplashImage());
+        m_WatchImage.SetSpriteAsync(modal.GetSurveySplashImage());
         foreach (var holder in m_RewardBadge)
         {
             holder.IsActive = modal.rewardId is not null;

@@ -9,16 +9,16 @@ public sealed class DeleteAccountModal : Component
     private const string Title = "DeleteAccountModal:Confirm:Title";
     private const string PlaceOfWord = "${CONFIRM_STRING}";
 
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal InputField? m_InputField;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal InputField m_InputField;
 
     /// <summary>Text id of the confirmation word.</summary>
     [Authored] internal string m_ConfirmStringKey = "";
 
-    [Authored] internal SceneObject? m_ConfirmButtonDisabled;
-    [Authored] internal SceneObject? m_ConfirmButtonEnabled;
-    [Authored] internal Label? m_InstructionsLabel;
-    [Authored] internal Label? m_PlaceholderLabel;
+    [Authored] internal SceneObject m_ConfirmButtonDisabled;
+    [Authored] internal SceneObject m_ConfirmButtonEnabled;
+    [Authored] internal Label m_InstructionsLabel;
+    [Authored] internal Label m_PlaceholderLabel;
 
     private string m_ConfirmString = "";
 
@@ -26,8 +26,7 @@ public sealed class DeleteAccountModal : Component
     private bool m_IsWaiting;
 
     /// <summary>Returns false when the word is missing in the language.</summary>
-    private bool IsConfirmed =>
-        m_InputField != null && m_ConfirmString.Length > 0 && m_InputField.Text == m_ConfirmString;
+    private bool IsConfirmed => m_ConfirmString.Length > 0 && m_InputField.Text == m_ConfirmString;
 
     /// <summary>Called when the text changes.</summary>
     public void ValueChangeCheck()
@@ -53,7 +52,7 @@ public sealed class DeleteAccountModal : Component
     /// <summary>Ignored while the request is pending, because it cannot be cancelled.</summary>
     public void OnCloseButtonPressed()
     {
-        if (m_Window == null || m_Window.IsClosing || m_IsWaiting)
+        if (m_Window.IsClosing || m_IsWaiting)
             return;
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
         m_Window.Leave();
@@ -64,15 +63,10 @@ public sealed class DeleteAccountModal : Component
         var texts = StringManager.Instance;
         if (texts.HasString(m_ConfirmStringKey))
             m_ConfirmString = texts.GetString(m_ConfirmStringKey).ToUpperInvariant();
-        if (m_InstructionsLabel != null)
-            m_InstructionsLabel.Text = m_InstructionsLabel.Text.Replace(PlaceOfWord, m_ConfirmString);
-        if (m_PlaceholderLabel != null)
-            m_PlaceholderLabel.Text = m_ConfirmString;
-        if (m_InputField != null)
-        {
-            m_InputField.Validator = ValidateInput;
-            m_InputField.Text = "";
-        }
+        m_InstructionsLabel.Text = m_InstructionsLabel.Text.Replace(PlaceOfWord, m_ConfirmString);
+        m_PlaceholderLabel.Text = m_ConfirmString;
+        m_InputField.Validator = ValidateInput;
+        m_InputField.Text = "";
         ValueChangeCheck();
     }
 

@@ -9,15 +9,15 @@ public sealed class GDPRAgeGateMenu : PlainWindow
     private const string USAGE_SHARING_KEY = PrivacySwitches.UsageSharingKey;
 
     /// <summary>Rows of the window. Those below a hidden one move up.</summary>
-    [Authored] internal SceneObject? m_TargettedMarketing;
-    [Authored] internal SceneObject? m_InGameTarget;
+    [Authored] internal SceneObject m_TargettedMarketing;
+    [Authored] internal SceneObject m_InGameTarget;
 
-    [Authored] internal ButtonAdv? m_InGameTargetAdBtn;
+    [Authored] internal ButtonAdv m_InGameTargetAdBtn;
 
     /// <summary>In row order.</summary>
-    [Authored] internal Label? m_Status1;
-    [Authored] internal Label? m_Status2;
-    [Authored] internal Label? m_Status3;
+    [Authored] internal Label m_Status1;
+    [Authored] internal Label m_Status2;
+    [Authored] internal Label m_Status3;
 
     private static VeskaCentralServicesManager Consent => VeskaCentralServicesManager.Instance;
 
@@ -45,12 +45,8 @@ public sealed class GDPRAgeGateMenu : PlainWindow
 
     private static bool IsAllowed(string key) => VeskaAnalyticsManager.Instance.GetCustomProperties(key);
 
-    private static void Show(Label? status, bool isOn)
-    {
-        if (status != null)
-            status.Text = StringManager.Instance.GetString(
-                isOn ? "privacysettings:currentstatus:on" : "privacysettings:currentstatus:off");
-    }
+    private static void Show(Label status, bool isOn) =>
+        status.Localize(isOn ? "privacysettings:currentstatus:on" : "privacysettings:currentstatus:off");
 
     private void Toggle(string key)
     {
@@ -62,10 +58,7 @@ public sealed class GDPRAgeGateMenu : PlainWindow
     /// <summary>Greys out the whole row.</summary>
     private void Lock()
     {
-        if (m_InGameTargetAdBtn != null)
-            m_InGameTargetAdBtn.IsInteractable = false;
-        if (m_InGameTarget == null)
-            return;
+        m_InGameTargetAdBtn.IsInteractable = false;
         foreach (var element in m_InGameTarget.FindAllBelow<CanvasElement>(withInactive: true))
             element.Tint = new Colour(0.78f, 0.78f, 0.78f);
     }

@@ -6,13 +6,13 @@ namespace Marrowick.Game;
 public sealed class LegalMenu : PlainWindow
 {
     /// <summary>Replaces the other window. Closing it closes the scene.</summary>
-    [Authored] internal WindowMotion? m_AboutMenu;
+    [Authored] internal WindowMotion m_AboutMenu;
 
-    [Authored] internal Label? m_CCPAIdentityPINText;
+    [Authored] internal Label m_CCPAIdentityPINText;
 
     public void OnAboutButtonPressed()
     {
-        if (m_AboutMenu == null || m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         m_Window.Close();
         m_Window = m_AboutMenu;
@@ -32,7 +32,6 @@ public sealed class LegalMenu : PlainWindow
     protected override void Enabled()
     {
         SceneNodeView.SetActive(m_AboutMenu, false);
-        if (m_CCPAIdentityPINText != null)
-            m_CCPAIdentityPINText.Text = VeskaCentralServicesManager.Instance.FormatIdentityPin();
+        m_CCPAIdentityPINText.Text = VeskaCentralServicesManager.Instance.FormatIdentityPin();
     }
 }

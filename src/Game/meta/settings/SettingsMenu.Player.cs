@@ -5,33 +5,33 @@ namespace Marrowick.Game;
 /// <summary>Account section: user name, email, version, and buttons to transfer or delete the town.</summary>
 public sealed partial class SettingsMenu
 {
-    [Authored] internal Label? m_UsernameLabel;
-    [Authored] internal Label? m_PlayerIdLabel1;
-    [Authored] internal Label? m_BuildVersionLabel;
+    [Authored] internal Label m_UsernameLabel;
+    [Authored] internal Label m_PlayerIdLabel1;
+    [Authored] internal Label m_BuildVersionLabel;
 
     /// <summary>Shown until the player has chosen a name.</summary>
-    [Authored] internal ButtonAdv? m_UsernameButton;
+    [Authored] internal ButtonAdv m_UsernameButton;
 
     /// <summary>Replaces the button.</summary>
-    [Authored] internal SceneObject? m_Username;
+    [Authored] internal SceneObject m_Username;
 
     /// <summary>Shown when the town is linked to another device.</summary>
-    [Authored] internal SceneObject? m_LinkedDeviceTick;
+    [Authored] internal SceneObject m_LinkedDeviceTick;
 
     // Only one is visible: the button to enter an address, or the current address.
-    [Authored] internal SceneObject? m_EmailConnectButton;
-    [Authored] internal SceneObject? m_EmailEditButton;
-    [Authored] internal Label? m_CurrentValidatedEmailLabel;
+    [Authored] internal SceneObject m_EmailConnectButton;
+    [Authored] internal SceneObject m_EmailEditButton;
+    [Authored] internal Label m_CurrentValidatedEmailLabel;
 
     /// <summary>Shows how many pearls an address earns.</summary>
-    [Authored] internal SceneObject? m_ConnectEmailUpsaleBadge;
-    [Authored] internal Label? m_EmailConnectGemNumLabel;
+    [Authored] internal SceneObject m_ConnectEmailUpsaleBadge;
+    [Authored] internal Label m_EmailConnectGemNumLabel;
 
     /// <summary>Hidden when there is no sign-in service.</summary>
-    [Authored] internal SceneObject? m_SignInButton;
+    [Authored] internal SceneObject m_SignInButton;
 
     /// <summary>Reward for the first sign-in. Not shown to children.</summary>
-    [Authored] internal ItemDisplay? m_FacebookRewardItemDisplay;
+    [Authored] internal ItemDisplay m_FacebookRewardItemDisplay;
 
     public void OnUsernamePressed() => Open(ScenePaths.kSelectUsername);
 
@@ -60,11 +60,9 @@ public sealed partial class SettingsMenu
 
     protected override void Created()
     {
-        if (m_PlayerIdLabel1 != null)
-            m_PlayerIdLabel1.Text =
-                $"{StringManager.Instance.GetString("SettingsMenu:PlayerId:Prefix")} {LocalSaveManager.Instance.PlayerId}";
-        if (m_BuildVersionLabel != null)
-            m_BuildVersionLabel.Text = DescribeVersion();
+        m_PlayerIdLabel1.Text =
+            $"{StringManager.Instance.GetString("SettingsMenu:PlayerId:Prefix")} {LocalSaveManager.Instance.PlayerId}";
+        m_BuildVersionLabel.Text = DescribeVersion();
         SceneNodeView.SetActive(m_SignInButton, FacebookManager.IsAvailable);
         SceneNodeView.SetActive(m_LinkedDeviceTick, LocalSaveManager.Instance.LinkedDevice > 0);
         ShowName();
@@ -94,7 +92,7 @@ public sealed partial class SettingsMenu
         var player = PlayerDataController.Instance;
         SceneNodeView.SetActive(m_UsernameButton, !player.hasCustomUsername);
         SceneNodeView.SetActive(m_Username, player.hasCustomUsername);
-        if (m_UsernameLabel != null && player.hasCustomUsername)
+        if (player.hasCustomUsername)
             m_UsernameLabel.Text = NameEntryModal.GetShownName(player.Player!.UserName);
     }
 
@@ -104,11 +102,9 @@ public sealed partial class SettingsMenu
         var pearls = email.GetApplicableGemRewardCount(GemRewardHeuristicType.RedeemHistory);
         SceneNodeView.SetActive(m_EmailConnectButton, !email.GetHasValidatedEmail());
         SceneNodeView.SetActive(m_EmailEditButton, email.GetHasValidatedEmail());
-        if (m_CurrentValidatedEmailLabel != null)
-            m_CurrentValidatedEmailLabel.Text = email.ValidatedEmailAddress;
+        m_CurrentValidatedEmailLabel.Text = email.ValidatedEmailAddress;
         SceneNodeView.SetActive(m_ConnectEmailUpsaleBadge, pearls > 0);
-        if (m_EmailConnectGemNumLabel != null)
-            m_EmailConnectGemNumLabel.Text = StringUtils.FormatNumber(pearls);
+        m_EmailConnectGemNumLabel.Text = StringUtils.FormatNumber(pearls);
     }
 
     /// <summary>Refreshes because the player may have received the sign-in reward.</summary>
@@ -120,8 +116,6 @@ public sealed partial class SettingsMenu
 
     private void ShowReward()
     {
-        if (m_FacebookRewardItemDisplay == null)
-            return;
         var rewardId = StaticConfigController.Instance.GetConstants()?.facebookConnectRewardId ?? 0;
         var first = VeskaCentralServicesManager.Instance.IsUnderage || PlayerDataController.Instance.IsFacebookRewardRedeemed
             ? null

@@ -7,13 +7,13 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed partial class SettingsMenu : AudioOptionsModal
 {
-    [Authored] internal AssetRequirementSet? m_CreditsAssets;
-    [Authored] internal BundleProgressInstantiator? m_CreditsProgress;
+    [Authored] internal AssetRequirementSet m_CreditsAssets;
+    [Authored] internal BundleProgressInstantiator m_CreditsProgress;
 
-    [Authored] internal UICheckbox? m_NotificationsCheckbox;
+    [Authored] internal UICheckbox m_NotificationsCheckbox;
 
     /// <summary>Enables notifications; shown while they are off.</summary>
-    [Authored] internal SceneObject? m_RemindMeButton;
+    [Authored] internal SceneObject m_RemindMeButton;
 
     protected override string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_2";
 
@@ -35,13 +35,13 @@ public sealed partial class SettingsMenu : AudioOptionsModal
 
     public void OnCreditsPressed()
     {
-        if (m_CreditsProgress == null || AssetRequirementSet.VerifyLoaded(m_CreditsAssets))
+        if (AssetRequirementSet.VerifyLoaded(m_CreditsAssets))
         {
             Open(ScenePaths.kCreditsMenu);
             return;
         }
         SceneNodeView.SetActive(m_CreditsProgress.m_ProgressParent, true);
-        BundleProgressInstantiator.WaitForSetByComponent(m_CreditsProgress, m_CreditsAssets!);
+        BundleProgressInstantiator.WaitForSetByComponent(m_CreditsProgress, m_CreditsAssets);
         Open(ScenePaths.kCreditsMenu, _ => SceneNodeView.SetActive(m_CreditsProgress.m_ProgressParent, false));
     }
 
@@ -76,7 +76,7 @@ public sealed partial class SettingsMenu : AudioOptionsModal
     private void ShowNotifications()
     {
         var areOn = NotificationManager.Instance.NotificationsAllowedAndEnabled;
-        if (m_NotificationsCheckbox != null && m_NotificationsCheckbox.IsChecked() != areOn)
+        if (m_NotificationsCheckbox.IsChecked() != areOn)
             m_NotificationsCheckbox.SetChecked(areOn);
         SceneNodeView.SetActive(m_RemindMeButton, !areOn);
     }

@@ -8,14 +8,14 @@ public sealed class BriskoDelightCollectAllRewardScreen : Component
     /// <summary>−1 for everything left.</summary>
     public int rewardIndex = -1;
 
-    [Authored] internal AnimatedModal? m_BriskoDelightScreenAnimatedModal;
-    [Authored] internal AnimatedModal? m_CollectRewardSpeechBubble;
+    [Authored] internal AnimatedModal m_BriskoDelightScreenAnimatedModal;
+    [Authored] internal AnimatedModal m_CollectRewardSpeechBubble;
 
     private bool m_IsClaiming;
 
     public void OnCollectAllRewardButtonPressed()
     {
-        if (m_IsClaiming || m_CollectRewardSpeechBubble == null)
+        if (m_IsClaiming)
             return;
         m_IsClaiming = true;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
@@ -32,14 +32,9 @@ public sealed class BriskoDelightCollectAllRewardScreen : Component
             BriskoDelightManager.Instance.DisplayBriskoDelightRewardsModel(items ?? []);
             // The response does not contain which rewards were collected.
             BriskoDelightManager.Instance.GetBriskoDelightMilestoneState(null, forceUpdate: true);
-            if (m_BriskoDelightScreenAnimatedModal != null)
-                m_BriskoDelightScreenAnimatedModal.Hide();
+            m_BriskoDelightScreenAnimatedModal.Hide();
         });
     }
 
-    protected override void Started()
-    {
-        if (m_CollectRewardSpeechBubble != null)
-            m_CollectRewardSpeechBubble.Show();
-    }
+    protected override void Started() => m_CollectRewardSpeechBubble.Show();
 }

@@ -9,10 +9,12 @@ public sealed class BriskoDelightRewardNode : Component
     public int RewardIndex;
 
     [Authored] internal Image? m_BG, m_ReadyToCollectedBG;
-    [Authored] internal RewardDisplay? m_RewardDisplay;
-    [Authored] internal CanvasTransform? m_NodeSize;
-    [Authored] internal SceneObject? m_CollectCheckmark;
-    [Authored] internal SceneObject? m_PlayButton, m_ClaimButton, m_CompletedButton;
+    [Authored] internal RewardDisplay m_RewardDisplay;
+    [Authored] internal CanvasTransform m_NodeSize;
+    [Authored] internal SceneObject m_CollectCheckmark;
+    [Authored] internal SceneObject? m_PlayButton;
+    [Authored] internal SceneObject m_ClaimButton;
+    [Authored] internal SceneObject? m_CompletedButton;
 
     /// <summary>Set for the reward for collecting all others.</summary>
     [Authored] internal bool m_IsMetaReward;
@@ -22,19 +24,16 @@ public sealed class BriskoDelightRewardNode : Component
     private bool m_Collected;
     private bool m_IsClaiming;
 
-    public Rect NodeRect => m_NodeSize == null ? default : m_NodeSize.Rect;
+    public Rect NodeRect => m_NodeSize.Rect;
 
     public void Initialize(RewardForClient reward)
     {
-        if (m_RewardDisplay != null)
-            m_RewardDisplay.Populate(reward, "x", (_, _) => DimIcon());
+        m_RewardDisplay.Populate(reward, "x", (_, _) => DimIcon());
         DisableAllButtons();
     }
 
     public void DisableAllButtons()
     {
-        if (m_ClaimButton == null)
-            return;
         m_ClaimButton.IsActive = false;
         if (!m_IsMetaReward)
             GameObjectUtils.LazySetActive([m_PlayButton, m_CompletedButton], false);
@@ -88,8 +87,7 @@ public sealed class BriskoDelightRewardNode : Component
         });
     }
 
-    private ShakeGameObject? FindShake() =>
-        m_RewardDisplay == null ? null : m_RewardDisplay.SceneObject.GetComponent<ShakeGameObject>();
+    private ShakeGameObject? FindShake() => m_RewardDisplay.SceneObject.GetComponent<ShakeGameObject>();
 
     private void ShowBackground(bool isReady)
     {
@@ -101,7 +99,7 @@ public sealed class BriskoDelightRewardNode : Component
 
     private void DimIcon()
     {
-        var icon = m_RewardDisplay == null ? null : m_RewardDisplay.ItemIcon;
+        var icon = m_RewardDisplay.ItemIcon;
         if (icon != null)
             icon.Colour = icon.Colour.WithAlpha(m_Collected ? CollectedAlpha : 1);
     }

@@ -12,21 +12,21 @@ public sealed class BriskoDelightScreen : Component
     private const float Gap = 17;
     private const string Texts = "BriskoDelight:BriskoDelightScreen:";
 
-    [Authored] internal AnimatedModal? m_BriskoDelightScreenAnimatedModal;
-    [Authored] internal SceneObject? m_BriskoDelightRewardNodePrefab;
-    [Authored] internal CanvasTransform? m_BriskoDelightRewardBarRoot;
-    [Authored] internal ScrollView? m_BriskoDelightRewardNodeScrollArea;
-    [Authored] internal Label? m_BriskoDelightRewardProgressSubtitle;
+    [Authored] internal AnimatedModal m_BriskoDelightScreenAnimatedModal;
+    [Authored] internal SceneObject m_BriskoDelightRewardNodePrefab;
+    [Authored] internal CanvasTransform m_BriskoDelightRewardBarRoot;
+    [Authored] internal ScrollView m_BriskoDelightRewardNodeScrollArea;
+    [Authored] internal Label m_BriskoDelightRewardProgressSubtitle;
 
     /// <summary>Background of the rewards.</summary>
     [Authored] internal SceneObject? m_Chalkboard;
     [Authored] internal Transform? m_ChalkboardStretchAnchor;
 
     [Authored] internal BriskoDelightProgressBar m_BriskoDelightProgressBar = new();
-    [Authored] internal SceneObject? m_BarNotchPrefab;
+    [Authored] internal SceneObject m_BarNotchPrefab;
     [Authored] internal PimsyWalkInSequence m_PimsyWalkInSequence = new();
-    [Authored] internal BriskoDelightRewardNode? m_BriskoDelightMetaReward;
-    [Authored] internal SceneObject? m_BriskoDelightMetaRewardToolTip;
+    [Authored] internal BriskoDelightRewardNode m_BriskoDelightMetaReward;
+    [Authored] internal SceneObject m_BriskoDelightMetaRewardToolTip;
 
     private readonly List<BriskoDelightRewardNode> m_RewardNodes = [];
     private string m_LocId = "";
@@ -36,8 +36,7 @@ public sealed class BriskoDelightScreen : Component
 
     public void OnCloseButtonPressed()
     {
-        if (m_BriskoDelightScreenAnimatedModal != null)
-            m_BriskoDelightScreenAnimatedModal.Hide();
+        m_BriskoDelightScreenAnimatedModal.Hide();
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_2");
     }
 
@@ -58,7 +57,7 @@ public sealed class BriskoDelightScreen : Component
         var bar = m_BriskoDelightProgressBar;
         Board.ShowProgressBar(bar.m_Bar, bar.m_BarMask, bar.m_Fill, showBarNotch: true, m_BarNotchPrefab);
         m_PimsyWalkInSequence.Play(m_LocId);
-        if (m_BriskoDelightRewardNodeScrollArea != null && m_BriskoDelightRewardNodeScrollArea.IsEnabled)
+        if (m_BriskoDelightRewardNodeScrollArea.IsEnabled)
             ScrollToCurrentNode(m_BriskoDelightRewardNodeScrollArea);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_transition_1");
         if (MusicManager.Instance.CurrentMusicState != MusicManager.MusicState.MapGlobalStore)
@@ -92,9 +91,6 @@ public sealed class BriskoDelightScreen : Component
 
     private void InitializeNodes()
     {
-        if (m_BriskoDelightRewardNodePrefab == null || m_BriskoDelightRewardBarRoot == null
-            || m_BriskoDelightRewardNodeScrollArea == null)
-            return;
         var rewards = Board.GetBriskoDelightMilestoneRewards();
         m_BriskoDelightRewardNodeScrollArea.IsEnabled = rewards.Length > kRewardNodeNoScrollCount;
         foreach (var (i, reward) in rewards.Index())
@@ -113,7 +109,7 @@ public sealed class BriskoDelightScreen : Component
             var width = m_RewardNodes.Sum(static node => node.NodeRect.Width) + (rewards.Length - 1) * Gap;
             m_BriskoDelightRewardBarRoot.Size = m_BriskoDelightRewardBarRoot.Size with { X = width };
         }
-        if (m_BriskoDelightMetaReward == null || Board.GetBriskoDelightMetaReward() is not { } last)
+        if (Board.GetBriskoDelightMetaReward() is not { } last)
             return;
         m_BriskoDelightMetaReward.RewardIndex = rewards.Length;
         m_BriskoDelightMetaReward.Initialize(last);
@@ -121,7 +117,7 @@ public sealed class BriskoDelightScreen : Component
 
     private void UpdateBriskoDelightRewardNode()
     {
-        if (m_BriskoDelightRewardProgressSubtitle == null || m_RewardNodes.Count == 0)
+        if (m_RewardNodes.Count == 0)
             return;
         var (reached, ready) = (0, 0);
         m_CollectedRewardsCount = 0;
@@ -156,8 +152,6 @@ public sealed class BriskoDelightScreen : Component
     /// <summary>Updates the last reward, which requires all others to be collected.</summary>
     private void UpdateMetaReward()
     {
-        if (m_BriskoDelightMetaReward == null)
-            return;
         if (!Board.GetBriskoDelightMetaRewardCollected())
         {
             if (m_CollectedRewardsCount == m_RewardNodes.Count)
@@ -175,7 +169,7 @@ public sealed class BriskoDelightScreen : Component
             !Board.GetIsNthRewardCollected(node.RewardIndex) && !node.GetIsReadyForCollect());
         if (next == null)
             return;
-        var (half, content) = (scroll.Transform.Rect.Width / 2, m_BriskoDelightRewardBarRoot!.Rect.Width / 2);
+        var (half, content) = (scroll.Transform.Rect.Width / 2, m_BriskoDelightRewardBarRoot.Rect.Width / 2);
         var x = next.Transform.LocalPosition.X;
         var reach = half + MathF.Abs(x);
         var offset = content < reach ? (reach - content) / half * 0.5f * MathF.Sign(x) : 0;
@@ -185,8 +179,7 @@ public sealed class BriskoDelightScreen : Component
     /// <summary>Closes the screen when everything has been collected.</summary>
     private void AutoCloseBriskoDelightScreen()
     {
-        if (m_CollectedRewardsCount == m_RewardNodes.Count && Board.GetBriskoDelightMetaRewardCollected()
-            && m_BriskoDelightScreenAnimatedModal != null)
+        if (m_CollectedRewardsCount == m_RewardNodes.Count && Board.GetBriskoDelightMetaRewardCollected())
             m_BriskoDelightScreenAnimatedModal.Hide();
     }
 }

@@ -28,7 +28,7 @@ public sealed class PimsyWalkInSequence
         place.TweenLocalPosition(end, time).WithEase(Ease.Linear).BoundTo(m_Pimsy).OnEnd(() =>
         {
             SkeletonUtils.Play(m_Pimsy, resting, isLooped: true, null);
-            m_LocalizedText.Text = StringManager.Instance.GetString(textId);
+            m_LocalizedText.Localize(textId);
             m_SpeechBubble.SceneObject.IsActive = true;
             m_SpeechBubble.Show();
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");

@@ -6,12 +6,12 @@ namespace Marrowick.Game;
 public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 {
     /// <summary>Opens the newest game.</summary>
-    [Authored] internal Button? m_PlayButton;
+    [Authored] internal Button m_PlayButton;
 
     /// <summary>Visible while scores still count.</summary>
-    [Authored] internal SceneObject? m_LiveSection;
+    [Authored] internal SceneObject m_LiveSection;
 
-    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal MarrowickUITimer m_Timer;
 
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
 
@@ -68,14 +68,12 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
         var streak = data.GetCurrentBonusStreakNumber();
         ShowStreak(streak, data.GetStreakMultiplier(streak));
         var title = StringManager.Instance.GetString("minigame:intro:title");
-        if (m_TitleText != null)
-            m_TitleText.Text = title;
-        if (m_NoHighScoreText != null)
-            m_NoHighScoreText.Text = MiniGamesUtil.IsFeatureAvailable()
-                ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore", [title])
-                : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
+        m_TitleText.Text = title;
+        m_NoHighScoreText.Text = MiniGamesUtil.IsFeatureAvailable()
+            ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore", [title])
+            : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
         GameObjectUtils.LazySetActive(m_PlayButton, FindNewestGame() is not null);
-        if (m_Timer != null && StaticConfigController.Instance.Config?.GetTag(data.tag) is { } week)
+        if (StaticConfigController.Instance.Config?.GetTag(data.tag) is { } week)
             m_Timer.PopulateEndDateMS(new DateTimeOffset(week.dateRange.endDate).ToUnixTimeMilliseconds());
         RefreshLeaderboard(forceRefresh || data.rows is null);
     }

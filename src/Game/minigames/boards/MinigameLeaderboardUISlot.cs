@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
 {
     /// <summary>Discount on the next premium pass.</summary>
-    [Authored] internal Label? m_GrandPrizeText;
+    [Authored] internal Label m_GrandPrizeText;
 
     /// <summary>Duration of free play.</summary>
-    [Authored] internal Label? m_GrandPrizeTotemText;
+    [Authored] internal Label m_GrandPrizeTotemText;
 
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
 

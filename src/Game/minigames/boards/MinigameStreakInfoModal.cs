@@ -7,7 +7,7 @@ public sealed class MinigameStreakInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal AsyncImageLAF? m_PPImage;
-    [Authored] internal Label? m_PPInfoText;
+    [Authored] internal Label m_PPInfoText;
 
     // One for each length of a streak. For the player's own, the selected one is shown instead of the other.
     [Authored] internal Label?[] m_StreakPercent = [];
@@ -22,8 +22,7 @@ public sealed class MinigameStreakInfoModal : Component
         // The window is only opened with a leaderboard.
         if (!MinigameLeaderboardData.IsValid(m_MinigameLeaderboardData))
             return;
-        if (m_PPInfoText != null)
-            m_PPInfoText.Text = StringManager.Instance.GetString("MinigameStreakInfoModal:PPInfo");
+        m_PPInfoText.Localize("MinigameStreakInfoModal:PPInfo");
         PopulateStreakPercent(m_StreakPercent);
         PopulateStreakPercent(m_StreakPercentSelected);
         var own = m_MinigameLeaderboardData!.GetCurrentBonusStreakNumber() - 1;

@@ -36,7 +36,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
         if (sequence.m_SpeechBubble.SceneObject.IsActiveInTree)
         {
             if (locId is not null && sequence.m_LocalizedText != null)
-                sequence.m_LocalizedText.Text = StringManager.Instance.GetString(locId);
+                sequence.m_LocalizedText.Localize(locId);
             sequence.m_SpeechBubble.Show();
             SkeletonUtils.Play(sequence.m_Pimsy, animation, isLooped: true, null);
         }

@@ -10,7 +10,7 @@ public sealed class BlinkText
     private const float FaintAlpha = 0.5f;
     private const float Seconds = 0.5f;
 
-    [Authored] internal Label? m_BlinkingText;
+    [Authored] internal Label m_BlinkingText;
     [Authored] internal bool m_Execute = true;
 
     private Tween? m_TextTweener;
@@ -36,7 +36,7 @@ public sealed class BlinkText
 
     public void StartBlinkingText()
     {
-        if (!m_Execute || m_BlinkingText == null)
+        if (!m_Execute)
             return;
         var text = m_BlinkingText;
         text.SceneObject.IsActive = true;

@@ -14,7 +14,7 @@ public class MiniGamePlayUI : Component
 
     /// <summary>Blocks input to the game.</summary>
     [Authored] internal SceneObject blocker = null!;
-    [Authored] internal MiniGameStartCountDown? countDown;
+    [Authored] internal MiniGameStartCountDown countDown;
 
     private protected readonly Dictionary<int, ScoreUIUnit> scoreUnitsDict = [];
     private Action? m_OnCountDownComplete;
@@ -57,11 +57,8 @@ public class MiniGamePlayUI : Component
     protected override void Started()
     {
         blocker.IsActive = true;
-        if (countDown != null)
-        {
-            m_OnCountDownComplete += OnCountDownComplete;
-            countDown.StartCountDown(m_OnCountDownComplete);
-        }
+        m_OnCountDownComplete += OnCountDownComplete;
+        countDown.StartCountDown(m_OnCountDownComplete);
         foreach (var unit in m_ScoreUnits)
             scoreUnitsDict[unit.id] = unit;
     }

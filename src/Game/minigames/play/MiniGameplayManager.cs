@@ -13,7 +13,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     private const float SoftMusic = 0.7f;
     private const float MusicFade = 1;
 
-    [Authored] internal Camera? m_Camera;
+    [Authored] internal Camera m_Camera;
 
     private MiniGame? m_MiniGame;
     private bool m_DataInitalized;
@@ -60,7 +60,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     public Action<int>? UpdateLife { get; set; }
 
     /// <summary>Width divided by height.</summary>
-    public float GetScreenAspectRatio => m_Camera == null ? 0 : m_Camera.Aspect;
+    public float GetScreenAspectRatio => m_Camera.Aspect;
 
     public static bool IsAudioLoaded() => MiniGamesUtil.IsAudioLoaded();
 
@@ -153,8 +153,6 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
 
     protected override void Started()
     {
-        if (m_Camera == null)
-            m_Camera = Runtime.Drawing.MainCamera;
         if (!IsAudioLoaded())
             LoadAudio();
     }

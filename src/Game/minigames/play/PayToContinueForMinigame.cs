@@ -15,8 +15,8 @@ public sealed class PayToContinueForMinigame : Component
     /// <summary>Countdown animation, which calls <see cref="OnCountdownAnimationFinished"/>.</summary>
     [Authored] internal string m_PurchaseAnimationName = "";
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal SceneObject? m_WaitingSpinner;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal SceneObject m_WaitingSpinner;
     [Authored] internal Label m_BodyLabel = null!;
     [Authored] internal Label m_AddParamText = null!;
     [Authored] internal ButtonAdv m_ShowAdButton = null!;
@@ -117,11 +117,6 @@ public sealed class PayToContinueForMinigame : Component
             return;
         }
         AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
-        if (m_Animator == null)
-        {
-            OnCountdownAnimationFinished();
-            return;
-        }
         m_Animator.Play(m_PurchaseAnimationName, restarts: true);
         AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/pay_to_continue_countdown");
     }

@@ -40,7 +40,7 @@ public sealed class MiniGameOutro : Component
             {
                 outro.Populate(miniGame, score, target, won);
                 if (isTimeUp)
-                    outro.m_NiceTryText.Text = StringManager.Instance.GetString("minigame:outro:timeup");
+                    outro.m_NiceTryText.Localize("minigame:outro:timeup");
                 InvokeUtils.ProtectedInvoke(completed, true);
             },
             () => InvokeUtils.ProtectedInvoke(completed, false));
@@ -116,7 +116,7 @@ public sealed class MiniGameOutro : Component
     private void ShowWins(int instanceId)
     {
         m_WinsText.SceneObject.IsActive = m_Won && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
-        m_WinsText.Text = StringManager.Instance.GetString(
+        m_WinsText.Localize(
             "minigame:outro:wins",
             [
                 StringUtils.FormatNumber(MiniGamesUtil.GetWinsForMiniGame(instanceId)),

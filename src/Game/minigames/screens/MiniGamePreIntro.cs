@@ -12,6 +12,7 @@ public sealed class MiniGamePreIntro : Component
     [Authored] internal Label miniGameTarget = null!;
     [Authored] internal Label m_Description = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
+    [Authored] internal AsyncImageLAF m_Picture = null!;
 
     /// <summary>Blocks input while active.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
@@ -39,6 +40,7 @@ public sealed class MiniGamePreIntro : Component
         miniGameTarget.Text = Target;
         m_Description.Text = Description;
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
+        m_Picture.SetSpriteAsync(miniGame.GetAsset("eventimage"));
     }
 
     public void OnPlayButtonClicked()

@@ -7,13 +7,9 @@ public sealed class MiniGameUIEnable : Component
 {
     private const float SecondsBefore = 2;
 
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
 
-    protected override void Started()
-    {
-        if (m_CanvasGroup != null)
-            StartRoutine(Appear(m_CanvasGroup));
-    }
+    protected override void Started() => StartRoutine(Appear(m_CanvasGroup));
 
     private static IEnumerator<Wait> Appear(CanvasGroup group)
     {

@@ -9,7 +9,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     private const string PriceGap = "  ";
 
     [Authored] internal CanvasTransform m_RootTransform = null!;
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
     [Authored] internal SceneObject m_SlotBG_Normal = null!;
     [Authored] internal AsyncImageLAF m_MinigameIcon = null!;
     [Authored] internal AsyncImageLAF m_MinigameCard = null!;
@@ -20,7 +20,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     [Authored] internal Label m_WinProgressText = null!;
     [Authored] internal FillBar m_WinProgressSlider = null!;
     [Authored] internal SceneObject m_TimerAnimRoot = null!;
-    [Authored] internal Label? m_TimeLeftText;
+    [Authored] internal Label m_TimeLeftText;
     [Authored] internal SceneObject m_MinigameCompleteParent = null!;
     [Authored] internal Label m_ChainCompletedMsg = null!;
     [Authored] internal InfoPopup m_InfoPopup = null!;
@@ -44,11 +44,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     public static IProgressModalSlotContent GetProgressModalSlotContent(MiniGame miniGame) =>
         new MiniGamesSlotContent(miniGame);
 
-    public void SetAlpha(float alpha)
-    {
-        if (m_CanvasGroup != null)
-            m_CanvasGroup.Alpha = alpha;
-    }
+    public void SetAlpha(float alpha) => m_CanvasGroup.Alpha = alpha;
 
     public bool SetContent(IProgressModalSlotContent? content)
     {
@@ -97,7 +93,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
             return;
         var seconds = (int)game.GetTimeLeft(ServerTimeController.Instance.GetServerDateTime());
         GameObjectUtils.LazySetActive(m_TimerAnimRoot, seconds >= 0);
-        if (m_TimeLeftText != null && seconds >= 0)
+        if (seconds >= 0)
             m_TimeLeftText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
     }
 
@@ -130,8 +126,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
             if (i >= game.Reward.Length)
                 continue;
             place.SetSpriteAsync(MiniGamesUtil.GetRewardIcon(game.Reward[i]));
-            if (place.NewImageSlot != null)
-                place.NewImageSlot.Colour = colour;
+            place.NewImageSlot.Colour = colour;
         }
     }
 

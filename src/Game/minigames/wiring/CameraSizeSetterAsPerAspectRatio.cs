@@ -4,12 +4,12 @@ namespace Marrowick.Game;
 
 public sealed class CameraSizeSetterAsPerAspectRatio : Component
 {
-    [Authored] internal CameraSizeSettingsObject? m_SettingsObject;
+    [Authored] internal CameraSizeSettingsObject m_SettingsObject;
     [Authored] internal Camera? m_TargetCamera;
 
     public void ApplyCameraSettings()
     {
-        if (m_TargetCamera == null || m_SettingsObject == null)
+        if (m_TargetCamera == null)
             return;
         var aspect = AspectRatio.Of(m_TargetCamera);
         foreach (var setting in m_SettingsObject.m_Settings)

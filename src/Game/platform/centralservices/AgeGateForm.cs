@@ -9,8 +9,8 @@ public sealed class AgeGateForm : PlainWindow
     private const int AgeOfConsent = 16;
     private const int GreatestAge = 120;
 
-    [Authored] internal InputField? m_Year;
-    [Authored] internal ButtonAdv? m_AcceptButton;
+    [Authored] internal InputField m_Year;
+    [Authored] internal ButtonAdv m_AcceptButton;
 
     private Action<bool, bool>? m_OnAnswered;
 
@@ -20,8 +20,7 @@ public sealed class AgeGateForm : PlainWindow
         get
         {
             var thisYear = Runtime.Clock.LocalDate.Year;
-            return m_Year != null
-                && int.TryParse(m_Year.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var year)
+            return int.TryParse(m_Year.Text, NumberStyles.None, CultureInfo.InvariantCulture, out var year)
                 && thisYear - year is >= 0 and <= GreatestAge and var age
                     ? age
                     : null;
@@ -38,7 +37,7 @@ public sealed class AgeGateForm : PlainWindow
 
     protected override void Frame()
     {
-        if (m_AcceptButton != null && m_AcceptButton.IsInteractable != Age.HasValue)
+        if (m_AcceptButton.IsInteractable != Age.HasValue)
             m_AcceptButton.IsInteractable = Age.HasValue;
     }
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Asks for consent to personalised offers. Changes nothing unless saved.</summary>
 public sealed class ConsentForm : PlainWindow
 {
-    [Authored] internal UICheckbox? m_Switch;
+    [Authored] internal UICheckbox m_Switch;
 
     private Action<bool>? m_OnSaved;
 
@@ -13,13 +13,12 @@ public sealed class ConsentForm : PlainWindow
     public void Populate(bool isOn, Action<bool> onSaved)
     {
         m_OnSaved = onSaved;
-        if (m_Switch != null)
-            m_Switch.SetChecked(isOn);
+        m_Switch.SetChecked(isOn);
     }
 
     public void OnSavePressed()
     {
-        var isOn = m_Switch != null && m_Switch.IsChecked();
+        var isOn = m_Switch.IsChecked();
         Leave(() => m_OnSaved?.Invoke(isOn));
     }
 }

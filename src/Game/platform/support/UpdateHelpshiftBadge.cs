@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Badge with the number of unread support messages, hidden at 0.</summary>
 public sealed class UpdateHelpshiftBadge : Component
 {
-    [Authored] internal SceneObject? m_Badge;
-    [Authored] internal Label? m_BadgeText;
+    [Authored] internal SceneObject m_Badge;
+    [Authored] internal Label m_BadgeText;
 
     protected override void Started()
     {
@@ -23,8 +23,7 @@ public sealed class UpdateHelpshiftBadge : Component
 
     private void ShowCount(int count)
     {
-        if (m_BadgeText != null)
-            m_BadgeText.Text = count < 1 ? "" : StringUtils.FormatNumber(count);
+        m_BadgeText.Text = count < 1 ? "" : StringUtils.FormatNumber(count);
         SceneNodeView.SetActive(m_Badge, count >= 1);
     }
 }

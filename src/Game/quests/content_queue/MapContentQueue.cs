@@ -13,18 +13,18 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// <summary>Trigger types that fire in each frame in which nothing is shown.</summary>
     public static readonly PlacementTriggerType[] MapIdlePlacementTriggerTypes = [PlacementTriggerType.MapIdle];
 
-    [Authored] internal AssetRequirementSet? m_GlobalStoreAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_CookingAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_CookingVenueStoreAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_DailyDripAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_LTQuestAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_NIPEventAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_VVEEventAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_SurveyModalAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_AnnouncementModalAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_VIPEventAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_WeeklyDeliveryAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_IAPModalAssetRequirements;
+    [Authored] internal AssetRequirementSet m_GlobalStoreAssetRequirements;
+    [Authored] internal AssetRequirementSet m_CookingAssetRequirements;
+    [Authored] internal AssetRequirementSet m_CookingVenueStoreAssetRequirements;
+    [Authored] internal AssetRequirementSet m_DailyDripAssetRequirements;
+    [Authored] internal AssetRequirementSet m_LTQuestAssetRequirements;
+    [Authored] internal AssetRequirementSet m_NIPEventAssetRequirements;
+    [Authored] internal AssetRequirementSet m_VVEEventAssetRequirements;
+    [Authored] internal AssetRequirementSet m_SurveyModalAssetRequirements;
+    [Authored] internal AssetRequirementSet m_AnnouncementModalAssetRequirements;
+    [Authored] internal AssetRequirementSet m_VIPEventAssetRequirements;
+    [Authored] internal AssetRequirementSet m_WeeklyDeliveryAssetRequirements;
+    [Authored] internal AssetRequirementSet m_IAPModalAssetRequirements;
 
     /// <summary>Windows that may open by themselves at one return to town.</summary>
     private const int MostNews = 2;

@@ -10,11 +10,11 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
     private const float CHEAT_SKIP_TIME_TO_TAP = 1;
 
     [Authored] internal CanvasTransform m_RootTransform = null!;
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
     [Authored] internal AsyncImageLAF m_QuestIcon = null!;
     [Authored] internal Label m_QuestName = null!;
     [Authored] internal Label m_ProgressText = null!;
-    [Authored] internal FillBar? m_ProgressFill;
+    [Authored] internal FillBar m_ProgressFill;
     [Authored] internal Label m_TimeLeftText = null!;
     [Authored] internal SceneObject m_QuestCompleteParent = null!;
 
@@ -28,8 +28,8 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
     [Authored] internal Label m_ActionButtonSmallText = null!;
 
     /// <summary>Developer cheat: three quick taps complete the quest.</summary>
-    [Authored] internal ButtonAdv? m_CheatSkipButton;
-    [Authored] internal Label? m_CheatSkipText;
+    [Authored] internal ButtonAdv m_CheatSkipButton;
+    [Authored] internal Label m_CheatSkipText;
 
     private int m_CheatSkipNumTapsLeft = CHEAT_SKIP_NUM_TAPS;
     private Vector2 m_SkipButtonOrigPos;
@@ -46,11 +46,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
     protected virtual bool ShouldIgnoreButtonTaps =>
         SceneManager.Instance.IsTransitioning || LevelConfigController.Instance.IsExecutingRequests();
 
-    public void SetAlpha(float alpha)
-    {
-        if (m_CanvasGroup != null)
-            m_CanvasGroup.Alpha = alpha;
-    }
+    public void SetAlpha(float alpha) => m_CanvasGroup.Alpha = alpha;
 
     public abstract bool SetContent(IProgressModalSlotContent? content);
 
@@ -72,7 +68,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
 
     public void OnCheatSkipButtonPressed()
     {
-        if (!CheatsController.Instance.Enabled || m_CheatSkipText == null)
+        if (!CheatsController.Instance.Enabled)
             return;
         m_CheatSkipNumTapsLeft--;
         m_CheatSkipText.Text = m_CheatSkipNumTapsLeft switch
@@ -111,7 +107,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
     {
         if (ShownQuest.IsValid && Controller.RequiresUpdateFromServer(ShownQuest))
             QuestManager.Instance.RefreshQuests();
-        if (m_CheatSkipText == null || !m_CheatSkipText.SceneObject.IsActive)
+        if (!m_CheatSkipText.SceneObject.IsActive)
             return;
         var alpha = m_CheatSkipText.Colour.A - Runtime.Clock.FrameTime;
         m_CheatSkipText.Colour = m_CheatSkipText.Colour.WithAlpha(Math.Max(alpha, 0));
@@ -166,13 +162,9 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         var isCounted = status.totalProgress >= 2
             && !QuestTypeUtils.ShouldInhibitQuestProgressDisplayForQuestType(quest.type);
         GameObjectUtils.LazySetActive(m_ProgressText, isCounted);
-        if (m_ProgressFill != null)
-        {
-            m_ProgressFill.SceneObject.IsActive = isCounted;
-            m_ProgressFill.Share = isCounted ? (float)status.currentProgress / status.totalProgress : 0;
-        }
+        m_ProgressFill.SceneObject.IsActive = isCounted;
+        m_ProgressFill.Share = isCounted ? (float)status.currentProgress / status.totalProgress : 0;
         if (isCounted)
-            m_ProgressText.Text = StringManager.Instance.GetString(
-                "QuestModal:Slot:ProgressText", status.currentProgress, status.totalProgress);
+            m_ProgressText.Localize("QuestModal:Slot:ProgressText", status.currentProgress, status.totalProgress);
     }
 }

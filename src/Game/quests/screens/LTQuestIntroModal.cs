@@ -49,7 +49,7 @@ public sealed class LTQuestIntroModal : Component
         if (questChain is null)
             return;
         (m_QuestChain, m_OnDoneAction) = (questChain, onDoneAction);
-        m_BodyText.Text = StringManager.Instance.GetString(questChain.LTConfig.locIdDescription);
+        m_BodyText.Localize(questChain.LTConfig.locIdDescription);
         UpdateTimer();
         m_ProgressBar.Populate(questChain, attemptToLoadMissingRewards: true);
         if (GetIntroCutsceneAssetToShow() is { } cutscene)

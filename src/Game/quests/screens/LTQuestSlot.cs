@@ -86,7 +86,7 @@ public sealed class LTQuestSlot : AQuestSlot
         (m_SlotBG_Normal.IsActive, m_SlotBG_Complete.IsActive) = (!isComplete, isComplete);
         if (isComplete)
         {
-            m_ChainCompletedMsg.Text = StringManager.Instance.GetString(chain.LTConfig.locIdCompletedMsg);
+            m_ChainCompletedMsg.Localize(chain.LTConfig.locIdCompletedMsg);
             return;
         }
         if (m_CurrentQuest.IsValid)

@@ -12,8 +12,8 @@ public sealed class LTQuestSlotProgressBar : Component
     /// <summary>Template inside the bar.</summary>
     [Authored] internal LTQuestSlotProgressBarReward m_BarRewardPrefab = null!;
     [Authored] internal SceneObject m_BarRewardsRoot = null!;
-    [Authored] internal CanvasTransform? m_BarRewardsStartPosMarker;
-    [Authored] internal CanvasTransform? m_BarRewardsEndPosMarker;
+    [Authored] internal CanvasTransform m_BarRewardsStartPosMarker;
+    [Authored] internal CanvasTransform m_BarRewardsEndPosMarker;
 
     private readonly List<LTQuestSlotProgressBarReward> m_BarRewards = [];
 
@@ -24,8 +24,7 @@ public sealed class LTQuestSlotProgressBar : Component
             return;
         var (completed, total) = (questChain.GetNumCompletedQuests(), questChain.QuestCount);
         m_BarFillSlider.Share = total < 1 ? 1 : (float)completed / total;
-        m_ProgressCountText.Text =
-            StringManager.Instance.GetString("QuestModal:Slot:ProgressText", completed, total);
+        m_ProgressCountText.Localize("QuestModal:Slot:ProgressText", completed, total);
         var rewards = FindRewards(questChain);
         Show([.. rewards.Where(static reward => reward.icon is not null)]);
 
@@ -79,8 +78,7 @@ public sealed class LTQuestSlotProgressBar : Component
             rewards.Select(static reward => reward.barPosInPercent), m_BarRewardPrefab.Place.Size.X / 2);
     }
 
-    private static Vector2 PlaceOf(CanvasTransform? marker) => 
-        marker == null ? Vector2.Zero : marker.AnchoredPosition;
+    private static Vector2 PlaceOf(CanvasTransform marker) => marker.AnchoredPosition;
 
     /// <param name="barPosInPercent">Position on the bar from 0 to 1.</param>
     private readonly record struct BarReward(

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Tells the player that there are no quests, or that more will come.</summary>
 public sealed class NoQuestsSlot : Component, IProgressModalSlotView
 {
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
     [Authored] internal CanvasTransform m_SlotBoundsRect = null!;
     [Authored] internal Label m_MessageLabel = null!;
 
@@ -14,11 +14,7 @@ public sealed class NoQuestsSlot : Component, IProgressModalSlotView
 
     public Vector2 SlotBounds => m_SlotBoundsRect.Rect.Size;
 
-    public void SetAlpha(float alpha)
-    {
-        if (m_CanvasGroup != null)
-            m_CanvasGroup.Alpha = alpha;
-    }
+    public void SetAlpha(float alpha) => m_CanvasGroup.Alpha = alpha;
 
     public bool SetContent(IProgressModalSlotContent? content)
     {
@@ -27,8 +23,7 @@ public sealed class NoQuestsSlot : Component, IProgressModalSlotView
         Content = content;
         var areQuestsToCome = instance is not null && QuestManager.Instance.HasQuests(
             quest => quest.IsValid && quest.config!.ltEventId == instance.eventId && quest.State != QuestState.Complete);
-        m_MessageLabel.Text = StringManager.Instance.GetString(
-            $"QuestModal:NoQuestsSlot:Msg_{(areQuestsToCome ? "NIPEventBackSoon" : "NoQuests")}");
+        m_MessageLabel.Localize($"QuestModal:NoQuestsSlot:Msg_{(areQuestsToCome ? "NIPEventBackSoon" : "NoQuests")}");
         return true;
     }
 }

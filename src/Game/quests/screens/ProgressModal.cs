@@ -16,12 +16,12 @@ public sealed partial class ProgressModal : Component
 
     /// <summary>Contains the panel, the backdrop and the counters.</summary>
     [Authored] internal CanvasGroup m_All = null!;
-    [Authored] internal SceneObject? m_CurrencyHudCanvas;
+    [Authored] internal SceneObject m_CurrencyHudCanvas;
     [Authored] internal SceneObject m_BalanceChangeEffectsCanvas = null!;
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
     [Authored] internal QuestsUI m_QuestsUI = null!;
-    [Authored] internal ContentTeaserAnnouncementsScroller? m_ContentTeaserScroller;
-    [Authored] internal BonusVenuesScroller? m_BonusVenuesScroller;
+    [Authored] internal ContentTeaserAnnouncementsScroller m_ContentTeaserScroller;
+    [Authored] internal BonusVenuesScroller m_BonusVenuesScroller;
 
     private Tab m_CurrentTab = Tab.Quests;
 
@@ -178,8 +178,7 @@ public sealed partial class ProgressModal : Component
         if (!Live.Exists(this) || !succeeded || announcements is not { Length: > 0 })
             return;
         ShowTab(Tab.ContentTeasers);
-        if (m_ContentTeaserScroller != null)
-            m_ContentTeaserScroller.Populate(announcements);
+        m_ContentTeaserScroller.Populate(announcements);
     }
 
     /// <summary>Shows the tab for additional restaurants if the player has one or can get one.</summary>
@@ -189,8 +188,7 @@ public sealed partial class ProgressModal : Component
             || !BonusVenuesScroller.FindAvailableVenues(dashboard).Any())
             return;
         ShowTab(Tab.BonusVenues);
-        if (m_BonusVenuesScroller != null)
-            m_BonusVenuesScroller.Populate(dashboard);
+        m_BonusVenuesScroller.Populate(dashboard);
     }
 
     private void ShowTab(Tab tab)

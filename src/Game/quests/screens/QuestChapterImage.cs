@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Picture of the chapter shown in the bar.</summary>
 public sealed class QuestChapterImage : Component
 {
-    [Authored] internal AsyncImageLAF? m_ChapterImage;
+    [Authored] internal AsyncImageLAF m_ChapterImage;
     [Authored] internal QuestProgresBar m_QuestProgressBar = null!;
 
     private ChapterPath m_Chapter;
@@ -16,8 +16,7 @@ public sealed class QuestChapterImage : Component
             return;
         m_Chapter = chapter;
         var own = LTEventUtils.GetEventOfOpenHomeScreen() is null ? QuestManager.Instance.CurrentQuestChapter?.icon : null;
-        if (m_ChapterImage != null)
-            m_ChapterImage.SetSpriteAsync(own ?? StaticConfigController.Instance.GetChapterByPath(chapter)?.icon);
+        m_ChapterImage.SetSpriteAsync(own ?? StaticConfigController.Instance.GetChapterByPath(chapter)?.icon);
     }
 
     protected override void Started()
@@ -32,9 +31,5 @@ public sealed class QuestChapterImage : Component
         SetChapter(QuestManager.Instance.CurrentChapter);
     }
 
-    protected override void Destroyed()
-    {
-        if (m_QuestProgressBar != null)
-            m_QuestProgressBar.OnDisplayedChapterChanged -= SetChapter;
-    }
+    protected override void Destroyed() => m_QuestProgressBar.OnDisplayedChapterChanged -= SetChapter;
 }

@@ -53,8 +53,7 @@ public sealed class QuestSkipModal : Component
         m_QuestName.Text = quest.GetLocalizedName();
         var status = quest.status!;
         GameObjectUtils.LazySetActive(m_QuestProgressAmount, status.totalProgress > 1);
-        m_QuestProgressAmount.Text = StringManager.Instance.GetString(
-            "QuestModal:Slot:ProgressText", status.currentProgress, status.totalProgress);
+        m_QuestProgressAmount.Localize("QuestModal:Slot:ProgressText", status.currentProgress, status.totalProgress);
         m_SkipCostAmount.Text = IconUtils.FormatItemQuantityWithInlineIconTag(status.skipCost);
     }
 
@@ -72,7 +71,7 @@ public sealed class QuestSkipModal : Component
             [new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, GetSkipCostInGems(m_Quest.status))];
         var icon = m_QuestIcon.NewImageSlot;
         var shortage = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
-            cost, $"quest_id_{m_Quest.id}_skip", icon == null ? null : icon.Sprite, (canPay, _) =>
+            cost, $"quest_id_{m_Quest.id}_skip", icon.Sprite, (canPay, _) =>
             {
                 if (canPay && Live.Exists(this)
                     && IsQuestSkippable(QuestManager.Instance.GetQuestById(m_Quest.id), Now))

@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Quest in the quest log.</summary>
 public sealed class QuestSlot : AQuestSlot
 {
-    [Authored] internal Label? m_RewardText;
+    [Authored] internal Label m_RewardText;
 
     /// <summary>Used for quests outside the main story.</summary>
-    [Authored] internal SceneObject? m_SideLook;
+    [Authored] internal SceneObject m_SideLook;
 
     /// <summary>Text before the time that is left for construction.</summary>
-    [Authored] internal SceneObject? m_ConstructionLead;
+    [Authored] internal SceneObject m_ConstructionLead;
 
     private QuestSlotContent? m_SlotContent;
     private bool m_UpdateTimeLeftText;
@@ -70,8 +70,6 @@ public sealed class QuestSlot : AQuestSlot
 
     private void ShowReward(int rewardId)
     {
-        if (m_RewardText == null)
-            return;
         m_RewardText.Text = "";
         if (rewardId > 0)
             RewardManager.Instance.GetRewardAsync(rewardId, reward =>

@@ -9,17 +9,17 @@ public sealed class DynamicOverlay : Component
     private const string Layer = "Dynamic Overlay";
     private const float Opacity = 0.8f;
 
-    [Authored] internal SceneObject? objectToOverlay;
+    [Authored] internal SceneObject objectToOverlay;
 
     /// <summary>Displays the silhouette.</summary>
-    [Authored] internal RawImage? DynamicOverlayImage;
+    [Authored] internal RawImage DynamicOverlayImage;
 
     private Texture? m_MyRenderTexture;
 
     protected override void Started()
     {
         var camera = Runtime.Drawing.MainCamera;
-        if (camera == null || objectToOverlay == null || DynamicOverlayImage == null)
+        if (camera == null)
             return;
         var stage = SceneObject.Create("Dynamic Overlay Canvas", transform: new CanvasTransform());
         var canvas = stage.AddComponent<Canvas>();

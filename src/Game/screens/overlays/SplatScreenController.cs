@@ -6,13 +6,13 @@ namespace Marrowick.Game;
 public sealed class SplatScreenController : SingletonBehaviour<SplatScreenController>
 {
     /// <summary>Sees registered objects only.</summary>
-    [Authored] internal Camera? splatScreenCamera;
+    [Authored] internal Camera splatScreenCamera;
 
     /// <summary>Parent of registered objects.</summary>
-    [Authored] internal SceneObject? animRoot;
+    [Authored] internal SceneObject animRoot;
 
     /// <summary>Draws the texture over the picture.</summary>
-    [Authored] internal Material? processingImageMaterial;
+    [Authored] internal Material processingImageMaterial;
 
     private SplatScreenCamera? m_SplatScreenMainCamera;
     private Texture? m_SplatScreenRT;
@@ -30,7 +30,7 @@ public sealed class SplatScreenController : SingletonBehaviour<SplatScreenContro
     public void Init()
     {
         var main = Runtime.Drawing.MainCamera;
-        if (main == null || splatScreenCamera == null || processingImageMaterial == null)
+        if (main == null)
             return;
         var previous = main.GetComponent<SplatScreenCamera>();
         if (previous != null)

@@ -11,7 +11,7 @@ public sealed class SplatScreenDemo : Component
     private const float RiseSpeed = 0.3f;
 
     /// <summary>Template with a skeleton animation.</summary>
-    [Authored] internal SceneObject? animObjPrefab;
+    [Authored] internal SceneObject animObjPrefab;
 
     /// <summary>Shows the overlay up to a given height.</summary>
     [Authored] internal Material? screenWaterEffectMat;
@@ -23,7 +23,7 @@ public sealed class SplatScreenDemo : Component
     public void Play()
     {
         var controller = Find();
-        if (animObjPrefab == null || controller == null)
+        if (controller == null)
             return;
         m_AnimObj = animObjPrefab.Copy();
         var name = $"Splat{RandomUtils.GetRange(this, 1, AnimationCount + 1)}";

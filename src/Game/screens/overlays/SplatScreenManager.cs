@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class SplatScreenManager : SingletonBehaviour<SplatScreenManager>
 {
     /// <summary>Template with a <see cref="SplatScreenController"/>.</summary>
-    [Authored] internal SceneObject? splatScreenNodePrefab;
+    [Authored] internal SceneObject splatScreenNodePrefab;
 
     private SceneObject? m_SplatScreenNode;
     private SplatScreenController? m_SplatScreenController;
@@ -22,8 +22,7 @@ public sealed class SplatScreenManager : SingletonBehaviour<SplatScreenManager>
     public void SetupSplatScreen()
     {
         TryDisableSplatScreen();
-        if (splatScreenNodePrefab != null)
-            m_SplatScreenNode = splatScreenNodePrefab.Copy();
+        m_SplatScreenNode = splatScreenNodePrefab.Copy();
         m_SplatScreenController =
             m_SplatScreenNode == null ? null : m_SplatScreenNode.FindBelow<SplatScreenController>(withInactive: true);
         if (m_SplatScreenController == null)

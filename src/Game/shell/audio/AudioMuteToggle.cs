@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Lets a toggle turn sound effects or music on and off.</summary>
 public sealed class AudioMuteToggle : Component
 {
-    [Authored] internal Toggle? m_MuteToggle;
+    [Authored] internal Toggle m_MuteToggle;
     [Authored] internal AudioType m_AudioTypeToToggle;
 
     public enum AudioType
@@ -24,8 +24,6 @@ public sealed class AudioMuteToggle : Component
 
     protected override void Started()
     {
-        if (m_MuteToggle == null)
-            return;
         var audio = AudioManager.Instance;
         var isMusic = m_AudioTypeToToggle == AudioType.Music;
         m_MuteToggle.IsChecked = isMusic ? audio.MusicEnabled : audio.SoundEffectsEnabled;

@@ -11,7 +11,7 @@ public class AudioOptionsModal : Component
 
     [Authored] internal WindowMotion? m_Window;
     [Authored] internal UICheckbox? m_MusicCheckBox;
-    [Authored] internal UICheckbox? m_SfxCheckbox;
+    [Authored] internal UICheckbox m_SfxCheckbox;
 
     protected virtual string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_1";
 
@@ -28,8 +28,7 @@ public class AudioOptionsModal : Component
 
     protected override void Enabled()
     {
-        if (m_SfxCheckbox != null)
-            m_SfxCheckbox.SetChecked(AudioManager.Instance.SoundEffectsEnabled);
+        m_SfxCheckbox.SetChecked(AudioManager.Instance.SoundEffectsEnabled);
         if (m_MusicCheckBox != null)
             m_MusicCheckBox.SetChecked(AudioManager.Instance.MusicEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);

@@ -10,7 +10,7 @@ public sealed class AsyncImageLAF : Component
     [Authored] internal float m_ImageCrossFadeTime;
 
     [Authored] internal Image? m_OldImageSlot;
-    [Authored] internal Image? m_NewImageSlot;
+    [Authored] internal Image m_NewImageSlot;
     [Authored] internal bool m_SizeImagesToNativeOnLoad = true;
 
     /// <summary>−1 for no limit.</summary>
@@ -23,7 +23,7 @@ public sealed class AsyncImageLAF : Component
 
     public Image? OldImageSlot => m_OldImageSlot;
 
-    public Image? NewImageSlot => m_NewImageSlot;
+    public Image NewImageSlot => m_NewImageSlot;
 
     public Vector2 MinNativeSizeOnLoad { get => m_MinNativeSizeOnLoad; set => m_MinNativeSizeOnLoad = value; }
 
@@ -59,8 +59,6 @@ public sealed class AsyncImageLAF : Component
         Runtime.Tweens.Kill(this);
         if (m_OldImageSlot != null)
             FadeOut(m_OldImageSlot);
-        if (m_NewImageSlot == null)
-            return;
         (m_NewImageSlot.Sprite, m_NewImageSlot.KeepsAspect, m_NewImageSlot.IsEnabled) = (sprite, true, sprite != null);
         if (sprite == null)
             return;
@@ -73,8 +71,7 @@ public sealed class AsyncImageLAF : Component
     {
         if (m_OldImageSlot != null)
             m_OldImageSlot.IsEnabled = false;
-        if (m_NewImageSlot != null)
-            m_NewImageSlot.IsEnabled = m_NewImageSlot.Sprite != null;
+        m_NewImageSlot.IsEnabled = m_NewImageSlot.Sprite != null;
     }
 
     private bool TryShowAtOnce(AssetPath path)
@@ -100,7 +97,7 @@ public sealed class AsyncImageLAF : Component
 
     private void FadeOut(Image old)
     {
-        if (m_NewImageSlot != null && m_NewImageSlot.Sprite != null)
+        if (m_NewImageSlot.Sprite != null)
         {
             var (from, to) = (m_NewImageSlot.Transform, old.Transform);
             old.Sprite = m_NewImageSlot.Sprite;

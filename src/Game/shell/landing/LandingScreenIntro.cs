@@ -20,9 +20,9 @@ public sealed class LandingScreenIntro : Component
     /// <summary>Seconds before the end of the stinger at which the next music starts.</summary>
     private const float Overlap = 1;
 
-    [Authored] internal Button? m_PlayButton;
-    [Authored] internal BundleProgressView? m_ProgressView;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Button m_PlayButton;
+    [Authored] internal BundleProgressView m_ProgressView;
+    [Authored] internal Animator m_Animator;
     [Authored] internal MusicManager.MusicState m_DefaultIntroStingerMusicState;
 
     /// <summary>Seconds.</summary>
@@ -53,8 +53,7 @@ public sealed class LandingScreenIntro : Component
         m_LoadingProgressTracker = BundleProgressView.GetLoadingProgresTracker(m_ProgressView);
         if (m_LoadingProgressTracker is not null)
             m_LoadingProgressTracker.OnComplete += IntroIfLoaded;
-        if (m_PlayButton != null)
-            m_PlayButton.Clicked.Add(ChangeSceneToMap);
+        m_PlayButton.Clicked.Add(ChangeSceneToMap);
         AssetRequirementSet.OnBundleSuccess += OnBundleSuccess;
     }
 
@@ -70,8 +69,7 @@ public sealed class LandingScreenIntro : Component
         StartRoutine(LoadConfig());
         StartRoutine(LoadKit());
         StartRoutine(InsistOnBundles());
-        if (m_Animator != null)
-            m_Animator.Play(kMainMenuFadeIn);
+        m_Animator.Play(kMainMenuFadeIn);
         SceneNodeView.SetActive(m_PlayButton, false);
     }
 
@@ -79,8 +77,7 @@ public sealed class LandingScreenIntro : Component
     {
         if (m_LoadingProgressTracker is not null)
             m_LoadingProgressTracker.OnComplete -= IntroIfLoaded;
-        if (m_PlayButton != null)
-            m_PlayButton.Clicked.Remove(ChangeSceneToMap);
+        m_PlayButton.Clicked.Remove(ChangeSceneToMap);
         m_IsSilent = false;
         Runtime.Clock.IsHurried = false;
         AssetRequirementSet.OnBundleSuccess -= OnBundleSuccess;
@@ -147,16 +144,9 @@ public sealed class LandingScreenIntro : Component
         VeskaCentralServicesManager.Instance.ShowConsentFlow("launch");
         RestoredSave.TellPlayer();
         PlayerDataController.Instance.StatsController.TellOfInterruptedLevel();
-        if (m_Animator == null)
-        {
-            SceneNodeView.SetActive(m_PlayButton, true);
-        }
-        else
-        {
-            m_Animator.Play(kMainMenuIntro);
-            m_IsSilent = true;
-            BeginAudio();
-        }
+        m_Animator.Play(kMainMenuIntro);
+        m_IsSilent = true;
+        BeginAudio();
         Measure(PerformanceTraceConstants.kStartUpPlacement, PerformanceTraceConstants.kLandingScreenPlacement);
     }
 

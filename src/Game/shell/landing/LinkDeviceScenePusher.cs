@@ -5,19 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Button that opens the screen for linking devices.</summary>
 public sealed class LinkDeviceScenePusher : Component
 {
-    [Authored] internal Button? m_LinkDeviceSceneButton;
+    [Authored] internal Button m_LinkDeviceSceneButton;
 
-    protected override void Enabled()
-    {
-        if (m_LinkDeviceSceneButton != null)
-            m_LinkDeviceSceneButton.Clicked.Add(PushLinkDeviceScene);
-    }
+    protected override void Enabled() => m_LinkDeviceSceneButton.Clicked.Add(PushLinkDeviceScene);
 
-    protected override void Disabled()
-    {
-        if (m_LinkDeviceSceneButton != null)
-            m_LinkDeviceSceneButton.Clicked.Remove(PushLinkDeviceScene);
-    }
+    protected override void Disabled() => m_LinkDeviceSceneButton.Clicked.Remove(PushLinkDeviceScene);
 
     private static void PushLinkDeviceScene()
     {

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Fades a canvas out while something else has the player's attention. Durations are in seconds.</summary>
 public sealed class CanvasFocusFader : Component
 {
-    [Authored] internal Canvas? m_Canvas;
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal Canvas m_Canvas;
+    [Authored] internal CanvasGroup m_CanvasGroup;
     [Authored] internal float m_FadeInOutTime = 0.5f;
 
     /// <summary>Time for which the condition must hold before the fade starts.</summary>
@@ -38,8 +38,6 @@ public sealed class CanvasFocusFader : Component
 
     protected override void Frame()
     {
-        if (m_CanvasGroup == null)
-            return;
         var (alpha, isWanted) = (m_CanvasGroup.Alpha, IsWanted);
         if (alpha == (isWanted ? 1 : 0))
         {
@@ -56,8 +54,6 @@ public sealed class CanvasFocusFader : Component
     /// <summary>Disables rendering and input at an alpha of 0.</summary>
     private void Show(float alpha)
     {
-        if (m_Canvas == null || m_CanvasGroup == null)
-            return;
         m_CanvasGroup.Alpha = alpha;
         m_Canvas.IsEnabled = alpha > 0;
     }

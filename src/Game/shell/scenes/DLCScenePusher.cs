@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Button that opens a screen once its assets have loaded.</summary>
 public sealed class DLCScenePusher : Component
 {
-    [Authored] internal Button? m_LoadButton;
+    [Authored] internal Button m_LoadButton;
     [Authored] internal AssetRequirementSet? m_RequiredBundleSet;
 
     /// <summary>Path as "bundle:scene".</summary>
@@ -17,15 +17,7 @@ public sealed class DLCScenePusher : Component
             SceneManager.Instance.TryPushScene(m_SceneToPush);
     }
 
-    protected override void Enabled()
-    {
-        if (m_LoadButton != null)
-            m_LoadButton.Clicked.Add(PushScene);
-    }
+    protected override void Enabled() => m_LoadButton.Clicked.Add(PushScene);
 
-    protected override void Disabled()
-    {
-        if (m_LoadButton != null)
-            m_LoadButton.Clicked.Remove(PushScene);
-    }
+    protected override void Disabled() => m_LoadButton.Clicked.Remove(PushScene);
 }

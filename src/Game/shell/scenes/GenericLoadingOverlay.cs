@@ -9,8 +9,8 @@ public sealed class GenericLoadingOverlay : Component
 {
     public static readonly AssetPath kPrefabPath = new("bundle_base", "GenericLoadingOverlay");
 
-    [Authored] internal Canvas? m_Canvas;
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal Canvas m_Canvas;
+    [Authored] internal CanvasGroup m_CanvasGroup;
 
     private float m_FadeInTime;
     private float m_FadeOutTime;
@@ -51,8 +51,7 @@ public sealed class GenericLoadingOverlay : Component
             Enter(State.PreFadeInDelay, fadeInDelay);
         else
             Enter(State.FadingIn, fadeInTime);
-        if (m_Canvas != null)
-            m_Canvas.IsEnabled = true;
+        m_Canvas.IsEnabled = true;
     }
 
     /// <summary>Fades out from the current alpha.</summary>
@@ -71,8 +70,7 @@ public sealed class GenericLoadingOverlay : Component
     protected override void Created()
     {
         Enter(State.NotShowing, 0);
-        if (m_Canvas != null)
-            m_Canvas.IsEnabled = false;
+        m_Canvas.IsEnabled = false;
     }
 
     protected override void Frame()
@@ -99,14 +97,9 @@ public sealed class GenericLoadingOverlay : Component
     private void End()
     {
         Enter(State.Destroyed, 0);
-        if (m_Canvas != null)
-            m_Canvas.IsEnabled = false;
+        m_Canvas.IsEnabled = false;
         SceneObject.Destroy();
     }
 
-    private void ShowAlpha()
-    {
-        if (m_CanvasGroup != null)
-            m_CanvasGroup.Alpha = Alpha;
-    }
+    private void ShowAlpha() => m_CanvasGroup.Alpha = Alpha;
 }

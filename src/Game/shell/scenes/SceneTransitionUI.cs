@@ -18,18 +18,18 @@ public sealed class SceneTransitionUI : Component
     private readonly IntegerString m_IntegerString = new();
 
     /// <summary>Shows a tip or an error.</summary>
-    [Authored] internal Label? m_Message;
+    [Authored] internal Label m_Message;
     [Authored] internal List<string> m_LoadingTipLocIds = [];
     [Authored] internal Colour m_NormalTextColor = Colour.White;
     [Authored] internal Colour m_ErrorTextColor = new(1, 0, 0);
-    [Authored] internal Label? m_ProgressPercent;
-    [Authored] internal FillBar? m_ProgressBar;
+    [Authored] internal Label m_ProgressPercent;
+    [Authored] internal FillBar m_ProgressBar;
 
     /// <summary>Visible while the screen is fully covered.</summary>
-    [Authored] internal WindowMotion? m_Content;
+    [Authored] internal WindowMotion m_Content;
 
     /// <summary>Contains the frame animation for closing and opening.</summary>
-    [Authored] internal SceneObject? m_FlashAnimation;
+    [Authored] internal SceneObject m_FlashAnimation;
 
     /// <summary>Animations for closing, in sequence. The last one covers the whole screen.</summary>
     [Authored] internal List<string> m_AnimIntroSequence = [];
@@ -85,8 +85,6 @@ public sealed class SceneTransitionUI : Component
 
     public void SetMessage(string mesg, bool error)
     {
-        if (m_Message == null)
-            return;
         m_Message.Text = mesg;
         m_Message.Colour = error ? m_ErrorTextColor : m_NormalTextColor;
     }
@@ -111,8 +109,7 @@ public sealed class SceneTransitionUI : Component
 
     protected override void Created()
     {
-        if (m_FlashAnimation != null)
-            m_FlashAnimationController = m_FlashAnimation.FindBelow<AFlashAnimController>(withInactive: true);
+        m_FlashAnimationController = m_FlashAnimation.FindBelow<AFlashAnimController>(withInactive: true);
         if (m_FlashAnimationController != null)
             m_BaseTimeScale = m_FlashAnimationController.TimeScale;
     }
@@ -156,8 +153,7 @@ public sealed class SceneTransitionUI : Component
     private void Open(bool quick)
     {
         StopWatching();
-        if (m_Content != null)
-            m_Content.Close();
+        m_Content.Close();
         Play(TransitionState.Outro, m_AnimOutroSequence, OutroSound, quick);
     }
 
@@ -210,11 +206,7 @@ public sealed class SceneTransitionUI : Component
         Report();
     }
 
-    private void ShowContent()
-    {
-        if (m_Content != null)
-            m_Content.SceneObject.IsActive = true;
-    }
+    private void ShowContent() => m_Content.SceneObject.IsActive = true;
 
     private void Report()
     {
@@ -236,14 +228,10 @@ public sealed class SceneTransitionUI : Component
     private void ShowPercent(float percent)
     {
         m_ShownPercent = percent;
-        if (m_ProgressPercent != null)
-        {
-            m_IntegerString.SetFormat("{0}" + StringUtils.NumberFormat.PercentSymbol);
-            m_ProgressPercent.Text = m_IntegerString.ToString((int)percent);
-        }
+        m_IntegerString.SetFormat("{0}" + StringUtils.NumberFormat.PercentSymbol);
+        m_ProgressPercent.Text = m_IntegerString.ToString((int)percent);
         // Never quite empty, because a character walks on the filled part.
-        if (m_ProgressBar != null)
-            m_ProgressBar.Share = Math.Max(1, percent) / 100;
+        m_ProgressBar.Share = Math.Max(1, percent) / 100;
     }
 
     private string ChooseTip()

@@ -7,12 +7,12 @@ public sealed class LanguageMenu : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal UICheckbox? m_EnglishCheckbox;
-    [Authored] internal UICheckbox? m_FrenchCheckbox;
-    [Authored] internal UICheckbox? m_ItalianCheckbox;
-    [Authored] internal UICheckbox? m_GermanCheckbox;
-    [Authored] internal UICheckbox? m_SpanishCheckbox;
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal UICheckbox m_EnglishCheckbox;
+    [Authored] internal UICheckbox m_FrenchCheckbox;
+    [Authored] internal UICheckbox m_ItalianCheckbox;
+    [Authored] internal UICheckbox m_GermanCheckbox;
+    [Authored] internal UICheckbox m_SpanishCheckbox;
+    [Authored] internal WindowMotion m_Window;
 
     private (UICheckbox? Box, string Code)[] Choices =>
     [
@@ -71,7 +71,7 @@ public sealed class LanguageMenu : Component
 
     private void Hide(Action<WindowMotion>? then)
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
         m_Window.CloseThen(() => then?.Invoke(m_Window));

@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Reward of a partner for playing, with the player's progress.</summary>
 public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
 {
-    [Authored] internal Label? m_Title1;
-    [Authored] internal Label? m_Title2;
-    [Authored] internal Label? m_Title3;
-    [Authored] internal Label? m_Description;
+    [Authored] internal Label m_Title1;
+    [Authored] internal Label m_Title2;
+    [Authored] internal Label m_Title3;
+    [Authored] internal Label m_Description;
     [Authored] internal Image? m_IconImage;
-    [Authored] internal Label? m_ButtonText;
+    [Authored] internal Label m_ButtonText;
 
     private AmazonIncentivesHero? m_AmazonIncentivesHero;
 
@@ -31,10 +31,10 @@ public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
             return;
         }
         var dollars = hero.usdAmount.ToString("0.##", StringUtils.NumberFormat);
-        Write(m_Title1, hero.locIdTitle1);
-        Write(m_Title2, hero.locIdTitle2);
-        Write(m_Title3, hero.locIdTitle3);
-        Write(m_Description, hero.locIdDescription);
+        m_Title1.Text = Texts.GetString(hero.locIdTitle1).Replace("$DOLLAR_VALUE", dollars);
+        m_Title2.Text = Texts.GetString(hero.locIdTitle2).Replace("$DOLLAR_VALUE", dollars);
+        m_Title3.Text = Texts.GetString(hero.locIdTitle3).Replace("$DOLLAR_VALUE", dollars);
+        m_Description.Text = Texts.GetString(hero.locIdDescription).Replace("$DOLLAR_VALUE", dollars);
         if (m_ItemExpiryTimer != null)
         {
             m_ItemExpiryTimer.OnTimerExpiredEvent -= OnTimerExpired;
@@ -46,12 +46,6 @@ public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
             StoreUIUtils.LoadImageFromAtlas(m_IconImage, bundle, atlas, sprite);
         ShowProgress(hero.unlockLevel);
         InvokeUtils.ProtectedInvoke(onComplete, true);
-
-        void Write(Label? label, string id)
-        {
-            if (label != null)
-                label.Text = Texts.GetString(id).Replace("$DOLLAR_VALUE", dollars);
-        }
     }
 
     /// <summary>Opens the reward, or the place where it is earned.</summary>
@@ -86,17 +80,14 @@ public sealed class AmazonRewardsOfferSlot : StoreOfferSlot
     private void ShowProgress(LevelPath level)
     {
         const string prefix = "GlobalStore:AmazonMoments:";
-        if (m_Description == null)
-            return;
         if (IsUnlocked)
         {
             if (!IsComplete)
                 return;
-            m_Description.Text = Texts.GetString(prefix + "QuestComplete");
-            if (m_ButtonText != null)
-                m_ButtonText.Text = Texts.GetString(prefix + "ButtonCollectText");
+            m_Description.Localize(prefix + "QuestComplete");
+            m_ButtonText.Localize(prefix + "ButtonCollectText");
             return;
         }
-        m_Description.Text = Texts.GetString(prefix + "Unlocks", [LevelNames.GetNameInSentence(level)]);
+        m_Description.Localize(prefix + "Unlocks", [LevelNames.GetNameInSentence(level)]);
     }
 }

@@ -9,23 +9,23 @@ public sealed class BundleOffer : StoreOfferSlot
     private const string CustomContents = "custom_contents";
 
     /// <summary>One layout per number of items.</summary>
-    [Authored] internal SceneObject? m_1Count_ItemNode;
-    [Authored] internal SceneObject? m_2Count_ItemNode;
-    [Authored] internal SceneObject? m_3Count_ItemNode;
-    [Authored] internal SceneObject? m_4Count_ItemNode;
-    [Authored] internal SceneObject? m_5Count_ItemNode;
-    [Authored] internal SceneObject? m_6Count_ItemNode;
-    [Authored] internal SceneObject? m_7Count_ItemNode;
-    [Authored] internal SceneObject? m_8Count_ItemNode;
-    [Authored] internal SceneObject? m_9Count_ItemNode;
+    [Authored] internal SceneObject m_1Count_ItemNode;
+    [Authored] internal SceneObject m_2Count_ItemNode;
+    [Authored] internal SceneObject m_3Count_ItemNode;
+    [Authored] internal SceneObject m_4Count_ItemNode;
+    [Authored] internal SceneObject m_5Count_ItemNode;
+    [Authored] internal SceneObject m_6Count_ItemNode;
+    [Authored] internal SceneObject m_7Count_ItemNode;
+    [Authored] internal SceneObject m_8Count_ItemNode;
+    [Authored] internal SceneObject m_9Count_ItemNode;
 
     /// <summary>Replaces the items for a package with a picture of its whole contents.</summary>
     [Authored] internal Image? m_CustomContentsImage;
 
     [Authored] internal Image? m_ContentBackgroundImage;
-    [Authored] internal SceneObject? m_SaleBadge;
-    [Authored] internal Label? m_SaleBannerText;
-    [Authored] internal Label? m_originalPriceText;
+    [Authored] internal SceneObject m_SaleBadge;
+    [Authored] internal Label m_SaleBannerText;
+    [Authored] internal Label m_originalPriceText;
     [Authored] internal Button? m_CloseButton;
     [Authored] internal SceneObject? m_DEBUGSingleUseContainer;
 
@@ -156,12 +156,11 @@ public sealed class BundleOffer : StoreOfferSlot
         var texts = StringManager.Instance;
         var isSale = package.locIdDiscount.Length > 0;
         SceneNodeView.SetActive(m_SaleBadge, isSale);
-        if (isSale && m_SaleBannerText != null)
+        if (isSale)
             m_SaleBannerText.Text = texts.GetString(package.locIdDiscount);
         SceneNodeView.SetActive(m_NameLabel, !isSale || m_NameLabelSale == null);
         SceneNodeView.SetActive(m_NameLabelSale, isSale);
         SceneNodeView.SetActive(m_originalPriceText, package.locIdOriginalPrice.Length > 0);
-        if (m_originalPriceText != null)
-            m_originalPriceText.Text = texts.GetStringOrEmpty(package.locIdOriginalPrice);
+        m_originalPriceText.Text = texts.GetStringOrEmpty(package.locIdOriginalPrice);
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class CollectionOffer
 {
     private const string Idle = "Idle1";
 
-    [Authored] internal SkeletonGraphic? m_AvatarAnim;
+    [Authored] internal SkeletonGraphic m_AvatarAnim;
 
     /// <summary>Idle animations played now and then.</summary>
     [Authored] internal string[] m_FidgetLabels = [];
@@ -55,8 +55,6 @@ public sealed partial class CollectionOffer
     private IEnumerator<Wait> Dress()
     {
         yield return Wait.NextFrame;
-        if (m_AvatarAnim == null)
-            yield break;
         ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnim);
         var wardrobe = AvatarEquipManager.Instance;
         wardrobe.SetTarget(m_AvatarAnim.SceneObject);
@@ -71,7 +69,7 @@ public sealed partial class CollectionOffer
 
     private void PlayFidget()
     {
-        if (m_AvatarAnim == null || m_FidgetLabels.Length == 0)
+        if (m_FidgetLabels.Length == 0)
             return;
         var fidget = m_FidgetLabels[RandomUtils.GlobalRNG.Range(0, m_FidgetLabels.Length)];
         SkeletonUtils.Play(m_AvatarAnim, fidget, false, _ =>
@@ -88,7 +86,7 @@ public sealed partial class CollectionOffer
         m_DelayCallbackSet = true;
         DelayedCallbackExecutor.Instance.Add(() =>
         {
-            if (!Live.Exists(this) || m_AvatarAnim == null)
+            if (!Live.Exists(this))
                 return;
             m_DelayCallbackSet = false;
             PlayFidget();

@@ -10,12 +10,12 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     /// <summary>Button for a free roll.</summary>
     private static readonly AssetInfo s_GreenButton = new("bundle_common_ui", "btn_green_90px_3slice");
 
-    [Authored] internal Image? m_CustomContentsImage;
-    [Authored] internal SceneObject? m_SaleBadge;
-    [Authored] internal Label? m_SaleBannerText;
+    [Authored] internal Image m_CustomContentsImage;
+    [Authored] internal SceneObject m_SaleBadge;
+    [Authored] internal Label m_SaleBannerText;
 
-    /// <summary>Appearance of the button. Null uses the image on it.</summary>
-    [Authored] internal Image? m_ButtonImage;
+    /// <summary>Appearance of the button.</summary>
+    [Authored] internal Image m_ButtonImage;
 
     private Collection m_Collection;
     private bool m_RequestInFlight;
@@ -55,20 +55,17 @@ public sealed partial class CollectionOffer : StoreOfferSlot
 
     public void UpdateButton()
     {
-        var label = m_PurchaseButton == null ? null : m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
+        var label = m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true);
         if (!m_Collection.Valid || label == null)
             return;
         var isFree = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) >= 1;
-        label.Text = Texts.GetString(isFree ? "Collections:FreePlay" : "Collections:Play");
-        var face = m_ButtonImage != null ? m_ButtonImage : m_PurchaseButton!.GetComponent<Image>();
-        if (face == null)
-            return;
+        label.Localize(isFree ? "Collections:FreePlay" : "Collections:Play");
         if (m_UsualFace == null)
-            m_UsualFace = face.Sprite;
+            m_UsualFace = m_ButtonImage.Sprite;
         if (isFree)
-            IconUtils.LoadImageAsync(face, s_GreenButton, static (loaded, _) => loaded.KeepsAspect = false);
+            IconUtils.LoadImageAsync(m_ButtonImage, s_GreenButton, static (loaded, _) => loaded.KeepsAspect = false);
         else
-            face.Sprite = m_UsualFace;
+            m_ButtonImage.Sprite = m_UsualFace;
     }
 
     public override void OnPurchaseButtonPressed()
@@ -81,11 +78,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         CollectionsHttpController.Instance.IssueCollectionsUpdateRequest(OnCollectionsUpdated);
     }
 
-    public void UpdateButtonInteractable()
-    {
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.IsInteractable = !m_RequestInFlight;
-    }
+    public void UpdateButtonInteractable() => m_PurchaseButton.IsInteractable = !m_RequestInFlight;
 
     public override void OnTimerExpired()
     {
@@ -115,12 +108,12 @@ public sealed partial class CollectionOffer : StoreOfferSlot
             InvokeUtils.ProtectedInvoke(onComplete, false);
             return;
         }
-        if (m_CustomContentsImage != null && m_Collection.GetStoreBackgroundOverride() is { } background)
+        if (m_Collection.GetStoreBackgroundOverride() is { } background)
             IconUtils.LoadImageAsync(m_CustomContentsImage, background, null);
         UpdateButton();
         base.Populate(package, tileName, venueId, iconTag, onComplete);
         if (m_NameLabel != null)
-            m_NameLabel.Text = Texts.GetString(m_Collection.locIdName);
+            m_NameLabel.Localize(m_Collection.locIdName);
         ShowDiscount();
     }
 
@@ -146,7 +139,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         SceneNodeView.SetActive(m_SaleBadge, percentage >= 1);
         SceneNodeView.SetActive(m_NameLabelSale, percentage >= 1);
         SceneNodeView.SetActive(m_NameLabel, percentage < 1 || m_NameLabelSale == null);
-        if (percentage >= 1 && m_SaleBannerText != null)
+        if (percentage >= 1)
             m_SaleBannerText.Text =
                 Texts.GetString("GlobalStore:Collection:SaleBadge").Replace("${VALUE}", $"{percentage}");
     }

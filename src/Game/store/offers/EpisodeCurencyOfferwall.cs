@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Button for partner offers that pay the currency of the running episode.</summary>
 public sealed class EpisodeCurencyOfferwall : Component
 {
-    [Authored] internal AsyncImageLAF? icon;
+    [Authored] internal AsyncImageLAF icon;
 
     public void OnOfferwallButtonPressed() =>
         VeskaAdsManager.Instance.ShowOfferwall(VeskaAdsManager.EpOfferwallPlacement);
@@ -13,7 +13,7 @@ public sealed class EpisodeCurencyOfferwall : Component
     protected override void Started()
     {
         SceneObject.IsActive = StaticConfigController.Instance.GetConstants() is { episodeOfferwallEnabled: true };
-        if (SceneObject.IsActive && icon != null && CurrencyUtils.GetActiveEpisodeCurrency()?.GetIcon("default") is { } asset)
+        if (SceneObject.IsActive && CurrencyUtils.GetActiveEpisodeCurrency()?.GetIcon("default") is { } asset)
             icon.SetSpriteAsync(asset);
     }
 }

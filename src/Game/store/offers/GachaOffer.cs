@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class GachaOffer : GlobalStoreOfferSlot
 {
     /// <summary>Shown when nothing is left to buy.</summary>
-    [Authored] internal SceneObject? m_AllPurchasedContainer;
+    [Authored] internal SceneObject m_AllPurchasedContainer;
 
     [Authored] internal Image? m_ChestImage;
 
@@ -109,8 +109,6 @@ public sealed class GachaOffer : GlobalStoreOfferSlot
             Package = next;
             return;
         }
-        if (m_AllPurchasedContainer == null)
-            return;
         HidePriceDisplay();
         m_AllPurchasedContainer.IsActive = true;
         SceneNodeView.SetActive(m_InfoButton, false);

@@ -6,18 +6,18 @@ namespace Marrowick.Game;
 /// <summary>Layout in which a window presents one package. It appears when all pictures have loaded.</summary>
 public abstract class IAPModal : Component
 {
-    [Authored] internal Label? m_TitleLabel;
-    [Authored] internal Label? m_DescLabel;
+    [Authored] internal Label m_TitleLabel;
+    [Authored] internal Label m_DescLabel;
 
     /// <summary>Hidden together with its background.</summary>
-    [Authored] internal Label? m_BadgeLabel;
+    [Authored] internal Label m_BadgeLabel;
 
-    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal MarrowickUITimer m_Timer;
 
     /// <summary>Labels for the price, or for the value with the price beside it.</summary>
-    [Authored] internal Label? m_PriceLabel;
-    [Authored] internal Label? m_OrigPriceLabel;
-    [Authored] internal Label? m_SalePriceLabel;
+    [Authored] internal Label m_PriceLabel;
+    [Authored] internal Label m_OrigPriceLabel;
+    [Authored] internal Label m_SalePriceLabel;
 
     /// <summary>Images tinted in the package's colour, and images that the package replaces.</summary>
     [Authored] internal Image[] m_TintableImages = [];
@@ -35,11 +35,10 @@ public abstract class IAPModal : Component
         (Package, m_ModalInstantiator) = (storePackage, modalInstantiator);
         SceneObject.IsActive = false;
         var texts = StringManager.Instance;
-        Write(m_TitleLabel, texts.GetString(storePackage.locIdName));
-        Write(m_DescLabel, texts.GetString(storePackage.locIdDescription));
-        if (m_BadgeLabel != null)
-            SceneNodeView.SetActive(m_BadgeLabel.SceneObject.Parent, storePackage.locIdDiscount.Length > 0);
-        Write(m_BadgeLabel, texts.GetStringOrEmpty(storePackage.locIdDiscount));
+        m_TitleLabel.Text = texts.GetString(storePackage.locIdName);
+        m_DescLabel.Text = texts.GetString(storePackage.locIdDescription);
+        SceneNodeView.SetActive(m_BadgeLabel.SceneObject.Parent, storePackage.locIdDiscount.Length > 0);
+        m_BadgeLabel.Text = texts.GetStringOrEmpty(storePackage.locIdDiscount);
         StartTimer(storePackage.endDate);
         ShowPrice(storePackage);
         foreach (var image in m_TintableImages)
@@ -120,16 +119,8 @@ public abstract class IAPModal : Component
         return effect.Length > 0 ? $"{name} – {effect}" : name;
     }
 
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
-
     private void StartTimer(long endDate)
     {
-        if (m_Timer == null)
-            return;
         m_Timer.Hide();
         if (endDate <= 0)
             return;
@@ -143,11 +134,11 @@ public abstract class IAPModal : Component
         SceneNodeView.SetActive(m_PriceLabel, !isSale);
         SceneNodeView.SetActive(m_OrigPriceLabel, isSale);
         SceneNodeView.SetActive(m_SalePriceLabel, isSale);
-        Write(m_OrigPriceLabel, StringManager.Instance.GetStringOrEmpty(package.locIdOriginalPrice));
+        m_OrigPriceLabel.Text = StringManager.Instance.GetStringOrEmpty(package.locIdOriginalPrice);
         var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(
             StorePackageUtils.GetCostComponents(package) ?? [], "  ");
-        Write(m_PriceLabel, price);
-        Write(m_SalePriceLabel, price);
+        m_PriceLabel.Text = price;
+        m_SalePriceLabel.Text = price;
     }
 
     private void CountLoaded()

@@ -9,7 +9,7 @@ public sealed class IAPModalInstantiator : Component
     private const float Grown = 1.1f, Gone = 0.0001f;
 
     /// <summary>Parent of the layout.</summary>
-    [Authored] internal SceneObject? m_ModalParent;
+    [Authored] internal SceneObject m_ModalParent;
 
     [Authored] internal CurrencyHudBase? m_CurrencyHud;
 
@@ -38,7 +38,7 @@ public sealed class IAPModalInstantiator : Component
 
     public void ShowModal()
     {
-        if (m_OpeningSequence is not null || m_ModalParent == null)
+        if (m_OpeningSequence is not null)
             return;
         m_ModalParent.Transform.LocalScale = Vector3.Zero;
         m_OpeningSequence = ScaleBy(1);
@@ -52,7 +52,7 @@ public sealed class IAPModalInstantiator : Component
 
     public void BeginClosing()
     {
-        if (m_ClosingSequence is null && m_ModalParent != null)
+        if (m_ClosingSequence is null)
             m_ClosingSequence = ScaleBy(Gone).OnEnd(() =>
                 SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true));
     }
@@ -72,7 +72,7 @@ public sealed class IAPModalInstantiator : Component
     {
         if (made == null)
             return;
-        if (this == null || m_ModalParent == null)
+        if (this == null)
         {
             made.Destroy();
             return;
@@ -86,7 +86,7 @@ public sealed class IAPModalInstantiator : Component
 
     private Tween ScaleBy(float end)
     {
-        var place = m_ModalParent!.Transform;
+        var place = m_ModalParent.Transform;
         return new Sequence()
             .Append(place.TweenScale(Grown, 0.25f).WithEase(Ease.InQuadratic))
             .Append(place.TweenScale(end, 0.15f).WithEase(Ease.OutQuadratic))

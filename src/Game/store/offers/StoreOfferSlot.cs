@@ -16,7 +16,7 @@ public partial class StoreOfferSlot : Component
     [Authored] internal Label? m_DescriptionLabel;
     [Authored] internal SceneObject? m_NewBadgeContainer;
     [Authored] internal PriceDisplay? m_PriceDisplay;
-    [Authored] internal Button? m_PurchaseButton;
+    [Authored] internal Button m_PurchaseButton;
     [Authored] internal Button? m_InfoButton;
     [Authored] internal SceneObject? m_ActiveContainer;
     [Authored] internal SceneObject? m_PurchasedContainer;
@@ -49,7 +49,7 @@ public partial class StoreOfferSlot : Component
         SaleBadge,
     }
 
-    public Button? PurchaseButton => m_PurchaseButton;
+    public Button PurchaseButton => m_PurchaseButton;
 
     public Button? InfoButton => m_InfoButton;
 
@@ -75,9 +75,8 @@ public partial class StoreOfferSlot : Component
     public virtual void UpdatePurchaseButtonInteractable()
     {
         BindListeners();
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.IsInteractable =
-                !m_Purchased && !m_OtherPurchaseInProgress && !SceneManager.Instance.IsTransitioning;
+        m_PurchaseButton.IsInteractable =
+            !m_Purchased && !m_OtherPurchaseInProgress && !SceneManager.Instance.IsTransitioning;
     }
 
     public virtual void OnInfoButtonPressed()
@@ -159,8 +158,7 @@ public partial class StoreOfferSlot : Component
 
     public virtual void OnTimerExpired()
     {
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.IsInteractable = false;
+        m_PurchaseButton.IsInteractable = false;
         SceneNodeView.SetActive(m_InfoButton, false);
         ShowLook(m_ExpiredContainer);
     }

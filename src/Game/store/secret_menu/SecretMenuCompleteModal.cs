@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public sealed class SecretMenuCompleteModal : Component
 {
     /// <summary>Plays when activated.</summary>
-    [Authored] internal SceneObject? m_Celebration;
+    [Authored] internal SceneObject m_Celebration;
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal SkeletonGraphic? m_CurtainAnimation;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal SkeletonGraphic m_CurtainAnimation;
 
     private bool m_IsClosing;
 
@@ -18,19 +18,17 @@ public sealed class SecretMenuCompleteModal : Component
         if (m_IsClosing)
             return;
         m_IsClosing = true;
-        if (m_Animator != null)
-            m_Animator.Play("CompleteModalOutro");
+        m_Animator.Play("CompleteModalOutro");
         Play("Outro", () => SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true));
     }
 
     protected override void Started()
     {
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
-        if (m_Animator != null)
-            m_Animator.Play("CompleteModalIntro");
+        m_Animator.Play("CompleteModalIntro");
         Play("Intro", () =>
         {
-            if (m_Celebration == null)
+            if (this == null)
                 return;
             m_Celebration.IsActive = true;
             AudioManager.Instance.PlaySound("event:/sfx/map/common_cutscene/awesome_stinger");
@@ -41,7 +39,7 @@ public sealed class SecretMenuCompleteModal : Component
 
     private void Play(string clip, Action whenDone)
     {
-        if (m_CurtainAnimation == null || m_CurtainAnimation.State?.SetAnimation(0, clip, loop: false) is not { } track)
+        if (m_CurtainAnimation.State?.SetAnimation(0, clip, loop: false) is not { } track)
             whenDone();
         else
             track.Completed += _ => whenDone();

@@ -8,12 +8,12 @@ public sealed class SecretMenuCurrencyProgressBar : Component
     private const float BackingWidth = 99_000;
 
     [Authored] internal Image? m_BackingImage;
-    [Authored] internal Image? m_FillImage;
+    [Authored] internal Image m_FillImage;
 
     /// <summary>Sells the missing currency for the next reward; null on some bars.</summary>
     [Authored] internal SecretMenuPremiumMTX? m_PremiumMtx;
 
-    [Authored] internal SecretMenuScroller? m_ParentScroller;
+    [Authored] internal SecretMenuScroller m_ParentScroller;
 
     /// <param name="paidNodesAsNodes">Whether the upper row is the longer one.</param>
     /// <param name="isRepeatingNodeMeter">Whether the reward can be earned repeatedly.</param>
@@ -22,8 +22,6 @@ public sealed class SecretMenuCurrencyProgressBar : Component
         bool isRepeatingNodeMeter, bool isPaidMeterUnlocked, int episodeCurrencyBal, float leftPadding, float slotWidth,
         float slotWidthMultiplier)
     {
-        if (m_FillImage == null)
-            return;
         var (nodes, pitch) = (paidNodesAsNodes ? paidNodes : freeNodes, slotWidth * slotWidthMultiplier);
         // The path to a first reward that needs nothing would look like a stub.
         var width = isRepeatingNodeMeter

@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Hands out the rewards left over from an episode that has ended.</summary>
 public sealed class SecretMenuExpiredModal : Component
 {
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal AsyncImageLAF? m_RewardImage;
-    [Authored] internal ButtonAdv? m_CloseButton;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal AsyncImageLAF m_RewardImage;
+    [Authored] internal ButtonAdv m_CloseButton;
 
     private EpisodeCurrencyMeterNode[] m_ClaimedMilestones = [];
     private RewardForClient? m_ParticipationReward;
@@ -17,13 +17,11 @@ public sealed class SecretMenuExpiredModal : Component
 
     public void Populate(GetDashboardCollectedRewardsResponse answer)
     {
-        if (m_Animator != null)
-            m_Animator.Play("ExpiredModalIntro");
+        m_Animator.Play("ExpiredModalIntro");
         (m_ClaimedMilestones, m_ParticipationReward) = (answer.milestones, answer.participationRewardDefinition);
         (m_ParticipationRewards, m_ExpiredRewards) = (answer.participationRewards, answer.rewards);
         m_ReadyToShowCollectedItems = true;
-        if (m_RewardImage != null)
-            m_RewardImage.SetSpriteAsync(m_ParticipationReward?.contents.FirstOrDefault()?.GetItemQuantity().GetLargeIcon());
+        m_RewardImage.SetSpriteAsync(m_ParticipationReward?.contents.FirstOrDefault()?.GetItemQuantity().GetLargeIcon());
         GameObjectUtils.LazySetActive(m_CloseButton, true);
         DashboardManager.Instance.MarkSecretMenuExpiredModalShown();
     }

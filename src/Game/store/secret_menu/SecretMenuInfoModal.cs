@@ -4,15 +4,14 @@ namespace Marrowick.Game;
 
 public sealed class SecretMenuInfoModal : Component
 {
-    [Authored] internal Canvas? m_Canvas;
-    [Authored] internal Image? m_RewardsImage;
-    [Authored] internal Image? m_RewardsImage2;
+    [Authored] internal Canvas m_Canvas;
+    [Authored] internal Image m_RewardsImage;
+    [Authored] internal Image m_RewardsImage2;
 
     public void OnCloseButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
-        if (m_Canvas != null)
-            m_Canvas.IsEnabled = false;
+        m_Canvas.IsEnabled = false;
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 

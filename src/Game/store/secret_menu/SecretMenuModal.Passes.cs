@@ -49,8 +49,7 @@ public sealed partial class SecretMenuModal
             || m_DashboardResponse is not { } dashboard
             || (dashboard.AvailableSecretMenuPackage ?? dashboard.SMPAvailableSecretMenuPackage) is not { } package)
             return;
-        if (m_Scroller != null)
-            m_Scroller.ScrollToEnd();
+        m_Scroller.ScrollToEnd();
         m_IsOpeningPurchaseModal = true;
         SecretMenuPurchaseModal.Open(
             package, dashboard.SMPAvailableSecretMenuPackage, m_EpisodeConfig, _ => m_IsOpeningPurchaseModal = false,

@@ -11,30 +11,30 @@ public sealed partial class SecretMenuModal : Component
     /// <summary>Above this number, waiting rewards are collected together.</summary>
     private const int MostSingleRewards = 2;
 
-    [Authored] internal SecretMenuScroller? m_Scroller;
-    [Authored] internal CanvasTransform? m_ScrollerViewport;
-    [Authored] internal CanvasTransform? m_LeftAnchor;
-    [Authored] internal CanvasTransform? m_RightAnchor;
-    [Authored] internal SecretMenuNextMilestoneMeter? m_NextMilestoneMeter;
-    [Authored] internal SceneObject? m_SecretMenuPurchaseRoot;
-    [Authored] internal SceneObject? m_SecretMenuPurchasedRoot;
-    [Authored] internal MarrowickUITimer? m_ExpirationTimer;
+    [Authored] internal SecretMenuScroller m_Scroller;
+    [Authored] internal CanvasTransform m_ScrollerViewport;
+    [Authored] internal CanvasTransform m_LeftAnchor;
+    [Authored] internal CanvasTransform m_RightAnchor;
+    [Authored] internal SecretMenuNextMilestoneMeter m_NextMilestoneMeter;
+    [Authored] internal SceneObject m_SecretMenuPurchaseRoot;
+    [Authored] internal SceneObject m_SecretMenuPurchasedRoot;
+    [Authored] internal MarrowickUITimer m_ExpirationTimer;
     [Authored] internal Image[] m_CurrencyIcons = [];
 
     /// <summary>Amount of episode currency that the player has.</summary>
-    [Authored] internal Label? m_CurrencyCount;
+    [Authored] internal Label m_CurrencyCount;
 
     /// <summary>Plays when activated.</summary>
-    [Authored] internal SceneObject? m_Celebration;
+    [Authored] internal SceneObject m_Celebration;
 
-    [Authored] internal Label? m_SMPurchasedTitle;
+    [Authored] internal Label m_SMPurchasedTitle;
 
     /// <summary>Offer for the premium pass, shown once the player has the ordinary one.</summary>
-    [Authored] internal SceneObject? m_PremiumOffer;
+    [Authored] internal SceneObject m_PremiumOffer;
 
-    [Authored] internal Label? m_SMP_MGDiscountText;
-    [Authored] internal SceneObject? m_SMP_MGDiscountContainer;
-    [Authored] internal SceneObject? m_SMPDiscountContainer;
+    [Authored] internal Label m_SMP_MGDiscountText;
+    [Authored] internal SceneObject m_SMP_MGDiscountContainer;
+    [Authored] internal SceneObject m_SMPDiscountContainer;
 
     private GetDashboardResponse? m_DashboardResponse;
     private bool m_IsOpeningPurchaseModal;
@@ -83,11 +83,9 @@ public sealed partial class SecretMenuModal : Component
         GameEventManager.AddObserver<SecretMenuMultiCollectModalDismissed>(OnCollected);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
         ShowCurrencyIcons();
-        if (m_ScrollerViewport != null && m_LeftAnchor != null && m_RightAnchor != null)
-            m_ScrollerViewport.SetSize(
-                Axis.Horizontal, m_RightAnchor.LocalPosition.X - m_LeftAnchor.LocalPosition.X);
-        if (m_Scroller != null)
-            m_Scroller.InitializeVariables();
+        m_ScrollerViewport.SetSize(
+            Axis.Horizontal, m_RightAnchor.LocalPosition.X - m_LeftAnchor.LocalPosition.X);
+        m_Scroller.InitializeVariables();
         GameObjectUtils.LazySetActive(m_SecretMenuPurchaseRoot, false);
         GameObjectUtils.LazySetActive(m_SecretMenuPurchasedRoot, false);
         GameObjectUtils.LazySetActive(m_NextMilestoneMeter, false);
@@ -124,8 +122,7 @@ public sealed partial class SecretMenuModal : Component
         var saves = LocalSaveManager.Instance;
         if (saves.GetShouldPlaySecretMenuUnlockAnim())
         {
-            if (m_Scroller != null)
-                m_Scroller.ScrollToBeginning();
+            m_Scroller.ScrollToBeginning();
             SecretMenuPlayUnlockAnimEvent.Post();
             saves.SetShouldPlaySecretMenuUnlockAnim(false);
             Celebrate();
@@ -136,8 +133,6 @@ public sealed partial class SecretMenuModal : Component
 
     private void Celebrate()
     {
-        if (m_Celebration == null)
-            return;
         m_Celebration.IsActive = false;
         m_Celebration.IsActive = true;
         AudioManager.Instance.PlaySound("event:/sfx/map/common_cutscene/awesome_stinger");
@@ -158,8 +153,6 @@ public sealed partial class SecretMenuModal : Component
 
     private void ShowTime()
     {
-        if (m_ExpirationTimer == null)
-            return;
         if (m_EpisodeConfig is { } episode && episode.IsEpisodeActive())
             m_ExpirationTimer.PopulateEndDateMS(new DateTimeOffset(episode.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
         else
@@ -177,13 +170,10 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_SecretMenuPurchaseRoot, !isOpen && pass is not null);
         GameObjectUtils.LazySetActive(m_SecretMenuPurchasedRoot, isOpen);
         GameObjectUtils.LazySetActive(m_PremiumOffer, isOpen && premium is not null);
-        if (m_SMPurchasedTitle != null)
-            m_SMPurchasedTitle.Text = StringManager.Instance.GetString(
-                dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
-        if (m_Scroller != null)
-            m_Scroller.Populate(
-                dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,
-                dashboard.IsPaidSMPMeterUnlocked);
+        m_SMPurchasedTitle.Localize(dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
+        m_Scroller.Populate(
+            dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,
+            dashboard.IsPaidSMPMeterUnlocked);
         ShowDiscounts(pass, premium);
         ShowNextMilestone(dashboard);
     }
@@ -197,14 +187,13 @@ public sealed partial class SecretMenuModal : Component
         var words = premium?.locIdDiscount.Split(' ') ?? [];
         var hasMiniGames = words.Length > 1 && premium!.locIdDiscount.Contains(kSMP_MGDiscountText, StringComparison.Ordinal);
         GameObjectUtils.LazySetActive(m_SMP_MGDiscountContainer, hasMiniGames);
-        if (hasMiniGames && m_SMP_MGDiscountText != null)
+        if (hasMiniGames)
             m_SMP_MGDiscountText.Text = words[1];
     }
 
     private void ShowNextMilestone(GetDashboardResponse dashboard)
     {
-        if (m_CurrencyCount != null)
-            m_CurrencyCount.Text = StringUtils.FormatNumber(Balance);
+        m_CurrencyCount.Text = StringUtils.FormatNumber(Balance);
         GameObjectUtils.LazySetActive(m_NextMilestoneMeter, true);
         var above = SecretMenuScroller.MergeNodes(dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter);
         var nodes = dashboard.IsPaidMeterUnlocked && above.Length >= dashboard.FreeCurrencyMeter.Length
@@ -212,7 +201,7 @@ public sealed partial class SecretMenuModal : Component
             : dashboard.FreeCurrencyMeter;
         if (nodes.Length == 0)
             DebugUtils.LogError("Zero length or null currency meter!", maxRepetitions: 1);
-        else if (m_NextMilestoneMeter != null)
+        else
             m_NextMilestoneMeter.Populate(nodes, Balance);
     }
 

@@ -9,10 +9,10 @@ public sealed class SecretMenuMultiCollectModal : Component
 {
     private const float SecondsToClose = 0.5f;
 
-    [Authored] internal SecretMenuMultiCollectScroller? m_CollectionScroller;
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal ButtonAdv? m_CollectAllButton;
-    [Authored] internal ButtonAdv? m_CloseButton;
+    [Authored] internal SecretMenuMultiCollectScroller m_CollectionScroller;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal ButtonAdv m_CollectAllButton;
+    [Authored] internal ButtonAdv m_CloseButton;
 
     /// <summary>New looks for the town, which are shown there at the end.</summary>
     private readonly List<MapQContent_SecretMenuMapReward_RewardData> m_MapItemRewardData = [];
@@ -21,7 +21,7 @@ public sealed class SecretMenuMultiCollectModal : Component
     private int m_NextMilestoneCollectedIndex = -1;
     private ItemQuantity[]? m_BatchedRewards;
 
-    private List<SecretMenuScrollerSlot> Slots => m_CollectionScroller!.ScrollerSlots;
+    private List<SecretMenuScrollerSlot> Slots => m_CollectionScroller.ScrollerSlots;
 
     /// <param name="batchedRewards">
     /// Rewards that were already granted, or null when each is still to be claimed.
@@ -38,7 +38,7 @@ public sealed class SecretMenuMultiCollectModal : Component
 
     public void Populate(EpisodeCurrencyMeterNode[]? nodes, ItemQuantity[]? batchedRewards)
     {
-        if (nodes is null || m_CollectionScroller == null)
+        if (nodes is null)
             return;
         m_BatchedRewards = batchedRewards;
         m_CollectionScroller.Populate([.. nodes.Order(Comparer<EpisodeCurrencyMeterNode>.Create(EpisodeCurrencyMeterNode.CompareNodes))]);
@@ -58,17 +58,16 @@ public sealed class SecretMenuMultiCollectModal : Component
     /// <summary>Does the same as the visible button; nothing while rewards are being collected.</summary>
     public void OnBackKey()
     {
-        if (m_CloseButton != null && m_CloseButton.SceneObject.IsActive)
+        if (m_CloseButton.SceneObject.IsActive)
             OnCloseButtonpressed();
-        else if (m_CollectAllButton != null && m_CollectAllButton.SceneObject.IsActive)
+        else if (m_CollectAllButton.SceneObject.IsActive)
             OnCollectButtonPressed();
     }
 
     protected override void Started()
     {
         GameEventManager.AddObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
-        if (m_Animator != null)
-            m_Animator.Play("MultiCollectIntro");
+        m_Animator.Play("MultiCollectIntro");
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
@@ -92,7 +91,7 @@ public sealed class SecretMenuMultiCollectModal : Component
             Close(isCollected: true);
             return;
         }
-        m_CollectionScroller!.ScrollToIndexedSlot(i);
+        m_CollectionScroller.ScrollToIndexedSlot(i);
         var slot = Slots[i];
         if (slot.FindMapItemReward() is { } look)
             m_MapItemRewardData.Add(look);
@@ -104,7 +103,7 @@ public sealed class SecretMenuMultiCollectModal : Component
     private void OnClaimFailed()
     {
         m_NextMilestoneCollectedIndex = -1;
-        if (this != null && m_CloseButton != null)
+        if (this != null)
             GameObjectUtils.LazySetActive(m_CloseButton, true);
     }
 
@@ -120,8 +119,7 @@ public sealed class SecretMenuMultiCollectModal : Component
             return;
         m_IsClosing = true;
         ShowButtons(false);
-        if (m_Animator != null)
-            m_Animator.Play("MultiCollectOutro");
+        m_Animator.Play("MultiCollectOutro");
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {

@@ -12,10 +12,10 @@ public sealed class SecretMenuMultiCollectScroller : Component
     private const float kSlotWidthMultiplier = 1.1f;
     private const float Pitch = kSlotWidth * kSlotWidthMultiplier;
 
-    [Authored] internal SceneObject? m_ScrollViewContent;
-    [Authored] internal SceneObject? m_SlotPrefab;
-    [Authored] internal CanvasTransform? m_ContentTransform;
-    [Authored] internal ScrollView? m_ScrollRect;
+    [Authored] internal SceneObject m_ScrollViewContent;
+    [Authored] internal SceneObject m_SlotPrefab;
+    [Authored] internal CanvasTransform m_ContentTransform;
+    [Authored] internal ScrollView m_ScrollRect;
 
     public List<SecretMenuScrollerSlot> ScrollerSlots { get; } = [];
 
@@ -23,10 +23,8 @@ public sealed class SecretMenuMultiCollectScroller : Component
 
     public void Populate(EpisodeCurrencyMeterNode[] nodes)
     {
-        if (m_ScrollViewContent == null || m_ContentTransform == null)
-            return;
         var width = DetermineScrollViewRectWidth(nodes.Length);
-        var view = m_ScrollRect == null || m_ScrollRect.Viewport == null ? 0 : m_ScrollRect.Viewport.Rect.Size.X;
+        var view = m_ScrollRect.Viewport == null ? 0 : m_ScrollRect.Viewport.Rect.Size.X;
         // Centres a row that is narrower than the view.
         var left = kPadding + Math.Max(0, (view - width) / 2);
         m_ContentTransform.SetSize(Axis.Horizontal, Math.Max(width, view));
@@ -46,7 +44,7 @@ public sealed class SecretMenuMultiCollectScroller : Component
     }
 
     public SecretMenuScrollerSlot? InstantiateSlotPrefab(EpisodeCurrencyMeterNode node, SceneObject parent) =>
-        m_SlotPrefab == null ? null : m_SlotPrefab.CopyUnder(parent).GetComponent<SecretMenuScrollerSlot>();
+        m_SlotPrefab.CopyUnder(parent).GetComponent<SecretMenuScrollerSlot>();
 
     public void ScrollToIndexedSlot(int index) => ScrollTo(
         (Pitch * index + kPadding - Pitch / 2 + 15) / DetermineScrollViewRectWidth(ScrollerSlots.Count));
@@ -55,9 +53,5 @@ public sealed class SecretMenuMultiCollectScroller : Component
 
     public void ScrollToEnd() => ScrollTo(1);
 
-    private void ScrollTo(float position)
-    {
-        if (m_ScrollRect != null)
-            m_ScrollRect.SetPosition(Axis.Horizontal, Math.Clamp(position, 0, 1));
-    }
+    private void ScrollTo(float position) => m_ScrollRect.SetPosition(Axis.Horizontal, Math.Clamp(position, 0, 1));
 }

@@ -5,21 +5,18 @@ namespace Marrowick.Game;
 /// <summary>Progress from the last reward to the next one.</summary>
 public sealed class SecretMenuNextMilestoneMeter : Component
 {
-    [Authored] internal FillBar? m_Filling;
-    [Authored] internal Label? m_MilestoneLabel;
-    [Authored] internal Label? m_CurrencyCountLabel;
+    [Authored] internal FillBar m_Filling;
+    [Authored] internal Label m_MilestoneLabel;
+    [Authored] internal Label m_CurrencyCountLabel;
 
     public void Populate(
         int nextMilestoneNumber, int previousCurrencyAmount, int nextCurrencyAmount, int currentCurrencyAmount)
     {
         var span = Math.Max(nextCurrencyAmount - previousCurrencyAmount, 0);
         var progress = Math.Clamp(currentCurrencyAmount - previousCurrencyAmount, 0, span);
-        if (m_MilestoneLabel != null)
-            m_MilestoneLabel.Text = StringUtils.FormatNumber(nextMilestoneNumber);
-        if (m_Filling != null)
-            m_Filling.Share = span < 1 ? 1 : progress / (float)span;
-        if (m_CurrencyCountLabel != null)
-            m_CurrencyCountLabel.Text = StringUtils.FormatNumbers($"{progress}/{span}");
+        m_MilestoneLabel.Text = StringUtils.FormatNumber(nextMilestoneNumber);
+        m_Filling.Share = span < 1 ? 1 : progress / (float)span;
+        m_CurrencyCountLabel.Text = StringUtils.FormatNumbers($"{progress}/{span}");
     }
 
     /// <param name="nodes">Sorted by threshold; not empty.</param>

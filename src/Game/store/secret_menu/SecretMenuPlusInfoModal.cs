@@ -5,13 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Explains the premium pass.</summary>
 public sealed class SecretMenuPlusInfoModal : Component
 {
-    [Authored] internal Canvas? m_Canvas;
+    [Authored] internal Canvas m_Canvas;
 
     public void OnCloseButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
-        if (m_Canvas != null)
-            m_Canvas.IsEnabled = false;
+        m_Canvas.IsEnabled = false;
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 

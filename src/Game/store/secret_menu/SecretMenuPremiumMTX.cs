@@ -8,10 +8,10 @@ public sealed class SecretMenuPremiumMTX : Component
 {
     private const float SecondsOfSparkle = 1.5f;
 
-    [Authored] internal ButtonAdv? m_MtxButton;
-    [Authored] internal SceneObject? m_PurchaseSparkle;
-    [Authored] internal SceneObject? m_PurchaseConfirmPrefab;
-    [Authored] internal Label? m_MtxPriceText;
+    [Authored] internal ButtonAdv m_MtxButton;
+    [Authored] internal SceneObject m_PurchaseSparkle;
+    [Authored] internal SceneObject m_PurchaseConfirmPrefab;
+    [Authored] internal Label m_MtxPriceText;
     [Authored] internal float m_MtxButtonOffsetPercentage = 0.3f;
     [Authored] internal float m_MtxButtonFirstSlotOffsetPercentage = 0.45f;
 
@@ -33,8 +33,6 @@ public sealed class SecretMenuPremiumMTX : Component
     {
         (m_FreeNodes, m_PaidNodes, m_IsPaidMeterUnlocked, m_MtxPrice) = (freeNodes, paidNodes, isPaidMeterUnlocked, 0);
         GameObjectUtils.LazySetActive(m_PurchaseSparkle, false);
-        if (m_MtxButton == null)
-            return;
         var completed = GetNumOnceOnlyNodesCompletedInt(episodeCurrencyBal);
         var isOffered = !isRepeatingNodeMeter && completed < GetTotalNonRepeatingNode(paidNodes);
         GameObjectUtils.LazySetActive(m_MtxButton, isOffered);
@@ -44,8 +42,7 @@ public sealed class SecretMenuPremiumMTX : Component
         m_MtxButton.Transform.AnchoredPosition =
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
-        if (m_MtxPriceText != null)
-            m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
+        m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
     }
 
     /// <summary>Returns 0 when there is no reward left to buy it for.</summary>
@@ -64,7 +61,7 @@ public sealed class SecretMenuPremiumMTX : Component
 
     public void OnPurchaseButtonPressed()
     {
-        if (m_Purchasing || m_MtxPrice < 1 || m_PurchaseConfirmPrefab == null)
+        if (m_Purchasing || m_MtxPrice < 1)
             return;
         var cost = new ItemQuantity[] { new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, m_MtxPrice) };
         var top = SceneObject;

@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Announces a new episode.</summary>
 public sealed class SecretMenuPreviewModal : Component
 {
-    [Authored] internal Image? m_MainImage;
-    [Authored] internal MarrowickUITimer? m_ExpirationTimer;
-    [Authored] internal SceneObject? m_CloseButtonRoot;
+    [Authored] internal Image m_MainImage;
+    [Authored] internal MarrowickUITimer m_ExpirationTimer;
+    [Authored] internal SceneObject m_CloseButtonRoot;
 
     private static readonly TutorialTrigger s_Trigger =
         new(TutorialTriggerType.PushScene, ScenePaths.kSecretMenuPreviewModal.name!);
@@ -39,8 +39,6 @@ public sealed class SecretMenuPreviewModal : Component
         if (TutorialManager.Instance.GetPendingTutorialDataForTrigger(s_Trigger) is not null)
             GameObjectUtils.LazySetActive(m_CloseButtonRoot, false);
         SecretMenuInfoModal.Show(Episode?.GetSecretMenuPreviewMainImage("default"), m_MainImage);
-        if (m_ExpirationTimer == null)
-            return;
         if (Episode is { } episode)
             m_ExpirationTimer.PopulateEndDateMS(new DateTimeOffset(episode.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
         else

@@ -9,22 +9,22 @@ public sealed class SecretMenuPurchaseModal : Component
     private const string kSMPDiscountText = "secretmenupremium";
     private const string kSMP_MGDiscountText = "minigame";
 
-    [Authored] internal Canvas? m_Canvas;
-    [Authored] internal PriceDisplay? m_PurchasePriceDisplay;
-    [Authored] internal PriceDisplay? m_SMP_PurchasePriceDisplay;
+    [Authored] internal Canvas m_Canvas;
+    [Authored] internal PriceDisplay m_PurchasePriceDisplay;
+    [Authored] internal PriceDisplay m_SMP_PurchasePriceDisplay;
 
     /// <summary>Cards of the two passes, shown while their pass is on offer.</summary>
-    [Authored] internal SceneObject? m_PassCard;
+    [Authored] internal SceneObject m_PassCard;
 
     /// <inheritdoc cref="m_PassCard"/>
-    [Authored] internal SceneObject? m_SMPCard;
+    [Authored] internal SceneObject m_SMPCard;
 
-    [Authored] internal Label? m_SMDiscountText;
-    [Authored] internal SceneObject? m_SMDiscountContainer;
-    [Authored] internal Label? m_SMPDiscountText;
-    [Authored] internal SceneObject? m_SMPDiscountContainer;
-    [Authored] internal Label? m_SMP_MGDiscountText;
-    [Authored] internal SceneObject? m_SMP_MGDiscountContainer;
+    [Authored] internal Label m_SMDiscountText;
+    [Authored] internal SceneObject m_SMDiscountContainer;
+    [Authored] internal Label m_SMPDiscountText;
+    [Authored] internal SceneObject m_SMPDiscountContainer;
+    [Authored] internal Label m_SMP_MGDiscountText;
+    [Authored] internal SceneObject m_SMP_MGDiscountContainer;
 
     private StorePackage? m_StorePackage;
     private StorePackage? m_SMP_StorePackage;
@@ -73,9 +73,8 @@ public sealed class SecretMenuPurchaseModal : Component
         ShowDiscounts();
         GameObjectUtils.LazySetActive(m_PassCard, storePackage != smpStorePackage);
         GameObjectUtils.LazySetActive(m_SMPCard, smpStorePackage is not null);
-        if (m_PurchasePriceDisplay != null)
-            m_PurchasePriceDisplay.SetPackage(storePackage);
-        if (m_SMP_PurchasePriceDisplay != null && smpStorePackage is not null)
+        m_PurchasePriceDisplay.SetPackage(storePackage);
+        if (smpStorePackage is not null)
             m_SMP_PurchasePriceDisplay.SetPackage(smpStorePackage);
     }
 
@@ -156,10 +155,10 @@ public sealed class SecretMenuPurchaseModal : Component
             ? text.Split(' ').ElementAtOrDefault(1)
             : null;
 
-    private static void Show(string? caption, Label? label, SceneObject? container)
+    private static void Show(string? caption, Label label, SceneObject container)
     {
         GameObjectUtils.LazySetActive(container, caption is not null);
-        if (label != null && caption is not null)
+        if (caption is not null)
             label.Text = caption;
     }
 
@@ -182,9 +181,6 @@ public sealed class SecretMenuPurchaseModal : Component
             SceneManager.Instance.PushScene(scene);
     }
 
-    private void OnActiveSceneChanged(Scene? before, Scene? now)
-    {
-        if (m_Canvas != null)
-            m_Canvas.IsEnabled = now?.Name == ScenePaths.kSecretMenuPurchaseModal.name;
-    }
+    private void OnActiveSceneChanged(Scene? before, Scene? now) =>
+        m_Canvas.IsEnabled = now?.Name == ScenePaths.kSecretMenuPurchaseModal.name;
 }

@@ -8,11 +8,11 @@ public sealed partial class SecretMenuScroller
 {
     private const string IntroLesson = "kSecretMenuIntro";
 
-    [Authored] internal SceneObject? m_FreeChaseItemParent;
-    [Authored] internal SceneObject? m_PaidChaseItemParent;
+    [Authored] internal SceneObject m_FreeChaseItemParent;
+    [Authored] internal SceneObject m_PaidChaseItemParent;
 
     /// <summary>Button on the path that buys the missing currency.</summary>
-    [Authored] internal CanvasGroup? m_PriceOfRest;
+    [Authored] internal CanvasGroup m_PriceOfRest;
 
     /// <summary>By threshold.</summary>
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_FreeChaseSlots = [];
@@ -36,7 +36,7 @@ public sealed partial class SecretMenuScroller
 
     private void InitializePins()
     {
-        var holder = m_FreeChaseItemParent == null ? null : m_FreeChaseItemParent.Parent;
+        var holder = m_FreeChaseItemParent.Parent;
         var edge = holder == null ? 0 : 2 * holder.Transform.LocalPosition.X;
         (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (edge - 444, edge - 354);
     }
@@ -47,8 +47,6 @@ public sealed partial class SecretMenuScroller
         m_PaidChaseSlots.Clear();
         foreach (var parent in new[] { m_FreeChaseItemParent, m_PaidChaseItemParent })
         {
-            if (parent == null)
-                continue;
             foreach (var child in parent.Children.ToArray())
                 child.DestroyNow();
         }
@@ -62,11 +60,11 @@ public sealed partial class SecretMenuScroller
 
         void Create(
             Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased,
-            SceneObject? parent, bool isPaidRow)
+            SceneObject parent, bool isPaidRow)
         {
             foreach (var placed in row.Values)
             {
-                if (parent == null || placed.GetMeterNode() is not { isChaseItem: true } node)
+                if (placed.GetMeterNode() is not { isChaseItem: true } node)
                     continue;
                 var slot = CreateSlot(
                     node, placed.IsGrandPrizeSlot, isPaidRow, placed.GetBaseMilestoneNumber() - 1, parent);
@@ -82,15 +80,12 @@ public sealed partial class SecretMenuScroller
 
     private void ShowPins()
     {
-        var left = m_ContentTransform!.LocalPosition.X;
+        var left = m_ContentTransform.LocalPosition.X;
         var isCovered = false;
         Show(m_FreeMeterSlots, m_FreeChaseSlots, isLocked: false);
         Show(m_PaidMeterSlots, m_PaidChaseSlots, isLocked: !m_IsPaidMeterUnlocked);
-        if (m_PriceOfRest != null)
-        {
-            m_PriceOfRest.Alpha = isCovered ? AlphaAt(left + m_PriceOfRest.Transform.LocalPosition.X) : 1;
-            m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
-        }
+        m_PriceOfRest.Alpha = isCovered ? AlphaAt(left + m_PriceOfRest.Transform.LocalPosition.X) : 1;
+        m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
 
         void Show(
             Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased, bool isLocked)
@@ -117,14 +112,14 @@ public sealed partial class SecretMenuScroller
         if (TutorialManager.Instance.ActiveTutorial?.Data.tutorialConfig.tutorialName != IntroLesson || m_WaitsForLesson)
             return;
         m_WaitsForLesson = true;
-        m_ScrollRect!.MovesHorizontally = false;
+        m_ScrollRect.MovesHorizontally = false;
         GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnLessonOver);
         GameEventManager.AddObserver<OnTutorialSkippedEvent>(OnLessonOver);
     }
 
     private void OnLessonOver(GameEvent gameEvent)
     {
-        m_ScrollRect!.MovesHorizontally = true;
+        m_ScrollRect.MovesHorizontally = true;
         StopWaitingForLesson();
     }
 

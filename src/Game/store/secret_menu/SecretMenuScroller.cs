@@ -16,17 +16,17 @@ public sealed partial class SecretMenuScroller : Component
     private const float kFreeSlotYOffset = -283;
     private const float FirstSlot = 190;
 
-    [Authored] internal SceneObject? m_SlotPrefab;
-    [Authored] internal SceneObject? m_SlotPrefab_Tall;
-    [Authored] internal SceneObject? m_SlotPrefab_PaidPassive;
-    [Authored] internal SceneObject? m_SlotPrefab_PaidRepeating;
-    [Authored] internal SceneObject? m_smp_SlotPrefab;
-    [Authored] internal SceneObject? m_smp_SlotPrefab_Tall;
-    [Authored] internal SceneObject? m_ScrollViewContent;
-    [Authored] internal CanvasTransform? m_ContentTransform;
-    [Authored] internal ScrollView? m_ScrollRect;
-    [Authored] internal SceneObject? m_MainProgressBarRoot;
-    [Authored] internal SceneObject? m_RepeatibleProgressBarRoot;
+    [Authored] internal SceneObject m_SlotPrefab;
+    [Authored] internal SceneObject m_SlotPrefab_Tall;
+    [Authored] internal SceneObject m_SlotPrefab_PaidPassive;
+    [Authored] internal SceneObject m_SlotPrefab_PaidRepeating;
+    [Authored] internal SceneObject m_smp_SlotPrefab;
+    [Authored] internal SceneObject m_smp_SlotPrefab_Tall;
+    [Authored] internal SceneObject m_ScrollViewContent;
+    [Authored] internal CanvasTransform m_ContentTransform;
+    [Authored] internal ScrollView m_ScrollRect;
+    [Authored] internal SceneObject m_MainProgressBarRoot;
+    [Authored] internal SceneObject m_RepeatibleProgressBarRoot;
     [Authored] internal float m_ScrollToFactor = 0.3f;
 
     /// <summary>By threshold, in row order.</summary>
@@ -42,7 +42,7 @@ public sealed partial class SecretMenuScroller : Component
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
 
-    private float ViewWidth => m_ScrollRect!.Viewport!.Size.X;
+    private float ViewWidth => m_ScrollRect.Viewport!.Size.X;
 
     /// <summary>Merges the rewards of both passes into the upper row.</summary>
     public static EpisodeCurrencyMeterNode[] MergeNodes(
@@ -61,8 +61,6 @@ public sealed partial class SecretMenuScroller : Component
         bool isPaidMeterUnlocked, bool isSMPMeterUnlocked)
     {
         m_IsPaidMeterUnlocked = isPaidMeterUnlocked;
-        if (m_ScrollViewContent == null || m_ContentTransform == null)
-            return;
         var above = MergeNodes(paidNodes, smpNodes);
         Clear();
         var count = Math.Max(CountShown(freeNodes, isPaidRow: false), CountShown(above, isPaidRow: true));
@@ -82,10 +80,8 @@ public sealed partial class SecretMenuScroller : Component
         Fill(m_MainProgressBarRoot, 0, shown > CountShown(freeNodes, isPaidRow: false), isRepeating: false);
         Fill(m_RepeatibleProgressBarRoot, Math.Max((shown - 1) * Pitch, 0), true, isRepeating: true);
 
-        void Fill(SceneObject? root, float x, bool countsPaid, bool isRepeating)
+        void Fill(SceneObject root, float x, bool countsPaid, bool isRepeating)
         {
-            if (root == null)
-                return;
             root.Transform.LocalPosition = root.Transform.LocalPosition with { X = x };
             root.Transform.LocalScale = Vector3.One;
             var bar = root.FindBelow<SecretMenuCurrencyProgressBar>(withInactive: true);
@@ -102,8 +98,8 @@ public sealed partial class SecretMenuScroller : Component
 
     public void ScrollToSlot(SecretMenuScrollerSlot slot)
     {
-        var hidden = m_ContentTransform!.Size.X - ViewWidth;
-        if (hidden > 0 && slot.RootNode != null)
+        var hidden = m_ContentTransform.Size.X - ViewWidth;
+        if (hidden > 0)
             m_ScrollToDest = (slot.RootNode.Transform.LocalPosition.X - 0.625f * ViewWidth) / hidden;
     }
 
@@ -117,8 +113,6 @@ public sealed partial class SecretMenuScroller : Component
 
     protected override void Frame()
     {
-        if (m_ContentTransform == null || m_ScrollRect == null)
-            return;
         ShowPins();
         if (m_AutoScrollStarted || m_ScrollToDest <= 0)
             return;
@@ -131,18 +125,14 @@ public sealed partial class SecretMenuScroller : Component
 
     private void OnAutoScroll(GameEvent gameEvent) => m_AutoScrollStarted = ((SMAutoScrollStartedEvent)gameEvent).Started;
 
-    private void SetScrollPosition(float position)
-    {
-        if (m_ScrollRect != null)
-            m_ScrollRect.SetPosition(Axis.Horizontal, position);
-    }
+    private void SetScrollPosition(float position) => m_ScrollRect.SetPosition(Axis.Horizontal, position);
 
     private void Clear()
     {
         m_FreeMeterSlots.Clear();
         m_PaidMeterSlots.Clear();
         m_SlotPositions.Clear();
-        foreach (var child in m_ScrollViewContent!.Children.ToArray())
+        foreach (var child in m_ScrollViewContent.Children.ToArray())
         {
             if (child.FindBelow<SecretMenuCurrencyProgressBar>(withInactive: true) == null)
                 child.DestroyNow();
@@ -163,7 +153,7 @@ public sealed partial class SecretMenuScroller : Component
 
     private void PopulateWithNodes(EpisodeCurrencyMeterNode[] nodes, bool isPaidRow)
     {
-        var y = m_ContentTransform!.LocalPosition.Y - m_ContentTransform.Size.Y / 2 + (isPaidRow ? 0 : kFreeSlotYOffset);
+        var y = m_ContentTransform.LocalPosition.Y - m_ContentTransform.Size.Y / 2 + (isPaidRow ? 0 : kFreeSlotYOffset);
         var start = -1f;
         foreach (var (i, node) in nodes.Index())
         {
@@ -172,7 +162,7 @@ public sealed partial class SecretMenuScroller : Component
             // A reward that occurs only in the free row is placed after the others.
             var next = FirstSlot + (isPaidRow ? m_PaidMeterSlots : m_FreeMeterSlots).Count * Pitch;
             var x = isPaidRow ? next : m_SlotPositions.GetValueOrDefault(node.baseThreshold, next);
-            var slot = CreateSlot(node, IsGrandPrizeSlot(nodes, i), isPaidRow, i, m_ScrollViewContent!);
+            var slot = CreateSlot(node, IsGrandPrizeSlot(nodes, i), isPaidRow, i, m_ScrollViewContent);
             if (slot == null)
                 continue;
             if (isPaidRow)
@@ -182,7 +172,7 @@ public sealed partial class SecretMenuScroller : Component
             if (start < 0 && node.IsReadyToClaim(Balance))
                 start = Math.Max(x - ViewWidth / 2 + 100, 0);
         }
-        if (m_ScrollRect!.Position.X <= 0.01f)
+        if (m_ScrollRect.Position.X <= 0.01f)
             SetScrollPosition(Math.Clamp(
                 (start < 0 ? kLeftPadding : start) / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1), 0, 1));
     }

@@ -7,11 +7,11 @@ public sealed partial class SecretMenuScrollerSlot : Component
 {
     private const int LongestName = 20;
 
-    [Authored] internal SceneObject? m_RootNode;
-    [Authored] internal CanvasGroup? m_CanvasGroup;
-    [Authored] internal CanvasTransform? m_Transform;
+    [Authored] internal SceneObject m_RootNode;
+    [Authored] internal CanvasGroup m_CanvasGroup;
+    [Authored] internal CanvasTransform m_Transform;
     [Authored] internal SceneObject[] m_HideOrShowIfRewardObjects = [];
-    [Authored] internal Image? m_BackgroundImage;
+    [Authored] internal Image m_BackgroundImage;
     [Authored] internal Image? m_BackgroundImageAlternate;
     [Authored] internal Image? m_BackgroundImageGrandPrize;
 
@@ -20,9 +20,9 @@ public sealed partial class SecretMenuScrollerSlot : Component
 
     /// <inheritdoc cref="m_ReadyBackground"/>
     [Authored] internal Image? m_ClaimedBackground;
-    [Authored] internal SceneObject? m_LockedContent;
-    [Authored] internal SceneObject? m_ClaimedContent;
-    [Authored] internal SceneObject? m_ReadyToClaimContent;
+    [Authored] internal SceneObject m_LockedContent;
+    [Authored] internal SceneObject m_ClaimedContent;
+    [Authored] internal SceneObject m_ReadyToClaimContent;
     [Authored] internal Label[] m_MilestoneNumberLabels = [];
 
     /// <summary>Amount of currency required.</summary>
@@ -31,17 +31,17 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal AsyncImageLAF? m_RewardImage;
     [Authored] internal Label? m_RewardAmount;
     [Authored] internal ButtonAdv[] m_ClaimButtons = [];
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
     [Authored] internal SceneObject[] m_MilestoneBadges = [];
 
     /// <summary>Covers a reward that requires the premium pass.</summary>
-    [Authored] internal SceneObject? m_Overlay;
+    [Authored] internal SceneObject m_Overlay;
 
     [Authored] internal SkeletonGraphic? m_MysteryBoxRaysAnim;
     [Authored] internal SkeletonGraphic? m_MysteryBoxChestAnim;
-    [Authored] internal ButtonAdv? m_LockedButton;
-    [Authored] internal SceneObject? m_TooltipPrefab;
-    [Authored] internal SceneObject? m_TooltipAnchor;
+    [Authored] internal ButtonAdv m_LockedButton;
+    [Authored] internal SceneObject m_TooltipPrefab;
+    [Authored] internal SceneObject m_TooltipAnchor;
 
     // Amount in the first reward of the pass.
     [Authored] internal Label? m_PassiveRewardSuppliesAmount;
@@ -66,11 +66,11 @@ public sealed partial class SecretMenuScrollerSlot : Component
 
     public bool IsPaidMeterSlot { get; set; }
 
-    public SceneObject? RootNode => m_RootNode;
+    public SceneObject RootNode => m_RootNode;
 
     public bool IsGrandPrizeSlot => m_IsGrandPrizeSlot;
 
-    public bool IsSlotActive => m_Transform != null && SceneNodeView.GetActive(m_Transform.SceneObject);
+    public bool IsSlotActive => SceneNodeView.GetActive(m_Transform.SceneObject);
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
 
@@ -90,7 +90,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
 
     public EpisodeCurrencyMeterNode? GetMeterNode() => m_MeterNode;
 
-    public CanvasTransform? GetSlotTransform() => m_Transform;
+    public CanvasTransform GetSlotTransform() => m_Transform;
 
     public int GetBaseMilestoneNumber() => m_BaseMilestoneNumber;
 
@@ -126,34 +126,23 @@ public sealed partial class SecretMenuScrollerSlot : Component
     /// <summary>Sets the object name by which tutorials find the slot and its buttons.</summary>
     public void RenameNode(string newName)
     {
-        if (m_RootNode == null)
-            return;
         m_RootNode.Name = newName;
         foreach (var button in m_ClaimButtons)
             Rename(button.SceneObject);
-        if (m_LockedButton != null)
-            Rename(m_LockedButton.SceneObject);
+        Rename(m_LockedButton.SceneObject);
 
         void Rename(SceneObject part) => part.Name = $"{newName}:{part.Name[(part.Name.LastIndexOf(':') + 1)..]}";
     }
 
     public void SetAlpha(float alpha)
     {
-        if (IsSlotActive && m_CanvasGroup != null)
+        if (IsSlotActive)
             m_CanvasGroup.Alpha = alpha;
     }
 
-    public void SetSlotActive(bool isActive)
-    {
-        if (m_Transform != null)
-            GameObjectUtils.LazySetActive(m_Transform.SceneObject, isActive);
-    }
+    public void SetSlotActive(bool isActive) => GameObjectUtils.LazySetActive(m_Transform.SceneObject, isActive);
 
-    public void PlayAnimation(string state)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(state);
-    }
+    public void PlayAnimation(string state) => m_Animator.Play(state);
 
     protected override void Started() =>
         GameEventManager.AddObserver<SecretMenuPlayUnlockAnimEvent>(OnPlayUnlockAnimation);

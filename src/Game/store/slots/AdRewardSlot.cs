@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class AdRewardSlot : GlobalStoreSlot
 {
     public RevealLootItem? rewardItem;
-    [Authored] internal ButtonAdv? m_WatchButton;
+    [Authored] internal ButtonAdv m_WatchButton;
 
     /// <summary>Applied to the button when no ad is available.</summary>
     [Authored] internal Material? m_GrayScaleMaterial;
@@ -33,8 +33,6 @@ public sealed class AdRewardSlot : GlobalStoreSlot
 
     public void EnableSlot(bool value)
     {
-        if (m_WatchButton == null)
-            return;
         m_WatchButton.IsInteractable = value;
         if (value || m_GrayScaleMaterial == null)
             return;

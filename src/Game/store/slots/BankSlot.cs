@@ -8,7 +8,7 @@ public sealed class BankSlot : AContainerSlot
     public const string FreeOffer = "BankOfferICFree";
 
     /// <summary>Shared by neighbouring stalls of this kind.</summary>
-    [Authored] internal SceneObject? m_Sign;
+    [Authored] internal SceneObject m_Sign;
 
     public override string OfferType => GlobalStoreManager.Bank;
 

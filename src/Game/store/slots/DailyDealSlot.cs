@@ -7,15 +7,15 @@ public sealed class DailyDealSlot : AContainerSlot
 {
     private static readonly AssetPath s_Card = new(Cards, "DailyDealOffer");
 
-    [Authored] internal DailyDealOfferAd? m_AdOffer;
-    [Authored] internal DailyDealOfferWall? m_WallOffer;
+    [Authored] internal DailyDealOfferAd m_AdOffer;
+    [Authored] internal DailyDealOfferWall m_WallOffer;
 
     /// <summary>Narrow variant that leaves space for the invitation of friends.</summary>
-    [Authored] internal DailyDealOfferWall? m_SmallWallOffer;
+    [Authored] internal DailyDealOfferWall m_SmallWallOffer;
 
-    [Authored] internal ButtonAdv? m_IAFShortcutButton;
-    [Authored] internal MarrowickUITimer? m_ExpirationTimer;
-    [Authored] internal SceneObject? m_RefreshingLabel;
+    [Authored] internal ButtonAdv m_IAFShortcutButton;
+    [Authored] internal MarrowickUITimer m_ExpirationTimer;
+    [Authored] internal SceneObject m_RefreshingLabel;
 
     private bool m_ReplacementInProgress;
     private int m_UpdatesInProgress;
@@ -37,8 +37,6 @@ public sealed class DailyDealSlot : AContainerSlot
 
     public override void ShowIntro()
     {
-        if (m_Animator == null)
-            return;
         base.ShowIntro();
         foreach (var offer in new StoreOfferSlot?[] { m_AdOffer, m_WallOffer, m_SmallWallOffer })
         {
@@ -50,10 +48,7 @@ public sealed class DailyDealSlot : AContainerSlot
     public void OnTimerExpired()
     {
         foreach (var offer in m_Offers)
-        {
-            if (offer.PurchaseButton != null)
-                offer.PurchaseButton.IsInteractable = false;
-        }
+            offer.PurchaseButton.IsInteractable = false;
         SceneNodeView.SetActive(m_RefreshingLabel, true);
         ReplaceDailyDeals();
     }
@@ -122,8 +117,7 @@ public sealed class DailyDealSlot : AContainerSlot
     protected override void Created()
     {
         base.Created();
-        if (m_AdOffer != null)
-            m_AdOffer.Package = new StorePackage(0) { cost = [new(AwardableItemType.Advertisement, 0, 1)] };
+        m_AdOffer.Package = new StorePackage(0) { cost = [new(AwardableItemType.Advertisement, 0, 1)] };
         var isSmall = GetCanShowSmallWallOffer();
         SceneNodeView.SetActive(m_WallOffer, !isSmall);
         SceneNodeView.SetActive(m_SmallWallOffer, isSmall);
@@ -134,20 +128,15 @@ public sealed class DailyDealSlot : AContainerSlot
             if (offer != null)
                 offer.TileName = OfferType;
         }
-        if (m_ExpirationTimer != null)
-            m_ExpirationTimer.OnTimerExpiredEvent += OnTimerExpired;
+        m_ExpirationTimer.OnTimerExpiredEvent += OnTimerExpired;
     }
 
     private protected override void OfferPopulated(StoreOfferSlot offer)
     {
         var deal = offer as DailyDealOffer;
-        if (deal != null && m_ExpirationTimer != null)
+        if (deal != null)
             deal.SetDailyDealRollOverTime(m_ExpirationTimer.EndDate);
     }
 
-    private void SetEnd(long endDate)
-    {
-        if (m_ExpirationTimer != null)
-            m_ExpirationTimer.PopulateEndDateMS(endDate);
-    }
+    private void SetEnd(long endDate) => m_ExpirationTimer.PopulateEndDateMS(endDate);
 }

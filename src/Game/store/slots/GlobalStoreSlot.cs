@@ -16,13 +16,13 @@ public class GlobalStoreSlot : Component
     [Authored] internal List<StoreOfferSlot> m_Offers = [];
 
     [Authored] internal SceneObject? m_ExpiredContainer;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Set when the package changes with each purchase.</summary>
     [Authored] internal bool m_IsDynamicSlot;
 
-    /// <summary>Image that defines the width. Null uses the largest image.</summary>
-    [Authored] internal Image? m_SizeOfSlotImage;
+    /// <summary>Image that defines the width.</summary>
+    [Authored] internal Image m_SizeOfSlotImage;
 
     public float WhiteSpaceLeft => m_WhiteSpaceLeft;
 
@@ -90,13 +90,10 @@ public class GlobalStoreSlot : Component
     public virtual void ShowIntro()
     {
         var intro = "IntroSlot_" + (OfferType == "collection" ? "gacha" : OfferType);
-        if (m_Animator != null)
-        {
-            if ((m_Animator.NextState() ?? m_Animator.CurrentState())?.Name == intro)
-                return;
-            m_Animator.SetTrigger(intro);
-            AudioUtils.PlaySoundLimitNumTimes("event:/sfx/general_ui/tap_generic_transition", 8, 5);
-        }
+        if ((m_Animator.NextState() ?? m_Animator.CurrentState())?.Name == intro)
+            return;
+        m_Animator.SetTrigger(intro);
+        AudioUtils.PlaySoundLimitNumTimes("event:/sfx/general_ui/tap_generic_transition", 8, 5);
         foreach (var offer in m_Offers)
             offer.ShowIntro();
     }
@@ -142,8 +139,6 @@ public class GlobalStoreSlot : Component
 
     private bool Trigger(string name)
     {
-        if (m_Animator == null)
-            return false;
         m_Animator.SetTrigger(name);
         return true;
     }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Pulsing frame around the stall that the player was sent to.</summary>
 public sealed class GlobalStoreSlotHighlight : Component
 {
-    [Authored] internal Image? m_Image;
+    [Authored] internal Image m_Image;
     [Authored] internal float m_MaxScale = 1;
     [Authored] internal float m_MinScale = 0.985f;
     [Authored] internal float m_MaxAlpha = 1;
@@ -22,7 +22,7 @@ public sealed class GlobalStoreSlotHighlight : Component
 
     public void Show(bool show)
     {
-        if (show == IsShowing || m_Image == null)
+        if (show == IsShowing)
             return;
         m_Image.IsEnabled = show;
         if (show)
@@ -31,11 +31,7 @@ public sealed class GlobalStoreSlotHighlight : Component
             KillCurrentTween();
     }
 
-    public void SetHighlightWidth(float w)
-    {
-        if (m_Image != null)
-            m_Image.Transform.SetSize(Axis.Horizontal, w);
-    }
+    public void SetHighlightWidth(float w) => m_Image.Transform.SetSize(Axis.Horizontal, w);
 
     public void KillCurrentTween()
     {
@@ -45,8 +41,6 @@ public sealed class GlobalStoreSlotHighlight : Component
 
     public void SetTweenMix(float mix)
     {
-        if (m_Image == null)
-            return;
         m_TweenMix = Math.Clamp(mix, 0, 1);
         var scale = Math.Max(float.Lerp(m_MinScale, m_MaxScale, m_TweenMix), 0);
         m_Image.Transform.LocalScale = new Vector3(scale, scale, 1);
@@ -63,11 +57,7 @@ public sealed class GlobalStoreSlotHighlight : Component
             .BoundTo(this);
     }
 
-    protected override void Created()
-    {
-        if (m_Image != null)
-            m_Image.IsEnabled = IsShowing;
-    }
+    protected override void Created() => m_Image.IsEnabled = IsShowing;
 
     protected override void Destroyed() => KillCurrentTween();
 }

@@ -9,15 +9,15 @@ public sealed class SweepstakesEntryModal : Component
     private const float TimeToThank = 2;
 
     /// <summary>Has the states "SweepstakesModalOpen" and "SweepstakesEmailSuccess".</summary>
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
-    [Authored] internal InputField? m_EmailInputField;
-    [Authored] internal SceneObject? m_LoadingSpinner;
+    [Authored] internal InputField m_EmailInputField;
+    [Authored] internal SceneObject m_LoadingSpinner;
 
     // Only one of them is visible.
-    [Authored] internal Button? m_SubmitButton, m_SubmitButtonGray;
+    [Authored] internal Button m_SubmitButton, m_SubmitButtonGray;
 
-    private string Address => m_EmailInputField == null ? "" : m_EmailInputField.Text;
+    private string Address => m_EmailInputField.Text;
 
     public void OnEmailInputChanged(string text) => ShowSubmitButton(IsValid(Address));
 
@@ -60,8 +60,7 @@ public sealed class SweepstakesEntryModal : Component
 
     protected override void Started()
     {
-        if (m_Animator != null)
-            m_Animator.Play("SweepstakesModalOpen");
+        m_Animator.Play("SweepstakesModalOpen");
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(
             OnCloseButtonPressed, popActionOnBackButtonPressed: true);
         GameObjectUtils.LazySetActive(m_LoadingSpinner, false);
@@ -82,8 +81,7 @@ public sealed class SweepstakesEntryModal : Component
             SceneUtils.DisplayGenericLocalizedMessagePopup("Sweepstakes:Title", message ?? "");
             return;
         }
-        if (m_Animator != null)
-            m_Animator.Play("SweepstakesEmailSuccess");
+        m_Animator.Play("SweepstakesEmailSuccess");
         DelayedCallbackExecutor.Instance.Add(Close, TimeToThank);
     }
 

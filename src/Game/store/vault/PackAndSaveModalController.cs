@@ -7,14 +7,14 @@ public sealed class PackAndSaveModalController : Component
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal PackAndSaveStartModal? m_StartEventModal;
-    [Authored] internal PackAndSaveProgressModal? m_ProgressModal;
-    [Authored] internal PackAndSaveInfoModal? m_InfoModal;
-    [Authored] internal SceneObject? m_ComingSoonModal;
-    [Authored] internal SceneObject? m_EventOverModal;
+    [Authored] internal PackAndSaveStartModal m_StartEventModal;
+    [Authored] internal PackAndSaveProgressModal m_ProgressModal;
+    [Authored] internal PackAndSaveInfoModal m_InfoModal;
+    [Authored] internal SceneObject m_ComingSoonModal;
+    [Authored] internal SceneObject m_EventOverModal;
 
     /// <summary>Has an opening state for each panel.</summary>
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     public enum PackAndSaveModalType
     {
@@ -62,7 +62,7 @@ public sealed class PackAndSaveModalController : Component
             PackAndSaveModalType.kEventOver => "overIntro",
             _ => "",
         };
-        if (m_Animator != null && intro.Length > 0)
+        if (intro.Length > 0)
             m_Animator.Play(intro, layer: 0);
         if (type == PackAndSaveModalType.kInfo)
             AudioManager.Instance.PlaySound("event:/sfx/store/store_gacha_skip");
@@ -105,14 +105,12 @@ public sealed class PackAndSaveModalController : Component
 
     private SceneObject? FindPanel(PackAndSaveModalType type) => type switch
     {
-        PackAndSaveModalType.kStart => ObjectOf(m_StartEventModal),
-        PackAndSaveModalType.kProgress => ObjectOf(m_ProgressModal),
-        PackAndSaveModalType.kInfo => ObjectOf(m_InfoModal),
+        PackAndSaveModalType.kStart => m_StartEventModal.SceneObject,
+        PackAndSaveModalType.kProgress => m_ProgressModal.SceneObject,
+        PackAndSaveModalType.kInfo => m_InfoModal.SceneObject,
         PackAndSaveModalType.kComingSoon => m_ComingSoonModal,
         _ => m_EventOverModal,
     };
-
-    private static SceneObject? ObjectOf(Component? panel) => panel == null ? null : panel.SceneObject;
 
     private sealed class Current
     {

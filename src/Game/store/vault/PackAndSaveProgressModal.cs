@@ -9,13 +9,13 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
     private const float TimeToIdle = 0.25f;
     private const string Description = "PacknSave:Modal:progress:desc";
 
-    [Authored] internal Label? m_TimerTextField;
-    [Authored] internal PriceDisplay? m_CurrentVaultValueDisplay;
-    [Authored] internal PriceDisplay? m_PurchaseCostDisplay, m_PurchaseCostDisplayDisabled;
-    [Authored] internal Button? m_PurchaseButton, m_PurchaseButtonDisabled;
-    [Authored] internal Label? m_PurchaseDescriptionTextField;
-    [Authored] internal SkeletonGraphic? m_PigAnimation;
-    [Authored] internal SceneObject? m_PurchaseConfirmPrefab;
+    [Authored] internal Label m_TimerTextField;
+    [Authored] internal PriceDisplay m_CurrentVaultValueDisplay;
+    [Authored] internal PriceDisplay m_PurchaseCostDisplay, m_PurchaseCostDisplayDisabled;
+    [Authored] internal Button m_PurchaseButton, m_PurchaseButtonDisabled;
+    [Authored] internal Label m_PurchaseDescriptionTextField;
+    [Authored] internal SkeletonGraphic m_PigAnimation;
+    [Authored] internal SceneObject m_PurchaseConfirmPrefab;
 
     private PurchaseConfirmModal? m_PurchaseConfirmModal;
     private VaultEvent? m_Vault;
@@ -46,7 +46,7 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
 
     public void OnTapButtonPressed()
     {
-        if (m_PigAnimation == null || m_PigAnimation.StartingAnimation == Bounce
+        if (m_PigAnimation.StartingAnimation == Bounce
             || !SkeletonUtils.Play(m_PigAnimation, Bounce, isLooped: false, _ =>
                 DelayedCallbackExecutor.Instance.Add(PlayIdle, TimeToIdle)))
             return;
@@ -55,16 +55,12 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
 
     protected override void Started()
     {
-        if (m_PurchaseConfirmPrefab != null)
-        {
-            m_PurchaseConfirmModal =
-                m_PurchaseConfirmPrefab.CopyUnder(SceneObject).FindBelow<PurchaseConfirmModal>(withInactive: true);
-        }
+        m_PurchaseConfirmModal =
+            m_PurchaseConfirmPrefab.CopyUnder(SceneObject).FindBelow<PurchaseConfirmModal>(withInactive: true);
         m_Vault = CurrentVault;
         if (m_Vault is null || Vaults.GetEventProgress(m_Vault.id) is null)
             return;
-        if (m_TimerTextField != null)
-            GameObjectUtils.LazySetActive(m_TimerTextField.SceneObject.Parent, !m_Vault.noEnd);
+        GameObjectUtils.LazySetActive(m_TimerTextField.SceneObject.Parent, !m_Vault.noEnd);
         ShowContents(m_Vault);
         UpdateTimeLeft(m_Vault);
         PlayIdle();
@@ -103,23 +99,17 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
         var texts = StringManager.Instance;
         if (Vaults.GetCurrentItemQuantityInVault(vault.id) is [var held, ..])
             Vaults.ShowFilling(m_PigAnimation, vault.id, held.quantity);
-        if (m_CurrentVaultValueDisplay != null)
-        {
-            if (Vaults.GetCurrentItemQuantityInVault(vault.id) is { Length: > 0 } inventory)
-                m_CurrentVaultValueDisplay.SetItemQuantity(inventory, "  ");
-            else
-                m_CurrentVaultValueDisplay.SetPriceText(texts.GetString("PacknSave:Modal:VaultContents:Empty"));
-        }
+        if (Vaults.GetCurrentItemQuantityInVault(vault.id) is { Length: > 0 } inventory)
+            m_CurrentVaultValueDisplay.SetItemQuantity(inventory, "  ");
+        else
+            m_CurrentVaultValueDisplay.SetPriceText(texts.GetString("PacknSave:Modal:VaultContents:Empty"));
         var canBuy = Vaults.CanPurchaseVault(vault.id);
         GameObjectUtils.LazySetActive(m_PurchaseButton, canBuy);
         GameObjectUtils.LazySetActive(m_PurchaseButtonDisabled, !canBuy);
         var package = StaticConfigController.Instance.GetIapPackageById(vault.storePackageId);
         foreach (var display in new[] { m_PurchaseCostDisplay, m_PurchaseCostDisplayDisabled })
-        {
-            if (display != null)
-                display.SetPackage(package);
-        }
-        if (m_PurchaseDescriptionTextField == null || vault.targets.LastOrDefault() is not { } target)
+            display.SetPackage(package);
+        if (vault.targets.LastOrDefault() is not { } target)
             return;
         m_PurchaseDescriptionTextField.Text = !canBuy ? Write(Description, target.id, target.target)
             : Vaults.IsVaultFull(vault.id) ? texts.GetString(Description + ":VaultFull")
@@ -130,8 +120,7 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
     {
         if (vault.noEnd)
         {
-            if (m_TimerTextField != null)
-                m_TimerTextField.Text = StringManager.Instance.GetString("No Expiry");
+            m_TimerTextField.Localize("No Expiry");
             return;
         }
         var seconds = (int)Math.Ceiling(
@@ -139,8 +128,7 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
         if (seconds == m_SecondsShown)
             return;
         m_SecondsShown = seconds;
-        if (m_TimerTextField != null)
-            m_TimerTextField.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        m_TimerTextField.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
         if (seconds > 0)
             return;
         Vaults.RefreshEvents(forceRefresh: true);

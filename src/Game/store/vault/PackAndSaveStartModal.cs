@@ -8,8 +8,8 @@ public sealed class PackAndSaveStartModal : APackAndSavePanel
     private const long BadRequest = 400;
     private const string AlreadyStarted = "starter hook has already been awarded";
 
-    [Authored] internal Label? m_CollectDescriptionMaxTextField;
-    [Authored] internal Label? m_CollectDescriptionInitialTextField;
+    [Authored] internal Label m_CollectDescriptionMaxTextField;
+    [Authored] internal Label m_CollectDescriptionInitialTextField;
     [Authored] internal SceneObject[] m_StarterBonusElements = [];
     [Authored] internal SceneObject[] m_NoStarterBonusElements = [];
 
@@ -31,15 +31,13 @@ public sealed class PackAndSaveStartModal : APackAndSavePanel
         var hasBonus = Vaults.CanCollectStarterBonus(vault.id);
         GameObjectUtils.LazySetActive(m_StarterBonusElements, hasBonus);
         GameObjectUtils.LazySetActive(m_NoStarterBonusElements, !hasBonus);
-        if (m_CollectDescriptionMaxTextField != null)
-            m_CollectDescriptionMaxTextField.Text =
-                Array.FindLast(vault.hooks, static hook => hook.hookType == "starter") is { } bonus
-                    ? Write("PacknSave:Modal:start:desc3", bonus.currencyid, bonus.quantity)
-                    : "";
-        if (m_CollectDescriptionInitialTextField != null)
-            m_CollectDescriptionInitialTextField.Text = vault.targets.LastOrDefault() is { } target
-                ? Write("PacknSave:Modal:start:desc2", target.id, target.target)
+        m_CollectDescriptionMaxTextField.Text =
+            Array.FindLast(vault.hooks, static hook => hook.hookType == "starter") is { } bonus
+                ? Write("PacknSave:Modal:start:desc3", bonus.currencyid, bonus.quantity)
                 : "";
+        m_CollectDescriptionInitialTextField.Text = vault.targets.LastOrDefault() is { } target
+            ? Write("PacknSave:Modal:start:desc2", target.id, target.target)
+            : "";
     }
 
     protected override void Destroyed() => VaultEventHttpController.OnStartEvent -= OnStartEvent;

@@ -27,10 +27,9 @@ public abstract partial class AVenueStoreUpgradeCell
     /// <summary>Waits while the item's card covers the shelf.</summary>
     public void PlayCelebrateBurstAnimation()
     {
-        if (this == null || burstCelebrateParticles == null)
+        if (this == null)
             return;
-        if (StoreView is var view && view != null && view.m_SupplyStationUpgradeModal is var modal && modal != null
-            && modal.IsOn)
+        if (StoreView is var view && view != null && view.m_SupplyStationUpgradeModal is var modal && modal.IsOn)
             DelayedCallbackExecutor.Instance.Add(PlayCelebrateBurstAnimation, 0.1f);
         else
             burstCelebrateParticles.Play();
@@ -69,7 +68,7 @@ public abstract partial class AVenueStoreUpgradeCell
     {
         var pool = SceneObject.FindAbove<MessageBubblePool>();
         var bubble = pool == null || message.Length == 0 ? null : pool.GetBubbleFromPool();
-        if (bubble == null || messageBubbleAttachPoint == null)
+        if (bubble == null)
             return;
         bubble.Transform.Position = messageBubbleAttachPoint.Transform.Position;
         bubble.DisplayMessage(message);
@@ -126,7 +125,7 @@ public abstract partial class AVenueStoreUpgradeCell
                 var miniIcon = StoreUIUtils.LoadSpriteFromAtlas(
                     kVenueStoreBundleName, kVenueStoreAtlasName, GetCategoryIcon());
                 var shortage = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
-                    cost, ItemName + level, imageItem == null ? null : imageItem.Sprite,
+                    cost, ItemName + level, imageItem.Sprite,
                     (isEnough, _) =>
                     {
                         if (isEnough && this != null)

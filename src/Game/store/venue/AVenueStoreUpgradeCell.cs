@@ -15,14 +15,14 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     protected const float kStationIconScale = 1;
     protected const float kSupplyIconScale = 1;
 
-    [Authored] internal Label? titleTMP;
-    [Authored] internal Image? backgroundImage;
-    [Authored] internal Sprite? backgroundSpriteCoin;
-    [Authored] internal Sprite? backgroundSpriteSpeed;
-    [Authored] internal Sprite? backgroundSpriteHeart;
-    [Authored] internal Sprite? backgroundSpriteHappiness;
-    [Authored] internal Sprite? backgroundSpriteMisc;
-    [Authored] internal Image? imageItem;
+    [Authored] internal Label titleTMP;
+    [Authored] internal Image backgroundImage;
+    [Authored] internal Sprite backgroundSpriteCoin;
+    [Authored] internal Sprite backgroundSpriteSpeed;
+    [Authored] internal Sprite backgroundSpriteHeart;
+    [Authored] internal Sprite backgroundSpriteHappiness;
+    [Authored] internal Sprite backgroundSpriteMisc;
+    [Authored] internal Image imageItem;
 
     /// <summary>Replaces the picture for packages.</summary>
     [Authored] internal ItemDisplay? itemDisplay;
@@ -30,17 +30,17 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     [Authored] internal SceneObject? lockedFrame;
 
     /// <summary>Tutorials find both buttons by the object names that they get at runtime.</summary>
-    [Authored] internal Button? button;
+    [Authored] internal Button button;
 
     [Authored] internal Button? dropdownUpgradeButton;
-    [Authored] internal SceneObject? messageBubbleAttachPoint;
+    [Authored] internal SceneObject messageBubbleAttachPoint;
     [Authored] internal Image? upgradeIcon;
     [Authored] internal LimitedTimeVenueStoreAssetsConfig? limitedTimeIconConfig;
     [Authored] internal Image? limitedTimeIcon;
     [Authored] internal MarrowickUITimer? limitedTimeTimer;
     [Authored] internal SceneObject? checkmarkIcon;
-    [Authored] internal CelebrationBurst? burstCelebrateParticles;
-    [Authored] internal RecommendedUpgradeProgressBar? upgradeProgressFrame;
+    [Authored] internal CelebrationBurst burstCelebrateParticles;
+    [Authored] internal RecommendedUpgradeProgressBar upgradeProgressFrame;
     [Authored] internal Label? upgradeProgressText;
 
     /// <summary>Background of the progress, hidden for packages.</summary>
@@ -163,11 +163,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         (Character, CurrentCharacterUpgrade, TargetCharacterUpgrade) = (character, currentUpgrade, targetUpgrade);
         var level = currentUpgrade?.level ?? 1;
         ShowItemImage("character", character.id);
-        if (imageItem != null)
-        {
-            imageItem.Transform.LocalScale = new Vector3(kCharacterIconScale);
-            IconUtils.LoadImageAsync(imageItem, character.GetIcon("venue_store"), null);
-        }
+        imageItem.Transform.LocalScale = new Vector3(kCharacterIconScale);
+        IconUtils.LoadImageAsync(imageItem, character.GetIcon("venue_store"), null);
         ShowLimitedTime(null, isLimited: false);
 
         var isNextLocked = targetUpgrade is null
@@ -307,7 +304,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         SceneNodeView.SetActive(m_UpgradeProgressPlate, true);
         SceneNodeView.SetActive(lockedFrame, isItemLocked);
         SceneNodeView.SetActive(upgradeProgressFrame, !isItemLocked);
-        if (upgradeProgressFrame != null && !isItemLocked)
+        if (!isItemLocked)
             upgradeProgressFrame.SetProgress(currentUpgradeLevel, maxUpgradeLevel, true);
         ShowBackground();
         PopulateCost(cost);
@@ -343,8 +340,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     private void NameButtons(string kind, int id)
     {
-        if (button != null)
-            button.SceneObject.Name = $"{kind}_{id}_store_button";
+        button.SceneObject.Name = $"{kind}_{id}_store_button";
         if (dropdownUpgradeButton != null)
             dropdownUpgradeButton.SceneObject.Name = $"{kind}_{id}_dropdown_upgrade_button";
     }
@@ -354,8 +350,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         NameButtons(kind, id);
         SceneNodeView.SetActive(checkmarkIcon, false);
         SceneNodeView.SetActive(imageItem, true);
-        if (imageItem != null)
-            imageItem.Colour = Colour.White;
+        imageItem.Colour = Colour.White;
     }
 
     private void ShowPackageItem(StorePackage package, RewardItemForClient item)
@@ -386,8 +381,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             UpgradeType.kLoyalty => backgroundSpriteHeart,
             _ => backgroundSpriteMisc,
         };
-        if (backgroundImage != null && sprite != null)
-            backgroundImage.Sprite = sprite;
+        backgroundImage.Sprite = sprite;
     }
 
     private void WriteHearts(int before, int? after)

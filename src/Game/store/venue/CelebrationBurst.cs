@@ -7,7 +7,7 @@ public sealed class CelebrationBurst : Component
 {
     public const string Clip = "burst";
 
-    [Authored] internal CanvasFlashAnimController? m_Animation;
+    [Authored] internal CanvasFlashAnimController m_Animation;
 
     /// <summary>Raised when all sparks are gone.</summary>
     public event Action? Finished;
@@ -15,23 +15,13 @@ public sealed class CelebrationBurst : Component
     public void Play()
     {
         SceneNodeView.SetActive(this, true);
-        if (m_Animation == null)
-            return;
         m_Animation.Init();
         m_Animation.Play(Clip, playLooped: false);
     }
 
-    protected override void Enabled()
-    {
-        if (m_Animation != null)
-            m_Animation.OnLabelEndedEvent += OnEnded;
-    }
+    protected override void Enabled() => m_Animation.OnLabelEndedEvent += OnEnded;
 
-    protected override void Disabled()
-    {
-        if (m_Animation != null)
-            m_Animation.OnLabelEndedEvent -= OnEnded;
-    }
+    protected override void Disabled() => m_Animation.OnLabelEndedEvent -= OnEnded;
 
     private void OnEnded(CanvasFlashAnimController animation, string label)
     {

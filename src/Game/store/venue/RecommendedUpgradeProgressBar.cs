@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Upgrade level of an item. The next level is shown translucent.</summary>
 public sealed class RecommendedUpgradeProgressBar : Component
 {
-    [Authored] internal CanvasTransform? rectTransform;
-    [Authored] internal CanvasTransform? filledMask;
-    [Authored] internal CanvasTransform? nextMask;
+    [Authored] internal CanvasTransform rectTransform;
+    [Authored] internal CanvasTransform filledMask;
+    [Authored] internal CanvasTransform nextMask;
 
     /// <summary>Shown at the last level.</summary>
-    [Authored] internal SceneObject? maxText;
+    [Authored] internal SceneObject maxText;
 
     /// <summary>Lines between the levels, for the maximum number of levels.</summary>
     [Authored] internal CanvasTransform[] m_Lines = [];
@@ -18,7 +18,7 @@ public sealed class RecommendedUpgradeProgressBar : Component
     public void SetProgress(int progress, int maxProgress, bool highlightNextLevel)
     {
         SceneNodeView.SetActive(maxText, progress == maxProgress);
-        if (rectTransform == null || maxProgress < 1)
+        if (maxProgress < 1)
             return;
         var width = rectTransform.Size.X;
         SetWidth(filledMask, width * progress / maxProgress);
@@ -34,9 +34,5 @@ public sealed class RecommendedUpgradeProgressBar : Component
     public void SetUpgradedProgressBar(int maxUpgradeLevel, int currentUpgradeLevel) =>
         SetProgress(currentUpgradeLevel, maxUpgradeLevel, false);
 
-    private static void SetWidth(CanvasTransform? mask, float width)
-    {
-        if (mask != null)
-            mask.SetSize(Axis.Horizontal, width);
-    }
+    private static void SetWidth(CanvasTransform mask, float width) => mask.SetSize(Axis.Horizontal, width);
 }

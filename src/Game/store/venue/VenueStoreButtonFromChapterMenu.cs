@@ -7,7 +7,7 @@ public sealed class VenueStoreButtonFromChapterMenu : Component
     /// <summary>Assets that must be loaded before the store opens; null for none.</summary>
     [Authored] internal AssetRequirementSet? m_VenueStoreRequirements;
 
-    [Authored] internal Button? m_OpenButton;
+    [Authored] internal Button m_OpenButton;
 
     public void TryOpenVenueStore()
     {
@@ -17,15 +17,7 @@ public sealed class VenueStoreButtonFromChapterMenu : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
     }
 
-    protected override void Enabled()
-    {
-        if (m_OpenButton != null)
-            m_OpenButton.Clicked.Add(TryOpenVenueStore);
-    }
+    protected override void Enabled() => m_OpenButton.Clicked.Add(TryOpenVenueStore);
 
-    protected override void Disabled()
-    {
-        if (m_OpenButton != null)
-            m_OpenButton.Clicked.Remove(TryOpenVenueStore);
-    }
+    protected override void Disabled() => m_OpenButton.Clicked.Remove(TryOpenVenueStore);
 }

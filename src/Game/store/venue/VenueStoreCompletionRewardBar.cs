@@ -9,10 +9,10 @@ public sealed class VenueStoreCompletionRewardBar : Component
     private const float Step = 0.01f;
     private const float SecondsPerStep = 0.03f;
 
-    [Authored] internal CanvasTransform? m_MilestonePlacement;
-    [Authored] internal Label? m_CompletionText;
-    [Authored] internal FillBar? m_BarSlider;
-    [Authored] internal SceneObject? m_MilestonePrefab;
+    [Authored] internal CanvasTransform m_MilestonePlacement;
+    [Authored] internal Label m_CompletionText;
+    [Authored] internal FillBar m_BarSlider;
+    [Authored] internal SceneObject m_MilestonePrefab;
 
     private readonly List<VenueStoreCompletionRewardsMilestoneUI> m_MilestoneUIObjects = [];
     private float m_BarProgress;
@@ -23,11 +23,7 @@ public sealed class VenueStoreCompletionRewardBar : Component
     private static float Target =>
         Store is { TotalNumUpgrades: > 0 and var total } store ? store.NumUpgradesCompleted / (float)total : 0;
 
-    public void SetProgress(float percent)
-    {
-        if (m_BarSlider != null)
-            m_BarSlider.Share = percent;
-    }
+    public void SetProgress(float percent) => m_BarSlider.Share = percent;
 
     protected override void Enabled()
     {
@@ -41,15 +37,11 @@ public sealed class VenueStoreCompletionRewardBar : Component
             return;
         SceneNodeView.SetActive(this, store.UpgradeMilestones.Length > 0);
         WriteCount();
-        if (m_MilestonePlacement != null && m_MilestonePrefab != null)
-        {
-            foreach (var milestone in store.UpgradeMilestones)
-                AddMarker(milestone, store.TotalNumUpgrades, m_MilestonePlacement, m_MilestonePrefab);
-            if (m_BarSlider != null)
-                m_BarSlider.SetMarks(
-                    store.UpgradeMilestones.Select(milestone => GetShare(milestone, store.TotalNumUpgrades)),
-                    ((CanvasTransform)m_MilestonePrefab.Transform).Size.X / 2);
-        }
+        foreach (var milestone in store.UpgradeMilestones)
+            AddMarker(milestone, store.TotalNumUpgrades, m_MilestonePlacement, m_MilestonePrefab);
+        m_BarSlider.SetMarks(
+            store.UpgradeMilestones.Select(milestone => GetShare(milestone, store.TotalNumUpgrades)),
+            ((CanvasTransform)m_MilestonePrefab.Transform).Size.X / 2);
         m_BarProgress = Target;
         SetProgress(m_BarProgress);
     }
@@ -101,7 +93,7 @@ public sealed class VenueStoreCompletionRewardBar : Component
 
     private void WriteCount()
     {
-        if (m_CompletionText != null && Store is { } store)
+        if (Store is { } store)
             m_CompletionText.Text = StringUtils.FormatNumbers($"{store.NumUpgradesCompleted}/{store.TotalNumUpgrades}");
     }
 }

@@ -8,16 +8,16 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 {
     private const string Shake = "CompletionRewardShake";
 
-    [Authored] internal SceneObject? m_BubbleAttachPoint;
-    [Authored] internal SceneObject? m_CollectedCheckmark;
-    [Authored] internal SceneObject? m_BadgeIcon;
-    [Authored] internal SceneObject? m_LockIcon;
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal Button? m_Button;
-    [Authored] internal Image? m_Icon;
-    [Authored] internal Label? m_QuantityText;
+    [Authored] internal SceneObject m_BubbleAttachPoint;
+    [Authored] internal SceneObject m_CollectedCheckmark;
+    [Authored] internal SceneObject m_BadgeIcon;
+    [Authored] internal SceneObject m_LockIcon;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal Button m_Button;
+    [Authored] internal Image m_Icon;
+    [Authored] internal Label m_QuantityText;
 
-    [Authored] internal Image? m_Plate;
+    [Authored] internal Image m_Plate;
 
     /// <summary>Sprites for locked, ready and collected.</summary>
     [Authored] internal Sprite[] m_Plates = [];
@@ -46,19 +46,15 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 
     public void RefreshUI()
     {
-        if (m_Button != null)
-            m_Button.SceneObject.Name = $"milestone_{m_MilestoneIndex}_button";
+        m_Button.SceneObject.Name = $"milestone_{m_MilestoneIndex}_button";
         SceneNodeView.SetActive(m_CollectedCheckmark, IsCollected);
         SceneNodeView.SetActive(m_BadgeIcon, IsReady);
         SceneNodeView.SetActive(m_LockIcon, !IsCollected && !IsReady);
-        if (m_Plate != null)
-            m_Plate.Sprite = m_Plates[IsCollected ? 2 : IsReady ? 1 : 0];
-        if (m_Animator != null)
-            m_Animator.IsEnabled = IsReady;
+        m_Plate.Sprite = m_Plates[IsCollected ? 2 : IsReady ? 1 : 0];
+        m_Animator.IsEnabled = IsReady;
         if (IsReady)
         {
-            if (m_Animator != null)
-                m_Animator.Play(Shake, restarts: false);
+            m_Animator.Play(Shake, restarts: false);
             TutorialManager.Instance.Trigger(
                 new TutorialTrigger(TutorialTriggerType.Other, m_MilestoneIndex.ToString()));
         }
@@ -77,9 +73,9 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 
     private void LoadIcon()
     {
-        if (m_QuantityText != null && m_Milestone?.reward is { contents: [var item, ..] })
+        if (m_Milestone?.reward is { contents: [var item, ..] })
             m_QuantityText.Text = item.GetItemQuantity().GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
-        if (m_Icon == null || m_Icon.Sprite != null || m_Milestone?.reward is not { } reward)
+        if (m_Icon.Sprite != null || m_Milestone?.reward is not { } reward)
             return;
         SceneNodeView.SetActive(m_Icon, false);
         IconUtils.LoadImageAsync(
@@ -98,7 +94,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     {
         var pool = SceneObject.FindAbove<MessageBubblePool>();
         var bubble = pool == null ? null : pool.GetBubbleFromPool();
-        if (bubble != null && m_BubbleAttachPoint != null)
+        if (bubble != null)
         {
             bubble.Transform.Position = m_BubbleAttachPoint.Transform.Position;
             bubble.DisplayMessage(StringManager.Instance.GetString(

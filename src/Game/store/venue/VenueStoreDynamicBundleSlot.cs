@@ -15,10 +15,10 @@ public class VenueStoreDynamicBundleSlot : Component
     [Authored] internal SceneObject? m_7Count_ItemNode;
     [Authored] internal SceneObject? m_8Count_ItemNode;
     [Authored] internal SceneObject? m_9Count_ItemNode;
-    [Authored] internal SceneObject? m_SuperHelperChefItemNode;
+    [Authored] internal SceneObject m_SuperHelperChefItemNode;
     [Authored] internal Image? m_Bg;
-    [Authored] internal Button? m_BuyButton;
-    [Authored] internal PriceDisplay? m_PriceDisplay;
+    [Authored] internal Button m_BuyButton;
+    [Authored] internal PriceDisplay m_PriceDisplay;
     [Authored] internal MarrowickUITimer? m_ItemExpiryTimer;
 
     private SceneObject?[] m_ItemNodes = [];
@@ -26,7 +26,7 @@ public class VenueStoreDynamicBundleSlot : Component
     private int m_VenueId = -1;
     private string m_SourceTile = "";
 
-    /// <summary>Displays of the visible group.</summary>
+    /// <summary>One display for each item of the package.</summary>
     public SceneObject[] Items { get; private set; } = [];
 
     public void Populate(StorePackage package, int venueId)
@@ -51,11 +51,7 @@ public class VenueStoreDynamicBundleSlot : Component
         m_6Count_ItemNode, m_7Count_ItemNode, m_8Count_ItemNode, m_9Count_ItemNode,
     ];
 
-    public void UpdateDynamicBundlePriceDisplay(StorePackage package)
-    {
-        if (m_PriceDisplay != null)
-            m_PriceDisplay.SetPackage(package);
-    }
+    public void UpdateDynamicBundlePriceDisplay(StorePackage package) => m_PriceDisplay.SetPackage(package);
 
     /// <summary>Counts down to the end of the package or its first expiring item.</summary>
     public void UpdateLimitedTime()
@@ -84,7 +80,7 @@ public class VenueStoreDynamicBundleSlot : Component
 
     public void OnBuyButtonPressed()
     {
-        if (m_BuyButton == null || m_StorePackage is null)
+        if (m_StorePackage is null)
             return;
         m_BuyButton.IsEnabled = false;
         var store = SceneObject.FindAbove<AStoreView>();
@@ -125,7 +121,7 @@ public class VenueStoreDynamicBundleSlot : Component
 
     private void SetBuyable()
     {
-        if (this != null && m_BuyButton != null)
+        if (this != null)
             m_BuyButton.IsEnabled = true;
     }
 

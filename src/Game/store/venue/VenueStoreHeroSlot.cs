@@ -9,16 +9,16 @@ public sealed class VenueStoreHeroSlot : Component
     private const string kLimitedTimeHeroSlotStringPrefix = "VenueStore:HeroSlot:";
     private const string kLimitedTimeHeroSlotStringGeneric = kLimitedTimeHeroSlotStringPrefix + "GenericEventText";
 
-    [Authored] internal VenueCharacterAnimConfig? m_CharacterAnimConfig;
-    [Authored] internal Label? m_NoOfferTitle;
-    [Authored] internal SceneObject? m_NoOfferCharacterRoot;
-    [Authored] internal Label? m_CharacterName;
-    [Authored] internal LimitedTimeVenueStoreAssetsConfig? m_LimitedTimeHeroSlotSpriteConfig;
-    [Authored] internal Image? m_HeroSlotImage;
-    [Authored] internal Label? m_LimitedTimeTitle;
-    [Authored] internal SceneObject? m_NoOfferParent;
-    [Authored] internal SceneObject? m_DynamicBundleParent;
-    [Authored] internal VenueStoreDynamicBundleSlot? m_DynamicBundleSlot;
+    [Authored] internal VenueCharacterAnimConfig m_CharacterAnimConfig;
+    [Authored] internal Label m_NoOfferTitle;
+    [Authored] internal SceneObject m_NoOfferCharacterRoot;
+    [Authored] internal Label m_CharacterName;
+    [Authored] internal LimitedTimeVenueStoreAssetsConfig m_LimitedTimeHeroSlotSpriteConfig;
+    [Authored] internal Image m_HeroSlotImage;
+    [Authored] internal Label m_LimitedTimeTitle;
+    [Authored] internal SceneObject m_NoOfferParent;
+    [Authored] internal SceneObject m_DynamicBundleParent;
+    [Authored] internal VenueStoreDynamicBundleSlot m_DynamicBundleSlot;
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -35,8 +35,7 @@ public sealed class VenueStoreHeroSlot : Component
             && SuperHelperChefUtil.CanOpenIAPModalForStorePackage(package))
         {
             SceneNodeView.SetActive(m_DynamicBundleParent, true);
-            if (m_DynamicBundleSlot != null)
-                m_DynamicBundleSlot.Populate(package, Selection.GetSelectedVenueId());
+            m_DynamicBundleSlot.Populate(package, Selection.GetSelectedVenueId());
             // The host waits behind the offer.
             AddCharacter();
             SceneNodeView.SetActive(m_NoOfferParent, false);
@@ -66,8 +65,7 @@ public sealed class VenueStoreHeroSlot : Component
 
     private bool TryShowLimitedTimeArt()
     {
-        if (m_HeroSlotImage == null || m_LimitedTimeHeroSlotSpriteConfig == null
-            || EpisodeLevelUtils.GetActiveTagForSelectedChapter() is not { } tag)
+        if (EpisodeLevelUtils.GetActiveTagForSelectedChapter() is not { } tag)
             return false;
         var art = m_LimitedTimeHeroSlotSpriteConfig.GetAssetPath(
             Selection.GetSelectedVenueId(), Selection.GetSelectedChapterId(), tag.id);
@@ -78,15 +76,14 @@ public sealed class VenueStoreHeroSlot : Component
         var texts = StringManager.Instance;
         var title = texts.GetString(texts.HasString(own) ? own : kLimitedTimeHeroSlotStringGeneric);
         SceneNodeView.SetActive(m_LimitedTimeTitle, title.Length > 0);
-        if (m_LimitedTimeTitle != null)
-            m_LimitedTimeTitle.Text = title;
+        m_LimitedTimeTitle.Text = title;
         return true;
     }
 
     private void AddCharacter()
     {
         var venueId = Selection.GetSelectedVenueId();
-        var config = m_CharacterAnimConfig == null ? null : m_CharacterAnimConfig.GetConfigForId(venueId);
+        var config = m_CharacterAnimConfig.GetConfigForId(venueId);
         if (config is null)
         {
             if (Selection.SelectedVenue is not null)
@@ -101,21 +98,17 @@ public sealed class VenueStoreHeroSlot : Component
         SceneNodeView.SetActive(m_NoOfferParent, true);
         SceneNodeView.SetActive(m_LimitedTimeTitle, false);
         WriteAdvice();
-        if (m_NoOfferCharacterRoot == null
-            || StaticConfigController.Instance.GetCharacterById(config.characterId) is not { } character)
+        if (StaticConfigController.Instance.GetCharacterById(config.characterId) is not { } character)
             return;
         SceneNodeView.SetActive(m_NoOfferCharacterRoot, true);
         m_NoOfferCharacterRoot.Transform.LocalPosition += new Vector3(config.offsetX, config.offsetY, 0);
-        if (m_CharacterName != null)
-            m_CharacterName.Text = StringManager.Instance.GetName(character);
+        m_CharacterName.Text = StringManager.Instance.GetName(character);
         CharacterAssetUtil.CreateCharacterGraphic(
             character, GetSkinId(character, config), m_NoOfferCharacterRoot, config.animationLabel);
     }
 
     private void ShowPicture(AssetPath path)
     {
-        if (m_HeroSlotImage == null)
-            return;
         var sprite = IconUtils.LoadImage(m_HeroSlotImage, path);
         if (sprite == null)
             return;
@@ -123,11 +116,7 @@ public sealed class VenueStoreHeroSlot : Component
         m_HeroSlotImage.Transform.SizeDelta = sprite.Size * Canvas.UnitsPerWorldUnit;
     }
 
-    private void WriteAdvice()
-    {
-        if (m_NoOfferTitle != null)
-            m_NoOfferTitle.Text = VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage;
-    }
+    private void WriteAdvice() => m_NoOfferTitle.Text = VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage;
 
     private void OnAllBought(GameEvent e) => WriteAdvice();
 

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Badge on the store button with the number of rewards ready to collect.</summary>
 public sealed class VenueStoreNotificationBadgeController : Component
 {
-    [Authored] internal SceneObject? m_StoreBadge;
-    [Authored] internal Label? m_BadgeNumber;
+    [Authored] internal SceneObject m_StoreBadge;
+    [Authored] internal Label m_BadgeNumber;
 
     private static VenueStoreManager Store => VenueStoreManager.Instance;
 
@@ -52,8 +52,7 @@ public sealed class VenueStoreNotificationBadgeController : Component
     private void Show(int count)
     {
         SceneNodeView.SetActive(m_StoreBadge, count > 0);
-        if (m_BadgeNumber != null)
-            m_BadgeNumber.Text = StringUtils.FormatNumber(count);
+        m_BadgeNumber.Text = StringUtils.FormatNumber(count);
     }
 
     /// <summary>Last count, with its venue and chapter.</summary>

@@ -7,21 +7,15 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 {
     private const string Resting = "default", Changing = "recommendedCellShrink";
 
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     protected override bool IsRecommended => true;
 
-    public override void PopulateStationIcon()
-    {
-        if (imageItem != null)
-            StoreUIUtils.PopulateStationItem(NextStationLevel ?? CurrentStationLevel, kStationIconScale, imageItem);
-    }
+    public override void PopulateStationIcon() =>
+        StoreUIUtils.PopulateStationItem(NextStationLevel ?? CurrentStationLevel, kStationIconScale, imageItem);
 
-    public override void PopulateSupplyIcon()
-    {
-        if (imageItem != null)
-            StoreUIUtils.PopulateSupplyItem(NextSupplyLevel ?? CurrentSupplyLevel, kSupplyIconScale, imageItem);
-    }
+    public override void PopulateSupplyIcon() =>
+        StoreUIUtils.PopulateSupplyItem(NextSupplyLevel ?? CurrentSupplyLevel, kSupplyIconScale, imageItem);
 
     public override void RefreshCellContents(bool allowGetNewItem)
     {
@@ -35,7 +29,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     public void PlayChangeAnimation()
     {
-        if (m_Animator != null && m_Animator.CurrentState()?.Name == Resting)
+        if (m_Animator.CurrentState()?.Name == Resting)
             m_Animator.Play(Changing);
     }
 

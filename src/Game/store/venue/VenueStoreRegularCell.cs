@@ -12,25 +12,25 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     private const string PartlyRising = "buttonsPartialDropdownReverse";
     private const string Losing = "transitionDownToPartialDown";
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal PriceDisplay? m_Price;
-    [Authored] internal Image? selectedBackgroundImage;
-    [Authored] internal Sprite? backgroundSpriteCoinSelected;
-    [Authored] internal Sprite? backgroundSpriteSpeedSelected;
-    [Authored] internal Sprite? backgroundSpriteHeartSelected;
-    [Authored] internal Sprite? backgroundSpriteHappinessSelected;
-    [Authored] internal SceneObject? m_UpgradeArrow;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal PriceDisplay m_Price;
+    [Authored] internal Image selectedBackgroundImage;
+    [Authored] internal Sprite backgroundSpriteCoinSelected;
+    [Authored] internal Sprite backgroundSpriteSpeedSelected;
+    [Authored] internal Sprite backgroundSpriteHeartSelected;
+    [Authored] internal Sprite backgroundSpriteHappinessSelected;
+    [Authored] internal SceneObject m_UpgradeArrow;
 
     /// <summary>Level or later chapter that unlocks the next upgrade. The list is sorted by it.</summary>
-    [Authored] internal Label? m_UnlockLabel;
+    [Authored] internal Label m_UnlockLabel;
 
     /// <summary>Remaining hearts that the guest needs for the next loyalty level.</summary>
-    [Authored] internal SceneObject? m_CharacterLoyaltyLockedFrame;
+    [Authored] internal SceneObject m_CharacterLoyaltyLockedFrame;
 
-    [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterMask;
-    [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterFill;
+    [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask;
+    [Authored] internal CanvasTransform m_CharacterLoyaltyMeterFill;
     [Authored] internal Image? m_CharacterLoyaltyIcon;
-    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
+    [Authored] internal VenueIconsConfig m_VenueIconsConfig;
 
     private bool m_FullyUpgraded;
     private bool m_IsCellSelected;
@@ -40,7 +40,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_IsItemLocked && TargetCharacterUpgrade is { } target
         && LevelSelectionController.IsFiniteLevelUnlocked(target.UnlockPath);
 
-    private string State => m_Animator == null ? Resting : m_Animator.CurrentState()?.Name ?? Resting;
+    private string State => m_Animator.CurrentState()?.Name ?? Resting;
 
     /// <summary>Explains when the next level of an item unlocks.</summary>
     internal static string ExplainLockedLevel(int unlockChapterId, int unlockLevelId) => Texts.GetString(
@@ -74,8 +74,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             UpgradeType.kLoyalty => backgroundSpriteHeartSelected,
             _ => backgroundSpriteCoinSelected,
         };
-        if (selectedBackgroundImage != null && selected != null)
-            selectedBackgroundImage.Sprite = selected;
+        selectedBackgroundImage.Sprite = selected;
     }
 
     public override void OnPutCellBackIntoPool()
@@ -84,24 +83,18 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         Play(Resting);
     }
 
-    public override void PopulateStationIcon()
-    {
-        if (imageItem != null)
-            StoreUIUtils.PopulateStationItem(CurrentStationLevel, kStationIconScale, imageItem);
-    }
+    public override void PopulateStationIcon() =>
+        StoreUIUtils.PopulateStationItem(CurrentStationLevel, kStationIconScale, imageItem);
 
-    public override void PopulateSupplyIcon()
-    {
-        if (imageItem != null)
-            StoreUIUtils.PopulateSupplyItem(CurrentSupplyLevel, kSupplyIconScale, imageItem);
-    }
+    public override void PopulateSupplyIcon() =>
+        StoreUIUtils.PopulateSupplyItem(CurrentSupplyLevel, kSupplyIconScale, imageItem);
 
     public override void PopulateCost(ItemQuantity[]? cost)
     {
         base.PopulateCost(cost);
         var wasFullyUpgraded = m_FullyUpgraded;
         m_FullyUpgraded = cost is null;
-        if (m_Price != null && cost is not null)
+        if (cost is not null)
             m_Price.SetItemQuantity(cost, "");
         if (m_FullyUpgraded && !wasFullyUpgraded && State is Down or Dropping)
             Play(Losing);
@@ -139,7 +132,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         }
         var (hearts, threshold) = (data.GetHeartsInVenue(targetUpgrade.venueId), targetUpgrade.heartsToUnlock);
         Finish("character", character.id, isLoyaltyLocked: hearts < threshold);
-        if (m_CharacterLoyaltyMeterMask != null && m_CharacterLoyaltyMeterFill != null && threshold > 0)
+        if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
         ShowLoyaltyIcon(targetUpgrade.venueId);
@@ -209,8 +202,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     private void Finish(string kind, int id, bool isLoyaltyLocked = false)
     {
-        if (button != null)
-            button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
+        button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
         SceneNodeView.SetActive(m_CharacterLoyaltyLockedFrame, isLoyaltyLocked && !m_IsItemLocked);
         SceneNodeView.SetActive(upgradeProgressFrame, !isLoyaltyLocked && !m_IsItemLocked);
         SceneNodeView.SetActive(
@@ -224,8 +216,6 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         var isWaiting = m_UnlockLevel > 0
             && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !isLoyaltyLocked);
-        if (m_UnlockLabel == null)
-            return;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting);
         if (!isWaiting)
             return;
@@ -239,7 +229,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     private void ShowLoyaltyIcon(int venueId)
     {
-        var icon = m_VenueIconsConfig == null ? null : m_VenueIconsConfig.GetVenueIcon(venueId);
+        var icon = m_VenueIconsConfig.GetVenueIcon(venueId);
         if (icon == null)
             DebugUtils.LogError(
                 $"CharacterLoyaltyIcons not configured for venue {venueId}. Check Game/Configs/VenueIcons");
@@ -277,9 +267,5 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
     }
 
-    private void Play(string state)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(state);
-    }
+    private void Play(string state) => m_Animator.Play(state);
 }

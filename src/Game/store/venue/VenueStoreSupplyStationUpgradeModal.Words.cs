@@ -9,13 +9,13 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
     private const string kStationDestructionTimeLocIdPrefix = Prefix + "StationDestructionTimeID_";
     private const string MoreCoins = Prefix + "SupplyUpgradeDescription";
 
-    [Authored] internal SceneObject? m_SupplyListFrame;
-    [Authored] internal SceneObject? m_SupplyScrollContent;
+    [Authored] internal SceneObject m_SupplyListFrame;
+    [Authored] internal SceneObject m_SupplyScrollContent;
 
     /// <summary>Has a child "Icon", which has a child "LockedFrame".</summary>
-    [Authored] internal SceneObject? m_SupplyScrollItem;
+    [Authored] internal SceneObject m_SupplyScrollItem;
 
-    [Authored] internal Label? m_SupplyTitle;
+    [Authored] internal Label m_SupplyTitle;
 
     private readonly List<SceneObject> m_SupplyItems = [];
 
@@ -88,8 +88,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
     private void PopulateSupplyList(Station station)
     {
         ClearSupplyList();
-        if (m_SupplyScrollContent != null && m_SupplyScrollItem != null
-            && LevelSelectionController.Instance.SelectedVenue is { } venue)
+        if (LevelSelectionController.Instance.SelectedVenue is { } venue)
         {
             foreach (var id in StationUtils.GetSupplyIdsForStationIdOutput(station.id, excludesEmptyOutput: true))
             {
@@ -121,11 +120,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
     {
         SceneNodeView.SetActive(m_SupplyListFrame, count > 0);
         if (count > 0)
-            Write(
-                m_SupplyTitle,
-                count == 1
-                    ? Texts.GetString(Prefix + "SupplyListTitle_Single")
-                    : Texts.GetString(Prefix + "SupplyListTitle", count));
+            m_SupplyTitle.Text = count == 1
+                ? Texts.GetString(Prefix + "SupplyListTitle_Single")
+                : Texts.GetString(Prefix + "SupplyListTitle", count);
         Transform.LocalPosition = Transform.LocalPosition with { X = count > 0 ? m_SupplyListModalOffset : 0 };
     }
 

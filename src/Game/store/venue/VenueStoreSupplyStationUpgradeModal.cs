@@ -16,30 +16,30 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     private const string PriceSeparator = "  ";
 
-    [Authored] internal SceneObject? m_PreUpgradeFrame;
-    [Authored] internal Image? m_PreUpgradeItemImage;
-    [Authored] internal SceneObject? m_PostUpgradeFrame;
-    [Authored] internal Image? m_PostUpgradeItemImage;
-    [Authored] internal Label? m_PostUpgradeNumericDescription;
-    [Authored] internal Label? m_PostUpgradeTextDescription;
-    [Authored] internal RecommendedUpgradeProgressBar? m_PostUpgradeProgressBar;
-    [Authored] internal SceneObject? m_CoinIcon;
-    [Authored] internal SceneObject? m_EfficiencyIcon;
-    [Authored] internal SceneObject? m_HeartIcon;
+    [Authored] internal SceneObject m_PreUpgradeFrame;
+    [Authored] internal Image m_PreUpgradeItemImage;
+    [Authored] internal SceneObject m_PostUpgradeFrame;
+    [Authored] internal Image m_PostUpgradeItemImage;
+    [Authored] internal Label m_PostUpgradeNumericDescription;
+    [Authored] internal Label m_PostUpgradeTextDescription;
+    [Authored] internal RecommendedUpgradeProgressBar m_PostUpgradeProgressBar;
+    [Authored] internal SceneObject m_CoinIcon;
+    [Authored] internal SceneObject m_EfficiencyIcon;
+    [Authored] internal SceneObject m_HeartIcon;
 
     // Used for an item whose next level does not exist or is locked.
-    [Authored] internal SceneObject? m_FullyUpgradedFrame;
-    [Authored] internal Image? m_FullyUpgradedItemImage;
-    [Authored] internal RecommendedUpgradeProgressBar? m_FullyUpgradedProgressBar;
-    [Authored] internal Label? m_FullyUpgradedTextDescription;
-    [Authored] internal Label? m_FullyUpgradedNumericDescription;
+    [Authored] internal SceneObject m_FullyUpgradedFrame;
+    [Authored] internal Image m_FullyUpgradedItemImage;
+    [Authored] internal RecommendedUpgradeProgressBar m_FullyUpgradedProgressBar;
+    [Authored] internal Label m_FullyUpgradedTextDescription;
+    [Authored] internal Label m_FullyUpgradedNumericDescription;
 
-    [Authored] internal Label? m_Title;
-    [Authored] internal PriceDisplay? m_ButtonPriceDisplay;
-    [Authored] internal CelebrationBurst? m_LeftBurst;
-    [Authored] internal CelebrationBurst? m_RightBurst;
-    [Authored] internal CelebrationBurst? m_CentreBurst;
-    [Authored] internal AnimatedModal? m_AnimatedModal;
+    [Authored] internal Label m_Title;
+    [Authored] internal PriceDisplay m_ButtonPriceDisplay;
+    [Authored] internal CelebrationBurst m_LeftBurst;
+    [Authored] internal CelebrationBurst m_RightBurst;
+    [Authored] internal CelebrationBurst m_CentreBurst;
+    [Authored] internal AnimatedModal m_AnimatedModal;
 
     private Station? m_Station;
     private StationLevel? m_NextStationLevel;
@@ -54,7 +54,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     private static StringManager Texts => StringManager.Instance;
 
-    private bool IsMoving => m_AnimatedModal != null && m_AnimatedModal.IsAnimating;
+    private bool IsMoving => m_AnimatedModal.IsAnimating;
 
     private CelebrationBurst?[] Bursts => [m_LeftBurst, m_RightBurst, m_CentreBurst];
 
@@ -65,7 +65,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         StationLevel? nextStationLevel, Action? performUpgrade, Action<bool>? onModalClosed)
     {
         (m_Station, m_NextStationLevel, m_Supply, m_NextSupplyLevel) = (station, nextStationLevel, null, null);
-        Write(m_Title, Texts.GetString(station.locIdName));
+        m_Title.Localize(station.locIdName);
         var canUpgrade = nextStationLevel is not null
             && (VenueStoreUtils.InEndlessRun || !StationUtils.IsStationLevelLocked(nextStationLevel));
         ShowFrames(canUpgrade);
@@ -92,9 +92,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         ShowStation(m_PostUpgradeItemImage, nextStationLevel);
         StoreUIUtils.PopulateStationUpgradeProgressText(
             m_PostUpgradeNumericDescription, previousStationLevel, currentStationLevel, nextStationLevel);
-        Write(
-            m_PostUpgradeTextDescription,
-            currentStationLevel is null ? "" : DescribeStationUpgrade(currentStationLevel, nextStationLevel!));
+        m_PostUpgradeTextDescription.Text = currentStationLevel is null
+            ? ""
+            : DescribeStationUpgrade(currentStationLevel, nextStationLevel!);
         SetUpgradeProgress(m_PostUpgradeProgressBar, level, count);
     }
 
@@ -104,7 +104,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         Action<bool>? onModalClosed)
     {
         (m_Supply, m_NextSupplyLevel, m_Station, m_NextStationLevel) = (supply, nextSupplyLevel, null, null);
-        Write(m_Title, Texts.GetString(supply.locIdName));
+        m_Title.Localize(supply.locIdName);
         var canUpgrade = nextSupplyLevel is not null
             && (VenueStoreUtils.InEndlessRun || !SupplyUtils.IsSupplyLevelLocked(supply, nextSupplyLevel));
         ShowFrames(canUpgrade);
@@ -125,9 +125,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         ShowSupply(m_PostUpgradeItemImage, nextSupplyLevel);
         StoreUIUtils.PopulateSupplyUpgradeProgressText(
             m_PostUpgradeNumericDescription, currentSupplyLevel, nextSupplyLevel);
-        Write(
-            m_PostUpgradeTextDescription,
-            DescribeSupplyUpgrade(currentSupplyLevel, nextSupplyLevel!));
+        m_PostUpgradeTextDescription.Text = DescribeSupplyUpgrade(currentSupplyLevel, nextSupplyLevel!);
         SetUpgradeProgress(m_PostUpgradeProgressBar, level, count);
     }
 
@@ -136,13 +134,13 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         if (SceneObject.IsActive)
             return;
         SceneObject.IsActive = true;
-        if (m_AnimatedModal != null && !IsMoving)
+        if (!IsMoving)
             m_AnimatedModal.Show();
     }
 
     public void HideModal()
     {
-        if (m_AnimatedModal == null || IsMoving)
+        if (IsMoving)
             return;
         m_AnimatedModal.onHidden += OnHidden;
         m_AnimatedModal.Hide();
@@ -196,30 +194,16 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
     }
 
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
+    private static void ShowStation(Image image, StationLevel? level) =>
+        StoreUIUtils.PopulateStationItem(level, kStationIconScale, image);
 
-    private static void ShowStation(Image? image, StationLevel? level)
-    {
-        if (image != null)
-            StoreUIUtils.PopulateStationItem(level, kStationIconScale, image);
-    }
-
-    private static void ShowSupply(Image? image, SupplyLevel? level)
-    {
-        if (image != null)
-            StoreUIUtils.PopulateSupplyItem(level, kSupplyIconScale, image);
-    }
+    private static void ShowSupply(Image image, SupplyLevel? level) =>
+        StoreUIUtils.PopulateSupplyItem(level, kSupplyIconScale, image);
 
     /// <param name="locked">Next level, or null after the last one, which needs no explanation.</param>
-    private void WriteWhyNot(AUpgradeLevel? locked) => Write(
-        m_FullyUpgradedTextDescription,
-        locked is null
-            ? ""
-            : VenueStoreRegularCell.ExplainLockedLevel(locked.unlockChapterId, locked.unlockLevelId));
+    private void WriteWhyNot(AUpgradeLevel? locked) => m_FullyUpgradedTextDescription.Text = locked is null
+        ? ""
+        : VenueStoreRegularCell.ExplainLockedLevel(locked.unlockChapterId, locked.unlockLevelId);
 
     private void ShowFrames(bool canUpgrade)
     {
@@ -231,14 +215,10 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
     private void ShowCategory(SceneObject? icon)
     {
         foreach (var each in new[] { m_CoinIcon, m_EfficiencyIcon, m_HeartIcon })
-            SceneNodeView.SetActive(each, each != null && each == icon);
+            SceneNodeView.SetActive(each, each == icon);
     }
 
-    private void ShowPrice(AUpgradeLevel level)
-    {
-        if (m_ButtonPriceDisplay != null)
-            m_ButtonPriceDisplay.SetItemQuantity(level.cost, PriceSeparator);
-    }
+    private void ShowPrice(AUpgradeLevel level) => m_ButtonPriceDisplay.SetItemQuantity(level.cost, PriceSeparator);
 
     /// <summary>Returns true when a tutorial allows only lower levels.</summary>
     private bool IsAboveAllowedLevel()
@@ -251,7 +231,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
 
     private void OnHidden()
     {
-        m_AnimatedModal!.onHidden -= OnHidden;
+        m_AnimatedModal.onHidden -= OnHidden;
         SceneObject.IsActive = false;
     }
 
@@ -308,9 +288,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
     }
 
     /// <summary>Waits until nothing covers the store.</summary>
-    private void PlayBurst(CelebrationBurst? burst)
+    private void PlayBurst(CelebrationBurst burst)
     {
-        if (this == null || burst == null || !SceneManager.Instance.IsSceneInStack(SceneObject.Scene))
+        if (this == null || !SceneManager.Instance.IsSceneInStack(SceneObject.Scene))
             return;
         if (SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
             burst.Play();

@@ -15,7 +15,7 @@ public sealed partial class VenueStoreUpgradesView
         [AVenueStoreUpgradeCell.UpgradeType.kLoyalty] = "VenueStore:Toaster:CharacterVenueHeartsMessage",
     };
 
-    [Authored] internal MessageBubble? m_QuickTipBubble;
+    [Authored] internal MessageBubble m_QuickTipBubble;
 
     private bool m_QuickTipShown;
 
@@ -24,7 +24,7 @@ public sealed partial class VenueStoreUpgradesView
         var selected = ((VenueStoreUpgradeSelectedEvent)e).selectedCell;
         foreach (var cell in RegularCells)
             cell.OnUpgradeSelected(selected);
-        if (selected != null && pooledScrollRect != null)
+        if (selected != null)
             ScrollRectUtils.TweenToAnchor(
                 pooledScrollRect, selected.Transform, 0.5f, clamp: true, SecondsToSelected);
         HideBubbles();
@@ -122,7 +122,7 @@ public sealed partial class VenueStoreUpgradesView
 
     private void ShowWhetherMoreFollows()
     {
-        if (pooledScrollRect == null || scrollerContent == null || m_ChapterUpgradesLastCellPosition.Count == 0)
+        if (m_ChapterUpgradesLastCellPosition.Count == 0)
             return;
         var view = (CanvasTransform)pooledScrollRect.SceneObject.Transform;
         var last = m_ChapterUpgradesLastCellPosition.Values.MinBy(static place => place.Y);
@@ -132,8 +132,6 @@ public sealed partial class VenueStoreUpgradesView
     /// <summary>Shows the name of a category while its beginning or end scrolls past.</summary>
     private void CheckToasters()
     {
-        if (toasterMessage == null || displayToasterRect == null || scrollerContent == null)
-            return;
         if (m_RecommendedCells is [var recommended, ..] && IsPassing(recommended.Transform.Position))
         {
             toasterMessage.Hide();
@@ -152,14 +150,14 @@ public sealed partial class VenueStoreUpgradesView
     {
         foreach (var (category, place) in places)
         {
-            if (category != m_LastToasterShown && IsPassing(scrollerContent!.ToWorld(place)))
+            if (category != m_LastToasterShown && IsPassing(scrollerContent.ToWorld(place)))
                 return category;
         }
         return null;
     }
 
     private bool IsPassing(Vector3 place) =>
-        displayToasterRect!.Rect.Contains(displayToasterRect.FromWorld(place).AsVector2());
+        displayToasterRect.Rect.Contains(displayToasterRect.FromWorld(place).AsVector2());
 
     private void HideBubbles()
     {
@@ -167,24 +165,18 @@ public sealed partial class VenueStoreUpgradesView
             m_MessageBubblePool.HideActiveBubbles();
     }
 
-    private void HideQuickTip()
-    {
-        if (m_QuickTipBubble != null)
-            m_QuickTipBubble.HideBubble();
-    }
+    private void HideQuickTip() => m_QuickTipBubble.HideBubble();
 
     /// <summary>Shows once what a recommendation would have brought in the last shift.</summary>
     private void TryShowQuickTip()
     {
-        if (m_QuickTipShown || m_QuickTipBubble == null
-            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
+        if (m_QuickTipShown || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
             || VenueStoreRecommendationsStateTracker.Instance.LastLevelPlayedStats is not { } stats)
             return;
         var goal = StaticConfigController.Instance.GetLevelById(stats.LevelInfo)?.winConditions.FirstOrDefault()?.type;
         foreach (var cell in ShownRecommendedCells)
         {
-            if ((GetCoinTip(cell, stats, goal) ?? GetHeartsTip(cell, stats, goal)) is not { } tip
-                || cell.messageBubbleAttachPoint == null)
+            if ((GetCoinTip(cell, stats, goal) ?? GetHeartsTip(cell, stats, goal)) is not { } tip)
                 continue;
             m_QuickTipBubble.Transform.Position = cell.messageBubbleAttachPoint.Transform.Position;
             m_QuickTipBubble.DisplayMessage(Texts.GetString("VenueStore:QuickTip:Message", tip));

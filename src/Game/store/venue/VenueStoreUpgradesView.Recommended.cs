@@ -17,9 +17,9 @@ public sealed partial class VenueStoreUpgradesView
         FeatureUnlockType.VenueStoreHeartsFallback,
     ];
 
-    [Authored] internal SceneObject? recommendedUpgradeCellPrefab;
-    [Authored] internal SceneObject? recommendedUpgradesRootAnchor;
-    [Authored] internal Label? m_NoRecommendationsText;
+    [Authored] internal SceneObject recommendedUpgradeCellPrefab;
+    [Authored] internal SceneObject recommendedUpgradesRootAnchor;
+    [Authored] internal Label m_NoRecommendationsText;
     [Authored] internal float kRecommendedCellWidth = 200;
 
     private readonly List<VenueStoreRecommendedCell> m_RecommendedCells = [];
@@ -75,8 +75,6 @@ public sealed partial class VenueStoreUpgradesView
 
     private void MakeRecommendedCells()
     {
-        if (recommendedUpgradeCellPrefab == null || recommendedUpgradesRootAnchor == null)
-            return;
         while (m_RecommendedCells.Count < NumSlots)
         {
             var made = recommendedUpgradeCellPrefab.CopyUnder(recommendedUpgradesRootAnchor);

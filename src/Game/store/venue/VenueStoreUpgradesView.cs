@@ -13,28 +13,28 @@ public sealed partial class VenueStoreUpgradesView : Component
     private const int kChapterCellsCapacity = 60;
     private const string NegativeSound = "event:/sfx/general_ui/tap_generic_negative_1";
 
-    [Authored] internal CanvasTransform? scrollerContent;
-    [Authored] internal PooledScrollRect? pooledScrollRect;
+    [Authored] internal CanvasTransform scrollerContent;
+    [Authored] internal PooledScrollRect pooledScrollRect;
 
     /// <summary>Top of the list of all upgrades.</summary>
-    [Authored] internal CanvasTransform? chapterUpgradesPosition;
+    [Authored] internal CanvasTransform chapterUpgradesPosition;
 
     [Authored] internal CanvasTransform? chapterUpgradesBg;
-    [Authored] internal Label? chapterTextTMP;
-    [Authored] internal SceneObject? cellPrefab;
-    [Authored] internal SceneObject? pooledCellsRoot;
-    [Authored] internal ToasterMessage? toasterMessage;
+    [Authored] internal Label chapterTextTMP;
+    [Authored] internal SceneObject cellPrefab;
+    [Authored] internal SceneObject pooledCellsRoot;
+    [Authored] internal ToasterMessage toasterMessage;
 
     /// <summary>Position at which the beginning or end of a category triggers the banner with its name.</summary>
-    [Authored] internal CanvasTransform? displayToasterRect;
+    [Authored] internal CanvasTransform displayToasterRect;
 
-    [Authored] internal CanvasTransform? categoryDivider;
+    [Authored] internal CanvasTransform categoryDivider;
 
     /// <summary>One for each of the first <see cref="AVenueStoreUpgradeCell.UpgradeType"/> values.</summary>
     [Authored] internal CanvasTransform[] m_CategorySigns = [];
 
     /// <summary>Arrow shown while there are more rows below the visible ones.</summary>
-    [Authored] internal SceneObject? m_MoreBelow;
+    [Authored] internal SceneObject m_MoreBelow;
 
     [Authored] internal float kCellWidth = 154;
     [Authored] internal float kCellHeight = 226;
@@ -62,9 +62,8 @@ public sealed partial class VenueStoreUpgradesView : Component
 
     private static StringManager Texts => StringManager.Instance;
 
-    private IEnumerable<VenueStoreRegularCell> RegularCells => pooledScrollRect == null
-        ? []
-        : pooledScrollRect.ActiveCells.Values.Select(static cell => cell.GetComponent<VenueStoreRegularCell>()!);
+    private IEnumerable<VenueStoreRegularCell> RegularCells =>
+        pooledScrollRect.ActiveCells.Values.Select(static cell => cell.GetComponent<VenueStoreRegularCell>()!);
 
     protected override void Enabled()
     {
@@ -79,22 +78,17 @@ public sealed partial class VenueStoreUpgradesView : Component
         Player.VenueSupplyUpgradeCallback += OnUpgradeResult;
         Player.VenueStationUpgradeCallback += OnUpgradeResult;
         Player.VenueCharacterUpgradeCallback += OnLoyaltyResult;
-        if (pooledScrollRect != null)
-            pooledScrollRect.Moved.Add(OnScrolled);
+        pooledScrollRect.Moved.Add(OnScrolled);
     }
 
     protected override void Started()
     {
         if (chapterUpgradesBg != null)
             m_ChapterUpgradesBgHeight = chapterUpgradesBg.Size.Y;
-        if (scrollerContent != null)
-            m_ScrollerContentHeight = scrollerContent.Size.Y;
-        if (chapterTextTMP != null)
-        {
-            chapterTextTMP.Text = GetListTitle();
-            // Includes the background of the text.
-            SceneNodeView.SetActive(chapterTextTMP.SceneObject.Parent, chapterTextTMP.Text.Length > 0);
-        }
+        m_ScrollerContentHeight = scrollerContent.Size.Y;
+        chapterTextTMP.Text = GetListTitle();
+        // Includes the background of the text.
+        SceneNodeView.SetActive(chapterTextTMP.SceneObject.Parent, chapterTextTMP.Text.Length > 0);
         m_MessageBubblePool = SceneObject.FindAbove<MessageBubblePool>();
         BuildCells();
     }
@@ -118,8 +112,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         Player.VenueSupplyUpgradeCallback -= OnUpgradeResult;
         Player.VenueStationUpgradeCallback -= OnUpgradeResult;
         Player.VenueCharacterUpgradeCallback -= OnLoyaltyResult;
-        if (pooledScrollRect != null)
-            pooledScrollRect.Moved.Remove(OnScrolled);
+        pooledScrollRect.Moved.Remove(OnScrolled);
     }
 
     private static string GetListTitle() => Selection.SelectedChapter switch
@@ -134,8 +127,7 @@ public sealed partial class VenueStoreUpgradesView : Component
 
     private void BuildCells()
     {
-        if (pooledScrollRect == null || pooledCellsRoot == null || scrollerContent == null
-            || Selection is not { SelectedVenue: { } venue, SelectedChapter: { } chapter })
+        if (Selection is not { SelectedVenue: { } venue, SelectedChapter: { } chapter })
             return;
         pooledScrollRect.Setup(cellPrefab, pooledCellsRoot, PoolSize, OnGetCellFromPool, OnPutCellBackIntoPool);
         PopulateRecommendedCells();
@@ -151,7 +143,7 @@ public sealed partial class VenueStoreUpgradesView : Component
                 ? new PooledCellContents(upgrade.Supply)
                 : new PooledCellContents(upgrade.Station!)));
         var characters = VenueStoreOrder.GetCharacters(venue).ToArray();
-        if (categoryDivider != null && characters.Length > 0)
+        if (characters.Length > 0)
             MoveDivider((CanvasTransform)categoryDivider.SceneObject.CopyUnder(
                 categoryDivider.SceneObject.Parent!).Transform);
         AddCategory(
@@ -180,12 +172,12 @@ public sealed partial class VenueStoreUpgradesView : Component
     private void AddPlaceholder(AVenueStoreUpgradeCell.UpgradeType category)
     {
         var (row, column) = Math.DivRem(m_ChapterCellsEmptySpaces + m_NumChapterCellsAllocated++, Columns);
-        var place = chapterUpgradesPosition!.ToWorld(new Vector3(
+        var place = chapterUpgradesPosition.ToWorld(new Vector3(
             kCellWidth * column, -kCellHeight * row - m_ChapterCellsCategories * kDistanceBetweenCellCategories, 0));
-        var inContent = scrollerContent!.FromWorld(place);
+        var inContent = scrollerContent.FromWorld(place);
         m_ChapterUpgradesFirstCellPosition.TryAdd(category, inContent);
         m_ChapterUpgradesLastCellPosition[category] = inContent;
-        pooledScrollRect!.AddCellPlaceholder(place);
+        pooledScrollRect.AddCellPlaceholder(place);
         m_ScrollerHeightNeedsRecalculate = true;
     }
 
@@ -197,14 +189,12 @@ public sealed partial class VenueStoreUpgradesView : Component
         var isThere = m_ChapterUpgradesFirstCellPosition.TryGetValue(category, out var place);
         SceneNodeView.SetActive(sign, isThere);
         if (isThere)
-            sign.Position = sign.Position with { Y = scrollerContent!.ToWorld(place).Y };
+            sign.Position = sign.Position with { Y = scrollerContent.ToWorld(place).Y };
     }
 
     /// <summary>Moves the divider below the current rows.</summary>
-    private void MoveDivider(CanvasTransform? divider)
+    private void MoveDivider(CanvasTransform divider)
     {
-        if (divider == null)
-            return;
         var rows = (m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces) / Columns;
         var y = -MathF.Truncate(
             (rows - 0.5f) * kCellHeight + (m_ChapterCellsCategories - 0.5f) * kDistanceBetweenCellCategories);
@@ -217,11 +207,10 @@ public sealed partial class VenueStoreUpgradesView : Component
         m_ScrollerHeightNeedsRecalculate = false;
         var places = m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces;
         var gaps = kDistanceBetweenCellCategories * m_ChapterCellsCategories;
-        if (scrollerContent != null)
-            scrollerContent.SetSize(
-                Axis.Vertical,
-                MathF.Truncate(m_ScrollerContentHeight) + MathF.Truncate(kCellHeight / 2)
-                    + kCellHeight * MathF.Ceiling(places / (float)Columns) + gaps);
+        scrollerContent.SetSize(
+            Axis.Vertical,
+            MathF.Truncate(m_ScrollerContentHeight) + MathF.Truncate(kCellHeight / 2)
+                + kCellHeight * MathF.Ceiling(places / (float)Columns) + gaps);
         if (chapterUpgradesBg != null)
             chapterUpgradesBg.SetSize(
                 Axis.Vertical,

@@ -7,14 +7,14 @@ public sealed partial class VenueStoreView : AStoreView
 {
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal Label? titleTMP;
-    [Authored] internal SceneObject? m_EventInfoButton;
-    [Authored] internal VenueStoreSupplyStationUpgradeModal? m_SupplyStationUpgradeModal;
-    [Authored] internal SceneObject? m_CharacterLoyaltyCard;
-    [Authored] internal SceneObject? m_LevelUpFlourishObject;
+    [Authored] internal Label titleTMP;
+    [Authored] internal SceneObject m_EventInfoButton;
+    [Authored] internal VenueStoreSupplyStationUpgradeModal m_SupplyStationUpgradeModal;
+    [Authored] internal SceneObject m_CharacterLoyaltyCard;
+    [Authored] internal SceneObject m_LevelUpFlourishObject;
 
     /// <summary>Provides the values for the celebration after the purchase.</summary>
-    [Authored] internal NewCharacterLibraryCharacterView? m_LoyaltyCardCharacterView;
+    [Authored] internal NewCharacterLibraryCharacterView m_LoyaltyCardCharacterView;
 
     private LTEventInstance? m_ActiveLTEventInst;
     private bool m_IsEventChapter;
@@ -41,8 +41,6 @@ public sealed partial class VenueStoreView : AStoreView
         Station station, StationLevel? previousStationLevel, StationLevel? currentStationLevel,
         StationLevel? nextStationLevel, Action performUpgrade, Action<bool>? onModalClosed)
     {
-        if (m_SupplyStationUpgradeModal == null)
-            return;
         m_SupplyStationUpgradeModal.Populate(
             station, previousStationLevel, currentStationLevel, nextStationLevel, performUpgrade, onModalClosed);
         m_SupplyStationUpgradeModal.ShowModal();
@@ -53,8 +51,6 @@ public sealed partial class VenueStoreView : AStoreView
         Supply supply, SupplyLevel? currentSupplyLevel, SupplyLevel? nextSupplyLevel, Action performUpgrade,
         Action<bool>? onModalClosed)
     {
-        if (m_SupplyStationUpgradeModal == null)
-            return;
         m_SupplyStationUpgradeModal.Populate(
             supply, currentSupplyLevel, nextSupplyLevel, performUpgrade, onModalClosed);
         m_SupplyStationUpgradeModal.ShowModal();
@@ -63,8 +59,7 @@ public sealed partial class VenueStoreView : AStoreView
 
     public void HideSupplyStationUpgradeModal()
     {
-        if (m_SupplyStationUpgradeModal != null)
-            m_SupplyStationUpgradeModal.HideModal();
+        m_SupplyStationUpgradeModal.HideModal();
         StoreModalShownEvent.Post(false);
     }
 
@@ -119,8 +114,7 @@ public sealed partial class VenueStoreView : AStoreView
 
     protected override void Started()
     {
-        if (titleTMP != null)
-            titleTMP.Text = StringManager.Instance.GetString("VenueStore:Title", [Selection.GetSelectedVenueName()]);
+        titleTMP.Localize("VenueStore:Title", [Selection.GetSelectedVenueName()]);
         AudioManager.Instance.PlaySound("event:/sfx/store/venue_store_popup");
         TutorialManager.Instance.Trigger(TutorialTrigger);
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.VenueStoreLoaded);
@@ -160,8 +154,6 @@ public sealed partial class VenueStoreView : AStoreView
     private void OnLoyaltyCardEnabled(GameEvent e)
     {
         var change = (CharacterLibraryLoyaltyCardEnabledEvent)e;
-        if (m_CharacterLoyaltyCard == null)
-            return;
         SceneNodeView.SetActive(m_CharacterLoyaltyCard, change.Enabled);
         var card = m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryLoyaltyCard>(withInactive: true);
         if (card == null)
@@ -177,16 +169,12 @@ public sealed partial class VenueStoreView : AStoreView
     {
         var news = (CharacterLibraryDisplayLevelUpFlourishEvent)e;
         CharacterLibraryLoyaltyCardEnabledEvent.Post(false, null, null, null, null);
-        if (m_LevelUpFlourishObject == null)
-            return;
         SceneNodeView.SetActive(m_LevelUpFlourishObject, true);
         var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
         if (flourish == null)
             return;
-        var figure = m_LoyaltyCardCharacterView == null
-            ? null
-            : m_LoyaltyCardCharacterView.GetCachedCharacterGraphic(
-                news.characterConfig, CharacterDataUtils.GetCurrentSkinIdForCharacter(news.characterConfig.id));
+        var figure = m_LoyaltyCardCharacterView.GetCachedCharacterGraphic(
+            news.characterConfig, CharacterDataUtils.GetCurrentSkinIdForCharacter(news.characterConfig.id));
         flourish.Populate(news.characterConfig, news.characterData, news.rewards, news.rewardForClient, figure);
     }
 

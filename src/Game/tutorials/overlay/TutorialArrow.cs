@@ -9,10 +9,10 @@ public sealed class TutorialArrow : Component
     public const string TutorialArrowPrefabName = "TutorialArrow";
 
     /// <summary>Follows the target.</summary>
-    [Authored] internal SceneObject? ArrowRootGameObject;
+    [Authored] internal SceneObject ArrowRootGameObject;
 
     /// <summary>Holds the artwork.</summary>
-    [Authored] internal SceneObject? ArrowNodeGameObject;
+    [Authored] internal SceneObject ArrowNodeGameObject;
 
     private SceneObject? m_ArrowEntity;
     private bool m_HadTarget;
@@ -101,8 +101,6 @@ public sealed class TutorialArrow : Component
 
     protected override void Started()
     {
-        if (ArrowRootGameObject == null || ArrowNodeGameObject == null)
-            return;
         GoToTarget();
         var node = ArrowNodeGameObject.Transform;
         node.LocalPosition = new Vector3(m_PositionOffset, 0);
@@ -112,7 +110,7 @@ public sealed class TutorialArrow : Component
 
     protected override void LateFrame()
     {
-        if (!m_TracksEntity || ArrowRootGameObject == null || m_ArrowEntity == null)
+        if (!m_TracksEntity || m_ArrowEntity == null)
             return;
         GoToTarget();
         KeepSize();
@@ -124,14 +122,14 @@ public sealed class TutorialArrow : Component
     private static void SetBubbleVisible(bool isVisible)
     {
         var canvas = TutorialManager.InstanceOrNull?.TutorialCanvas;
-        if (canvas != null && canvas.SpeechBubble != null)
+        if (canvas != null)
             canvas.SpeechBubble.SceneObject.IsActive = isVisible;
     }
 
     private void GoToTarget()
     {
         if (m_ArrowEntity != null)
-            ArrowRootGameObject!.Transform.Position = TutorialPointers.PlaceOf(m_ArrowEntity);
+            ArrowRootGameObject.Transform.Position = TutorialPointers.PlaceOf(m_ArrowEntity);
     }
 
     private void KeepSize()

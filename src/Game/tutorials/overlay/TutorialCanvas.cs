@@ -16,23 +16,23 @@ public sealed class TutorialCanvas : Component
 
     private static readonly Colour s_Highlight = new(1, 0.92156863f, 0.015686275f);
 
-    [Authored] internal Button? SkipButton;
+    [Authored] internal Button SkipButton;
 
     /// <summary>Shown to testers only.</summary>
-    [Authored] internal Button? DebugSkipButton;
+    [Authored] internal Button DebugSkipButton;
 
-    [Authored] internal Button? AnyTapButton;
+    [Authored] internal Button AnyTapButton;
 
     /// <summary>The heroine in the player's chosen outfit.</summary>
-    [Authored] internal SkeletonGraphic? TutorialAvatarTarget;
+    [Authored] internal SkeletonGraphic TutorialAvatarTarget;
 
-    [Authored] internal TutorialSpeechBubble? SpeechBubble;
+    [Authored] internal TutorialSpeechBubble SpeechBubble;
 
     /// <summary>Renders a speaker who is outside the screen.</summary>
     [Authored] internal OffscreenRenderToTexture? PimsySpeechBubbleOffscreenRender;
 
     /// <summary>Parent of both skip buttons.</summary>
-    [Authored] internal CanvasTransform? m_SkipCorner;
+    [Authored] internal CanvasTransform m_SkipCorner;
 
     /// <summary>
     /// Time before a tap anywhere closes a bubble. An earlier one was meant for the game.
@@ -55,7 +55,7 @@ public sealed class TutorialCanvas : Component
     /// <summary>True while the player is offered a way out of a stuck tutorial.</summary>
     public bool IsAbortOffered { get; private set; }
 
-    public bool IsSkipButtonVisible => SkipButton != null && SkipButton.SceneObject.IsActive;
+    public bool IsSkipButtonVisible => SkipButton.SceneObject.IsActive;
 
     /// <summary>Draws a yellow outline around an element of the canvas.</summary>
     public static void AddHighlight(SceneObject element)
@@ -73,15 +73,11 @@ public sealed class TutorialCanvas : Component
             outline.IsEnabled = false;
     }
 
-    public void SetSkipButtonVisible(bool isVisible)
-    {
-        if (SkipButton != null)
-            SkipButton.SceneObject.IsActive = isVisible;
-    }
+    public void SetSkipButtonVisible(bool isVisible) => SkipButton.SceneObject.IsActive = isVisible;
 
     public void SetDebugSkipButtonVisible(bool isVisible)
     {
-        if (DebugSkipButton != null && CheatsController.Instance.Enabled)
+        if (CheatsController.Instance.Enabled)
             DebugSkipButton.SceneObject.IsActive = isVisible;
     }
 
@@ -92,11 +88,8 @@ public sealed class TutorialCanvas : Component
             return;
         IsAbortOffered = isVisible;
         if (!isVisible)
-        {
-            if (SpeechBubble != null)
-                SpeechBubble.Hide();
-        }
-        else if (SpeechBubble != null && !SpeechBubble.IsVisible)
+            SpeechBubble.Hide();
+        else if (!SpeechBubble.IsVisible)
         {
             TutorialManager.Instance.ShowTutorialText(
                 StringManager.Instance.GetString("Tutorials:stuckMessage"), "", hasNextButton: false,
@@ -109,13 +102,8 @@ public sealed class TutorialCanvas : Component
     public void EnableAnyTap(bool enabled)
     {
         m_AnyTapStart = Runtime.Clock.RealTime;
-        if (AnyTapButton != null)
-        {
-            AnyTapButton.IsInteractable = enabled;
-            AnyTapButton.GetComponent<CanvasElement>()!.TakesRays = enabled;
-        }
-        if (SpeechBubble == null)
-            return;
+        AnyTapButton.IsInteractable = enabled;
+        AnyTapButton.GetComponent<CanvasElement>()!.TakesRays = enabled;
         if (enabled)
             SpeechBubble.ShowAnyTapText();
         else
@@ -124,8 +112,6 @@ public sealed class TutorialCanvas : Component
 
     public void InitializeTutorialAvatar()
     {
-        if (TutorialAvatarTarget == null)
-            return;
         TutorialAvatarTarget.Initialise(overwrite: false);
         var clothes = TutorialAvatarTarget.GetComponent<ManualAvatarEquipsComponent>();
         if (clothes != null)
@@ -161,7 +147,7 @@ public sealed class TutorialCanvas : Component
     protected override void Created()
     {
         Runtime.Scenes.MakeSurvivor(SceneObject);
-        if (DebugSkipButton != null && !CheatsController.Instance.Enabled)
+        if (!CheatsController.Instance.Enabled)
             DebugSkipButton.SceneObject.IsActive = false;
         SetSkipButtonVisible(false);
         EnableAnyTap(false);
@@ -178,8 +164,6 @@ public sealed class TutorialCanvas : Component
 
     private void PlaceSkipButtons()
     {
-        if (m_SkipCorner == null)
-            return;
         var scenes = SceneManager.Instance;
         ScreenSign? sign = null;
         for (var index = scenes.GetTopLoadedSceneIndex(); index >= 0 && sign == null; index--)

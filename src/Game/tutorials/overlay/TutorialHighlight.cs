@@ -13,16 +13,16 @@ public sealed class TutorialHighlight : Component
     internal const float ScaleOfRectangle = 0.125f;
 
     /// <summary>Dark layer.</summary>
-    [Authored] internal SceneObject? OverlayGameObject;
+    [Authored] internal SceneObject OverlayGameObject;
 
     /// <summary>Follows the target.</summary>
-    [Authored] internal SceneObject? SpotlightRootGameObject;
+    [Authored] internal SceneObject SpotlightRootGameObject;
 
     /// <summary>Hole in the dark layer.</summary>
-    [Authored] internal SceneObject? SpotlightMaskGameObject;
+    [Authored] internal SceneObject SpotlightMaskGameObject;
 
     /// <summary>Dashed ring around the hole, as around everything that can be tapped.</summary>
-    [Authored] internal SceneObject? SpotlightFeatherGameObject;
+    [Authored] internal SceneObject SpotlightFeatherGameObject;
 
     private SceneObject? m_SpotlightEntity;
     private Vector2 m_SpotlightScale = Vector2.One;
@@ -67,7 +67,7 @@ public sealed class TutorialHighlight : Component
                 highlightParams, PlaceHighlightAtEntityTutorialStepSystem.HighlightRemoveExistingParam) == true)
                 tutorial.DestroyActiveHighlights();
             tutorial.AddActiveHighlight(highlight);
-            if (tutorial.ActiveHighlightCount > 1 && highlight.OverlayGameObject != null)
+            if (tutorial.ActiveHighlightCount > 1)
                 highlight.OverlayGameObject.IsActive = false;
         }
         AudioManager.Instance.PlaySound("event:/sfx/tutorials/tutorial_spotlight_pop");
@@ -78,25 +78,21 @@ public sealed class TutorialHighlight : Component
     protected override void Started()
     {
         GoToTarget();
-        if (SpotlightRootGameObject != null)
-        {
-            SpotlightRootGameObject.Transform.LocalScale = m_Sliced
-                ? new Vector3(ScaleOfRectangle, ScaleOfRectangle, 1)
-                : new Vector3(m_SpotlightScale, 1);
-        }
+        SpotlightRootGameObject.Transform.LocalScale = m_Sliced
+            ? new Vector3(ScaleOfRectangle, ScaleOfRectangle, 1)
+            : new Vector3(m_SpotlightScale, 1);
         if (m_Sliced)
         {
             Stretch(SpotlightFeatherGameObject);
             Stretch(SpotlightMaskGameObject);
         }
-        if (SpotlightMaskGameObject != null)
-            SpotlightMaskGameObject.Transform.LocalPosition = new Vector3(m_PositionOffset, 0);
+        SpotlightMaskGameObject.Transform.LocalPosition = new Vector3(m_PositionOffset, 0);
         CoverScreen();
     }
 
     protected override void LateFrame()
     {
-        if (m_TracksEntity && SpotlightRootGameObject != null && m_SpotlightEntity != null)
+        if (m_TracksEntity && m_SpotlightEntity != null)
         {
             GoToTarget();
             KeepSize();
@@ -104,9 +100,9 @@ public sealed class TutorialHighlight : Component
         CoverScreen();
     }
 
-    private void Stretch(SceneObject? part)
+    private void Stretch(SceneObject part)
     {
-        var picture = part == null ? null : part.GetComponent<SpriteRenderer>();
+        var picture = part.GetComponent<SpriteRenderer>();
         if (picture != null)
             picture.Size *= m_SpotlightScale;
     }
@@ -114,13 +110,13 @@ public sealed class TutorialHighlight : Component
     /// <summary>Fits the dark layer to the current camera and window size.</summary>
     private void CoverScreen()
     {
-        if (OverlayGameObject != null && OverlayGameObject.IsActive)
+        if (OverlayGameObject.IsActive)
             SpriteUtils.SetSpriteToFullscreenSize(OverlayGameObject.GetComponent<SpriteRenderer>());
     }
 
     private void GoToTarget()
     {
-        if (SpotlightRootGameObject != null && m_SpotlightEntity != null)
+        if (m_SpotlightEntity != null)
             SpotlightRootGameObject.Transform.Position = TutorialPointers.PlaceOf(m_SpotlightEntity);
     }
 

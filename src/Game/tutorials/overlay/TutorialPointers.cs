@@ -11,8 +11,8 @@ public sealed class TutorialPointers : Component
 {
     private const string Layer = "Tutorial";
 
-    [Authored] internal Camera? m_Camera;
-    [Authored] internal RawImage? m_Picture;
+    [Authored] internal Camera m_Camera;
+    [Authored] internal RawImage m_Picture;
 
     private Texture? m_Texture;
 
@@ -90,8 +90,6 @@ public sealed class TutorialPointers : Component
 
     private void Follow()
     {
-        if (m_Camera == null || m_Picture == null)
-            return;
         var size = Runtime.Display.Size;
         if (m_Texture == null || (m_Texture.Width, m_Texture.Height) != size)
         {

@@ -22,16 +22,16 @@ public sealed class TutorialSpeechBubble : Component
     private const string EpisodeCurrency = "${EPISODE_CURRENCY}";
 
     /// <summary>Parent of all visible parts.</summary>
-    [Authored] internal SceneObject? m_SpeechBubbleObjects;
+    [Authored] internal SceneObject m_SpeechBubbleObjects;
 
-    [Authored] internal CanvasTransform? m_SpeechBubbleHeadBgTransform;
-    [Authored] internal SkeletonGraphic? m_SpeechBubbleHeadAnimation;
-    [Authored] internal CanvasTransform? m_SpeechBubbleTextBgTransform;
-    [Authored] internal Label? m_SpeechBubbleText;
-    [Authored] internal SceneObject? m_SpeechBubbleNextButtonObject;
+    [Authored] internal CanvasTransform m_SpeechBubbleHeadBgTransform;
+    [Authored] internal SkeletonGraphic m_SpeechBubbleHeadAnimation;
+    [Authored] internal CanvasTransform m_SpeechBubbleTextBgTransform;
+    [Authored] internal Label m_SpeechBubbleText;
+    [Authored] internal SceneObject m_SpeechBubbleNextButtonObject;
 
     /// <summary>Hint that a tap anywhere continues.</summary>
-    [Authored] internal SceneObject? m_AnyTapText;
+    [Authored] internal SceneObject m_AnyTapText;
 
     private SceneObject? m_Target;
     private bool m_UseSmartPositioning;
@@ -41,11 +41,11 @@ public sealed class TutorialSpeechBubble : Component
     private Tween? m_AnyTapTween;
     private Action? m_CompletionHandler;
 
-    public bool IsVisible => m_SpeechBubbleObjects != null && m_SpeechBubbleObjects.IsActive;
+    public bool IsVisible => m_SpeechBubbleObjects.IsActive;
 
     private CanvasTransform Place => (CanvasTransform)Transform;
 
-    private CanvasTransform Objects => (CanvasTransform)m_SpeechBubbleObjects!.Transform;
+    private CanvasTransform Objects => (CanvasTransform)m_SpeechBubbleObjects.Transform;
 
     /// <summary>Shows the step's text, if it has any.</summary>
     /// <param name="completionHandler">Called by the bubble's button; null hides the bubble.</param>
@@ -103,13 +103,11 @@ public sealed class TutorialSpeechBubble : Component
     public void Hide()
     {
         m_CompletionHandler = null;
-        if (m_SpeechBubbleObjects == null)
-            return;
-        m_SpeechBubbleText!.Text = "";
+        m_SpeechBubbleText.Text = "";
         AnchorToParent(new Vector2(0.5f));
         ForgetTarget();
         PlayHead(s_defaultAnimationName);
-        m_SpeechBubbleTextBgTransform!.SetSize(Axis.Horizontal, m_SpeechBubbleTextOriginalWidth);
+        m_SpeechBubbleTextBgTransform.SetSize(Axis.Horizontal, m_SpeechBubbleTextOriginalWidth);
         m_SpeechBubbleText.Transform.SetSize(Axis.Horizontal, m_SpeechBubbleTextOriginalWidth);
         Objects.SetSize(Axis.Horizontal, m_SpeechBubbleObjectsOriginalWidth);
         SceneNodeView.SetActive(m_SpeechBubbleNextButtonObject, false);
@@ -121,10 +119,8 @@ public sealed class TutorialSpeechBubble : Component
     {
         m_AnyTapTween?.Kill();
         m_AnyTapTween = null;
-        if (m_AnyTapText == null)
-            return;
         m_AnyTapText.IsActive = true;
-        var (place, text) = (m_AnyTapText.Transform, m_SpeechBubbleText!.Transform);
+        var (place, text) = (m_AnyTapText.Transform, m_SpeechBubbleText.Transform);
         place.LocalScale = Vector3.One;
         var end = Objects.FromWorld(text.ToWorld(new Vector3(text.Rect.Max.X, 0, 0))).X;
         place.LocalPosition = place.LocalPosition with { X = end };
@@ -135,8 +131,6 @@ public sealed class TutorialSpeechBubble : Component
     {
         m_AnyTapTween?.Kill();
         m_AnyTapTween = null;
-        if (m_AnyTapText == null)
-            return;
         m_AnyTapText.Transform.LocalScale = Vector3.One;
         m_AnyTapText.IsActive = false;
     }
@@ -151,10 +145,8 @@ public sealed class TutorialSpeechBubble : Component
 
     protected override void Created()
     {
-        if (m_SpeechBubbleObjects == null)
-            return;
         m_SpeechBubbleObjectsOriginalWidth = Objects.Size.X;
-        m_SpeechBubbleTextOriginalWidth = m_SpeechBubbleText!.Transform.Size.X;
+        m_SpeechBubbleTextOriginalWidth = m_SpeechBubbleText.Transform.Size.X;
     }
 
     protected override void Frame()
@@ -210,11 +202,8 @@ public sealed class TutorialSpeechBubble : Component
         m_TimeSinceLastSmartPositionCheck = 0;
     }
 
-    private void PlayHead(string animation)
-    {
-        if (m_SpeechBubbleHeadAnimation != null)
-            SkeletonUtils.SetAnimationName(m_SpeechBubbleHeadAnimation, animation, isLooped: true);
-    }
+    private void PlayHead(string animation) =>
+        SkeletonUtils.SetAnimationName(m_SpeechBubbleHeadAnimation, animation, isLooped: true);
 
     private static float Measure(Label label)
     {
@@ -238,10 +227,10 @@ public sealed class TutorialSpeechBubble : Component
             DebugUtils.LogError(
                 "Expected caller to define text. Setting empty text.", unrepeatedDetails: $"Text: <{text}>");
         }
-        var label = m_SpeechBubbleText!;
+        var label = m_SpeechBubbleText;
         label.Text = text ?? "";
         var width = Math.Clamp(Measure(label) / DefaultLines, s_MinSpeechBubbleTextWidth, s_MaxSpeechBubbleTextWidth);
-        m_SpeechBubbleTextBgTransform!.SetSize(Axis.Horizontal, width);
+        m_SpeechBubbleTextBgTransform.SetSize(Axis.Horizontal, width);
         label.Transform.SetSize(Axis.Horizontal, width + RoomBesideText);
         Objects.SetSize(
             Axis.Horizontal, m_SpeechBubbleObjectsOriginalWidth - m_SpeechBubbleTextOriginalWidth + width);
@@ -271,7 +260,7 @@ public sealed class TutorialSpeechBubble : Component
         var (screen, target) = (Runtime.Display.Size, TutorialPointers.ScreenPointOf(m_Target));
         var canvas = SceneObject.FindAbove<Canvas>();
         var factor = canvas == null ? 1 : canvas.ScaleFactor;
-        var head = m_SpeechBubbleHeadBgTransform!.Size.X * factor;
+        var head = m_SpeechBubbleHeadBgTransform.Size.X * factor;
         var half = Objects.Size.X / 2 * factor;
         var x = Math.Max(Math.Min(target.X + half - head, rightEdge * screen.Width - half), half);
         var y = target.Y + way * screen.Height * (target.Y < screen.Height / 2 ? 1 : -1);
@@ -280,8 +269,6 @@ public sealed class TutorialSpeechBubble : Component
 
     private void DoAnyTapTextTween()
     {
-        if (m_AnyTapText == null)
-            return;
         var place = m_AnyTapText.Transform;
         m_AnyTapTween = place
             .TweenScale(place.LocalScale.X > 1 ? 1 : MaxAnyTapTextTweenScale, 1)

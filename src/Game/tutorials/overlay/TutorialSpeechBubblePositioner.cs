@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class TutorialSpeechBubblePositioner : Component
 {
-    [Authored] internal TutorialSpeechBubble? m_Bubble;
+    [Authored] internal TutorialSpeechBubble m_Bubble;
     [Authored] internal Vector2 m_SpeechBubbleAnchor = new(0.5f);
 
     /// <summary>Position on the screen, from 0 to 1.</summary>
@@ -17,9 +17,6 @@ public sealed class TutorialSpeechBubblePositioner : Component
     [Authored] internal string m_SpeechText =
         "Tutorial speech bubble text can vary in width, which modifies the width of the bubble.";
 
-    public void OverrideLayout()
-    {
-        if (m_Bubble != null)
-            m_Bubble.Show(m_SpeechText, "", hasNextButton: false, m_SpeechBubbleAnchor, m_ScreenPosPct, onComplete: null);
-    }
+    public void OverrideLayout() =>
+        m_Bubble.Show(m_SpeechText, "", hasNextButton: false, m_SpeechBubbleAnchor, m_ScreenPosPct, onComplete: null);
 }

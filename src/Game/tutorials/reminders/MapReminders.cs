@@ -64,7 +64,7 @@ public sealed class MapReminders : Reminders
     private static Material? FindMaterial()
     {
         var hud = MapHUD.Instance;
-        if (hud == null || hud.QuestButton == null)
+        if (hud == null)
             return null;
         return hud.QuestButton.SceneObject.FindAllBelow<Image>()
             .Select(static image => image.Material).FirstOrDefault(static material => material != null);

@@ -11,7 +11,7 @@ public sealed class EpisodeLevelInfoModal : Component
         ["EpisodeLevelInfoModal:Info1", "EpisodeLevelInfoModal:Info2", "EpisodeLevelInfoModal:Info3"];
 
     [Authored] internal float m_TransitionTime = 0.25f;
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
     [Authored] internal AsyncImageLAF[] m_PanelImages = [];
     [Authored] internal Label[] m_PanelLabels = [];
 
@@ -23,8 +23,7 @@ public sealed class EpisodeLevelInfoModal : Component
     public void Populate()
     {
         m_AssetsLoading = 1;
-        if (m_CanvasGroup != null)
-            m_CanvasGroup.Alpha = 0;
+        m_CanvasGroup.Alpha = 0;
         var chapter = EpisodeLevelUtils.GetFirstActiveEpisodeChapter();
         foreach (var (i, image) in m_PanelImages.Index())
         {
@@ -79,11 +78,6 @@ public sealed class EpisodeLevelInfoModal : Component
 
     private void DoOutroAnimation(Action onComplete) => Fade(0, onComplete);
 
-    private void Fade(float alpha, Action? onComplete)
-    {
-        if (m_CanvasGroup == null)
-            onComplete?.Invoke();
-        else
-            m_CanvasGroup.TweenAlpha(alpha, m_TransitionTime).OnEnd(() => onComplete?.Invoke());
-    }
+    private void Fade(float alpha, Action? onComplete) =>
+        m_CanvasGroup.TweenAlpha(alpha, m_TransitionTime).OnEnd(() => onComplete?.Invoke());
 }

@@ -39,36 +39,36 @@ public sealed class NewItemModal : TutorialSceneModal
     /// <summary>Maximum number of levels shown below the highest one.</summary>
     private const int MaxLowerLevels = 3;
 
-    [Authored] internal Label? m_TitleLabel;
-    [Authored] internal SceneObject? m_NewItemParent;
-    [Authored] internal Label? m_ItemNameLabel;
+    [Authored] internal Label m_TitleLabel;
+    [Authored] internal SceneObject m_NewItemParent;
+    [Authored] internal Label m_ItemNameLabel;
 
     /// <summary>Highest level first.</summary>
     [Authored] internal NewItemSupplyView[] m_SupplyLevelViews = [];
 
     /// <summary>Caption of the levels, hidden for dishes with only one.</summary>
-    [Authored] internal Label? m_LevelsText;
+    [Authored] internal Label m_LevelsText;
 
-    [Authored] internal Label? m_HowToLabel;
-    [Authored] internal SceneObject? m_StationPrefabParent;
-    [Authored] internal Image? m_StationImage;
+    [Authored] internal Label m_HowToLabel;
+    [Authored] internal SceneObject m_StationPrefabParent;
+    [Authored] internal Image m_StationImage;
 
     /// <summary>Shown for dishes made of two ingredients.</summary>
-    [Authored] internal SceneObject? m_CompositeRecipeParent;
+    [Authored] internal SceneObject m_CompositeRecipeParent;
 
     [Authored] internal NewItemSupplyView[] m_CompositeRecipeViews = [];
-    [Authored] internal Label? m_ServeToLabel;
+    [Authored] internal Label m_ServeToLabel;
     [Authored] internal SceneObject[] m_ServeToIcons = [];
-    [Authored] internal SceneObject? m_NewPartyParent;
-    [Authored] internal Label? m_PartyNameLabel;
+    [Authored] internal SceneObject m_NewPartyParent;
+    [Authored] internal Label m_PartyNameLabel;
 
     /// <summary>Shows how a single guest behaves.</summary>
-    [Authored] internal Label? m_GuestBioLabel;
+    [Authored] internal Label m_GuestBioLabel;
 
     [Authored] internal SceneObject[] m_CharacterParents = [];
     [Authored] internal NewItemSupplyView[] m_PartySupplyViews = [];
-    [Authored] internal Label? m_PartyServeLabel;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Label m_PartyServeLabel;
+    [Authored] internal Animator m_Animator;
 
     private bool m_IsSupply;
     private bool m_IsParty;
@@ -80,7 +80,7 @@ public sealed class NewItemModal : TutorialSceneModal
 
     public override void Populate(IReadOnlyDictionary<string, string> tutorialParams)
     {
-        Write(m_TitleLabel, Strings.GetString(StepParams.Text(tutorialParams, s_TitleKey) ?? Texts + "Title"));
+        m_TitleLabel.Text = Strings.GetString(StepParams.Text(tutorialParams, s_TitleKey) ?? Texts + "Title");
         m_IsSupply = tutorialParams.ContainsKey(s_SupplyIdKey);
         m_IsParty = tutorialParams.ContainsKey(s_PartyIdKey) || tutorialParams.ContainsKey(s_CharacterIdKey);
         SceneNodeView.SetActive(m_NewItemParent, m_IsSupply);
@@ -91,10 +91,7 @@ public sealed class NewItemModal : TutorialSceneModal
             Dismiss();
             return;
         }
-        if (m_Animator != null)
-            m_Animator.Play(m_IsSupply ? FoodIntro : CustomerIntro);
-        else
-            OnIntroAnimationFinished();
+        m_Animator.Play(m_IsSupply ? FoodIntro : CustomerIntro);
     }
 
     public void OnIntroAnimationFinished() => m_Transitioning = false;
@@ -105,7 +102,7 @@ public sealed class NewItemModal : TutorialSceneModal
             return;
         m_Transitioning = true;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
-        if (m_Animator != null && (m_IsSupply || m_IsParty))
+        if (m_IsSupply || m_IsParty)
             m_Animator.Play(m_IsSupply ? FoodOutro : CustomerOutro);
         else
             Dismiss();
@@ -119,12 +116,6 @@ public sealed class NewItemModal : TutorialSceneModal
 
     private static Supply? FindSupply(IReadOnlyDictionary<string, string> stepParams, string key) =>
         Config.GetSupplyById(StepParams.Whole(stepParams, key, 0));
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
 
     private static void ShowCharacter(Character character, SceneObject place)
     {
@@ -152,11 +143,8 @@ public sealed class NewItemModal : TutorialSceneModal
         if (Config.GetCharacterById(StepParams.Whole(stepParams, s_CharacterIdKey, 0)) is { } guest)
         {
             FillPartyCharacters([guest]);
-            if (m_GuestBioLabel != null)
-            {
-                m_GuestBioLabel.Text = Strings.GetString(guest.locIdBio);
-                m_GuestBioLabel.SceneObject.Parent!.IsActive = true;
-            }
+            m_GuestBioLabel.Text = Strings.GetString(guest.locIdBio);
+            m_GuestBioLabel.SceneObject.Parent!.IsActive = true;
             FillPartySupplies(stepParams);
             return true;
         }
@@ -175,7 +163,7 @@ public sealed class NewItemModal : TutorialSceneModal
 
     private void FillSupply(Supply supply)
     {
-        Write(m_ItemNameLabel, Strings.GetString(supply.locIdName));
+        m_ItemNameLabel.Text = Strings.GetString(supply.locIdName);
         var count = supply.levels.Count;
         SceneNodeView.SetActive(m_LevelsText, count > 1);
         int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MaxLowerLevels)).Reverse()];
@@ -200,7 +188,7 @@ public sealed class NewItemModal : TutorialSceneModal
         {
             var text = StepParams.Text(stepParams, s_HowToStringKey)
                 ?? Texts + (supply.isHelperOrder ? "SupplyCooksWith" : "SupplyGetFrom");
-            Write(m_HowToLabel, Strings.GetString(text, [Strings.GetString(station.locIdName)]));
+            m_HowToLabel.Text = Strings.GetString(text, [Strings.GetString(station.locIdName)]);
             if (!stepParams.ContainsKey(s_StationBundleKey) && station.GetFirstLevel()?.storeIcon is { } icon)
                 DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<Sprite>(icon.Path, (_, sprite) => Show(sprite));
         }
@@ -209,7 +197,7 @@ public sealed class NewItemModal : TutorialSceneModal
 
     private void Show(Sprite? stationPicture)
     {
-        if (stationPicture == null || m_StationImage == null)
+        if (stationPicture == null)
             return;
         m_StationImage.Sprite = stationPicture;
         m_StationImage.SceneObject.IsActive = true;
@@ -222,9 +210,9 @@ public sealed class NewItemModal : TutorialSceneModal
             return;
         m_CompositeRecipeViews[0].Populate(first, SupplyUtils.GetMaxLevelForSupply(first.id));
         m_CompositeRecipeViews[1].Populate(second, SupplyUtils.GetMaxLevelForSupply(second.id));
-        Write(m_HowToLabel, Strings.GetString(
+        m_HowToLabel.Text = Strings.GetString(
             Texts + "CompositeSupplyMakeWith",
-            [Strings.GetString(first.locIdName), Strings.GetString(second.locIdName)]));
+            [Strings.GetString(first.locIdName), Strings.GetString(second.locIdName)]);
     }
 
     /// <summary>
@@ -244,7 +232,7 @@ public sealed class NewItemModal : TutorialSceneModal
                 return;
             template = picture;
         }
-        if (template is null || m_StationPrefabParent == null)
+        if (template is null)
             return;
         var station = assets.LoadImmediately<SceneObject>(
             new AssetPath(bundle, template), instantiateIfPrefab: true, failSilently: false);
@@ -275,12 +263,12 @@ public sealed class NewItemModal : TutorialSceneModal
             first.Parent!.Transform.Position =
                 (first.Parent.Transform.Position + second.Parent!.Transform.Position) / 2;
         string[] names = Array.ConvertAll(guests, static guest => Strings.GetString(guest.locIdName));
-        Write(m_ServeToLabel, names.Length switch
+        m_ServeToLabel.Text = names.Length switch
         {
             2 => Strings.GetString(Texts + "ServeToTwo", names),
             1 => Strings.GetString(Texts + "ServeToOne", names),
             _ => "",
-        });
+        };
     }
 
     private void FillPartyCharacters(Character?[] guests)
@@ -294,12 +282,12 @@ public sealed class NewItemModal : TutorialSceneModal
             names.Add(Strings.GetString(character.locIdName));
             ShowCharacter(character, place);
         }
-        Write(m_PartyNameLabel, names switch
+        m_PartyNameLabel.Text = names switch
         {
             [var only] => only,
             [_, _] => Strings.GetString(Texts + "CustomerGroupNames", names),
             _ => "",
-        });
+        };
     }
 
     private void FillPartySupplies(IReadOnlyDictionary<string, string> stepParams)
@@ -319,6 +307,6 @@ public sealed class NewItemModal : TutorialSceneModal
             m_PartySupplyViews[i].Populate(supply, PlayerDataController.Instance.GetSupplyLevel(id, Supply.FIRST_LEVEL));
         }
         if (names.Count > 0)
-            Write(m_PartyServeLabel, Strings.GetString($"{Texts}PartyLikes{names.Count}", names));
+            m_PartyServeLabel.Text = Strings.GetString($"{Texts}PartyLikes{names.Count}", names);
     }
 }

@@ -7,17 +7,16 @@ namespace Marrowick.Game;
 public sealed class NewItemSupplyView : Component
 {
     /// <summary>Shown below food, not below drinks.</summary>
-    [Authored] internal Image? m_PlateSprite;
+    [Authored] internal Image m_PlateSprite;
 
-    [Authored] internal Image? m_SupplySprite;
+    [Authored] internal Image m_SupplySprite;
 
     /// <summary>Canvas units; 0 for no limit.</summary>
     [Authored] internal float m_MaxSupplyHeight;
 
     public void Populate(Supply supply, int level)
     {
-        if (m_PlateSprite != null)
-            m_PlateSprite.SceneObject.IsActive = supply.supplyType == Supply.SupplyType.Food;
+        m_PlateSprite.SceneObject.IsActive = supply.supplyType == Supply.SupplyType.Food;
         var sprite = PlayerDataController.Instance.GetSupplySprite(supply.id, level);
         if (sprite == null)
         {
@@ -26,8 +25,6 @@ public sealed class NewItemSupplyView : Component
                 + "Will not set the new item sprite, otherwise gameplay broke. KQZ-27530");
             return;
         }
-        if (m_SupplySprite == null)
-            return;
         m_SupplySprite.Sprite = sprite;
         m_SupplySprite.TakeNativeSize();
         ScaleToFitSupply();
@@ -36,7 +33,7 @@ public sealed class NewItemSupplyView : Component
     public void ScaleToFitSupply()
     {
         const float least = 0.01f;
-        var height = m_SupplySprite!.Transform.Size.Y;
+        var height = m_SupplySprite.Transform.Size.Y;
         var scale = m_MaxSupplyHeight > least && height > m_MaxSupplyHeight ? m_MaxSupplyHeight / height : 1;
         m_SupplySprite.Transform.LocalScale = new Vector3(scale, scale, 1);
     }

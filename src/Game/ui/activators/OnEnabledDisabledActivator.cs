@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Activates and deactivates other objects together with its own.</summary>
 public sealed class OnEnabledDisabledActivator : Component
 {
-    [Authored] internal SceneObject?[]? m_RootsToAffect;
+    [Authored] internal SceneObject?[] m_RootsToAffect;
 
     /// <summary>Inverts the state of the other objects.</summary>
     [Authored] internal bool m_DisableAffectedRootsOnEnable;

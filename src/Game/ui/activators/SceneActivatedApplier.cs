@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Enables an effect while certain scenes are active.</summary>
 public sealed class SceneActivatedApplier : Component
 {
-    [Authored] internal AApplyToggleBehaviour? m_Applier;
+    [Authored] internal AApplyToggleBehaviour m_Applier;
 
     /// <summary>Disables the effect in these scenes and enables it in all others.</summary>
     [Authored] internal bool m_Inverted;
@@ -29,13 +29,12 @@ public sealed class SceneActivatedApplier : Component
         if (!m_WillChange)
             return;
         m_WillChange = false;
-        if (m_Applier != null)
-            m_Applier.Applying = m_Applicable;
+        m_Applier.Applying = m_Applicable;
     }
 
     private void ActiveSceneChanged(Scene? previous, Scene next)
     {
-        if (m_Applier == null || IsIgnored(previous) || IsIgnored(next))
+        if (IsIgnored(previous) || IsIgnored(next))
             return;
         var isApplicable = IsAnApplierScene(next);
         if (!isApplicable && !IsAnApplierScene(previous))
@@ -47,5 +46,5 @@ public sealed class SceneActivatedApplier : Component
     private bool IsIgnored(Scene? scene) => scene is not null && m_SceneNamesToIgnore.Contains(scene.Name);
 
     private bool IsAnApplierScene(Scene? scene) => scene is not null
-        && (m_Applier!.SceneObject.Scene == scene || m_AdditionalApplierSceneNames.Contains(scene.Name));
+        && (m_Applier.SceneObject.Scene == scene || m_AdditionalApplierSceneNames.Contains(scene.Name));
 }

@@ -5,10 +5,10 @@ namespace Marrowick.Game;
 /// <summary>Card that slides in during a conversation. It destroys itself after sliding out.</summary>
 public sealed class ConversationUIToaster : Component
 {
-    [Authored] internal AsyncImageLAF? m_Icon;
-    [Authored] internal Label? m_Title;
-    [Authored] internal Label? m_Description;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal AsyncImageLAF m_Icon;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label m_Description;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Seconds since its creation.</summary>
     [Authored] internal float m_MinDisplayTime = 1.25f;
@@ -29,12 +29,9 @@ public sealed class ConversationUIToaster : Component
 
     public void Populate(AssetPath iconPath, string titleText, string descriptionText)
     {
-        if (m_Icon != null)
-            m_Icon.SetSpriteAsync(iconPath);
-        if (m_Title != null)
-            m_Title.Text = titleText;
-        if (m_Description != null)
-            m_Description.Text = descriptionText;
+        m_Icon.SetSpriteAsync(iconPath);
+        m_Title.Text = titleText;
+        m_Description.Text = descriptionText;
     }
 
     /// <summary>Hides the card once it has slid in and its minimum display time is over.</summary>
@@ -59,8 +56,7 @@ public sealed class ConversationUIToaster : Component
         {
             m_DismissRequested = false;
             CurrentState = State.OUTRO;
-            if (m_Animator != null)
-                m_Animator.SetFlag("Outro", true);
+            m_Animator.SetFlag("Outro", true);
         }
         if (m_HasPlayedSfx || m_DismissRequested || CurrentState != State.INTRO)
             return;

@@ -6,16 +6,16 @@ namespace Marrowick.Game;
 public sealed class InfoPopup : Component
 {
     /// <summary>Object that is scaled when opening and closing.</summary>
-    [Authored] internal Transform? m_TransformRoot;
+    [Authored] internal Transform m_TransformRoot;
 
-    [Authored] internal Transform? m_ViewRoot;
+    [Authored] internal Transform m_ViewRoot;
     [Authored] internal float m_IntroTweenTime = 0.75f;
     [Authored] internal float m_OutroTweenTime = 0.75f;
 
     /// <summary>Negative to stay open.</summary>
     [Authored] internal float m_AutoDismissAfterDuration = 3;
 
-    [Authored] internal Label? m_text;
+    [Authored] internal Label m_text;
     [Authored] internal string m_ShowSound = "";
     [Authored] internal string m_DismissSound = "";
 
@@ -38,7 +38,7 @@ public sealed class InfoPopup : Component
     {
         if (CurrentState is State.Intro or State.Showing)
             return false;
-        if (text.Length > 0 && m_text != null)
+        if (text.Length > 0)
             m_text.Text = text;
         return Change(State.Intro, 1, m_IntroTweenTime, m_ShowSound, () =>
         {
@@ -59,8 +59,7 @@ public sealed class InfoPopup : Component
     protected override void Created()
     {
         SceneNodeView.SetActive(m_ViewRoot, false);
-        if (m_TransformRoot != null)
-            m_TransformRoot.LocalScale = new(0, 0, 1);
+        m_TransformRoot.LocalScale = new(0, 0, 1);
     }
 
     protected override void Frame()
@@ -77,8 +76,6 @@ public sealed class InfoPopup : Component
     private bool Change(State state, float scale, float seconds, string sound, Action onEnd)
     {
         m_Tween?.Kill();
-        if (m_TransformRoot == null)
-            return false;
         if (sound.Length > 0)
             AudioManager.Instance.PlaySound(sound);
         CurrentState = state;

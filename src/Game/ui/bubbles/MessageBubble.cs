@@ -10,8 +10,8 @@ public sealed partial class MessageBubble : Component
 
     private const string Showing = "ShowBubble", Displayed = MessageBubbleDisplayed.State, Hiding = "HideBubble";
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal Label? m_Message;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal Label m_Message;
     [Authored] internal float m_DisplayTime = kDisplayMessageTime;
 
     private Routine? m_HideBubbleAfterDelay;
@@ -26,10 +26,8 @@ public sealed partial class MessageBubble : Component
     public void DisplayMessage(string message)
     {
         StopTimer();
-        if (m_Message != null)
-            m_Message.Text = message;
-        if (m_Animator != null)
-            m_Animator.Play(Showing);
+        m_Message.Text = message;
+        m_Animator.Play(Showing);
         InvokeUtils.ProtectedInvoke(MessageDisplayedEventListeners, this);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
     }
@@ -37,7 +35,7 @@ public sealed partial class MessageBubble : Component
     public void HideBubble()
     {
         StopTimer();
-        if (m_Animator != null && m_Animator.CurrentState()?.Name is Showing or Displayed)
+        if (m_Animator.CurrentState()?.Name is Showing or Displayed)
             m_Animator.Play(Hiding);
         if (BubblePool != null)
             BubblePool.PutBubbleBackInPool(this);

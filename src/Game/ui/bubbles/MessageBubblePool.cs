@@ -8,8 +8,8 @@ public sealed class MessageBubblePool : Component
     private const int VenueStoreBubblePoolMinSize = 2;
     private const int VenueStoreBubblePoolMaxSize = 5;
 
-    [Authored] internal SceneObject? m_BubblePrefab;
-    [Authored] internal SceneObject? m_BubbleParent;
+    [Authored] internal SceneObject m_BubblePrefab;
+    [Authored] internal SceneObject m_BubbleParent;
 
     private readonly ObjectPool<MessageBubble> m_BubbleObjectPool = new();
     private readonly HashSet<MessageBubble> m_AllBubbles = [];
@@ -39,11 +39,8 @@ public sealed class MessageBubblePool : Component
     protected override void Enabled() =>
         GameEventManager.AddObserver<DismissAllMessageBubblesEvent>(OnDismissAllBubblesEvent);
 
-    protected override void Started()
-    {
-        if (m_BubblePrefab != null)
-            m_BubbleObjectPool.SetCapacity(VenueStoreBubblePoolMinSize, VenueStoreBubblePoolMaxSize);
-    }
+    protected override void Started() =>
+        m_BubbleObjectPool.SetCapacity(VenueStoreBubblePoolMinSize, VenueStoreBubblePoolMaxSize);
 
     protected override void Disabled() =>
         GameEventManager.RemoveObserver<DismissAllMessageBubblesEvent>(OnDismissAllBubblesEvent);
@@ -52,8 +49,7 @@ public sealed class MessageBubblePool : Component
 
     private MessageBubble MakeBubble()
     {
-        var parent = m_BubbleParent == null ? SceneObject : m_BubbleParent;
-        var bubble = m_BubblePrefab!.CopyUnder(parent).GetComponent<MessageBubble>()!;
+        var bubble = m_BubblePrefab.CopyUnder(m_BubbleParent).GetComponent<MessageBubble>()!;
         bubble.BubblePool = this;
         return bubble;
     }

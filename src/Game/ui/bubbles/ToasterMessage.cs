@@ -7,25 +7,23 @@ public sealed class ToasterMessage : Component
 {
     private const string Hidden = "default", Shown = "toastShown", Showing = "showToast", Hiding = "hideToast";
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal Label? m_MessageText;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal Label m_MessageText;
 
     public string? nextMessage;
 
-    private string? State => m_Animator == null ? null : m_Animator.CurrentState()?.Name;
+    private string? State => m_Animator.CurrentState()?.Name;
 
     public void ShowMessage(string message)
     {
         if (State == Shown)
         {
-            m_Animator!.Play(Hiding);
+            m_Animator.Play(Hiding);
             nextMessage = message;
             return;
         }
-        if (m_MessageText != null)
-            m_MessageText.Text = message;
-        if (m_Animator != null)
-            m_Animator.Play(Showing);
+        m_MessageText.Text = message;
+        m_Animator.Play(Showing);
     }
 
     /// <summary>Hides the message if it is fully visible, and drops one that is waiting.</summary>
@@ -34,7 +32,7 @@ public sealed class ToasterMessage : Component
         if (State != Shown)
             return;
         nextMessage = null;
-        m_Animator!.Play(Hiding);
+        m_Animator.Play(Hiding);
     }
 
     protected override void Frame()

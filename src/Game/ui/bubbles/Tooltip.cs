@@ -8,12 +8,12 @@ public sealed partial class Tooltip : Component
 {
     private const string Open = "Tooltip_Display", Closing = "Tooltip_Dismiss";
 
-    [Authored] internal Label? m_Label;
+    [Authored] internal Label m_Label;
 
     /// <summary>Active only while the tooltip is open.</summary>
-    [Authored] internal ButtonAdv? m_DismissButton;
+    [Authored] internal ButtonAdv m_DismissButton;
 
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Seconds; 0 to stay open.</summary>
     [Authored] internal float m_AutodismissDelay = 1.5f;
@@ -45,17 +45,12 @@ public sealed partial class Tooltip : Component
 
     public void Display(string stringToDisplay)
     {
-        if (m_DismissButton != null)
-        {
-            SceneNodeView.SetActive(m_DismissButton, true);
-            // Buttons remove their listeners when disabled.
-            m_DismissButton.onSelected.Remove(DismissTooltip);
-            m_DismissButton.onSelected.Add(DismissTooltip);
-        }
-        if (m_Animator != null)
-            m_Animator.Play(Open);
-        if (m_Label != null)
-            m_Label.Text = stringToDisplay;
+        SceneNodeView.SetActive(m_DismissButton, true);
+        // Buttons remove their listeners when disabled.
+        m_DismissButton.onSelected.Remove(DismissTooltip);
+        m_DismissButton.onSelected.Add(DismissTooltip);
+        m_Animator.Play(Open);
+        m_Label.Text = stringToDisplay;
         InvokeUtils.ProtectedInvoke(OnDismissAllListeners, this);
         m_DelayDismissStarted++;
         StartRoutine(DismissAfterDelay());
@@ -65,7 +60,7 @@ public sealed partial class Tooltip : Component
     {
         SceneNodeView.SetActive(m_DismissButton, false);
         // Skip this when closed, or the tooltip would flash up.
-        if (m_Animator != null && m_Animator.CurrentState()?.Name == Open)
+        if (m_Animator.CurrentState()?.Name == Open)
             m_Animator.Play(Closing);
     }
 

@@ -6,11 +6,11 @@ namespace Marrowick.Game;
 public sealed class CameraCapturer : AApplyToggleBehaviour
 {
     /// <summary>Contains the objects.</summary>
-    [Authored] internal RootActivator? m_Activator;
+    [Authored] internal RootActivator m_Activator;
 
     /// <summary>Whether the objects are deactivated meanwhile.</summary>
     [Authored] internal bool m_CaptureDeactivatesRoots;
-    [Authored] internal RawImage? m_CaptureImage;
+    [Authored] internal RawImage m_CaptureImage;
 
     /// <summary>Height of the image in pixels.</summary>
     [Authored] internal int m_ImageHeight = 750;
@@ -20,7 +20,7 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
 
     /// <summary>Camera whose view is captured; null for the main camera.</summary>
     [Authored] internal Camera? m_SourceCamera;
-    [Authored] internal Camera? m_CaptureCamera;
+    [Authored] internal Camera m_CaptureCamera;
     [Authored] internal int m_OffsetDepthFromSource = -1;
 
     private readonly Dictionary<SceneObject, int> m_LayersBefore = [];
@@ -54,7 +54,7 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
 
     private void SetUpCaptureCamera()
     {
-        if (m_SourceCamera == null || m_CaptureCamera == null)
+        if (m_SourceCamera == null)
             return;
         m_SourceLayers ??= m_SourceCamera.Layers;
         var captured = new LayerMask(1u << m_CaptureLayer);
@@ -76,13 +76,10 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
             m_LayersBefore[node] = node.Layer;
             node.Layer = m_CaptureLayer;
         }
-        if (m_CaptureImage != null)
-        {
-            DropPicture();
-            m_CaptureImage.Texture = TakePicture();
-            m_CaptureImage.IsEnabled = true;
-        }
-        if (m_CaptureDeactivatesRoots && m_Activator != null)
+        DropPicture();
+        m_CaptureImage.Texture = TakePicture();
+        m_CaptureImage.IsEnabled = true;
+        if (m_CaptureDeactivatesRoots)
             m_Activator.Applying = false;
     }
 
@@ -96,13 +93,10 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
             else if (node.Layer == m_CaptureLayer)
                 node.Layer = 0;
         }
-        if (m_CaptureDeactivatesRoots && m_Activator != null)
+        if (m_CaptureDeactivatesRoots)
             m_Activator.Applying = true;
-        if (m_CaptureImage != null)
-        {
-            m_CaptureImage.IsEnabled = false;
-            DropPicture();
-        }
+        m_CaptureImage.IsEnabled = false;
+        DropPicture();
         if (m_SourceLayers is { } layers && m_SourceCamera != null)
             m_SourceCamera.Layers = layers;
         m_SourceLayers = null;
@@ -110,7 +104,7 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
 
     private Texture? TakePicture()
     {
-        if (m_SourceCamera == null || m_CaptureCamera == null)
+        if (m_SourceCamera == null)
             return null;
         var picture = new Texture((int)MathF.Ceiling(m_SourceCamera.Aspect * m_ImageHeight), m_ImageHeight);
         // The image must be opaque.
@@ -121,14 +115,14 @@ public sealed class CameraCapturer : AApplyToggleBehaviour
 
     private void DropPicture()
     {
-        if (m_CaptureImage == null || m_CaptureImage.Texture == null)
+        if (m_CaptureImage.Texture == null)
             return;
         m_CaptureImage.Texture.Destroy();
         m_CaptureImage.Texture = null;
     }
 
     private IEnumerable<SceneObject> Nodes(bool withInactive) =>
-        from root in m_Activator == null ? [] : m_Activator.Roots
+        from root in m_Activator.Roots
         where root != null
         from place in root.FindAllBelow<Transform>(withInactive)
         select place.SceneObject;

@@ -5,30 +5,21 @@ namespace Marrowick.Game;
 /// <summary>Restarts an animation on each press.</summary>
 public sealed class AnimatedButton : Component
 {
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Name of the animator state.</summary>
     [Authored] internal string m_ClickAnimation = "";
 
-    [Authored] internal Button? m_Button;
+    [Authored] internal Button m_Button;
     private int m_ClickAnimationId;
 
-    public void RestartAnimation()
-    {
-        if (m_Animator != null)
-            m_Animator.Play(m_ClickAnimationId);
-    }
+    public void RestartAnimation() => m_Animator.Play(m_ClickAnimationId);
 
     protected override void Enabled()
     {
         m_ClickAnimationId = Animator.HashOf(m_ClickAnimation);
-        if (m_Button != null)
-            m_Button.Clicked.Add(RestartAnimation);
+        m_Button.Clicked.Add(RestartAnimation);
     }
 
-    protected override void Disabled()
-    {
-        if (m_Button != null)
-            m_Button.Clicked.Remove(RestartAnimation);
-    }
+    protected override void Disabled() => m_Button.Clicked.Remove(RestartAnimation);
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class EnableOnPressedButton : Component
 {
     [Authored] internal SceneObject? m_GameObjectToEnable;
-    [Authored] internal SceneObject? m_GameObjectToDisable;
+    [Authored] internal SceneObject m_GameObjectToDisable;
 
     public void OnButtonPressed()
     {

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Checkbox that shows its state and reports presses.</summary>
 public sealed class UICheckbox : Component
 {
-    [Authored] internal SceneObject? m_CheckedState;
-    [Authored] internal SceneObject? m_UncheckedState;
+    [Authored] internal SceneObject m_CheckedState;
+    [Authored] internal SceneObject m_UncheckedState;
     [Authored] private bool m_IsChecked;
 
     public bool IsChecked() => m_IsChecked;
@@ -15,8 +15,6 @@ public sealed class UICheckbox : Component
     public void SetChecked(bool value)
     {
         m_IsChecked = value;
-        if (m_CheckedState == null || m_UncheckedState == null)
-            return;
         m_CheckedState.IsActive = value;
         m_UncheckedState.IsActive = !value;
     }
@@ -33,9 +31,9 @@ public sealed class UICheckbox : Component
         Listen(m_UncheckedState);
     }
 
-    private void Listen(SceneObject? state)
+    private void Listen(SceneObject state)
     {
-        var button = state == null ? null : state.GetComponent<Button>();
+        var button = state.GetComponent<Button>();
         if (button != null)
             button.Clicked.Add(OnCheckboxPressed);
     }

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Displays one digit of a number, and animates it when it changes.</summary>
 public sealed class DigitSpineAnimator : Component
 {
-    [Authored] internal SkeletonGraphic? m_SkeletonAnimation;
-    [Authored] internal Label? m_Text;
+    [Authored] internal SkeletonGraphic m_SkeletonAnimation;
+    [Authored] internal Label m_Text;
     private string m_AnimationName = "";
 
     public AnimatedDigit? AnimatedDigit { get; set; }
@@ -16,7 +16,7 @@ public sealed class DigitSpineAnimator : Component
         if (AnimatedDigit is null)
             return;
         SetChar(AnimatedDigit.Char);
-        if (m_SkeletonAnimation == null || m_AnimationName == AnimatedDigit.AnimationName)
+        if (m_AnimationName == AnimatedDigit.AnimationName)
             return;
         m_AnimationName = AnimatedDigit.AnimationName;
         if (m_AnimationName.Length > 0)
@@ -25,7 +25,7 @@ public sealed class DigitSpineAnimator : Component
 
     public void SetChar(char charToDisplay)
     {
-        if (m_Text != null && (m_Text.Text.Length != 1 || m_Text.Text[0] != charToDisplay))
+        if (m_Text.Text.Length != 1 || m_Text.Text[0] != charToDisplay)
             m_Text.Text = charToDisplay.ToString();
     }
 }

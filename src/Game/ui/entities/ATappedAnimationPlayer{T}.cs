@@ -6,15 +6,11 @@ namespace Marrowick.Game;
 /// <typeparam name="T">Enum whose members have the names of the states.</typeparam>
 public abstract class ATappedAnimationPlayer<T> : Component, ITappedListener where T : struct, Enum
 {
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
     [Authored] internal T m_NextState;
     [Authored] internal int m_AnimatorLayer;
 
-    public virtual void OnTapped(GameEntity entity)
-    {
-        if (m_Animator != null)
-            m_Animator.Play(m_NextState.ToString(), m_AnimatorLayer);
-    }
+    public virtual void OnTapped(GameEntity entity) => m_Animator.Play(m_NextState.ToString(), m_AnimatorLayer);
 
     protected override void Started() => GameEntityLink.LinkEntity(SceneObject)!.AddTappedListener(this);
 

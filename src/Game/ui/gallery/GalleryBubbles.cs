@@ -4,15 +4,15 @@ namespace Marrowick.Game;
 
 public sealed class GalleryBubbles : Component
 {
-    [Authored] internal MessageBubblePool? m_Pool;
-    [Authored] internal SceneObject? m_Tooltip;
-    [Authored] internal InfoPopup? m_Info;
+    [Authored] internal MessageBubblePool m_Pool;
+    [Authored] internal SceneObject m_Tooltip;
+    [Authored] internal InfoPopup m_Info;
 
     private Tooltip? m_Shown;
 
     public void Explain(SceneObject thing)
     {
-        var bubble = m_Pool == null ? null : m_Pool.GetBubbleFromPool();
+        var bubble = m_Pool.GetBubbleFromPool();
         if (bubble == null)
             return;
         bubble.Transform.Position = thing.Transform.Position;
@@ -29,7 +29,7 @@ public sealed class GalleryBubbles : Component
 
     public void ShowInfo()
     {
-        if (m_Info != null && !m_Info.Show("It goes by itself."))
+        if (!m_Info.Show("It goes by itself."))
             m_Info.Dismiss();
     }
 }

@@ -4,12 +4,8 @@ namespace Marrowick.Game;
 
 public sealed class GalleryCutsceneButton : Component
 {
-    [Authored] internal GalleryCutscenes? m_Stage;
-    [Authored] internal MapCutscene? m_Scene;
+    [Authored] internal GalleryCutscenes m_Stage;
+    [Authored] internal MapCutscene m_Scene;
 
-    public void Play()
-    {
-        if (m_Stage != null && m_Scene != null)
-            m_Stage.Play(m_Scene);
-    }
+    public void Play() => m_Stage.Play(m_Scene);
 }

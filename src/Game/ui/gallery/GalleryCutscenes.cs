@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Plays sample cutscenes over the town and shows how each has ended.</summary>
 public sealed class GalleryCutscenes : Component
 {
-    [Authored] internal Label? m_Status;
+    [Authored] internal Label m_Status;
 
     private MapCutsceneController? m_Controller;
 
@@ -50,9 +50,5 @@ public sealed class GalleryCutscenes : Component
         m_Controller.autoPlay = false;
     }
 
-    private void Show(string text)
-    {
-        if (m_Status != null)
-            m_Status.Text = text;
-    }
+    private void Show(string text) => m_Status.Text = text;
 }

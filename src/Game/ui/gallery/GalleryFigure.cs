@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Sample character, loaded from its own bundle.</summary>
 public sealed class GalleryFigure : Component
 {
-    [Authored] internal SkeletonGraphic? m_Graphic;
+    [Authored] internal SkeletonGraphic m_Graphic;
     [Authored] internal string m_Bundle = "";
     [Authored] internal string m_Skeleton = "";
 
@@ -25,7 +25,7 @@ public sealed class GalleryFigure : Component
     {
         if (m_Coins != null)
             m_Coins.Restart();
-        if (m_Graphic == null || m_Graphic.State is not { } state || state.GetCurrent(0) is not { } current)
+        if (m_Graphic.State is not { } state || state.GetCurrent(0) is not { } current)
             return;
         var next = m_Repertoire[(Array.IndexOf(m_Repertoire, current.Animation.Name) + 1) % m_Repertoire.Length];
         state.SetAnimation(0, next, loop: true);
@@ -36,7 +36,7 @@ public sealed class GalleryFigure : Component
     protected override void Created()
     {
         var bundle = Runtime.Bundles.Find(m_Bundle);
-        if (bundle is null || m_Graphic == null)
+        if (bundle is null)
             return;
         m_Graphic.Data = bundle.Load<SkeletonData>(m_Skeleton);
         m_Graphic.Initialise(overwrite: true);

@@ -12,10 +12,10 @@ public sealed class GalleryGuide : Component
     [Authored] internal string m_FarObject = "";
     [Authored] internal string m_PageObject = "";
 
-    [Authored] internal EditorCharacterPreviewPrefabs? m_People;
+    [Authored] internal EditorCharacterPreviewPrefabs m_People;
 
     /// <summary>Parent of the person shown.</summary>
-    [Authored] internal SceneObject? m_Stage;
+    [Authored] internal SceneObject m_Stage;
 
     private readonly List<MapChunk.LoadLock> m_Page = [];
 
@@ -46,8 +46,6 @@ public sealed class GalleryGuide : Component
     /// <summary>Shows each person in each outfit, one after the other.</summary>
     public void ShowNextPerson()
     {
-        if (m_People == null || m_Stage == null)
-            return;
         if (m_Place != null)
             m_Place.Destroy();
         EditorCharacterPreviewPrefabs.SkinInfo[] looks = [.. m_People.characters.SelectMany(static person => person.skins)];

@@ -8,20 +8,20 @@ public sealed class GalleryKitchen : Component
     private const float SecondsPerAmount = 2;
 
     [Authored] internal int m_CartStationId;
-    [Authored] internal MicroboostRefillConfirmPopUp? m_Refill;
-    [Authored] internal CurvePathManager? m_Path;
-    [Authored] internal FlyingToUI? m_FlyingTemplate;
-    [Authored] internal SceneObjectDragAndDrop? m_DragAndDrop;
+    [Authored] internal MicroboostRefillConfirmPopUp m_Refill;
+    [Authored] internal CurvePathManager m_Path;
+    [Authored] internal FlyingToUI m_FlyingTemplate;
+    [Authored] internal SceneObjectDragAndDrop m_DragAndDrop;
 
     /// <summary>Object whose quantity cycles from 0 to the maximum below.</summary>
-    [Authored] internal SceneObject? m_Counted;
+    [Authored] internal SceneObject m_Counted;
     [Authored] internal int m_LargestAmount;
 
     /// <summary>Object whose countdown restarts when it ends.</summary>
-    [Authored] internal SceneObject? m_Timed;
+    [Authored] internal SceneObject m_Timed;
     [Authored] internal float m_Seconds;
 
-    [Authored] internal SceneObject? m_Speaker;
+    [Authored] internal SceneObject m_Speaker;
 
     /// <summary>Floor that is closed while the shelf is there.</summary>
     [Authored] internal SceneObject? m_Floor;
@@ -44,14 +44,12 @@ public sealed class GalleryKitchen : Component
 
     public void AskForRefill()
     {
-        if (m_Refill != null && Contexts.sharedInstance.game.GetGroup(GameMatcher.Purchasable).First is { } button)
+        if (Contexts.sharedInstance.game.GetGroup(GameMatcher.Purchasable).First is { } button)
             m_Refill.Show(button, _ => WantsRefill = true, _ => WantsRefill = false, align: false);
     }
 
     public void TogglePath()
     {
-        if (m_Path == null)
-            return;
         m_IsPathShown = !m_IsPathShown;
         if (m_IsPathShown)
             m_Path.ShowPath();
@@ -62,8 +60,7 @@ public sealed class GalleryKitchen : Component
     public void Fly()
     {
         var hud = CollectToHUD.Find();
-        if (m_FlyingTemplate == null || hud == null
-            || !hud.GetTargetLocationByType(FlyToTargetType.LevelGoal, out _, out var goal))
+        if (hud == null || !hud.GetTargetLocationByType(FlyToTargetType.LevelGoal, out _, out var goal))
             return;
         var flying = m_FlyingTemplate.SceneObject.CopyAt(Transform.Position).GetComponent<FlyingToUI>()!;
         flying.SceneObject.IsActive = true;
@@ -78,11 +75,7 @@ public sealed class GalleryKitchen : Component
                 Contexts.sharedInstance.game, ReactionType.Customer, "CustomerNeedLargeStation", speaker.id.value);
     }
 
-    public void ToggleDragging()
-    {
-        if (m_DragAndDrop != null)
-            m_DragAndDrop.IsEnabled = !m_DragAndDrop.IsEnabled;
-    }
+    public void ToggleDragging() => m_DragAndDrop.IsEnabled = !m_DragAndDrop.IsEnabled;
 
     protected override void Started()
     {

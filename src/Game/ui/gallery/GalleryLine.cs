@@ -8,7 +8,7 @@ public sealed class GalleryLine : Component
 {
     private const int WavePoints = 40;
 
-    [Authored] internal LineRenderer? m_Line;
+    [Authored] internal LineRenderer m_Line;
 
     /// <summary>End of the rope; null for waves.</summary>
     [Authored] internal Transform? m_RopeEnd;
@@ -18,8 +18,6 @@ public sealed class GalleryLine : Component
 
     protected override void LateFrame()
     {
-        if (m_Line == null)
-            return;
         m_Line.Points.Clear();
         if (m_RopeEnd != null)
         {

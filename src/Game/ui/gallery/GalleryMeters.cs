@@ -6,8 +6,8 @@ public sealed class GalleryMeters : Component
 {
     private const int Most = 5;
 
-    [Authored] internal ProgressBarMeter? m_Meter;
-    [Authored] internal NotificationBadgeController? m_Badge;
+    [Authored] internal ProgressBarMeter m_Meter;
+    [Authored] internal NotificationBadgeController m_Badge;
 
     private int m_Count = 2;
 
@@ -26,14 +26,9 @@ public sealed class GalleryMeters : Component
 
     protected override void Started()
     {
-        if (m_Badge != null)
-            m_Badge.NotificationCountDeterminer = () => m_Count;
+        m_Badge.NotificationCountDeterminer = () => m_Count;
         Show();
     }
 
-    private void Show()
-    {
-        if (m_Meter != null)
-            m_Meter.SetProgress(new ProgressUnit(m_Count, Most));
-    }
+    private void Show() => m_Meter.SetProgress(new ProgressUnit(m_Count, Most));
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class GalleryPage : Component
 {
     [Authored] internal Label? m_Counter;
-    [Authored] internal SceneObject? m_Window;
+    [Authored] internal SceneObject m_Window;
     private int m_TapCount;
 
     public void CountTap()
@@ -16,9 +16,5 @@ public sealed class GalleryPage : Component
             m_Counter.Text = $"{m_TapCount}";
     }
 
-    public void OpenWindow()
-    {
-        if (m_Window != null)
-            m_Window.IsActive = true;
-    }
+    public void OpenWindow() => m_Window.IsActive = true;
 }

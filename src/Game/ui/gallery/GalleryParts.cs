@@ -5,24 +5,16 @@ namespace Marrowick.Game;
 /// <summary>Drives small sample controls, as their screens do elsewhere.</summary>
 public sealed class GalleryParts : Component
 {
-    [Authored] internal NIPEventCurrencyDisplay? m_Points;
+    [Authored] internal NIPEventCurrencyDisplay m_Points;
     [Authored] internal int m_EventId;
-    [Authored] internal AudioEventRefSingle? m_Sound;
+    [Authored] internal AudioEventRefSingle m_Sound;
 
     /// <summary>Closes by itself.</summary>
     [Authored] internal AssetPath m_Note;
 
-    public void PlaySound()
-    {
-        if (m_Sound != null)
-            AudioManager.Instance.PlaySound(m_Sound.AudioEventName);
-    }
+    public void PlaySound() => AudioManager.Instance.PlaySound(m_Sound.AudioEventName);
 
     public void ShowNote() => SceneManager.Instance.ForcePushScene(m_Note);
 
-    public void ShowPoints()
-    {
-        if (m_Points != null)
-            m_Points.Populate(m_EventId);
-    }
+    public void ShowPoints() => m_Points.Populate(m_EventId);
 }

@@ -7,30 +7,24 @@ public sealed class GalleryPictures : Component
 {
     private const int Count = 100;
 
-    [Authored] internal WrappedScrollRect? m_Badges;
+    [Authored] internal WrappedScrollRect m_Badges;
     [Authored] internal AssetPath[] m_BadgePaths = [];
-    [Authored] internal WrappedScrollRect? m_Flags;
+    [Authored] internal WrappedScrollRect m_Flags;
 
     /// <summary>Paths of whole textures.</summary>
     [Authored] internal AssetPath[] m_FlagPaths = [];
 
-    [Authored] internal Image? m_Dish;
-    [Authored] internal SpriteArray? m_Dishes;
+    [Authored] internal Image m_Dish;
+    [Authored] internal SpriteArray m_Dishes;
     private int m_DishNumber;
 
-    public void ShowNextDish()
-    {
-        if (m_Dish != null && m_Dishes != null)
-            m_Dish.Sprite = m_Dishes.m_Sprites[++m_DishNumber % m_Dishes.m_Sprites.Length];
-    }
+    public void ShowNextDish() => m_Dish.Sprite = m_Dishes.m_Sprites[++m_DishNumber % m_Dishes.m_Sprites.Length];
 
     protected override void Started()
     {
-        if (m_Badges != null)
-            m_Badges.Initialize((cell, i) =>
-                ((ImageTextReusableCell)cell).SetInfo(m_BadgePaths[i % m_BadgePaths.Length], $"{i + 1}"), null, Count);
-        if (m_Flags != null)
-            m_Flags.Initialize((cell, i) =>
-                ((ImageReusableCell)cell).SetInfo(m_FlagPaths[i % m_FlagPaths.Length]), null, Count);
+        m_Badges.Initialize((cell, i) =>
+            ((ImageTextReusableCell)cell).SetInfo(m_BadgePaths[i % m_BadgePaths.Length], $"{i + 1}"), null, Count);
+        m_Flags.Initialize((cell, i) =>
+            ((ImageReusableCell)cell).SetInfo(m_FlagPaths[i % m_FlagPaths.Length]), null, Count);
     }
 }

@@ -5,19 +5,17 @@ namespace Marrowick.Game;
 /// <summary>Sample row with its number and one of several pictures.</summary>
 public sealed class GalleryRow : WrappedScrollRectListItem
 {
-    [Authored] internal Label? m_Text;
+    [Authored] internal Label m_Text;
 
     /// <summary>"{0}" is replaced by the number.</summary>
     [Authored] internal string m_Format = "{0}";
 
-    [Authored] internal Image? m_Image;
+    [Authored] internal Image m_Image;
     [Authored] internal Sprite[] m_Pictures = [];
 
     public void Show(int index)
     {
-        if (m_Text != null)
-            m_Text.Text = string.Format(m_Format, index + 1);
-        if (m_Image != null)
-            m_Image.Sprite = m_Pictures[index % m_Pictures.Length];
+        m_Text.Text = string.Format(m_Format, index + 1);
+        m_Image.Sprite = m_Pictures[index % m_Pictures.Length];
     }
 }

@@ -11,10 +11,10 @@ public sealed class GalleryScreens : Component
     private const float FadeLength = 0.5f;
 
     /// <summary>Template of the particles before a fade.</summary>
-    [Authored] internal SceneObject? m_FadeEffect;
-    [Authored] internal SplatScreenDemo? m_Splash;
-    [Authored] internal CameraCapturer? m_Capturer;
-    [Authored] internal ReplacementShaderListener? m_Recolouring;
+    [Authored] internal SceneObject m_FadeEffect;
+    [Authored] internal SplatScreenDemo m_Splash;
+    [Authored] internal CameraCapturer m_Capturer;
+    [Authored] internal ReplacementShaderListener m_Recolouring;
 
     /// <summary>Objects that are recoloured.</summary>
     [Authored] internal Transform[] m_Stage = [];
@@ -39,7 +39,7 @@ public sealed class GalleryScreens : Component
     public void ShowSplash() => Show(
         on =>
         {
-            if (on && m_Splash != null)
+            if (on)
                 m_Splash.Play();
             var manager = SplatScreenManager.Instance;
             if (!on && manager != null)
@@ -49,20 +49,10 @@ public sealed class GalleryScreens : Component
         Splashing);
 
     public void ShowOneColour() => Show(
-        on =>
-        {
-            if (m_Recolouring != null)
-                m_Recolouring.view.SetEnabled(on, m_Stage, [], includingAllRootsInActiveScene: false);
-        },
+        on => m_Recolouring.view.SetEnabled(on, m_Stage, [], includingAllRootsInActiveScene: false),
         static () => false);
 
-    public void ShowStill() => Show(
-        on =>
-        {
-            if (m_Capturer != null)
-                m_Capturer.Applying = on;
-        },
-        static () => false);
+    public void ShowStill() => Show(on => m_Capturer.Applying = on, static () => false);
 
     /// <param name="change">Starts (true) or ends (false) the effect.</param>
     private void Show(Action<bool> change, Func<bool> isMoving, float rest = Rest)

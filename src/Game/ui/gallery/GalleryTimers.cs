@@ -6,20 +6,14 @@ public sealed class GalleryTimers : Component
 {
     private readonly DotProgressTextAnim m_Waiting = new(1, 3, 0.35f, '.');
 
-    [Authored] internal MarrowickUITimer? m_Short;
-    [Authored] internal MarrowickUITimer? m_Long;
-    [Authored] internal Label? m_Dots;
+    [Authored] internal MarrowickUITimer m_Short;
+    [Authored] internal MarrowickUITimer m_Long;
+    [Authored] internal Label m_Dots;
 
-    public void StartShort()
-    {
-        if (m_Short != null)
-            m_Short.PopulateDurationInSeconds(5);
-    }
+    public void StartShort() => m_Short.PopulateDurationInSeconds(5);
 
     protected override void Started()
     {
-        if (m_Short == null || m_Long == null)
-            return;
         m_Short.SetTimerEndString("Time is up");
         m_Short.PopulateDurationInSeconds(3900);
         m_Long.PopulateDurationInSeconds(3 * 86400 + 60);
@@ -28,7 +22,6 @@ public sealed class GalleryTimers : Component
     protected override void Frame()
     {
         m_Waiting.Update(Runtime.Clock.FrameTime);
-        if (m_Dots != null)
-            m_Dots.Text = "Waiting" + m_Waiting.GetCurrentString();
+        m_Dots.Text = "Waiting" + m_Waiting.GetCurrentString();
     }
 }

@@ -9,47 +9,34 @@ public sealed class LibrarySample : Component
 
     private const int Odette = 1;
 
-    [Authored] internal CharacterLibraryScroller? m_Guests;
-    [Authored] internal CharacterDetailsRewards? m_Rewards;
-    [Authored] internal LevelOutroPimsy? m_Nell;
+    [Authored] internal CharacterLibraryScroller m_Guests;
+    [Authored] internal CharacterDetailsRewards m_Rewards;
+    [Authored] internal LevelOutroPimsy m_Nell;
 
     /// <summary>Off-screen starting position of the heroine.</summary>
-    [Authored] internal CanvasTransform? m_Wings;
+    [Authored] internal CanvasTransform m_Wings;
 
     private static Character? Guest => CharacterDataUtils.GetCharacterConfig(Odette);
 
     public void ShowOutfit() => SceneManager.Instance.PushScene(ScenePaths.kAvatarPurchaseOutfitModal);
 
-    public void CallNell()
-    {
-        if (m_Nell != null)
-            m_Nell.MoveIn(skip: false, Cheer);
-    }
+    public void CallNell() => m_Nell.MoveIn(skip: false, Cheer);
 
-    public void DismissNell()
-    {
-        if (m_Nell != null)
-            m_Nell.MoveOut(skip: false, null);
-    }
+    public void DismissNell() => m_Nell.MoveOut(skip: false, null);
 
     protected override void Enabled() =>
         GameEventManager.AddObserver<CharacterLevelUpRewardsInfoButtonPressedEvent>(ShowContents);
 
     protected override void Started()
     {
-        if (m_Nell != null)
-        {
-            m_Nell.SetOffscreenDestTransform(m_Wings);
-            m_Nell.SetToOffscreen();
-            CallNell();
-        }
+        m_Nell.SetOffscreenDestTransform(m_Wings);
+        m_Nell.SetToOffscreen();
+        CallNell();
         // Guests need a logged-in player.
         if (Guest is not { } guest || CharacterDataUtils.GetCharacterData(Odette) is not { } data)
             return;
-        if (m_Guests != null)
-            m_Guests.Populate();
-        if (m_Rewards != null)
-            m_Rewards.Populate(data, guest);
+        m_Guests.Populate();
+        m_Rewards.Populate(data, guest);
     }
 
     protected override void Disabled() =>
@@ -63,5 +50,5 @@ public sealed class LibrarySample : Component
                 list.Populate(guest);
         });
 
-    private void Cheer() => m_Nell!.SetPimsyState(LevelOutroController.OutroPimsyState.GotAllStars, null);
+    private void Cheer() => m_Nell.SetPimsyState(LevelOutroController.OutroPimsyState.GotAllStars, null);
 }

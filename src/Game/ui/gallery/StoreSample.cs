@@ -20,11 +20,11 @@ public sealed class StoreSample : Component
     [Authored] internal PurchasableView[] m_Purchasables = [];
 
     [Authored] internal GachaOddsItem[] m_Odds = [];
-    [Authored] internal LootBoxCounter? m_Boxes;
-    [Authored] internal AmazonRewardsOfferSlot? m_GiftCard;
-    [Authored] internal StarsAutoUpdate? m_Stars;
-    [Authored] internal SceneObject? m_BundlePlace;
-    [Authored] internal GlobalStoreTimer? m_BundleTimer;
+    [Authored] internal LootBoxCounter m_Boxes;
+    [Authored] internal AmazonRewardsOfferSlot m_GiftCard;
+    [Authored] internal StarsAutoUpdate m_Stars;
+    [Authored] internal SceneObject m_BundlePlace;
+    [Authored] internal GlobalStoreTimer m_BundleTimer;
 
     /// <summary>Icons of currencies need a logged-in player.</summary>
     private static bool HasPlayer => PlayerDataController.Instance.IsLoaded;
@@ -71,12 +71,9 @@ public sealed class StoreSample : Component
         LevelSelectionController.Instance.SelectVenueById(1);
         foreach (var (i, odds) in m_Odds.Index())
             odds.Populate(s_Rewards[i], i == 0 ? 0.004f : i * 0.35f, null);
-        if (m_Boxes != null)
-            m_Boxes.UpdateValue(7);
-        if (m_Stars != null)
-            m_Stars.RefreshStarsByNumNeighborhoods(3);
-        if (m_GiftCard != null)
-            m_GiftCard.Populate(MakeGiftCard(), "heroAmazonMoments", null);
+        m_Boxes.UpdateValue(7);
+        m_Stars.RefreshStarsByNumNeighborhoods(3);
+        m_GiftCard.Populate(MakeGiftCard(), "heroAmazonMoments", null);
         ShowDynamicBundle();
     }
 
@@ -133,15 +130,14 @@ public sealed class StoreSample : Component
         new AssetPath("bundle_store_global_binding", "BundleSlotNEW"),
         (_, made) =>
         {
-            if (made == null || m_BundlePlace == null)
+            if (made == null || this == null)
                 return;
             made.SetParent(m_BundlePlace, keepWorld: false);
             var package = MakePackage(3, s_Rewards);
             var slot = made.GetComponent<GlobalStoreSlot>()!;
             slot.AddOffer(package, GlobalStoreManager.Bundles, null);
             slot.ShowImmediately();
-            if (m_BundleTimer != null)
-                m_BundleTimer.Populate(package.endDate);
+            m_BundleTimer.Populate(package.endDate);
         },
         instantiateIfPrefab: true);
 }

@@ -12,18 +12,18 @@ public sealed class ButtonLook : ControlLook
     private const float SecondsBack = 0.14f;
 
     /// <summary>Face of the button; its children move with it.</summary>
-    [Authored] internal CanvasTransform? m_Face;
+    [Authored] internal CanvasTransform m_Face;
 
     [Authored] internal float m_Depth;
-    [Authored] internal Image? m_Paint;
-    [Authored] internal Image? m_Lip;
+    [Authored] internal Image m_Paint;
+    [Authored] internal Image m_Lip;
     [Authored] internal Label? m_Text;
 
     /// <summary>Background of a price.</summary>
     [Authored] internal Image? m_Pill;
 
-    [Authored] internal Sprite? m_GreyPaint;
-    [Authored] internal Sprite? m_GreyLip;
+    [Authored] internal Sprite m_GreyPaint;
+    [Authored] internal Sprite m_GreyLip;
     [Authored] internal Colour m_GreyText;
     [Authored] internal TextTrim m_GreyTrim;
     [Authored] internal Colour m_GreyPill;
@@ -48,8 +48,6 @@ public sealed class ButtonLook : ControlLook
     {
         m_IsDisabled = state == ControlState.Disabled;
         ShowColours();
-        if (m_Face == null)
-            return;
         if (atOnce)
             Rest(m_Face);
         else if (state == ControlState.Pressed)
@@ -89,10 +87,8 @@ public sealed class ButtonLook : ControlLook
     private void SwapPaint()
     {
         m_IsGrey = !m_IsGrey;
-        if (m_Paint != null)
-            (m_Paint.Sprite, m_GreyPaint) = (m_GreyPaint, m_Paint.Sprite);
-        if (m_Lip != null)
-            (m_Lip.Sprite, m_GreyLip) = (m_GreyLip, m_Lip.Sprite);
+        (m_Paint.Sprite, m_GreyPaint) = (m_GreyPaint, m_Paint.Sprite);
+        (m_Lip.Sprite, m_GreyLip) = (m_GreyLip, m_Lip.Sprite);
         if (m_Pill != null)
             (m_Pill.Colour, m_GreyPill) = (m_GreyPill, m_Pill.Colour);
         if (m_Text == null)

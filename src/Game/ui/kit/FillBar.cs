@@ -7,9 +7,9 @@ namespace Marrowick.Game;
 public sealed class FillBar : Component
 {
     /// <summary>Anchored at the left end.</summary>
-    [Authored] internal CanvasTransform? m_Filling;
+    [Authored] internal CanvasTransform m_Filling;
 
-    [Authored] internal CanvasTransform? m_Room;
+    [Authored] internal CanvasTransform m_Room;
 
     /// <summary>
     /// Width of the visible trough between the filling and a mark that it has not reached, relative to the bar's height.
@@ -47,8 +47,6 @@ public sealed class FillBar : Component
 
     private void ShowShare()
     {
-        if (m_Filling == null || m_Room == null)
-            return;
         m_Filling.SceneObject.IsActive = m_Share > 0;
         m_Filling.SetSize(Axis.Horizontal, Math.Max(m_Room.Size.Y, GetWidth(m_Room.Size)));
     }

@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Star that turns yellow when it is reached.</summary>
 public sealed class StarMark : Component
 {
-    [Authored] internal Image? m_Image;
-    [Authored] internal Sprite? m_Full;
-    [Authored] internal Sprite? m_Empty;
+    [Authored] internal Image m_Image;
+    [Authored] internal Sprite m_Full;
+    [Authored] internal Sprite m_Empty;
     [Authored] private bool m_IsFull;
 
     public void SetLook(Sprite full, Sprite empty)
@@ -22,8 +22,7 @@ public sealed class StarMark : Component
         set
         {
             m_IsFull = value;
-            if (m_Image != null)
-                m_Image.Sprite = value ? m_Full : m_Empty;
+            m_Image.Sprite = value ? m_Full : m_Empty;
         }
     }
 }

@@ -7,19 +7,19 @@ public sealed class WindowMotion : Component
 {
     private const float HiddenScale = 0.8f;
 
-    [Authored] internal CanvasTransform? m_Panel;
+    [Authored] internal CanvasTransform m_Panel;
 
     /// <summary>Panel and the shade behind it.</summary>
-    [Authored] internal CanvasGroup? m_All;
+    [Authored] internal CanvasGroup m_All;
 
     /// <summary>Blocks input during the animation, so that players cannot tap what they have not seen yet.</summary>
-    [Authored] internal SceneObject? m_Cover;
+    [Authored] internal SceneObject m_Cover;
 
     private Tween? m_Motion;
 
     public bool IsClosing { get; private set; }
 
-    public bool IsMoving => m_Cover != null && m_Cover.IsActiveInTree;
+    public bool IsMoving => m_Cover.IsActiveInTree;
 
     /// <summary>Reverses a closing animation, or replays the opening one to announce new content.</summary>
     public void Open()
@@ -36,7 +36,7 @@ public sealed class WindowMotion : Component
     /// <param name="whenGone">Not called when the window is opened again before it has closed.</param>
     public void CloseThen(Action? whenGone)
     {
-        if (m_Panel == null || m_All == null || m_Cover == null || IsClosing)
+        if (this == null || IsClosing)
             return;
         const float seconds = 0.14f;
         IsClosing = true;
@@ -66,15 +66,12 @@ public sealed class WindowMotion : Component
 
     protected override void Enabled()
     {
-        if (m_All != null)
-            m_All.Alpha = 0;
+        m_All.Alpha = 0;
         SwellUp();
     }
 
     private void SwellUp()
     {
-        if (m_Panel == null || m_All == null || m_Cover == null)
-            return;
         IsClosing = false;
         m_Cover.IsActive = true;
         m_Panel.LocalScale = new(HiddenScale, HiddenScale, 1);

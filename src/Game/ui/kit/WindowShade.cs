@@ -43,8 +43,10 @@ public sealed class WindowShade : Component
             return;
         var close = window.FindAllBelow<ButtonAdv>()
             .FirstOrDefault(static button => IsCloseButton(button.SceneObject.Name) && button.CanBeUsed);
-        close?.onTapped.Raise();
-        close?.Clicked.Raise();
+        if (close == null)
+            return;
+        close.onTapped.Raise();
+        close.Clicked.Raise();
     }
 
     protected override void LateFrame()

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Row with a picture from a bundle.</summary>
 public class ImageReusableCell : WrappedScrollRectListItem
 {
-    [Authored] internal Image? m_Image;
+    [Authored] internal Image m_Image;
     private AssetPath m_Path;
 
     public void SetInfo(AssetPath assetPath)
@@ -19,7 +19,7 @@ public class ImageReusableCell : WrappedScrollRectListItem
     /// </summary>
     public void OnIconLoaded(AssetPath assetPath, Texture? texture)
     {
-        if (this == null || m_Image == null || texture == null || assetPath != m_Path)
+        if (this == null || texture == null || assetPath != m_Path)
             return;
         m_Image.Sprite = SpriteUtils.Create(texture);
         m_Image.KeepsAspect = true;

@@ -10,7 +10,7 @@ namespace Marrowick.Game;
 public class WrappedScrollRect : ScrollView
 {
     /// <summary>Template of all items.</summary>
-    [Authored] internal WrappedScrollRectListItem? m_ListItem;
+    [Authored] internal WrappedScrollRectListItem m_ListItem;
 
     private readonly List<WrappedScrollRectListItem> m_PooledListItems = [];
     private AWrappedLayoutGroup? m_ContentLayout;
@@ -35,9 +35,9 @@ public class WrappedScrollRect : ScrollView
         m_ContentLayout = Content!.GetComponent<AWrappedLayoutGroup>()!;
         m_ContentLayout.Initialize(
             MovesHorizontally ? Axis.Horizontal : Axis.Vertical,
-            m_ListItem!,
+            m_ListItem,
             (Viewport != null ? Viewport : Transform).Size);
-        if (m_ListItem!.SceneObject.Parent == Content.SceneObject)
+        if (m_ListItem.SceneObject.Parent == Content.SceneObject)
             m_ListItem.SceneObject.IsActive = false;
         if (initialDataCount > 0)
             SetDataCount(initialDataCount);
@@ -120,7 +120,7 @@ public class WrappedScrollRect : ScrollView
 
     private void AddItem()
     {
-        var item = m_ListItem!.SceneObject.CopyUnder(Content!.SceneObject).GetComponent<WrappedScrollRectListItem>()!;
+        var item = m_ListItem.SceneObject.CopyUnder(Content!.SceneObject).GetComponent<WrappedScrollRectListItem>()!;
         m_ItemInitializeCallback?.Invoke(item);
         item.SceneObject.IsActive = true;
         m_PooledListItems.Add(item);

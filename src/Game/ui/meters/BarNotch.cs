@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Mark on a bar that lights up when the bar reaches it.</summary>
 public sealed class BarNotch : Component
 {
-    [Authored] internal Image? m_Empty;
-    [Authored] internal Image? m_Fill;
+    [Authored] internal Image m_Empty;
+    [Authored] internal Image m_Fill;
 
     public void On() => Show(isOn: true);
 
@@ -14,8 +14,6 @@ public sealed class BarNotch : Component
 
     private void Show(bool isOn)
     {
-        if (m_Empty == null || m_Fill == null)
-            return;
         m_Fill.SceneObject.IsActive = isOn;
         m_Empty.SceneObject.IsActive = !isOn;
     }

@@ -23,7 +23,7 @@ public sealed class ItemQuantityHudDisplay : Component
     [Authored] internal CanvasTransform? m_BoundsRect_NoAddBtn;
     [Authored] internal CanvasTransform? m_BoundsRect_WithAddBtn;
     [Authored] internal AsyncImageLAF? m_Icon;
-    [Authored] internal Label? m_QuantityLabel;
+    [Authored] internal Label m_QuantityLabel;
     [Authored] internal Label? m_EnergyRefillLabel;
 
     /// <summary>Contains the timer label; shown while energy regenerates.</summary>
@@ -153,8 +153,6 @@ public sealed class ItemQuantityHudDisplay : Component
 
     private void UpdateQuantityText()
     {
-        if (m_QuantityLabel == null)
-            return;
         var (amount, cap) = GetAmountAndCap();
         if ((amount, cap) == (m_DisplayedQuantity, m_DisplayedEnergyCap))
             return;
@@ -187,8 +185,7 @@ public sealed class ItemQuantityHudDisplay : Component
         m_DisplayedSecondsUntilEnergyRefill = seconds;
         SceneNodeView.SetActive(m_EnergyRefillRoot, seconds >= 1);
         if (seconds >= 1)
-            m_EnergyRefillLabel.Text =
-                StringManager.Instance.GetString("EnergyHUD:MoreEnergyInMsg", [$"{seconds / 60}:{seconds % 60:D2}"]);
+            m_EnergyRefillLabel.Localize("EnergyHUD:MoreEnergyInMsg", [$"{seconds / 60}:{seconds % 60:D2}"]);
     }
 
     /// <summary>Returns -1 while no energy regenerates.</summary>

@@ -9,7 +9,7 @@ public sealed class FlyingTextUI : Component
     /// <summary>Minimum distance to the edges of the screen, in world units.</summary>
     private const float Margin = 0.2f;
 
-    [Authored] internal Transform? m_Target;
+    [Authored] internal Transform m_Target;
 
     /// <summary>Hidden template, which is copied for each flight.</summary>
     [Authored] internal Label m_Text = null!;
@@ -42,7 +42,7 @@ public sealed class FlyingTextUI : Component
         {
             t += m_FlightDuration > 0 ? Runtime.Clock.FrameTime / m_FlightDuration : 1;
             var share = Math.Clamp(m_FlightCurve.At(t), 0, 1);
-            var place = start + share * ((m_Target == null ? start : m_Target.Position) - start);
+            var place = start + share * (m_Target.Position - start);
             flying.Transform.Position =
                 Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };
             yield return Wait.NextFrame;

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Plays a flash animation at random intervals.</summary>
 public class PeriodicFlashAnim : Component
 {
-    [Authored] internal CanvasFlashAnimController? m_Controller;
+    [Authored] internal CanvasFlashAnimController m_Controller;
     [Authored] internal string m_AnimTimeline = "";
 
     /// <summary>Seconds.</summary>
@@ -19,7 +19,7 @@ public class PeriodicFlashAnim : Component
 
     public void PlayAnimation()
     {
-        if (m_Controller != null && m_AnimTimeline.Length > 0)
+        if (m_AnimTimeline.Length > 0)
             m_Controller.Play(m_AnimTimeline, playLooped: false);
     }
 

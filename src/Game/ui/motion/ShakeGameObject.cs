@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed class ShakeGameObject : Component
 {
     [Authored] internal bool m_ShakeOnAwake = true;
-    [Authored] internal Shake? m_RotationShake;
+    [Authored] internal Shake m_RotationShake;
     [Authored] internal Shake? m_PositionShake;
     [Authored] internal Shake? m_ScaleShake;
 
@@ -35,7 +35,7 @@ public sealed class ShakeGameObject : Component
 
     public void StopShake()
     {
-        m_RotationShake?.Destroy();
+        m_RotationShake.Destroy();
         m_PositionShake?.Destroy();
         m_ScaleShake?.Destroy();
     }

@@ -6,11 +6,11 @@ namespace Marrowick.Game;
 public sealed class TransformSnapper : Component
 {
     /// <summary>Its own position, angles and scale define the steps; 0 ignores an axis.</summary>
-    [Authored] internal Transform? m_SnappingThreshold;
+    [Authored] internal Transform m_SnappingThreshold;
 
     [Authored] internal Transform[] m_RootsToSnap = [];
 
-    public bool ConfiguredTransforms => m_SnappingThreshold != null && m_RootsToSnap.Length > 0;
+    public bool ConfiguredTransforms => m_RootsToSnap.Length > 0;
 
     /// <summary>Includes the roots and all their descendants.</summary>
     public void SnapChildren() => TransformUtils.SnapChildrenToThreshold(m_RootsToSnap, m_SnappingThreshold);

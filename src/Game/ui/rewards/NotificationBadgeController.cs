@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Badge with a number, hidden at 0.</summary>
 public class NotificationBadgeController : Component
 {
-    [Authored] internal SceneObject? m_BadgeRoot;
-    [Authored] internal Label? m_NumberText;
+    [Authored] internal SceneObject m_BadgeRoot;
+    [Authored] internal Label m_NumberText;
 
     private int m_DisplayedNotificationCount = -1;
 
@@ -20,7 +20,7 @@ public class NotificationBadgeController : Component
             return;
         m_DisplayedNotificationCount = count;
         SceneNodeView.SetActive(m_BadgeRoot, count >= 1);
-        if (count >= 1 && m_NumberText != null)
+        if (count >= 1)
             m_NumberText.Text = StringUtils.FormatNumber(count);
     }
 

@@ -6,18 +6,16 @@ namespace Marrowick.Game;
 public sealed class PreviousCurrency : Component
 {
     [Authored] internal Label? m_NameText;
-    [Authored] internal Label? m_QuantityText;
-    [Authored] internal Image? m_Icon;
+    [Authored] internal Label m_QuantityText;
+    [Authored] internal Image m_Icon;
 
     public void SetInfo(ItemQuantity itemAdded)
     {
-        if (m_QuantityText != null)
-            m_QuantityText.Text =
-                StringUtils.FormatNumber(
-                PlayerDataUtils.GetOwnedAmount(itemAdded.type, itemAdded.refId) - itemAdded.quantity);
+        m_QuantityText.Text =
+            StringUtils.FormatNumber(
+            PlayerDataUtils.GetOwnedAmount(itemAdded.type, itemAdded.refId) - itemAdded.quantity);
         if (m_NameText != null)
             m_NameText.Text = StringUtils.FirstToUpper(itemAdded.GetName(displayQuantity: false));
-        if (m_Icon != null)
-            IconUtils.ShowWhenLoaded(m_Icon, itemAdded.GetIcon());
+        IconUtils.ShowWhenLoaded(m_Icon, itemAdded.GetIcon());
     }
 }

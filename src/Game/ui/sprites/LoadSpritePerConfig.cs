@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Selects a picture by time of day or chapter. The first matching entry is used.</summary>
 public sealed class LoadSpritePerConfig : Component
 {
-    [Authored] internal SpriteRenderer? m_SpriteRenderer;
+    [Authored] internal SpriteRenderer m_SpriteRenderer;
     [Authored] internal LoadSpriteConfig[] m_LoadSpriteConfigs = [];
 
     /// <summary>Used when no entry matches.</summary>
@@ -40,7 +40,7 @@ public sealed class LoadSpritePerConfig : Component
     private void Load(AssetPath path, Vector3 offset) =>
         DLCController.Instance.AssetLoader.LoadAsync<Sprite>(path, (_, sprite) =>
         {
-            if (this == null || m_SpriteRenderer == null)
+            if (this == null)
                 return;
             m_SpriteRenderer.Sprite = sprite;
             m_SpriteRenderer.Transform.Position += offset;

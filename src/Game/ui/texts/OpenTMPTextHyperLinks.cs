@@ -55,7 +55,7 @@ public sealed class OpenTMPTextHyperLinks : Component
         if (m_DoLinkSelectStates)
             SetLinkColorsToLabel(m_LinkIndexNormalColors);
         else
-            m_Label.Text = StringManager.Instance.GetString(m_LabelStringKey, m_LinkTexts);
+            m_Label.Localize(m_LabelStringKey, m_LinkTexts);
     }
 
     protected override void PointerDown(PointerEvent pointer)

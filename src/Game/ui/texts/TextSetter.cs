@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class TextSetter : Component
 {
     [Authored] internal TextSetterId m_SetterId;
-    [Authored] internal Label? m_TextToBeReplaced;
+    [Authored] internal Label m_TextToBeReplaced;
 
     public void SetId(TextSetterId nextId)
     {
@@ -28,9 +28,5 @@ public sealed class TextSetter : Component
 
     protected override void Disabled() => TextSetterController.OnIdReplaced -= ReplaceId;
 
-    private void Refresh()
-    {
-        if (m_TextToBeReplaced != null)
-            m_TextToBeReplaced.Text = TextSetterController.Instance.GetText(m_SetterId);
-    }
+    private void Refresh() => m_TextToBeReplaced.Text = TextSetterController.Instance.GetText(m_SetterId);
 }

@@ -8,10 +8,8 @@ public sealed class MarrowickUITimer : Component
     private const string TimePlaceholder = "${TIME}";
 
     /// <summary>Shown while the timer runs.</summary>
-    [Authored] internal SceneObject? m_TimerContainer;
-
-    /// <summary>Null for the first label in the container.</summary>
-    [Authored] internal Label? m_TimerLabel;
+    [Authored] internal SceneObject m_TimerContainer;
+    [Authored] internal Label m_TimerLabel;
 
     /// <summary>Text id with the placeholder ${TIME}; empty for the time alone.</summary>
     [Authored] internal string m_TimerStringKey = "";
@@ -69,25 +67,15 @@ public sealed class MarrowickUITimer : Component
     public void Hide() => SceneNodeView.SetActive(m_TimerContainer, false);
 
     /// <summary>Lasts only until the next frame while the timer runs.</summary>
-    public void SetTimerString(string text)
-    {
-        if (m_TimerLabel != null)
-            m_TimerLabel.Text = text;
-    }
+    public void SetTimerString(string text) => m_TimerLabel.Text = text;
 
     public void SetTimerEndString(string text) => m_CustomEndString = text;
-
-    protected override void Created()
-    {
-        if (m_TimerLabel == null && m_TimerContainer != null)
-            m_TimerLabel = m_TimerContainer.FindBelow<Label>(withInactive: true);
-    }
 
     protected override void Frame() => Refresh();
 
     private void Refresh()
     {
-        if (m_EndDateMS == 0 || m_TimerContainer == null || m_TimerLabel == null)
+        if (m_EndDateMS == 0)
             return;
         var now = ServerTimeController.Instance.GetServerTimeMS();
         if (now < m_EndDateMS || IsHeldByTutorial())

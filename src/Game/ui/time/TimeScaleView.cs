@@ -7,12 +7,12 @@ namespace Marrowick.Game;
 public sealed class TimeScaleView : ASingletonView<TimeScale>
 {
     /// <summary>Each step doubles the speed.</summary>
-    [Authored] internal Slider? m_Log2Slider;
+    [Authored] internal Slider m_Log2Slider;
 
-    [Authored] internal Label? m_ScaleText;
+    [Authored] internal Label m_ScaleText;
 
     /// <summary>Shown while the speed is not 1.</summary>
-    [Authored] internal SceneObject? m_ActiveRootIfScaled;
+    [Authored] internal SceneObject m_ActiveRootIfScaled;
 
     public void SetScaleLog2(float log2)
     {
@@ -25,11 +25,8 @@ public sealed class TimeScaleView : ASingletonView<TimeScale>
         base.Enabled();
         var scale = TimeScale.Instance;
         scale.Initialize();
-        if (m_Log2Slider != null)
-        {
-            (m_Log2Slider.Least, m_Log2Slider.Most) = (TimeScale.MinLog2, TimeScale.MaxLog2);
-            m_Log2Slider.Changed.Add(SetScaleLog2);
-        }
+        (m_Log2Slider.Least, m_Log2Slider.Most) = (TimeScale.MinLog2, TimeScale.MaxLog2);
+        m_Log2Slider.Changed.Add(SetScaleLog2);
         Refresh(scale.Scale);
         scale.OnScaleChanged += Refresh;
     }
@@ -38,18 +35,15 @@ public sealed class TimeScaleView : ASingletonView<TimeScale>
 
     protected override void Disabled()
     {
-        if (m_Log2Slider != null)
-            m_Log2Slider.Changed.Remove(SetScaleLog2);
+        m_Log2Slider.Changed.Remove(SetScaleLog2);
         if (TimeScale.InstanceOrNull is { } scale)
             scale.OnScaleChanged -= Refresh;
     }
 
     private void Refresh(float factor)
     {
-        if (m_Log2Slider != null)
-            m_Log2Slider.Value = TimeScale.Instance.ScaleLog2;
-        if (m_ScaleText != null)
-            m_ScaleText.Text = factor.ToString(CultureInfo.InvariantCulture);
+        m_Log2Slider.Value = TimeScale.Instance.ScaleLog2;
+        m_ScaleText.Text = factor.ToString(CultureInfo.InvariantCulture);
         SceneNodeView.SetActive(m_ActiveRootIfScaled, !MathUtils.Approximately(factor, 1));
     }
 }

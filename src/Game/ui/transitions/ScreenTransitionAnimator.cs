@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Animates a screen when it appears, and on request when it leaves.</summary>
 public sealed class ScreenTransitionAnimator : Component
 {
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
     [Authored] internal SequenceType m_IntroSequence;
 
     /// <summary>Skips the animation while another scene covers this one.</summary>
@@ -24,7 +24,7 @@ public sealed class ScreenTransitionAnimator : Component
         SlideRight,
     }
 
-    public Animator? Animator => m_Animator;
+    public Animator Animator => m_Animator;
 
     /// <param name="reCheckAfterOneTick">If covered, checks again in the next frame.</param>
     public void PerformIntro(bool reCheckAfterOneTick)
@@ -95,7 +95,7 @@ public sealed class ScreenTransitionAnimator : Component
 
     private void Play(string? state)
     {
-        if (state is not null && m_Animator != null)
+        if (state is not null)
             m_Animator.Play(state);
     }
 }

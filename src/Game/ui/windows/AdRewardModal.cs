@@ -5,20 +5,20 @@ namespace Marrowick.Game;
 /// <summary>Shows the reward for watching a video.</summary>
 public sealed class AdRewardModal : Component
 {
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal Label? m_Title;
-    [Authored] internal Label? m_Message;
-    [Authored] internal Label? m_ButtonText;
-    [Authored] internal Label? m_RewardNumber;
-    [Authored] internal AsyncImageLAF? m_RewardIcon;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label m_Message;
+    [Authored] internal Label m_ButtonText;
+    [Authored] internal Label m_RewardNumber;
+    [Authored] internal AsyncImageLAF m_RewardIcon;
 
     private SceneUtils.MessagePopupClosedDelegate? m_MessagePopupClosedDelegate;
 
     public void Populate(ItemQuantity? reward, SceneUtils.MessagePopupClosedDelegate? messagePopupClosedDelegate)
     {
-        Write(m_Title, "AdRewardModal:Title");
-        Write(m_Message, "AdRewardModal:Message");
-        Write(m_ButtonText, "AdRewardModal:Button");
+        m_Title.Localize("AdRewardModal:Title");
+        m_Message.Localize("AdRewardModal:Message");
+        m_ButtonText.Localize("AdRewardModal:Button");
         m_MessagePopupClosedDelegate = messagePopupClosedDelegate;
         if (reward is null)
             return;
@@ -27,24 +27,17 @@ public sealed class AdRewardModal : Component
             DebugUtils.LogError(
                 $"Reward of type '{reward.type}' with refId '{reward.refId}' has no icon to display! (it should have "
                 + "one for here!)");
-        else if (m_RewardIcon != null)
+        else
             m_RewardIcon.SetSpriteAsync(icon);
-        Write(m_RewardNumber, "AdRewardModal:Number", StringUtils.FormatNumber(reward.quantity));
+        m_RewardNumber.Localize("AdRewardModal:Number", [StringUtils.FormatNumber(reward.quantity)]);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnButtonPressed, true);
     }
 
     public void OnButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        if (m_Window != null)
-            m_Window.Leave(() => m_MessagePopupClosedDelegate?.Invoke());
+        m_Window.Leave(() => m_MessagePopupClosedDelegate?.Invoke());
     }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(OnButtonPressed);
-
-    private static void Write(Label? label, string id, params string[] values)
-    {
-        if (label != null)
-            label.Text = StringManager.Instance.GetString(id, values);
-    }
 }

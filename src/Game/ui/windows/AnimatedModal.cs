@@ -13,13 +13,11 @@ public class AnimatedModal : Component
 
     [Authored] internal bool m_AutoShow = true;
 
-    /// <summary>Shown at once without an animation or animator.</summary>
+    /// <summary>Empty to appear at once.</summary>
     [Authored] internal string m_ShowAnimName = "";
 
     [Authored] internal string m_HideAnimName = "";
-
-    /// <summary>Null for the animator on the same object.</summary>
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     public event Action? OnShown;
 
@@ -70,9 +68,7 @@ public class AnimatedModal : Component
 
     private bool Play(string state, bool restarts)
     {
-        if (m_Animator == null)
-            m_Animator = GetComponent<Animator>();
-        if (m_Animator == null || state.Length == 0)
+        if (state.Length == 0)
             return false;
         m_Animator.Play(state, restarts: restarts);
         IsAnimating = true;

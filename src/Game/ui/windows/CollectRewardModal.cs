@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Shows a guest's reward for a new level, which then flies to the HUD.</summary>
 public sealed class CollectRewardModal : Component
 {
-    [Authored] internal AsyncImageLAF? rewardBundleImage;
-    [Authored] internal SceneObject? rewardContent;
+    [Authored] internal AsyncImageLAF rewardBundleImage;
+    [Authored] internal SceneObject rewardContent;
 
     /// <summary>Template that contains an item display.</summary>
-    [Authored] internal SceneObject? rewardObjectPrefab;
+    [Authored] internal SceneObject rewardObjectPrefab;
 
-    [Authored] internal CollectToHUD? m_CollectToHUD;
+    [Authored] internal CollectToHUD m_CollectToHUD;
 
     private ItemQuantity[] m_Rewards = [];
     private Transform? m_RewardFeedbackSpawnPoint;
@@ -19,7 +19,7 @@ public sealed class CollectRewardModal : Component
     /// <param name="rewardFeedbackSpawnPoint">Start of the flying icons; null for the window.</param>
     public void SetInfo(CharacterData characterData, ItemQuantity[] rewards, Transform? rewardFeedbackSpawnPoint)
     {
-        if (rewardBundleImage != null && CharacterDataUtils.GetCharacterRewardToClaim(characterData.id)?.GetIcon() is { } icon)
+        if (CharacterDataUtils.GetCharacterRewardToClaim(characterData.id)?.GetIcon() is { } icon)
             rewardBundleImage.SetSpriteAsync(icon);
         m_RewardFeedbackSpawnPoint = rewardFeedbackSpawnPoint;
         PopulateRewards([.. ItemQuantity.ConsolidateItemQuantities(rewards)]);
@@ -28,8 +28,6 @@ public sealed class CollectRewardModal : Component
     public void PopulateRewards(ItemQuantity[] rewards)
     {
         m_Rewards = rewards;
-        if (rewardObjectPrefab == null || rewardContent == null)
-            return;
         foreach (var reward in rewards.Where(static reward => reward.type != AwardableItemType.LootTable))
         {
             var made = rewardObjectPrefab.CopyUnder(rewardContent);
@@ -43,9 +41,8 @@ public sealed class CollectRewardModal : Component
 
     public void OnConfirmButtonPressed()
     {
-        if (m_CollectToHUD != null)
-            m_CollectToHUD.SpawnEarnedItems(
-                m_RewardFeedbackSpawnPoint == null ? Transform : m_RewardFeedbackSpawnPoint, m_Rewards);
+        m_CollectToHUD.SpawnEarnedItems(
+            m_RewardFeedbackSpawnPoint == null ? Transform : m_RewardFeedbackSpawnPoint, m_Rewards);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
         RewardCollectedEvent.Post();

@@ -11,19 +11,19 @@ public sealed class ConnectionErrorDialog : Component
 {
     private const string Texts = "Network:ConnectionLostModal:";
 
-    [Authored] internal Label? titleText;
-    [Authored] internal Label? subTitleText;
-    [Authored] internal Label? messageText;
-    [Authored] internal Label? retryButtonText;
-    [Authored] internal Label? restartButtonText;
-    [Authored] internal Label? ignoreButtonText;
+    [Authored] internal Label titleText;
+    [Authored] internal Label subTitleText;
+    [Authored] internal Label messageText;
+    [Authored] internal Label retryButtonText;
+    [Authored] internal Label restartButtonText;
+    [Authored] internal Label ignoreButtonText;
 
     /// <summary>Details for a bug report.</summary>
-    [Authored] internal Label? debugMessageText;
-    [Authored] internal Label? timestampText;
+    [Authored] internal Label debugMessageText;
+    [Authored] internal Label timestampText;
 
-    [Authored] internal SceneObject? retryButton;
-    [Authored] internal WindowMotion? m_RootToShow;
+    [Authored] internal SceneObject retryButton;
+    [Authored] internal WindowMotion m_RootToShow;
 
     private bool m_ShowingModal;
 
@@ -79,8 +79,7 @@ public sealed class ConnectionErrorDialog : Component
         else
             TellConnectionLost();
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnIgnoreButtonPressed, false, staysOnTop: true);
-        if (m_RootToShow != null)
-            m_RootToShow.Open();
+        m_RootToShow.Open();
     }
 
     public void Close()
@@ -89,8 +88,7 @@ public sealed class ConnectionErrorDialog : Component
             return;
         m_ShowingModal = false;
         AndroidBackButtonManager.UnregisterBackButtonAction(OnIgnoreButtonPressed);
-        if (m_RootToShow != null)
-            m_RootToShow.Close();
+        m_RootToShow.Close();
     }
 
     /// <summary>Null for the default text about a lost connection, as in the methods below.</summary>
@@ -183,10 +181,8 @@ public sealed class ConnectionErrorDialog : Component
     private static string Find(string id) => StringManager.Instance.GetStringOrEmpty(Texts + id);
 
     /// <param name="otherwise">Fallback text.</param>
-    private static void Write(Label? label, string? text, string otherwise = "")
+    private static void Write(Label label, string? text, string otherwise = "")
     {
-        if (label == null)
-            return;
         text = string.IsNullOrEmpty(text) ? otherwise : text;
         label.Text = text;
         // Hide empty labels, as they would take up space.

@@ -7,18 +7,18 @@ public sealed class GachaOddsModal : Component
 {
     private const string Indent = "     ";
 
-    [Authored] internal Label? m_BoxNameLabel;
-    [Authored] internal Image? m_BoxIcon;
+    [Authored] internal Label m_BoxNameLabel;
+    [Authored] internal Image m_BoxIcon;
 
     /// <summary>Shown until the content is ready.</summary>
     [Authored] internal CanvasFlashAnimController? m_WaitingAnim;
 
-    [Authored] internal Label? m_ContentsLabel;
-    [Authored] internal ControlledScrollRect? m_ScrollRect;
+    [Authored] internal Label m_ContentsLabel;
+    [Authored] internal ControlledScrollRect m_ScrollRect;
 
     /// <summary>Arrows that indicate more text above or below.</summary>
-    [Authored] internal SceneObject? m_UpArrowObject;
-    [Authored] internal SceneObject? m_DownArrowObject;
+    [Authored] internal SceneObject m_UpArrowObject;
+    [Authored] internal SceneObject m_DownArrowObject;
 
     private static StringManager Texts => StringManager.Instance;
 
@@ -26,9 +26,8 @@ public sealed class GachaOddsModal : Component
     {
         SceneNodeView.SetActive(m_WaitingAnim, false);
         var name = Texts.GetStringOrEmpty(rewardForClient.locIdName);
-        if (m_BoxNameLabel != null)
-            m_BoxNameLabel.Text = name.Length > 0 ? name : Texts.GetString("GachaOdds:DefaultName");
-        if (m_BoxIcon != null && rewardForClient.GetIcon() is { } icon)
+        m_BoxNameLabel.Text = name.Length > 0 ? name : Texts.GetString("GachaOdds:DefaultName");
+        if (rewardForClient.GetIcon() is { } icon)
             IconUtils.LoadImageAsync(m_BoxIcon, icon, null);
         Show(DescribeContents(rewardForClient));
     }
@@ -73,9 +72,7 @@ public sealed class GachaOddsModal : Component
 
     public void OnScrollerValueChanged(System.Numerics.Vector2 position)
     {
-        if (m_UpArrowObject == null || m_DownArrowObject == null)
-            return;
-        var canMove = m_ScrollRect == null || m_ScrollRect.m_CanDrag;
+        var canMove = m_ScrollRect.m_CanDrag;
         m_UpArrowObject.IsActive = canMove && position.Y < 0.99f;
         m_DownArrowObject.IsActive = canMove && position.Y > 0.01f;
     }
@@ -89,15 +86,13 @@ public sealed class GachaOddsModal : Component
     protected override void Enabled()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
-        if (m_ScrollRect != null)
-            m_ScrollRect.Moved.Add(OnScrollerValueChanged);
+        m_ScrollRect.Moved.Add(OnScrollerValueChanged);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
     }
 
     protected override void Disabled()
     {
-        if (m_ScrollRect != null)
-            m_ScrollRect.Moved.Remove(OnScrollerValueChanged);
+        m_ScrollRect.Moved.Remove(OnScrollerValueChanged);
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
     }
 
@@ -150,7 +145,7 @@ public sealed class GachaOddsModal : Component
     /// <summary>Disables scrolling when the text fits.</summary>
     private void Show(string text)
     {
-        if (m_ContentsLabel == null || m_ScrollRect == null || m_ScrollRect.Content == null)
+        if (m_ScrollRect.Content == null)
             return;
         m_ContentsLabel.Text = text;
         var height = m_ContentsLabel.Block.Measure(text, m_ContentsLabel.Transform.Rect.Width).Y;

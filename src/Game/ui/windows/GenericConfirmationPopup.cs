@@ -8,20 +8,20 @@ public sealed class GenericConfirmationPopup : Component
     private const string YesSound = "event:/sfx/general_ui/tap_generic_positive_1";
     private const string NoSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
 
-    [Authored] internal Label? m_ConfirmTitleText;
-    [Authored] internal Label? m_ConfirmDescText;
-    [Authored] internal Label? m_ConfirmYesText;
-    [Authored] internal Label? m_ConfirmNoText;
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Label m_ConfirmTitleText;
+    [Authored] internal Label m_ConfirmDescText;
+    [Authored] internal Label m_ConfirmYesText;
+    [Authored] internal Label m_ConfirmNoText;
+    [Authored] internal WindowMotion m_Window;
 
     /// <summary>Default buttons, with "yes" as the main one.</summary>
-    [Authored] internal SceneObject? m_Buttons;
+    [Authored] internal SceneObject m_Buttons;
 
     /// <summary>Buttons for questions about leaving or losing something, with "no" as the main one.</summary>
-    [Authored] internal SceneObject? m_ButtonsToLeave;
+    [Authored] internal SceneObject m_ButtonsToLeave;
 
-    [Authored] internal Label? m_LeaveYesText;
-    [Authored] internal Label? m_LeaveNoText;
+    [Authored] internal Label m_LeaveYesText;
+    [Authored] internal Label m_LeaveNoText;
 
     private SceneUtils.ConfirmationPopupClosedDelegate? m_ConfirmationPopupClosedDelegate;
 
@@ -36,15 +36,10 @@ public sealed class GenericConfirmationPopup : Component
         bool isLeaving = false)
     {
         m_ConfirmationPopupClosedDelegate = confirmationPopupClosedDelegate;
-        if (m_ConfirmTitleText == null || m_ConfirmDescText == null
-            || m_ConfirmYesText == null || m_ConfirmNoText == null)
-            return;
         m_ConfirmTitleText.Text = title;
         m_ConfirmDescText.Text = message;
         m_ConfirmYesText.Text = TextOr(yesButtonText, "confirmationmodal:yes");
         m_ConfirmNoText.Text = TextOr(noButtonText, "confirmationmodal:no");
-        if (m_LeaveYesText == null || m_LeaveNoText == null)
-            return;
         (m_LeaveYesText.Text, m_LeaveNoText.Text) = (m_ConfirmYesText.Text, m_ConfirmNoText.Text);
         GameObjectUtils.LazySetActive(m_Buttons, !isLeaving);
         GameObjectUtils.LazySetActive(m_ButtonsToLeave, isLeaving);
@@ -62,7 +57,7 @@ public sealed class GenericConfirmationPopup : Component
 
     private void Close(bool isConfirmed, string sound)
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound(sound);
         m_Window.CloseThen(() => m_Window.LeaveScene(() => m_ConfirmationPopupClosedDelegate?.Invoke(isConfirmed)));

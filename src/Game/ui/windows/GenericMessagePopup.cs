@@ -7,11 +7,11 @@ public sealed class GenericMessagePopup : Component
 {
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    [Authored] internal Label? title;
-    [Authored] internal Label? message;
-    [Authored] internal Label? buttonText;
-    [Authored] internal SceneObject? m_Button;
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal Label title;
+    [Authored] internal Label message;
+    [Authored] internal Label buttonText;
+    [Authored] internal SceneObject m_Button;
+    [Authored] internal WindowMotion m_Window;
 
     private readonly Queue<GenericMessagePopupData> m_PendingMessages = [];
     private GenericMessagePopupData? m_Shown;
@@ -27,8 +27,6 @@ public sealed class GenericMessagePopup : Component
         SetWidth(width);
         if (HasBackKey)
             AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnButtonPressed, false);
-        if (title == null || message == null || buttonText == null || m_Button == null)
-            return;
         title.Text = data.title;
         message.Text = data.message;
         buttonText.Text = string.IsNullOrEmpty(data.buttonText)
@@ -48,7 +46,7 @@ public sealed class GenericMessagePopup : Component
     /// <summary>Called by the back key too.</summary>
     public void OnButtonPressed()
     {
-        if (m_Shown?.buttonText is null || m_Window == null || m_Window.IsClosing)
+        if (m_Shown?.buttonText is null || m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound(TapSound);
         if (m_PendingMessages.Count > 0)
@@ -72,8 +70,7 @@ public sealed class GenericMessagePopup : Component
     private void OnForceDismissGenericMessagePopUp(GameEvent eventRef)
     {
         m_PendingMessages.Clear();
-        if (m_Window != null)
-            m_Window.CloseThen(Leave);
+        m_Window.CloseThen(Leave);
     }
 
     private void Leave()
@@ -81,7 +78,7 @@ public sealed class GenericMessagePopup : Component
         // A message was queued during the closing animation.
         if (m_PendingMessages.Count > 0)
             ShowNext();
-        else if (m_Window != null)
+        else
             m_Window.LeaveScene(TellClosed);
     }
 
@@ -90,8 +87,7 @@ public sealed class GenericMessagePopup : Component
         var next = m_PendingMessages.Dequeue();
         TellClosed();
         Populate(next);
-        if (m_Window != null)
-            m_Window.Open();
+        m_Window.Open();
     }
 
     private void TellClosed() => InvokeUtils.ProtectedInvoke(() => m_Shown?.messagePopupClosedDelegate?.Invoke());
@@ -104,7 +100,7 @@ public sealed class GenericMessagePopup : Component
 
     private void SetWidth(float width)
     {
-        if (width > 0 && m_Window != null && m_Window.m_Panel != null)
+        if (width > 0)
             m_Window.m_Panel.SetSize(Axis.Horizontal, width);
     }
 }

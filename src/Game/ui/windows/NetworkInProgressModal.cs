@@ -11,8 +11,8 @@ public sealed class NetworkInProgressModal : Component
 
     private const float RetryDelay = 0.1f;
 
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal Label? m_LoadingText;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal Label m_LoadingText;
 
     private readonly HashSet<Endpoint> m_ClientEndPoints = [];
 
@@ -58,9 +58,9 @@ public sealed class NetworkInProgressModal : Component
 
     protected override void Frame()
     {
-        var state = m_Animator == null ? EndState : m_Animator.CurrentState()?.Name;
+        var state = m_Animator.CurrentState()?.Name;
         if (state == WaitingState && !IsRequestInFlight())
-            m_Animator!.Play(LeavingState);
+            m_Animator.Play(LeavingState);
         else if (state == EndState)
             SceneObject.Destroy();
     }
@@ -77,11 +77,8 @@ public sealed class NetworkInProgressModal : Component
             LowMemoryUtils.FlushAssetMemory();
     }
 
-    private void ShowText()
-    {
-        if (m_LoadingText != null)
-            m_LoadingText.Text = StringManager.Instance.GetStringOrEmpty("NetworkInProgressModal:Loading");
-    }
+    private void ShowText() =>
+        m_LoadingText.Text = StringManager.Instance.GetStringOrEmpty("NetworkInProgressModal:Loading");
 
     private static bool HasToWaitFor(Endpoint endpoint) =>
         HttpController.Instance.GetClient(endpoint) is { IsRequestInFlight: true } client

@@ -7,7 +7,7 @@ public abstract class PlainWindow : Component
 {
     protected const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal WindowMotion m_Window;
 
     /// <summary>Sound of an external link, stopped when the player returns.</summary>
     private AudioEventInstance? m_ExternalLinkAudio;
@@ -32,7 +32,7 @@ public abstract class PlainWindow : Component
 
     protected void Leave(Action? whenGone = null)
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         m_Window.Leave(whenGone);

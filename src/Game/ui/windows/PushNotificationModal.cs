@@ -8,10 +8,10 @@ public sealed class PushNotificationModal : Component
     /// <summary>Seconds to wait for the system's response.</summary>
     private const float TimeoutSeconds = 1.5f;
 
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal WindowMotion m_Window;
 
     /// <summary>Shown while waiting.</summary>
-    [Authored] internal SceneObject? m_SpinnerContainer;
+    [Authored] internal SceneObject m_SpinnerContainer;
 
     private static NotificationManager Notifications => NotificationManager.Instance;
 
@@ -27,11 +27,7 @@ public sealed class PushNotificationModal : Component
         new Sequence().AppendInterval(TimeoutSeconds).AppendCall(OnTimeout).BoundTo(this);
     }
 
-    public void OnCloseButtonPressed()
-    {
-        if (m_Window != null)
-            m_Window.Leave();
-    }
+    public void OnCloseButtonPressed() => m_Window.Leave();
 
     protected override void Created() => SceneNodeView.SetActive(m_SpinnerContainer, false);
 

@@ -9,10 +9,10 @@ public sealed class Reader : Component
     /// <summary>Common prefix of page URLs, such as "http://marrowick.localhost/pages/links".</summary>
     public const string Pages = $"http://{ServerAddress.Host}/pages/";
 
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal Label? m_Title;
-    [Authored] internal Label? m_Text;
-    [Authored] internal ScrollView? m_Scroll;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label m_Text;
+    [Authored] internal ScrollView m_Scroll;
 
     /// <summary>Maximum height of the window.</summary>
     private float m_FullHeight;
@@ -33,18 +33,15 @@ public sealed class Reader : Component
     /// <summary>Scrolls to the top.</summary>
     public void Populate(string page)
     {
-        if (m_Title != null)
-            m_Title.Text = StringManager.Instance.GetString($"Page:{page}:Title");
-        if (m_Text != null)
-            m_Text.Text = StringManager.Instance.GetString($"Page:{page}:Text");
+        m_Title.Localize($"Page:{page}:Title");
+        m_Text.Localize($"Page:{page}:Text");
         FitWindow();
-        if (m_Scroll != null)
-            m_Scroll.SetPosition(Axis.Vertical, 1);
+        m_Scroll.SetPosition(Axis.Vertical, 1);
     }
 
     public void OnCloseButtonPressed()
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         m_Window.CloseThen(() => m_Window.LeaveScene());
@@ -56,7 +53,7 @@ public sealed class Reader : Component
     /// <summary>Shrinks the window to fit short pages.</summary>
     private void FitWindow()
     {
-        if (m_Window == null || m_Window.m_Panel == null || m_Scroll == null || m_Scroll.Content == null)
+        if (m_Scroll.Content == null)
             return;
         if (m_FullHeight == 0)
             m_FullHeight = m_Window.m_Panel.Size.Y;

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class RewardedAdOffer : Component
 {
     public RevealLootItem? rewardItem;
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal WindowMotion m_Window;
 
     private string m_Placement = "";
     private int m_AdRewardId;
@@ -25,17 +25,15 @@ public sealed class RewardedAdOffer : Component
     public void OnConfirmButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
-        if (m_Window != null)
-            m_Window.Leave(() =>
-                VeskaAdsManager.Instance.ShowRewardedAd(m_Placement, $"rewarditem_{m_AdRewardId}", true));
+        m_Window.Leave(() =>
+            VeskaAdsManager.Instance.ShowRewardedAd(m_Placement, $"rewarditem_{m_AdRewardId}", true));
     }
 
     public void OnCloseButtonPressed()
     {
         VeskaAdsManager.Instance.ClearAdPlacementData();
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_back_1");
-        if (m_Window != null)
-            m_Window.Leave();
+        m_Window.Leave();
     }
 
     protected override void Enabled() =>

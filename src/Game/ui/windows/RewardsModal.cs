@@ -17,27 +17,27 @@ public sealed partial class RewardsModal : Component
         [0.2f, 0.4f, 0.6f, 0, 0.2f, 0.4f],
     ];
 
-    [Authored] internal CanvasTransform? m_RewardContainer;
+    [Authored] internal CanvasTransform m_RewardContainer;
 
     /// <summary>Display of the first item, copied for the others.</summary>
-    [Authored] internal ItemDisplay? m_RewardInstance;
+    [Authored] internal ItemDisplay m_RewardInstance;
 
-    [Authored] internal Button? m_CloseButton;
+    [Authored] internal Button m_CloseButton;
     [Authored] internal float m_AutoCloseDelay = 4;
 
     /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;
 
-    [Authored] internal CanvasFlashAnimController? m_SunburstController;
+    [Authored] internal CanvasFlashAnimController m_SunburstController;
 
     /// <summary>Shade over the scenes below, with the heading.</summary>
-    [Authored] internal CanvasGroup? m_Background;
+    [Authored] internal CanvasGroup m_Background;
 
-    [Authored] internal Label? m_ReasonLabel;
+    [Authored] internal Label m_ReasonLabel;
 
-    [Authored] internal StaticCurrencyHud? m_CurrencyHud;
-    [Authored] internal CanvasFocusFader? m_HudFader;
-    [Authored] internal CollectToHUD? m_CollectToHUD;
+    [Authored] internal StaticCurrencyHud m_CurrencyHud;
+    [Authored] internal CanvasFocusFader m_HudFader;
+    [Authored] internal CollectToHUD m_CollectToHUD;
 
     /// <summary>
     /// Curves for moving and scaling the items into place. The first entry is for one item, the second for two, and so
@@ -65,8 +65,6 @@ public sealed partial class RewardsModal : Component
     {
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
         SceneNodeView.SetActive(m_SunburstController, !fastCollect);
-        if (m_RewardInstance == null)
-            return;
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         var lines = Consolidate(items);
@@ -88,16 +86,12 @@ public sealed partial class RewardsModal : Component
     }
 
     /// <summary>Shows what the rewards are for. Empty by default.</summary>
-    public void ShowReason(string reason)
-    {
-        if (m_ReasonLabel != null)
-            m_ReasonLabel.Text = reason;
-    }
+    public void ShowReason(string reason) => m_ReasonLabel.Text = reason;
 
     /// <summary>Ignored until all items are visible: such a tap or key was meant for what lies below.</summary>
     public void OnCloseButtonPressed()
     {
-        if (m_CloseButton != null && !m_CloseButton.SceneObject.IsActive)
+        if (!m_CloseButton.SceneObject.IsActive)
             return;
         if (!m_Closing)
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
@@ -132,8 +126,6 @@ public sealed partial class RewardsModal : Component
     protected override void Created()
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        if (m_Background == null)
-            return;
         m_Background.Alpha = 0;
         m_Background.TweenAlpha(1, FadeTime);
     }
@@ -172,7 +164,7 @@ public sealed partial class RewardsModal : Component
     /// <summary>Animates the items from the centre to their places, row by row from the top.</summary>
     private void ArrangeItems()
     {
-        if (m_RewardContainer == null || m_Items.Count == 0)
+        if (m_Items.Count == 0)
             return;
         var (count, cell) = (m_Items.Count, ((CanvasTransform)m_Items[0].Transform).Size);
         var (rows, columns, scale) = FindGrid(count, m_RewardContainer.Size, cell);
@@ -233,13 +225,13 @@ public sealed partial class RewardsModal : Component
 
     private void EnsureSunburstIntroIsPlaying()
     {
-        if (m_ShouldPlaySunburstIntro && m_SunburstController != null && !m_SunburstController.IsPlaying)
+        if (m_ShouldPlaySunburstIntro && !m_SunburstController.IsPlaying)
             TriggerIntroSunburstAnimation();
     }
 
     private void PlaySunburstAnimation(string[] parts, bool loopFinalLabel)
     {
-        if (m_FastCollect || m_SunburstController == null)
+        if (m_FastCollect)
             return;
         var labels = Array.ConvertAll(parts, part => Math.Clamp(m_Items.Count, 1, s_GleamDelays.Length) + part);
         m_SunburstController.Stop();
@@ -257,14 +249,12 @@ public sealed partial class RewardsModal : Component
         CancelCalls();
         StopRoutines();
         Runtime.Tweens.Kill(this);
-        if (m_Background != null)
-            m_Background.TweenAlpha(0, FadeTime);
+        m_Background.TweenAlpha(0, FadeTime);
         TriggerOutroSunburstAnimation();
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)
         {
-            if (m_CollectToHUD != null)
-                m_CollectToHUD.FlyToHud(display.SceneObject, display.Item!, m_FastCollect);
+            m_CollectToHUD.FlyToHud(display.SceneObject, display.Item!, m_FastCollect);
             AudioUtils.PlayFlyAudioForAwardableItem(display.Item!);
         }
         var delay = m_FastCollect ? 0.5f : m_LeaveDelay;
@@ -272,11 +262,7 @@ public sealed partial class RewardsModal : Component
         CallLater(nameof(CloseModal), delay);
     }
 
-    private void HideCounters()
-    {
-        if (m_HudFader != null)
-            m_HudFader.ForceHideCanvas = true;
-    }
+    private void HideCounters() => m_HudFader.ForceHideCanvas = true;
 
     private void CloseModal() => SceneManager.Instance.PopScene(
         SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCloseCallback));

@@ -14,7 +14,7 @@ public sealed class TestCreateEntityContextPanel : Component
     [Authored] internal ButtonAdv m_CreateEntitiesButton = null!;
 
     /// <summary>Shows the elapsed time.</summary>
-    [Authored] internal Label? m_ResultText;
+    [Authored] internal Label m_ResultText;
 
     private readonly GameContext m_GameContext = new();
     private readonly InputContext m_InputContext = new();
@@ -38,8 +38,7 @@ public sealed class TestCreateEntityContextPanel : Component
                 LogUnsupported(contextType);
                 break;
         }
-        if (m_ResultText != null)
-            m_ResultText.Text = $"{sampler}";
+        m_ResultText.Text = $"{sampler}";
     }
 
     public int GetTotalComponents(ContextType contextType)

@@ -8,7 +8,7 @@ public sealed class CharacterCheatsView : Component
     [Authored] internal SceneObject m_CheatSlotPrefab = null!;
     [Authored] internal CanvasTransform m_Content = null!;
     [Authored] internal Label m_RefreshingText = null!;
-    [Authored] internal Toggle? m_UnlockAllCharacterSkinsToggle;
+    [Authored] internal Toggle m_UnlockAllCharacterSkinsToggle;
 
     /// <summary>Closes the view without sending anything.</summary>
     public void OnApplyButtonPressed() => OnCloseButtonPressed();
@@ -33,11 +33,8 @@ public sealed class CharacterCheatsView : Component
         }
     }
 
-    protected override void Created()
-    {
-        if (m_UnlockAllCharacterSkinsToggle != null)
-            m_UnlockAllCharacterSkinsToggle.IsChecked = CheatsController.Instance.GetUnlockAllCharacterSkins();
-    }
+    protected override void Created() =>
+        m_UnlockAllCharacterSkinsToggle.IsChecked = CheatsController.Instance.GetUnlockAllCharacterSkins();
 
     protected override void Started() => UpdateCharacterSlotList();
 }

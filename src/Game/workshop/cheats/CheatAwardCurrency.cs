@@ -7,7 +7,7 @@ public sealed class CheatAwardCurrency : Component
 {
     [Authored] internal int currencyType;
     [Authored] internal int currencyAmountToAdd = 10000;
-    [Authored] internal Button? addCurrencyButton;
+    [Authored] internal Button addCurrencyButton;
 
     private InputField? m_TextField;
     private int m_CurCurrencyAmount;
@@ -50,8 +50,7 @@ public sealed class CheatAwardCurrency : Component
         m_TextField = SceneObject.FindBelow<InputField>(withInactive: true);
         if (m_TextField != null)
             m_TextField.EditEnded.Add(FinishedEnteringText);
-        if (addCurrencyButton != null)
-            addCurrencyButton.Clicked.Add(OnAddCurrencyButtonTapped);
+        addCurrencyButton.Clicked.Add(OnAddCurrencyButtonTapped);
         RefreshDisplay();
     }
 }

@@ -7,7 +7,7 @@ public sealed class CheatAwardEnergy : Component
 {
     [Authored] internal EnergyType energyType;
     [Authored] internal int energyAmountToAdd = 100;
-    [Authored] internal Button? addEnergyButton;
+    [Authored] internal Button addEnergyButton;
 
     private InputField? m_TextField;
     private int m_CurEnergyAmount;
@@ -43,7 +43,6 @@ public sealed class CheatAwardEnergy : Component
         RefreshDisplay();
         if (m_TextField != null)
             m_TextField.EditEnded.Add(FinishedEnteringText);
-        if (addEnergyButton != null)
-            addEnergyButton.Clicked.Add(OnAddEnergyButtonTapped);
+        addEnergyButton.Clicked.Add(OnAddEnergyButtonTapped);
     }
 }

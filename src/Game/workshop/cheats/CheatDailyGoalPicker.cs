@@ -5,22 +5,17 @@ namespace Marrowick.Game;
 /// <summary>Selects any of the server's daily goals as the current one.</summary>
 public sealed class CheatDailyGoalPicker : Component
 {
-    [Authored] internal Button? m_SetGoalButton;
-    [Authored] internal Dropdown? m_DailyGoalDropdown;
+    [Authored] internal Button m_SetGoalButton;
+    [Authored] internal Dropdown m_DailyGoalDropdown;
 
     /// <summary>In dropdown order.</summary>
     private CheatDailyGoalInternalServerConfig[]? m_Goals;
 
-    public void EnableWidgets(bool enable)
-    {
-        if (m_SetGoalButton == null || m_DailyGoalDropdown == null)
-            return;
-        m_SetGoalButton.IsEnabled = m_DailyGoalDropdown.IsEnabled = enable;
-    }
+    public void EnableWidgets(bool enable) => m_SetGoalButton.IsEnabled = m_DailyGoalDropdown.IsEnabled = enable;
 
     public void OnSetDailyGoalbuttonPressed()
     {
-        if (m_DailyGoalDropdown == null || m_Goals?.ElementAtOrDefault(m_DailyGoalDropdown.Index) is not { } goal)
+        if (m_Goals?.ElementAtOrDefault(m_DailyGoalDropdown.Index) is not { } goal)
             return;
         EnableWidgets(false);
         DailyGoalsManager.Instance.CheatSetGoal(goal.id, (_, _) =>
@@ -44,8 +39,6 @@ public sealed class CheatDailyGoalPicker : Component
 
     private void Fill(CheatDailyGoalInternalServerConfig[]? goals)
     {
-        if (m_DailyGoalDropdown == null)
-            return;
         m_DailyGoalDropdown.ClearOptions();
         if (goals is null)
             return;

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Button for a difficulty level. Hidden, because the server does not support choosing one.</summary>
 public sealed class CheatsDynamicDifficultyButton : Component
 {
-    [Authored] internal Button? m_Button;
+    [Authored] internal Button m_Button;
 
     /// <summary>Star whose goal is adjusted.</summary>
     [Authored] internal int m_Star = 1;
@@ -17,7 +17,7 @@ public sealed class CheatsDynamicDifficultyButton : Component
     public void SetActive(bool active)
     {
         m_IsActive = active;
-        var face = m_Button == null ? null : m_Button.SceneObject.FindBelow<Image>(withInactive: true);
+        var face = m_Button.SceneObject.FindBelow<Image>(withInactive: true);
         if (face != null)
             face.Colour = m_IsActive ? new Colour(0, 1, 0) : Colour.White;
     }

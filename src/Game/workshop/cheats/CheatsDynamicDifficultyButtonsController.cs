@@ -7,11 +7,11 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class CheatsDynamicDifficultyButtonsController : Component
 {
-    [Authored] internal CheatsDynamicDifficultyButton? m_Star1Button;
-    [Authored] internal CheatsDynamicDifficultyButton? m_Star2Button;
-    [Authored] internal CheatsDynamicDifficultyButton? m_Star3Button;
-    [Authored] internal CheatsDynamicDifficultyButton? m_SuperCasualButton;
-    [Authored] internal CheatsDynamicDifficultyButton? m_GlobalEnableButton;
+    [Authored] internal CheatsDynamicDifficultyButton m_Star1Button;
+    [Authored] internal CheatsDynamicDifficultyButton m_Star2Button;
+    [Authored] internal CheatsDynamicDifficultyButton m_Star3Button;
+    [Authored] internal CheatsDynamicDifficultyButton m_SuperCasualButton;
+    [Authored] internal CheatsDynamicDifficultyButton m_GlobalEnableButton;
 
     /// <summary>One per button.</summary>
     private readonly bool[] m_AreInitialized = new bool[5];

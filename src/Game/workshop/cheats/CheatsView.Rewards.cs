@@ -20,7 +20,7 @@ public sealed partial class CheatsView
 
     [Authored] internal InputField giveRewardRewardID = null!;
     [Authored] internal InputField giveRewardAmount = null!;
-    [Authored] internal Dropdown? genericCurrencyDropdown;
+    [Authored] internal Dropdown genericCurrencyDropdown;
     [Authored] internal CheatAwardCurrency genericCurrencyCheatAward = null!;
 
     /// <summary>In dropdown order.</summary>
@@ -84,7 +84,7 @@ public sealed partial class CheatsView
 
     private void FillCurrencies()
     {
-        if (genericCurrencyDropdown == null || StaticConfigController.Instance.Config is not { } config)
+        if (StaticConfigController.Instance.Config is not { } config)
             return;
         m_GenericCurrencies = [.. config.currencies.Values];
         genericCurrencyDropdown.ClearOptions();
@@ -97,11 +97,8 @@ public sealed partial class CheatsView
     private void Select(Currency? currency)
     {
         m_CurGernicCurrency = currency;
-        if (genericCurrencyDropdown != null)
-        {
-            genericCurrencyDropdown.SetIndexWithoutNotify(
-                Array.FindIndex(m_GenericCurrencies, other => other.id == m_CurGernicCurrency?.id));
-        }
+        genericCurrencyDropdown.SetIndexWithoutNotify(
+            Array.FindIndex(m_GenericCurrencies, other => other.id == m_CurGernicCurrency?.id));
         genericCurrencyCheatAward.SetCurrencyId(currency?.id ?? 0);
     }
 

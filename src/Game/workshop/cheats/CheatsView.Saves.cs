@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 public sealed partial class CheatsView
 {
     [Authored] internal InputField saveFileTagText = null!;
-    [Authored] internal SceneObject? m_RestoreSaveTagButton;
-    [Authored] internal SceneObject? m_WriteSaveTagButton;
+    [Authored] internal SceneObject m_RestoreSaveTagButton;
+    [Authored] internal SceneObject m_WriteSaveTagButton;
 
     public void OnSaveFileTagSaveButton()
     {

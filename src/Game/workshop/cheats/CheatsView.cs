@@ -27,7 +27,7 @@ public sealed partial class CheatsView : Component
     [Authored] internal Label autosaveLastTagText = null!;
 
     [Authored] internal Label statusText = null!;
-    [Authored] internal Label? cpePlayLevelsAmountText;
+    [Authored] internal Label cpePlayLevelsAmountText;
     [Authored] internal Label toggleSDLDText = null!;
 
     [Authored] internal SceneObject mainSceneButtonObj = null!;
@@ -141,8 +141,7 @@ public sealed partial class CheatsView : Component
 
     protected override void Destroyed()
     {
-        if (genericCurrencyDropdown != null)
-            genericCurrencyDropdown.Changed.Remove(OnGenericCurrencySelectionChanged);
+        genericCurrencyDropdown.Changed.Remove(OnGenericCurrencySelectionChanged);
         StopListeningToAds();
         FacebookManager.OnFacebookLoginComplete -= OnFacebookLoginComplete;
     }
@@ -162,9 +161,5 @@ public sealed partial class CheatsView : Component
         ShowPlayedLevels();
     }
 
-    private void ShowPlayedLevels()
-    {
-        if (cpePlayLevelsAmountText != null)
-            cpePlayLevelsAmountText.Text = $"{PlayedLevels}";
-    }
+    private void ShowPlayedLevels() => cpePlayLevelsAmountText.Text = $"{PlayedLevels}";
 }

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Cheat page for episode levels.</summary>
 public sealed class CheatsViewEpisode : Component
 {
-    [Authored] internal Toggle? m_EpisodeLevelsUnlocked;
+    [Authored] internal Toggle m_EpisodeLevelsUnlocked;
 
     public void OnCloseButton() => CloseAndDoAction(null);
 

@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Cheat page for VIP levels: opens their windows and restarts the session.</summary>
 public sealed class CheatsViewVIP : Component
 {
-    [Authored] internal Toggle? m_VIPLevelsUnlocked;
-    [Authored] internal Toggle? m_VIPFeatureUnlocked;
-    [Authored] internal Toggle? m_VIPLevelsEnabledConstantIsOne;
+    [Authored] internal Toggle m_VIPLevelsUnlocked;
+    [Authored] internal Toggle m_VIPFeatureUnlocked;
+    [Authored] internal Toggle m_VIPLevelsEnabledConstantIsOne;
 
     public void OnCloseButton() => CloseAndDoAction(null);
 
@@ -40,10 +40,6 @@ public sealed class CheatsViewVIP : Component
             m_VIPLevelsEnabledConstantIsOne,
             StaticConfigController.Instance.Config?.constants is { vipLevelsEnabled: true });
 
-        static void Show(Toggle? toggle, bool isOn)
-        {
-            if (toggle != null)
-                toggle.IsChecked = isOn;
-        }
+        static void Show(Toggle toggle, bool isOn) => toggle.IsChecked = isOn;
     }
 }

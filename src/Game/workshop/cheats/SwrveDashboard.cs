@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Page for campaign messages. Empty, because there is no such service.</summary>
 public sealed class SwrveDashboard : Component
 {
-    [Authored] internal Label? m_EnvironmentValueLabel;
-    [Authored] internal ScrollView? m_SwrveInfoScrollView;
-    [Authored] internal Font? m_LabelFont;
+    [Authored] internal Label m_EnvironmentValueLabel;
+    [Authored] internal ScrollView m_SwrveInfoScrollView;
+    [Authored] internal Font m_LabelFont;
 
     public static void Show() { }
 

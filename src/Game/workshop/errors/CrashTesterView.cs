@@ -5,11 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Counts requested crashes without crashing.</summary>
 public sealed class CrashTesterView : Component
 {
-    [Authored] internal ButtonAdv? m_RecurseInfinitelyButton;
-    [Authored] internal ButtonAdv? m_LoopInfinitelyButton;
-    [Authored] internal ButtonAdv? m_LeakMemoryButton;
-    [Authored] internal Label? m_NumCrashAttemptsText;
-    [Authored] internal Label? m_MinMegabytesLeaked;
+    [Authored] internal ButtonAdv m_RecurseInfinitelyButton;
+    [Authored] internal ButtonAdv m_LoopInfinitelyButton;
+    [Authored] internal ButtonAdv m_LeakMemoryButton;
+    [Authored] internal Label m_NumCrashAttemptsText;
+    [Authored] internal Label m_MinMegabytesLeaked;
 
     private readonly CrashTester m_CrashTester = new();
 
@@ -46,13 +46,9 @@ public sealed class CrashTesterView : Component
 
     protected override void Frame()
     {
-        if (m_CrashTester.LeakingMemory && m_MinMegabytesLeaked != null)
+        if (m_CrashTester.LeakingMemory)
             m_MinMegabytesLeaked.Text = $"{m_CrashTester.MinMegabytesLeaked}";
     }
 
-    private void ShowAttempts()
-    {
-        if (m_NumCrashAttemptsText != null)
-            m_NumCrashAttemptsText.Text = $"{m_CrashTester.NumCrashAttempts}";
-    }
+    private void ShowAttempts() => m_NumCrashAttemptsText.Text = $"{m_CrashTester.NumCrashAttempts}";
 }

@@ -9,10 +9,10 @@ public sealed class EntitasExceptionTester : Component
     public static readonly Action EntityDoesNotHaveComponentExceptionAction = ThrowEntityDoesNotHaveComponentException;
 
     [Authored] internal ExceptionThrowerButton[] m_ExceptionThrowerButtons = [];
-    [Authored] internal ButtonAdv? m_EntityAlreadyHasComponentButton;
-    [Authored] internal Label? m_NumEntityAlreadyHasComponentExceptionsText;
-    [Authored] internal ButtonAdv? m_EntityIsAlreadyRetainedByOwnerButton;
-    [Authored] internal Label? m_NumEntityIsAlreadyRetainedByOwnerExceptionsText;
+    [Authored] internal ButtonAdv m_EntityAlreadyHasComponentButton;
+    [Authored] internal Label m_NumEntityAlreadyHasComponentExceptionsText;
+    [Authored] internal ButtonAdv m_EntityIsAlreadyRetainedByOwnerButton;
+    [Authored] internal Label m_NumEntityIsAlreadyRetainedByOwnerExceptionsText;
 
     private readonly Dictionary<ExceptionType, Action> m_ExceptionActions = new()
     {
@@ -97,11 +97,9 @@ public sealed class EntitasExceptionTester : Component
 
     private void ShowNumbers()
     {
-        if (m_NumEntityAlreadyHasComponentExceptionsText != null)
-            m_NumEntityAlreadyHasComponentExceptionsText.Text = $"{m_NumEntityAlreadyHasComponentExceptions}";
-        if (m_NumEntityIsAlreadyRetainedByOwnerExceptionsText != null)
-            m_NumEntityIsAlreadyRetainedByOwnerExceptionsText.Text =
-                $"{m_NumEntityIsAlreadyRetainedByOwnerExceptions}";
+        m_NumEntityAlreadyHasComponentExceptionsText.Text = $"{m_NumEntityAlreadyHasComponentExceptions}";
+        m_NumEntityIsAlreadyRetainedByOwnerExceptionsText.Text =
+            $"{m_NumEntityIsAlreadyRetainedByOwnerExceptions}";
     }
 
     /// <summary>Button for a kind of mistake, with the number of times to make it.</summary>

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Alternately creates and destroys a copy of a prefab.</summary>
 public sealed class PrefabInstantiator : Component
 {
-    [Authored] internal SceneObject? m_Prefab;
+    [Authored] internal SceneObject m_Prefab;
     [Authored] internal bool m_LoopingToggleInstance;
 
     /// <summary>Creates the copy inactive and activates it at the next turn.</summary>
@@ -51,8 +51,6 @@ public sealed class PrefabInstantiator : Component
 
     private void Instantiate()
     {
-        if (m_Prefab == null)
-            return;
         m_Instance = m_Prefab.CopyUnder(SceneObject);
         if (m_ImmediatelyDeactivates)
             m_Instance.IsActive = false;

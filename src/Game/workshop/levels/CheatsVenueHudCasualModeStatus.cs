@@ -9,19 +9,16 @@ public sealed class CheatsVenueHudCasualModeStatus : Component
     /// <summary>Distance down in canvas units.</summary>
     private const float Way = 4 * Canvas.UnitsPerWorldUnit;
 
-    [Authored] internal Label? m_DynamicDifficultyProperties;
-    [Authored] internal CanvasTransform? m_TrayBackground;
+    [Authored] internal Label m_DynamicDifficultyProperties;
+    [Authored] internal CanvasTransform m_TrayBackground;
 
     private bool m_TrayOpen;
     private Vector3 m_TrayOriginalPosition;
 
     public void OnTrayButtonPressed()
     {
-        if (m_TrayBackground != null)
-        {
-            m_TrayBackground.LocalPosition =
-                m_TrayOriginalPosition - (m_TrayOpen ? Vector3.Zero : new Vector3(0, Way, 0));
-        }
+        m_TrayBackground.LocalPosition =
+            m_TrayOriginalPosition - (m_TrayOpen ? Vector3.Zero : new Vector3(0, Way, 0));
         m_TrayOpen = !m_TrayOpen;
     }
 
@@ -29,9 +26,7 @@ public sealed class CheatsVenueHudCasualModeStatus : Component
     {
         if (LevelConfigController.Instance.CurrentStartResponse is not { DynamicDifficultyProperties: { } properties })
             return;
-        if (m_TrayBackground != null)
-            m_TrayOriginalPosition = m_TrayBackground.LocalPosition;
-        if (m_DynamicDifficultyProperties != null)
-            m_DynamicDifficultyProperties.Text = properties.GetPropertiesAsFormattedString();
+        m_TrayOriginalPosition = m_TrayBackground.LocalPosition;
+        m_DynamicDifficultyProperties.Text = properties.GetPropertiesAsFormattedString();
     }
 }

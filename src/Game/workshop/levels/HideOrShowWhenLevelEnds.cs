@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Hides or shows objects when the level is over.</summary>
 public sealed class HideOrShowWhenLevelEnds : Component
 {
-    [Authored] internal List<SceneObject?>? objectsToHideOrShow;
+    [Authored] internal List<SceneObject?> objectsToHideOrShow;
     [Authored] internal Mode mode;
 
     /// <summary>Minimum points of the level. Ignored unless positive.</summary>
@@ -19,9 +19,8 @@ public sealed class HideOrShowWhenLevelEnds : Component
 
     public void OnLevelEnd()
     {
-        if (objectsToHideOrShow is not null
-            && (minRequiredPoints <= 0
-                || WinConditionTracker.GetPointsIfFinished(PlayerDataController.Instance) >= minRequiredPoints))
+        if (minRequiredPoints <= 0
+            || WinConditionTracker.GetPointsIfFinished(PlayerDataController.Instance) >= minRequiredPoints)
             SceneNodeView.SetActive(objectsToHideOrShow, mode == Mode.Show);
     }
 

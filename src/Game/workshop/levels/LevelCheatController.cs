@@ -8,19 +8,19 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class LevelCheatController : Component
 {
-    [Authored] internal Button? m_CheatWinButton;
-    [Authored] internal Dropdown? m_CheatWinStarsDropdown;
-    [Authored] internal Button? m_CheatLoseButton;
-    [Authored] internal Button? m_CheatLoseAndPTCButton;
-    [Authored] internal Button? m_RestartLevelButton;
-    [Authored] internal Button? m_CheatFillFrenzyButton;
-    [Authored] internal Button? m_CheatToggleFrenzyButton;
-    [Authored] internal Button? m_CheatToggleShowFrenzyPointsButton;
-    [Authored] internal Button? m_CheatToggleDebugFastServiceButton;
-    [Authored] internal Button? m_CheatTogglePauseMenuView;
+    [Authored] internal Button m_CheatWinButton;
+    [Authored] internal Dropdown m_CheatWinStarsDropdown;
+    [Authored] internal Button m_CheatLoseButton;
+    [Authored] internal Button m_CheatLoseAndPTCButton;
+    [Authored] internal Button m_RestartLevelButton;
+    [Authored] internal Button m_CheatFillFrenzyButton;
+    [Authored] internal Button m_CheatToggleFrenzyButton;
+    [Authored] internal Button m_CheatToggleShowFrenzyPointsButton;
+    [Authored] internal Button m_CheatToggleDebugFastServiceButton;
+    [Authored] internal Button m_CheatTogglePauseMenuView;
     [Authored] internal SceneObject? m_LevelPauseScreen;
-    [Authored] internal InputField? m_ScoreTextField;
-    [Authored] internal Toggle? m_CanMoveToUndeliverableRoomToggle;
+    [Authored] internal InputField m_ScoreTextField;
+    [Authored] internal Toggle m_CanMoveToUndeliverableRoomToggle;
 
     private WinConditionTracker? m_WinConditionTracker;
     private CheatGameSystemDeactivator? m_CancelUndeliverableDestinationDeactivator;
@@ -55,7 +55,7 @@ public sealed class LevelCheatController : Component
 
     public void PopulateStarsDropdown()
     {
-        if (!CheatsController.Instance.Enabled || m_CheatWinStarsDropdown == null)
+        if (!CheatsController.Instance.Enabled)
             return;
         m_CheatWinStarsDropdown.ClearOptions();
         m_WinConditionTracker ??= new WinConditionTracker(Contexts.sharedInstance.game);
@@ -66,7 +66,7 @@ public sealed class LevelCheatController : Component
 
     public void RefreshScoreDisplay()
     {
-        if (m_ScoreTextField != null && LevelStatsUtils.LevelStatsEntity is { hasWinCondition: true })
+        if (LevelStatsUtils.LevelStatsEntity is { hasWinCondition: true })
             m_ScoreTextField.Text = $"{WinConditionTracker.GetCollectedPoints()}";
     }
 

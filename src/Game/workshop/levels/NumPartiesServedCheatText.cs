@@ -5,11 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Number of guests served, read when it is shown.</summary>
 public sealed class NumPartiesServedCheatText : Component
 {
-    [Authored] internal Label? m_NumPartiesServedText;
+    [Authored] internal Label m_NumPartiesServedText;
 
-    protected override void Enabled()
-    {
-        if (m_NumPartiesServedText != null)
-            m_NumPartiesServedText.Text = $"{LevelStatsUtils.GetNumPartiesServed(Contexts.sharedInstance.game)}";
-    }
+    protected override void Enabled() =>
+        m_NumPartiesServedText.Text = $"{LevelStatsUtils.GetNumPartiesServed(Contexts.sharedInstance.game)}";
 }

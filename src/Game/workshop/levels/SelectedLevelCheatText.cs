@@ -5,11 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Selected level and its goals, read when it is shown.</summary>
 public sealed class SelectedLevelCheatText : Component
 {
-    [Authored] internal Label? m_SelectedLevelText;
+    [Authored] internal Label m_SelectedLevelText;
 
-    protected override void Enabled()
-    {
-        if (m_SelectedLevelText != null)
-            m_SelectedLevelText.Text = $"{LevelSelectionController.Instance.SelectedLevel}";
-    }
+    protected override void Enabled() =>
+        m_SelectedLevelText.Text = $"{LevelSelectionController.Instance.SelectedLevel}";
 }

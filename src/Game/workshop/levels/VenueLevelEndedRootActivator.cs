@@ -5,11 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Activates objects when the level is over.</summary>
 public sealed class VenueLevelEndedRootActivator : Component
 {
-    [Authored] internal List<RootActivator>? m_RootActivators;
+    [Authored] internal List<RootActivator> m_RootActivators;
 
     public void ActivateRoots(GameEvent gameEvent)
     {
-        foreach (var roots in m_RootActivators ?? [])
+        foreach (var roots in m_RootActivators)
             roots.Applying = true;
     }
 

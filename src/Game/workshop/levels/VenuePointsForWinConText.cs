@@ -5,19 +5,13 @@ namespace Marrowick.Game;
 /// <summary>Points required to win, read at the start of the level.</summary>
 public sealed class VenuePointsForWinConText : Component
 {
-    [Authored] internal Label? m_CollectedPointsText;
+    [Authored] internal Label m_CollectedPointsText;
 
     /// <summary>Id of a text with a placeholder for the number.</summary>
     [Authored] internal string m_FormatLocaleId = "";
 
-    public void UpdateCollectedPointsText()
-    {
-        if (m_CollectedPointsText != null)
-        {
-            m_CollectedPointsText.Text = StringManager.Instance.GetString(
-                m_FormatLocaleId, [$"{WinConditionTracker.GetCollectedPoints()}"]);
-        }
-    }
+    public void UpdateCollectedPointsText() =>
+        m_CollectedPointsText.Localize(m_FormatLocaleId, [$"{WinConditionTracker.GetCollectedPoints()}"]);
 
     protected override void Started() => UpdateCollectedPointsText();
 }

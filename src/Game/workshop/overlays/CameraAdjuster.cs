@@ -10,12 +10,12 @@ public sealed class CameraAdjuster : Component
 
     [Authored] internal float superWidescreenCameraOrthographicSize;
     [Authored] internal Vector3 superWidescreenCameraPosition;
-    [Authored] internal Camera? cameraToAdjust;
+    [Authored] internal Camera cameraToAdjust;
 
     protected override void Created()
     {
         var (width, height) = Runtime.Display.Size;
-        if ((float)width / height <= WidestUsual || cameraToAdjust == null)
+        if ((float)width / height <= WidestUsual)
             return;
         cameraToAdjust.Transform.Position = superWidescreenCameraPosition;
         cameraToAdjust.HalfHeight = superWidescreenCameraOrthographicSize;

@@ -12,7 +12,7 @@ public sealed class ConsoleLogController : Component
     [Authored] internal ConsoleLoader ConsoleLoader = null!;
 
     /// <summary>Active only while the log is on.</summary>
-    [Authored] internal SceneObject? m_ExceptionToggle;
+    [Authored] internal SceneObject m_ExceptionToggle;
 
     private bool m_ConsoleIsOn;
 

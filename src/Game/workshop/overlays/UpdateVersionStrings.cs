@@ -5,26 +5,23 @@ namespace Marrowick.Game;
 /// <summary>Shows the versions of the game, its content and the server.</summary>
 public sealed class UpdateVersionStrings : Component
 {
-    [Authored] internal Label? appVersionText;
-    [Authored] internal Label? dlcVersionText;
+    [Authored] internal Label appVersionText;
+    [Authored] internal Label dlcVersionText;
 
     /// <summary>Hidden, because there is a single environment.</summary>
-    [Authored] internal Label? envVersionText;
+    [Authored] internal Label envVersionText;
 
     /// <summary>All versions in one line.</summary>
-    [Authored] internal Label? versionText;
+    [Authored] internal Label versionText;
 
     protected override void Created()
     {
         var game = LocalDevSettingsController.GetCurrentAppVersion();
         var content = LocalDevSettingsController.GetCurrentAssetBundleVersion(getShortVersion: true);
         var session = SessionManager.Instance;
-        if (appVersionText != null)
-            appVersionText.Text = $"Version: {game}";
-        if (dlcVersionText != null)
-            dlcVersionText.Text = $"DLC: {content}";
+        appVersionText.Text = $"Version: {game}";
+        dlcVersionText.Text = $"DLC: {content}";
         SceneNodeView.SetActive(envVersionText, false);
-        if (versionText != null)
-            versionText.Text = $"{game}/{content}, s{session.ServerVersion}/{session.StaticDataVersion}";
+        versionText.Text = $"{game}/{content}, s{session.ServerVersion}/{session.StaticDataVersion}";
     }
 }

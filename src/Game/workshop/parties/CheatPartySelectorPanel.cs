@@ -7,8 +7,8 @@ public sealed class CheatPartySelectorPanel : Component
 {
     /// <summary>Index from 0.</summary>
     [Authored] internal int m_PartyIndex;
-    [Authored] internal Dropdown? m_Member1Dropdown;
-    [Authored] internal Dropdown? m_Member2Dropdown;
+    [Authored] internal Dropdown m_Member1Dropdown;
+    [Authored] internal Dropdown m_Member2Dropdown;
 
     private ReplacementParty? m_Party;
 
@@ -21,23 +21,16 @@ public sealed class CheatPartySelectorPanel : Component
             Populate(m_Member1Dropdown, characters, m_Party.GetSelectedIndexOfMember1());
             Populate(m_Member2Dropdown, characters, m_Party.GetSelectedIndexOfMember2());
         }
-        if (m_Member1Dropdown != null)
-            m_Member1Dropdown.Changed.Add(m_Party.SelectMember1ByIndex);
-        if (m_Member2Dropdown != null)
-            m_Member2Dropdown.Changed.Add(m_Party.SelectMember2ByIndex);
+        m_Member1Dropdown.Changed.Add(m_Party.SelectMember1ByIndex);
+        m_Member2Dropdown.Changed.Add(m_Party.SelectMember2ByIndex);
     }
 
     protected override void Disabled()
     {
-        if (m_Member1Dropdown != null)
-            m_Member1Dropdown.Changed.Remove(m_Party!.SelectMember1ByIndex);
-        if (m_Member2Dropdown != null)
-            m_Member2Dropdown.Changed.Remove(m_Party!.SelectMember2ByIndex);
+        m_Member1Dropdown.Changed.Remove(m_Party!.SelectMember1ByIndex);
+        m_Member2Dropdown.Changed.Remove(m_Party!.SelectMember2ByIndex);
     }
 
-    private static void Populate(Dropdown? dropdown, ReplacementCharacter[] characters, int selectedIndex)
-    {
-        if (dropdown != null)
-            DropdownUtils.PopulateOptionsFromObjects(characters, selectedIndex, dropdown, null);
-    }
+    private static void Populate(Dropdown dropdown, ReplacementCharacter[] characters, int selectedIndex) =>
+        DropdownUtils.PopulateOptionsFromObjects(characters, selectedIndex, dropdown, null);
 }

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the replaced guests in a venue.</summary>
 public sealed class CheatReplacementPartyDescription : Component
 {
-    [Authored] internal SceneObject? m_ActiveWhileDescribed;
-    [Authored] internal Label? m_DescriptionText;
+    [Authored] internal SceneObject m_ActiveWhileDescribed;
+    [Authored] internal Label m_DescriptionText;
 
     protected override void Started() => CheatPartySelector.Instance.OnDescriptionRefreshed += Show;
 
@@ -19,7 +19,6 @@ public sealed class CheatReplacementPartyDescription : Component
     private void Show(string description)
     {
         GameObjectUtils.LazySetActive(m_ActiveWhileDescribed, description.Length > 0);
-        if (m_DescriptionText != null)
-            m_DescriptionText.Text = description;
+        m_DescriptionText.Text = description;
     }
 }

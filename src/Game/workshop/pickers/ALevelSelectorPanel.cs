@@ -10,8 +10,8 @@ public abstract class ALevelSelectorPanel : Component
     [Authored] internal Dropdown m_VenuesDropdown = null!;
     [Authored] internal Dropdown m_ChaptersDropdown = null!;
     [Authored] internal Dropdown m_LevelsDropdown = null!;
-    [Authored] internal Label? m_LTEventStatusText;
-    [Authored] internal Label? m_LevelPreviewText;
+    [Authored] internal Label m_LTEventStatusText;
+    [Authored] internal Label m_LevelPreviewText;
     [Authored] internal Button m_OpenLevelIntroButton = null!;
 
     private LevelPathToListConverter m_LevelPathToListConverter = null!;

@@ -8,11 +8,11 @@ public sealed class CheatsVenueStoreUnlock : Component
     private const string AllChapters = "-- All Chapters --";
 
     [Authored] internal SceneObject m_UnlockButton = null!;
-    [Authored] internal Dropdown? m_ChapterDropdown;
-    [Authored] internal Slider? m_UnlockTierPercentSlider;
-    [Authored] internal Label? m_SliderPercentLabel;
-    [Authored] internal Label? m_SuccessLabel;
-    [Authored] internal Label? m_FailedLabel;
+    [Authored] internal Dropdown m_ChapterDropdown;
+    [Authored] internal Slider m_UnlockTierPercentSlider;
+    [Authored] internal Label m_SliderPercentLabel;
+    [Authored] internal Label m_SuccessLabel;
+    [Authored] internal Label m_FailedLabel;
 
     private Venue? m_SelectedVenue;
 
@@ -30,11 +30,7 @@ public sealed class CheatsVenueStoreUnlock : Component
 
     public void OnShareChanged(float share) => UpdateSliderLabel();
 
-    public void UpdateSliderLabel()
-    {
-        if (m_SliderPercentLabel != null)
-            m_SliderPercentLabel.Text = $"Upgrade {(int)(GetSliderPercent() * 100)}%";
-    }
+    public void UpdateSliderLabel() => m_SliderPercentLabel.Text = $"Upgrade {(int)(GetSliderPercent() * 100)}%";
 
     public void OnVenueUpgradesSetResponse(
         bool succeeded, CheatsVenueUpgradesSetResponse? response, string responseMessage)
@@ -48,8 +44,7 @@ public sealed class CheatsVenueStoreUnlock : Component
     protected override void Started()
     {
         m_SelectedVenue = LevelSelectionController.Instance.SelectedVenue;
-        if (m_ChapterDropdown != null)
-            AddDropdownOptions(m_ChapterDropdown);
+        AddDropdownOptions(m_ChapterDropdown);
         UpdateSliderLabel();
         EnableSuccessFailedLabels(false, false);
     }
@@ -64,16 +59,14 @@ public sealed class CheatsVenueStoreUnlock : Component
     /// <summary>The dropdown contains positions, which may differ from the ids.</summary>
     private ChapterPath GetChapterPathFromDropdown(Venue venue) => new(
         venue.id,
-        m_ChapterDropdown != null && m_ChapterDropdown.Index > 0
+        m_ChapterDropdown.Index > 0
             ? venue.chapters.Values.ElementAt(m_ChapterDropdown.Index - 1).id
             : 0);
 
-    private float GetSliderPercent() => m_UnlockTierPercentSlider != null ? m_UnlockTierPercentSlider.Value : 0;
+    private float GetSliderPercent() => m_UnlockTierPercentSlider.Value;
 
     private void EnableSuccessFailedLabels(bool success, bool failed)
     {
-        if (m_SuccessLabel == null || m_FailedLabel == null)
-            return;
         m_SuccessLabel.SceneObject.IsActive = success;
         m_FailedLabel.SceneObject.IsActive = failed;
     }

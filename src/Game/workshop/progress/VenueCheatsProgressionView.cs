@@ -16,9 +16,9 @@ public sealed class VenueCheatsProgressionView : Component
     [Authored] internal Dropdown m_PassStarsDropdown = null!;
     [Authored] internal Button m_UnlockLevelButton = null!;
     [Authored] internal Button m_UnlockEndOfContentButton = null!;
-    [Authored] internal Label? m_SuccessLabel;
-    [Authored] internal Label? m_FailureLabel;
-    [Authored] internal Label? m_SelectedVenueIdText;
+    [Authored] internal Label m_SuccessLabel;
+    [Authored] internal Label m_FailureLabel;
+    [Authored] internal Label m_SelectedVenueIdText;
     [Authored] internal Toggle m_NoAutoSelectedBoostsToggle = null!;
 
     private readonly List<Venue> m_Venues = [];
@@ -69,8 +69,7 @@ public sealed class VenueCheatsProgressionView : Component
     private void FindVenues()
     {
         var selected = LevelSelectionController.Instance.SelectedVenue;
-        if (m_SelectedVenueIdText != null)
-            m_SelectedVenueIdText.Text = selected is null ? "None" : $"{selected.id}";
+        m_SelectedVenueIdText.Text = selected is null ? "None" : $"{selected.id}";
         m_Venues.Clear();
         if (selected is null)
             StaticConfigController.Instance.GetVenuesBeforeFirstGap(m_Venues, 1, MostVenuesOrLevels);
@@ -155,8 +154,6 @@ public sealed class VenueCheatsProgressionView : Component
 
     private void EnableSuccessFailureMessages(bool success, bool failure)
     {
-        if (m_SuccessLabel == null || m_FailureLabel == null)
-            return;
         m_SuccessLabel.SceneObject.IsActive = success;
         m_FailureLabel.SceneObject.IsActive = failure;
     }

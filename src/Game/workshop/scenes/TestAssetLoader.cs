@@ -9,8 +9,8 @@ public sealed class TestAssetLoader : Component
 {
     private const string UsualBundle = "bundle_in_game_ui_fue";
 
-    [Authored] internal Label? bundleNameText;
-    [Authored] internal Label? assetNameText;
+    [Authored] internal Label bundleNameText;
+    [Authored] internal Label assetNameText;
 
     /// <summary>Last request, whose asset stays loaded.</summary>
     public IAsyncRequest? AssetRequest { get; private set; }
@@ -56,10 +56,9 @@ public sealed class TestAssetLoader : Component
             made.IsActive = true;
         });
 
-    public string GetBundleName() =>
-        bundleNameText != null && bundleNameText.Text.Length > 0 ? bundleNameText.Text : UsualBundle;
+    public string GetBundleName() => bundleNameText.Text.Length > 0 ? bundleNameText.Text : UsualBundle;
 
-    public string GetAssetName() => assetNameText == null ? "" : assetNameText.Text;
+    public string GetAssetName() => assetNameText.Text;
 
     protected override void Started()
     {

@@ -11,7 +11,7 @@ public sealed class TestGameComponentSpeed : Component
     public const string kGeneratedCodeName = "GeneratedCode";
     public const string kManualIndexName = "ManualIndex";
 
-    [Authored] internal Label? m_ResultText;
+    [Authored] internal Label m_ResultText;
 
     private GameContext m_Context = null!;
     private GameEntity m_Entity = null!;
@@ -27,8 +27,7 @@ public sealed class TestGameComponentSpeed : Component
         m_ManualIndex.Measure(UseIndex);
         SetUp();
         m_GeneratedCode.Measure(UseGeneratedCode);
-        if (m_ResultText != null)
-            m_ResultText.Text = $"{m_ManualIndex}, {m_GeneratedCode}";
+        m_ResultText.Text = $"{m_ManualIndex}, {m_GeneratedCode}";
     }
 
     /// <summary>Creates separate entities, so that those of the game are not affected.</summary>

@@ -10,7 +10,7 @@ public sealed class TestTintedImages : Component
     [Authored] internal string m_ReadOnlyRGBString = "255,255,255";
 
     /// <summary>Shows the colour values.</summary>
-    [Authored] internal Label? m_RGBText;
+    [Authored] internal Label m_RGBText;
 
     /// <summary>Applies an authored value that was changed at runtime.</summary>
     public void Refresh()
@@ -19,8 +19,7 @@ public sealed class TestTintedImages : Component
             image.Colour = m_TestColor;
         m_ReadOnlyRGBString = string.Join(
             ',', new[] { m_TestColor.R, m_TestColor.G, m_TestColor.B }.Select(static part => MathF.Round(part * 255)));
-        if (m_RGBText != null)
-            m_RGBText.Text = m_ReadOnlyRGBString;
+        m_RGBText.Text = m_ReadOnlyRGBString;
     }
 
     public void SetRed(float part) => Set(m_TestColor with { R = part });

@@ -8,8 +8,8 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed partial class TestEnvironmentController : Component
 {
-    [Authored] internal ButtonAdv? selectEndpointsButton;
-    [Authored] internal ButtonAdv? runTestsButton;
+    [Authored] internal ButtonAdv selectEndpointsButton;
+    [Authored] internal ButtonAdv runTestsButton;
     [Authored] internal Label console = null!;
     [Authored] internal EnvironmentSelector selector = null!;
 

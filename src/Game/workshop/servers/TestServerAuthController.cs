@@ -9,13 +9,13 @@ public sealed class TestServerAuthController : Component
 
     private static readonly LevelPath s_Level = new(1, 1, 1);
 
-    [Authored] internal ButtonAdv? initButton;
-    [Authored] internal ButtonAdv? loginButton;
-    [Authored] internal ButtonAdv? configButton;
-    [Authored] internal ButtonAdv? levelInitButton;
-    [Authored] internal ButtonAdv? levelStartButton;
-    [Authored] internal ButtonAdv? levelFinishButton;
-    [Authored] internal ButtonAdv? questCurrentButton;
+    [Authored] internal ButtonAdv initButton;
+    [Authored] internal ButtonAdv loginButton;
+    [Authored] internal ButtonAdv configButton;
+    [Authored] internal ButtonAdv levelInitButton;
+    [Authored] internal ButtonAdv levelStartButton;
+    [Authored] internal ButtonAdv levelFinishButton;
+    [Authored] internal ButtonAdv questCurrentButton;
     [Authored] internal Label serverResponseField = null!;
 
     private string m_ConfigUrl = "";

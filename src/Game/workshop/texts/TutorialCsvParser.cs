@@ -11,8 +11,8 @@ public sealed class TutorialCsvParser : Component
 {
     private const int Fields = 18;
 
-    [Authored] internal TextAsset? tutorialTextAsset;
-    [Authored] internal TextAsset? referenceTextAsset;
+    [Authored] internal TextAsset tutorialTextAsset;
+    [Authored] internal TextAsset referenceTextAsset;
 
     /// <summary>Path between the tools folder and the file names, including separators.</summary>
     [Authored] internal string fileCreationPath = "/tutorials/";
@@ -52,8 +52,6 @@ public sealed class TutorialCsvParser : Component
 
     public void ParseFile()
     {
-        if (tutorialTextAsset == null || referenceTextAsset == null)
-            return;
         foreach (var record in GetCsvRecords())
         {
             var text = Fill(referenceTextAsset.Text, record);
@@ -68,7 +66,7 @@ public sealed class TutorialCsvParser : Component
     /// <summary>Skips lines that are too short.</summary>
     public CsvRecord[] GetCsvRecords() =>
     [
-        .. from line in tutorialTextAsset!.Text.Split('\n')
+        .. from line in tutorialTextAsset.Text.Split('\n')
         let cells = Array.ConvertAll(line.Split(','), static cell => cell.Trim())
         where cells.Length >= Fields
         select new CsvRecord(

@@ -34,7 +34,9 @@ public sealed class BoostSystemTests : LevelTest
         Player.BoostConsumer.ActiveItems = [BoostOf(1)];
         Run(new ActivatePreselectedBoostSystem(Contexts));
 
-        SceneObject.Create("Overlay").AddComponent<LevelStartOverlayContainer>().EndLevelOverlay();
+        var overlay = SceneObject.Draft("Overlay").AddComponent<LevelStartOverlayContainer>();
+        overlay.SceneObject.Complete().Enter();
+        overlay.EndLevelOverlay();
 
         Assert.True(Game.isLevelStarted);
     }

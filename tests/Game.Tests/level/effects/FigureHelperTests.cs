@@ -38,14 +38,13 @@ public sealed class FigureHelperTests : GameTest
         var (figure, answering) = (Show(), Show());
         var sign = SceneObject.Create("Sign");
         sign.IsActive = false;
-        var activator = figure.SceneObject.AddComponent<OnSpineEventActivator>();
+        var activator = SceneObject.Draft("Activator").AddComponent<OnSpineEventActivator>();
         var player = SceneObject.Draft("Player").AddComponent<OnSpineEventSkeletonAnimationPlayer>();
         (player.m_ObservedSkeleton, player.m_ObservedEventName) = (figure, "hello");
         (player.m_ReactingSkeleton, player.m_ReactingAnimationName) = (answering, "Bow");
         player.SceneObject.Enter();
-        activator.IsEnabled = false;
         (activator.m_ObservedSkeleton, activator.m_ObservedEventName, activator.m_ObjectsToActivate) = (figure, "hello", [sign]);
-        activator.IsEnabled = true;
+        activator.SceneObject.Enter();
 
         SkeletonUtils.Play(figure, "Bow", null);
         Step(10);

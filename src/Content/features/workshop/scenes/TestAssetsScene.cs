@@ -11,8 +11,8 @@ internal sealed class TestAssetsScene() : ToolScene("TestAssets", "Assets")
         // Persists across scenes, like the bundles that it loads.
         var loader = SceneObject.Draft("AssetLoader").AddComponent<TestAssetLoader>();
         World.Add(loader.SceneObject);
-        loader.bundleNameText = page.Input("Bundle", 500).Label;
-        loader.assetNameText = page.Input("Asset", 500).Label;
+        loader.bundleNameText = page.Input("Bundle", 500).Label!;
+        loader.assetNameText = page.Input("Asset", 500).Label!;
         page.NewLine();
         page.Button("Load manifest").Clicked.Calls(loader, static l => l.LoadManifest);
         page.Button("Load bundle").Clicked.Calls(loader, static l => l.LoadBundle);

@@ -8,23 +8,23 @@ public sealed class AmazonInfoPopUp : Component
 {
     private const string Texts = "AmazonInfoPopUp:WhileSuppliesLast:";
 
-    [Authored] internal AnimatedModal? m_AnimatedModal;
+    [Authored] internal AnimatedModal m_AnimatedModal;
 
     // One per type.
-    [Authored] internal SceneObject? m_WhileSuppliesLastNode;
-    [Authored] internal SceneObject? m_RanOutOfAmazonRewardsNode;
-    [Authored] internal SceneObject? m_RanOutOfAmazonRewardsButAlreadyClaimedPrizeNode;
+    [Authored] internal SceneObject m_WhileSuppliesLastNode;
+    [Authored] internal SceneObject m_RanOutOfAmazonRewardsNode;
+    [Authored] internal SceneObject m_RanOutOfAmazonRewardsButAlreadyClaimedPrizeNode;
 
     /// <summary>Replacement for a card.</summary>
-    [Authored] internal RewardDisplay? m_OutOfAmazonMoneyReward;
-    [Authored] internal RewardDisplay? m_OutOfAmazonMoneyButAlreadyClaimedReward;
+    [Authored] internal RewardDisplay m_OutOfAmazonMoneyReward;
+    [Authored] internal RewardDisplay m_OutOfAmazonMoneyButAlreadyClaimedReward;
 
-    [Authored] internal Label? m_OutOfSuppliesDescLabel;
-    [Authored] internal Label? m_PimsySpeechBubbleFriendCountLabel;
+    [Authored] internal Label m_OutOfSuppliesDescLabel;
+    [Authored] internal Label m_PimsySpeechBubbleFriendCountLabel;
 
     // Cards are sent by email, so the player needs an address. Only one of the labels is visible.
-    [Authored] internal Label? m_EmailReminderTextLabel;
-    [Authored] internal Label? m_EmailLinkedTextLabel;
+    [Authored] internal Label m_EmailReminderTextLabel;
+    [Authored] internal Label m_EmailLinkedTextLabel;
 
     [Authored] internal LegalInfoType m_MomentRewardLegalInfoType;
 
@@ -46,8 +46,6 @@ public sealed class AmazonInfoPopUp : Component
 
     public void Show(InfoType infoType)
     {
-        if (m_AnimatedModal == null)
-            return;
         m_AnimatedModal.SceneObject.IsActive = true;
         GameObjectUtils.LazySetActive(m_WhileSuppliesLastNode, infoType == InfoType.WhileSuppliesLast);
         GameObjectUtils.LazySetActive(m_RanOutOfAmazonRewardsNode, infoType == InfoType.RanOutOfAmazonRewards);
@@ -58,18 +56,16 @@ public sealed class AmazonInfoPopUp : Component
         UpdateCheckFromEmailReminderStatus();
         if (InviterManager.Instance.GetInstallMetaReward() is { } reward)
         {
-            if (m_OutOfAmazonMoneyReward != null)
-                m_OutOfAmazonMoneyReward.Populate(reward, "x", null);
-            if (m_OutOfAmazonMoneyButAlreadyClaimedReward != null)
-                m_OutOfAmazonMoneyButAlreadyClaimedReward.Populate(
-                    reward, "x", (_, _) => m_OutOfAmazonMoneyButAlreadyClaimedReward.DimIcon());
+            m_OutOfAmazonMoneyReward.Populate(reward, "x", null);
+            m_OutOfAmazonMoneyButAlreadyClaimedReward.Populate(
+                reward, "x", (_, _) => m_OutOfAmazonMoneyButAlreadyClaimedReward.DimIcon());
         }
         m_AnimatedModal.Show();
     }
 
     public void OnCloseButtonClicked()
     {
-        if (m_AnimatedModal != null && !m_AnimatedModal.IsAnimating)
+        if (!m_AnimatedModal.IsAnimating)
             m_AnimatedModal.Hide();
     }
 
@@ -83,8 +79,7 @@ public sealed class AmazonInfoPopUp : Component
     protected override void Created()
     {
         InviterScreen.OnEmailReminderFlowFinished += UpdateCheckFromEmailReminderStatus;
-        if (m_AnimatedModal != null)
-            m_AnimatedModal.onHidden += OnClose;
+        m_AnimatedModal.onHidden += OnClose;
     }
 
     protected override void Destroyed() =>
@@ -97,12 +92,10 @@ public sealed class AmazonInfoPopUp : Component
             ? "EpisodeQuest:"
             : "InviteAFriend:InviterScreen:";
         var left = inviter.GetIncentivesRewardBalanceAmount().ToString(CultureInfo.InvariantCulture);
-        if (m_OutOfSuppliesDescLabel != null)
-            m_OutOfSuppliesDescLabel.Text = texts.GetString($"{prefix}{Texts}DescriptionLabel")
-                .Replace("${PRIZE_POOL_BALANCE}", $"{left} {inviter.GetIncentivesRewardBalanceCurrencyCode()}");
-        if (m_PimsySpeechBubbleFriendCountLabel != null)
-            m_PimsySpeechBubbleFriendCountLabel.Text = texts.GetString(
-                $"InviteAFriend:InviterScreen:{Texts}SpeechBubbleLine2", inviter.GetInstallRewards().Length);
+        m_OutOfSuppliesDescLabel.Text = texts.GetString($"{prefix}{Texts}DescriptionLabel")
+            .Replace("${PRIZE_POOL_BALANCE}", $"{left} {inviter.GetIncentivesRewardBalanceCurrencyCode()}");
+        m_PimsySpeechBubbleFriendCountLabel.Text = texts.GetString(
+            $"InviteAFriend:InviterScreen:{Texts}SpeechBubbleLine2", inviter.GetInstallRewards().Length);
     }
 
     private void UpdateCheckFromEmailReminderStatus()
@@ -123,6 +116,6 @@ public sealed class AmazonInfoPopUp : Component
         if (scenes.GetLoadedSceneIndex(ScenePaths.kAmazonMomentsInfoPopup) == scenes.GetTopLoadedSceneIndex())
             scenes.PopScene(ScenePaths.kAmazonMomentsInfoPopup);
         else
-            m_AnimatedModal!.SceneObject.IsActive = false;
+            m_AnimatedModal.SceneObject.IsActive = false;
     }
 }

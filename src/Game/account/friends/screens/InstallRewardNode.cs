@@ -7,23 +7,19 @@ public sealed class InstallRewardNode : Component
 {
     private const float CollectedAlpha = 0.5f;
 
-    [Authored] internal Image? m_BG;
-    [Authored] internal Image? m_ReadyToCollectedBG;
-    [Authored] internal Image? m_CollectCheckmark;
-    [Authored] internal RewardDisplay? m_RewardDisplay;
-    [Authored] internal CanvasTransform? m_NodeSize;
+    [Authored] internal Image m_BG;
+    [Authored] internal Image m_ReadyToCollectedBG;
+    [Authored] internal Image m_CollectCheckmark;
+    [Authored] internal RewardDisplay m_RewardDisplay;
+    [Authored] internal CanvasTransform m_NodeSize;
 
     private bool m_Collected;
 
-    public Rect NodeRect => m_NodeSize == null ? default : m_NodeSize.Rect;
+    public Rect NodeRect => m_NodeSize.Rect;
 
-    public void Initialize(RewardForClient reward)
-    {
-        if (m_RewardDisplay != null)
-            m_RewardDisplay.Populate(reward, "x", (_, _) => ShowIcon());
-    }
+    public void Initialize(RewardForClient reward) => m_RewardDisplay.Populate(reward, "x", (_, _) => ShowIcon());
 
-    public bool GetIsReadyForCollect() => m_ReadyToCollectedBG != null && m_ReadyToCollectedBG.IsEnabled;
+    public bool GetIsReadyForCollect() => m_ReadyToCollectedBG.IsEnabled;
 
     public bool GetIsCollected() => m_Collected;
 
@@ -37,16 +33,11 @@ public sealed class InstallRewardNode : Component
         ShowBackground(isReady: false);
     }
 
-    private void ShowBackground(bool isReady)
-    {
-        if (m_BG == null || m_ReadyToCollectedBG == null)
-            return;
-        (m_BG.IsEnabled, m_ReadyToCollectedBG.IsEnabled) = (!isReady, isReady);
-    }
+    private void ShowBackground(bool isReady) => (m_BG.IsEnabled, m_ReadyToCollectedBG.IsEnabled) = (!isReady, isReady);
 
     private void ShowIcon()
     {
-        var icon = m_RewardDisplay == null ? null : m_RewardDisplay.ItemIcon;
+        var icon = m_RewardDisplay.ItemIcon;
         if (icon != null)
             icon.Colour = icon.Colour.WithAlpha(m_Collected ? CollectedAlpha : 1);
     }

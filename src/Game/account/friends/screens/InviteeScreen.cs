@@ -10,26 +10,26 @@ public sealed class InviteeScreen : Component
     private const float SlideWay = 800;
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal Label? m_InviterName;
-    [Authored] internal AsyncImageLAF? m_InviterMementoIcon;
-    [Authored] internal ItemDisplay? m_InstallRewardItemDisplay;
-    [Authored] internal ItemDisplay? m_InstallRewardCollectedItemDisplay;
-    [Authored] internal ItemDisplay? m_MilestoneRewardItemDisplay;
-    [Authored] internal FillBar? m_ProgressBarSlider;
-    [Authored] internal Label? m_ProgressText;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal Label m_InviterName;
+    [Authored] internal AsyncImageLAF m_InviterMementoIcon;
+    [Authored] internal ItemDisplay m_InstallRewardItemDisplay;
+    [Authored] internal ItemDisplay m_InstallRewardCollectedItemDisplay;
+    [Authored] internal ItemDisplay m_MilestoneRewardItemDisplay;
+    [Authored] internal FillBar m_ProgressBarSlider;
+    [Authored] internal Label m_ProgressText;
 
     // Only one of them is visible.
-    [Authored] internal SceneObject? m_CollectInstallRewardSpeechBubble;
-    [Authored] internal SceneObject? m_InstallRewardCollectedSpeechButton;
+    [Authored] internal SceneObject m_CollectInstallRewardSpeechBubble;
+    [Authored] internal SceneObject m_InstallRewardCollectedSpeechButton;
 
-    [Authored] internal SceneObject? m_EarnStarsButton;
-    [Authored] internal SceneObject? m_CollectMilestoneButton;
-    [Authored] internal SceneObject? m_MilestoneCollectedCheckmark;
-    [Authored] internal SceneObject? m_CampaignExpiredText;
-    [Authored] internal SceneObject? m_CloseButton;
-    [Authored] internal CanvasTransform? m_InstallRewardNode;
-    [Authored] internal CanvasTransform? m_ProgressRewardFrame;
+    [Authored] internal SceneObject m_EarnStarsButton;
+    [Authored] internal SceneObject m_CollectMilestoneButton;
+    [Authored] internal SceneObject m_MilestoneCollectedCheckmark;
+    [Authored] internal SceneObject m_CampaignExpiredText;
+    [Authored] internal SceneObject m_CloseButton;
+    [Authored] internal CanvasTransform m_InstallRewardNode;
+    [Authored] internal CanvasTransform m_ProgressRewardFrame;
 
     /// <summary>Authored position beside the progress.</summary>
     private Vector3 m_InstallRewardNodeInitialPosition;
@@ -43,11 +43,9 @@ public sealed class InviteeScreen : Component
         m_InviteeData = inviteeData;
         if (inviteeData is null)
             return;
-        if (m_InviterName != null)
-            m_InviterName.Text = inviteeData.Inviter?.displayName ?? "";
-        if (m_InviterMementoIcon != null)
-            m_InviterMementoIcon.SetSpriteAsync(
-                MementoIcons.Find(inviteeData.Inviter?.mementoId ?? 0) ?? MementoIcons.None);
+        m_InviterName.Text = inviteeData.Inviter?.displayName ?? "";
+        m_InviterMementoIcon.SetSpriteAsync(
+            MementoIcons.Find(inviteeData.Inviter?.mementoId ?? 0) ?? MementoIcons.None);
         Show(m_InstallRewardItemDisplay, inviteeData.InstallRewardForClient);
         Show(m_InstallRewardCollectedItemDisplay, inviteeData.InstallRewardForClient);
         Show(m_MilestoneRewardItemDisplay, inviteeData.MilestoneRewardForClient);
@@ -78,7 +76,7 @@ public sealed class InviteeScreen : Component
     /// <summary>Collects the reward first when the screen cannot be closed yet.</summary>
     public void OnBackPressed()
     {
-        if (m_CloseButton == null || m_CloseButton.IsActive)
+        if (m_CloseButton.IsActive)
             OnCloseButtonClicked();
         else
             Collect(isMilestone: m_InviteeData is { InstallRewardClaimed: true });
@@ -92,8 +90,7 @@ public sealed class InviteeScreen : Component
 
     protected override void Started()
     {
-        m_InstallRewardNodeInitialPosition =
-            m_InstallRewardNode == null ? default : m_InstallRewardNode.LocalPosition;
+        m_InstallRewardNodeInitialPosition = m_InstallRewardNode.LocalPosition;
         Populate(Invitee.InviteeData, rewardJustCollected: false);
     }
 
@@ -109,9 +106,9 @@ public sealed class InviteeScreen : Component
         invitee.OnCollectMilestoneReward -= OnMilestoneReward;
     }
 
-    private static void Show(ItemDisplay? display, RewardForClient? reward)
+    private static void Show(ItemDisplay display, RewardForClient? reward)
     {
-        if (display == null || reward is null)
+        if (reward is null)
             return;
         if (reward.GetIcon() is { } icon)
             display.Populate(null, icon, 1, "", null, "x", alwaysDisplayQuantity: false);
@@ -122,10 +119,8 @@ public sealed class InviteeScreen : Component
     private void ShowStars(InviteeData data)
     {
         var (stars, target) = (PlayerDataController.Instance.GetTotalStarsEarned(), data.MilestoneTarget);
-        if (m_ProgressBarSlider != null)
-            m_ProgressBarSlider.Share = Math.Clamp(stars / (float)Math.Max(target, 1), 0, 1);
-        if (m_ProgressText != null)
-            m_ProgressText.Text = StringUtils.FormatNumbers($"{Math.Min(stars, target)}/{target}");
+        m_ProgressBarSlider.Share = Math.Clamp(stars / (float)Math.Max(target, 1), 0, 1);
+        m_ProgressText.Text = StringUtils.FormatNumbers($"{Math.Min(stars, target)}/{target}");
         var (isShort, isExpired, isClaimed) = (stars < target, Invitee.GetIsCampaignExpired(), data.MilestoneRewardClaimed);
         GameObjectUtils.LazySetActive(m_EarnStarsButton, isShort && !isExpired);
         GameObjectUtils.LazySetActive(m_CampaignExpiredText, isShort && isExpired && !isClaimed);
@@ -139,8 +134,6 @@ public sealed class InviteeScreen : Component
     /// </summary>
     private void ConfigureTransitions(InviteeData data, bool rewardJustCollected)
     {
-        if (m_InstallRewardNode == null || m_ProgressRewardFrame == null)
-            return;
         m_ProgressRewardFrame.SceneObject.IsActive = data.InstallRewardClaimed;
         var isChanging = data is { InstallRewardClaimed: true, MilestoneRewardClaimed: false } && rewardJustCollected;
         AudioManager.Instance.PlaySound(Sounds + (isChanging ? "modal_generic_transition_2" : "modal_generic_invoke_1"));
@@ -204,9 +197,5 @@ public sealed class InviteeScreen : Component
         });
     }
 
-    private void Leave(Action? whenGone)
-    {
-        if (m_Window != null)
-            m_Window.Leave(whenGone);
-    }
+    private void Leave(Action? whenGone) => m_Window.Leave(whenGone);
 }

@@ -9,25 +9,25 @@ public sealed partial class InviterScreen
     private const float NellSeconds = 0.5f;
 
     // Remaining time of the campaign. The other object is shown when there is no end.
-    [Authored] internal SceneObject? m_CountdownNode;
-    [Authored] internal Label? m_CountdownLabel;
-    [Authored] internal SceneObject? m_NoCountdownNode;
-    [Authored] internal SceneObject? m_CampaignExpiredPopUpNode;
+    [Authored] internal SceneObject m_CountdownNode;
+    [Authored] internal Label m_CountdownLabel;
+    [Authored] internal SceneObject m_NoCountdownNode;
+    [Authored] internal SceneObject m_CampaignExpiredPopUpNode;
 
     /// <summary>Explains what a friend has to do.</summary>
-    [Authored] internal AnimatedModal? m_MilestoneTooltip;
-    [Authored] internal Label? m_MilestoneTargetLabel;
+    [Authored] internal AnimatedModal m_MilestoneTooltip;
+    [Authored] internal Label m_MilestoneTargetLabel;
 
-    [Authored] internal SceneObject? m_ReferralInfoButton;
-    [Authored] internal SceneObject? m_ReferralInfoPopUpNode;
-    [Authored] internal AnimatedModal? m_InfoAnimatedModal;
+    [Authored] internal SceneObject m_ReferralInfoButton;
+    [Authored] internal SceneObject m_ReferralInfoPopUpNode;
+    [Authored] internal AnimatedModal m_InfoAnimatedModal;
     [Authored] internal ChalkboardAnim m_InfoPopUpChalkboardAnim = new();
 
-    [Authored] internal SceneObject? m_EmailReminderForInstallRewardCollectPopUpNode;
+    [Authored] internal SceneObject m_EmailReminderForInstallRewardCollectPopUpNode;
 
     /// <summary>Position of the email window, with Nell beside it.</summary>
-    [Authored] internal Transform? m_EmailConnectModalAnchor;
-    [Authored] internal CanvasGroup? m_EmailReminderPimsyNode;
+    [Authored] internal Transform m_EmailConnectModalAnchor;
+    [Authored] internal CanvasGroup m_EmailReminderPimsyNode;
 
     private Transform? m_MilestoneTooltipAnchor;
     private Tween? m_MilestoneTooltipDelayCallback;
@@ -38,7 +38,7 @@ public sealed partial class InviterScreen
 
     public void OnReferralInfoButtonClicked()
     {
-        if (m_ReferralInfoPopUpNode == null || m_ReferralInfoPopUpNode.IsActive || m_InfoAnimatedModal == null)
+        if (m_ReferralInfoPopUpNode.IsActive)
             return;
         m_InfoPopUpChalkboardAnim.Cancel();
         m_ReferralInfoPopUpNode.IsActive = true;
@@ -76,7 +76,7 @@ public sealed partial class InviterScreen
     {
         var modal = ConnectEmailController.Instance.CurrentModal;
         var window = modal == null ? null : modal.ModalRect;
-        if (window == null || m_EmailConnectModalAnchor == null || m_EmailReminderPimsyNode == null)
+        if (window == null)
             return;
         window.Position = m_EmailConnectModalAnchor.Position;
         var nell = m_EmailReminderPimsyNode.SceneObject;
@@ -90,7 +90,7 @@ public sealed partial class InviterScreen
     /// <summary>Moves Nell out of the email window before its scene unloads.</summary>
     private void TakeNellBack()
     {
-        if (!Live.Exists(this) || m_EmailReminderPimsyNode == null)
+        if (!Live.Exists(this))
             return;
         m_EmailReminderPimsyNode.SceneObject.SetParent(SceneObject);
         m_EmailReminderPimsyNode.SceneObject.IsActive = false;
@@ -111,8 +111,6 @@ public sealed partial class InviterScreen
 
     private void UpdateCampaignCountdown()
     {
-        if (m_CountdownNode == null || m_NoCountdownNode == null || m_CountdownLabel == null)
-            return;
         var (seconds, wasRunning) = (Inviter.GetReferralCampaignDuration(), m_CountdownNode.IsActive);
         (m_CountdownNode.IsActive, m_NoCountdownNode.IsActive) = (seconds > 0, seconds == 0);
         if (seconds > 0)
@@ -123,10 +121,9 @@ public sealed partial class InviterScreen
 
     private void ShowMilestoneTooltip(ReferralNode node)
     {
-        if (m_MilestoneTooltip == null || m_MilestoneTooltip.IsAnimating || m_MilestoneTargetLabel == null)
+        if (m_MilestoneTooltip.IsAnimating)
             return;
-        m_MilestoneTargetLabel.Text = StringManager.Instance.GetString(
-            Texts + "MilestoneTooltip", node.Data!.MilestoneTarget);
+        m_MilestoneTargetLabel.Localize(Texts + "MilestoneTooltip", node.Data!.MilestoneTarget);
         m_MilestoneTooltipAnchor = node.TooltipAnchor;
         if (!m_MilestoneTooltip.SceneObject.IsActive)
         {
@@ -134,11 +131,8 @@ public sealed partial class InviterScreen
             m_MilestoneTooltip.onHidden -= OnMilestoneTooltipHidden;
             m_MilestoneTooltip.onHidden += OnMilestoneTooltipHidden;
             m_MilestoneTooltip.Show();
-            if (m_ReferralScrollArea != null)
-            {
-                m_ReferralScrollArea.OnDragStarted -= HideMilestoneTooltip;
-                m_ReferralScrollArea.OnDragStarted += HideMilestoneTooltip;
-            }
+            m_ReferralScrollArea.OnDragStarted -= HideMilestoneTooltip;
+            m_ReferralScrollArea.OnDragStarted += HideMilestoneTooltip;
         }
         MoveMilestoneTooltip();
         m_MilestoneTooltipDelayCallback?.Kill();
@@ -148,7 +142,7 @@ public sealed partial class InviterScreen
 
     private void HideMilestoneTooltip()
     {
-        if (m_MilestoneTooltip != null && m_MilestoneTooltip.SceneObject.IsActive && !m_MilestoneTooltip.IsAnimating)
+        if (m_MilestoneTooltip.SceneObject.IsActive && !m_MilestoneTooltip.IsAnimating)
             m_MilestoneTooltip.Hide();
     }
 
@@ -161,7 +155,7 @@ public sealed partial class InviterScreen
 
     private void MoveMilestoneTooltip()
     {
-        if (m_MilestoneTooltip != null && m_MilestoneTooltipAnchor != null)
+        if (m_MilestoneTooltipAnchor != null)
             m_MilestoneTooltip.Transform.Position = m_MilestoneTooltipAnchor.Position;
     }
 }

@@ -8,8 +8,8 @@ public sealed partial class InviterScreen
 {
     private const float MoveSeconds = 0.4f;
 
-    [Authored] internal SceneObject? m_ReferralNodePrefab;
-    [Authored] internal ReferralScrollRect? m_ReferralScrollArea;
+    [Authored] internal SceneObject m_ReferralNodePrefab;
+    [Authored] internal ReferralScrollRect m_ReferralScrollArea;
 
     /// <summary>In list order.</summary>
     private readonly List<ReferralNode> m_ReferralNodes = [];
@@ -19,7 +19,7 @@ public sealed partial class InviterScreen
 
     private void CreateReferralList()
     {
-        if (m_ReferralNodePrefab == null || m_ReferralScrollArea == null || m_ReferralScrollArea.Content == null)
+        if (m_ReferralScrollArea.Content == null)
             return;
         GameObjectUtils.LazySetActive([m_InviteMessagingNoInvitesNode, m_InviteMessagingSentInvitesNode], false);
         foreach (var friend in Inviter.GetCurrentReferrals())
@@ -41,8 +41,8 @@ public sealed partial class InviterScreen
     private Vector3 UpdateReferralNodePositions(ReferralNode? moving)
     {
         var end = Vector3.Zero;
-        var height = m_ReferralNodes[0].SizeRect == null ? 0 : m_ReferralNodes[0].SizeRect!.Rect.Height;
-        var content = m_ReferralScrollArea!.Content!;
+        var height = m_ReferralNodes[0].SizeRect!.Rect.Height;
+        var content = m_ReferralScrollArea.Content!;
         // The tooltip of the final reward covers the end of the list.
         var extra = Inviter.IsGiftCardWaiting || !Inviter.GetIsInstallMetaRewardCollected() ? 1 : 0;
         content.Size = content.Size with { Y = height * (m_ReferralNodes.Count + extra) };

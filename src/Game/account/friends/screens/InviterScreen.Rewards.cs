@@ -10,22 +10,22 @@ public sealed partial class InviterScreen
     private const float Gap = 17;
     private static readonly Colour s_Collected = new(0.5f, 0.5f, 0.5f);
 
-    [Authored] internal SceneObject? m_InstallRewardNodePrefab;
-    [Authored] internal CanvasTransform? m_InstallRewardBarRoot;
-    [Authored] internal ScrollView? m_InstallRewardNodeScrollArea;
-    [Authored] internal Label? m_InstallRewardProgressSubtitle;
+    [Authored] internal SceneObject m_InstallRewardNodePrefab;
+    [Authored] internal CanvasTransform m_InstallRewardBarRoot;
+    [Authored] internal ScrollView m_InstallRewardNodeScrollArea;
+    [Authored] internal Label m_InstallRewardProgressSubtitle;
 
     [Authored] internal BriskoDelightProgressBar m_AmazonInstallProgressBar = new();
-    [Authored] internal SceneObject? m_BarNotchPrefab;
-    [Authored] internal SceneObject? m_AmazonInfoButton;
+    [Authored] internal SceneObject m_BarNotchPrefab;
+    [Authored] internal SceneObject m_AmazonInfoButton;
 
     // Only one of them is shown at the end of the bar.
-    [Authored] internal SceneObject? m_AmazonIcon;
-    [Authored] internal RewardDisplay? m_MetaIcon;
-    [Authored] internal SceneObject? m_MetaIconCollectedCheckmark;
+    [Authored] internal SceneObject m_AmazonIcon;
+    [Authored] internal RewardDisplay m_MetaIcon;
+    [Authored] internal SceneObject m_MetaIconCollectedCheckmark;
 
     [Authored] internal InstallRequirementTooltip m_InstallRequirementTooltip = new();
-    [Authored] internal AmazonInfoPopUp? m_AmazonInfoPopUp;
+    [Authored] internal AmazonInfoPopUp m_AmazonInfoPopUp;
 
     private readonly List<InstallRewardNode> m_RewardNodes = [];
     private bool m_IsCollectingMetaReward;
@@ -59,16 +59,12 @@ public sealed partial class InviterScreen
 
     public void OnAmazonMomentsInfoButtonClicked()
     {
-        if (m_AmazonInfoPopUp == null)
-            return;
         m_AmazonInfoPopUp.Show(AmazonInfoPopUp.InfoType.WhileSuppliesLast);
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_2");
     }
 
     private void CreateRewardInstallBar()
     {
-        if (m_InstallRewardNodePrefab == null || m_InstallRewardBarRoot == null || m_InstallRewardNodeScrollArea == null)
-            return;
         var rewards = Inviter.GetInstallRewards();
         m_InstallRewardNodeScrollArea.IsEnabled = rewards.Length > kInstallRewardNodeNoScrollCount;
         foreach (var (i, reward) in rewards.Index())
@@ -98,16 +94,13 @@ public sealed partial class InviterScreen
             else if (Inviter.GetIsNthRewardCollected(i))
                 node.SetStateToCollected();
         }
-        if (m_InstallRewardProgressSubtitle == null)
-            return;
         var reached = m_RewardNodes.Count(static node => node.GetIsReadyForCollect() || node.GetIsCollected());
-        m_InstallRewardProgressSubtitle.Text = StringManager.Instance.GetString(
-            Texts + "InstallRewardProgressSubtitle", reached, m_RewardNodes.Count);
+        m_InstallRewardProgressSubtitle.Localize(Texts + "InstallRewardProgressSubtitle", reached, m_RewardNodes.Count);
     }
 
     private void ScrollToCurrentReward()
     {
-        if (m_InstallRewardNodeScrollArea == null || !m_InstallRewardNodeScrollArea.IsEnabled)
+        if (!m_InstallRewardNodeScrollArea.IsEnabled)
             return;
         var next = m_RewardNodes.Find(static node => !node.GetIsCollected() && !node.GetIsReadyForCollect());
         if (next != null)
@@ -125,25 +118,22 @@ public sealed partial class InviterScreen
         AddNotches(bar.m_Bar, count, reached);
         var (hasCards, isComplete) = (Inviter.IsGiftCardWaiting, IsTrackComplete);
         GameObjectUtils.LazySetActive(m_AmazonInfoButton, hasCards && !isComplete);
-        bar.m_ProgressLabel.Text = StringManager.Instance.GetString(
-            $"{Texts}AmazonInstallProgress:{(isComplete ? "RedeemedLabel" : "Label")}");
+        bar.m_ProgressLabel.Localize($"{Texts}AmazonInstallProgress:{(isComplete ? "RedeemedLabel" : "Label")}");
         GameObjectUtils.LazySetActive(m_AmazonIcon, hasCards);
         GameObjectUtils.LazySetActive(m_MetaIcon, !hasCards);
         GameObjectUtils.LazySetActive(m_MetaIconCollectedCheckmark, false);
-        if (!hasCards && m_MetaIcon != null && Inviter.GetInstallMetaReward() is { } reward)
+        if (!hasCards && Inviter.GetInstallMetaReward() is { } reward)
             m_MetaIcon.Populate(reward, "x", (_, _) =>
             {
                 if (Inviter.GetIsInstallMetaRewardCollected())
                     ShowMetaRewardCollected();
             });
-        if (isComplete && m_MetaIcon != null)
+        if (isComplete)
             Shake(hasCards ? m_AmazonIcon : m_MetaIcon.SceneObject);
     }
 
     private void AddNotches(CanvasTransform bar, int count, float reached)
     {
-        if (m_BarNotchPrefab == null)
-            return;
         var size = bar.Rect.Size;
         for (var i = 1; i < count; i++)
         {
@@ -158,9 +148,9 @@ public sealed partial class InviterScreen
         }
     }
 
-    private static void Shake(SceneObject? icon)
+    private static void Shake(SceneObject icon)
     {
-        var shaker = icon == null ? null : icon.GetComponent<ShakeGameObject>();
+        var shaker = icon.GetComponent<ShakeGameObject>();
         if (shaker == null)
             return;
         shaker.OnRotationShake += static () =>
@@ -171,8 +161,6 @@ public sealed partial class InviterScreen
     private void ShowMetaRewardCollected()
     {
         GameObjectUtils.LazySetActive(m_MetaIconCollectedCheckmark, true);
-        if (m_MetaIcon == null)
-            return;
         if (m_MetaIcon.ItemIcon != null)
             m_MetaIcon.ItemIcon.Colour = s_Collected;
         var shaker = m_MetaIcon.SceneObject.GetComponent<ShakeGameObject>();
@@ -204,7 +192,7 @@ public sealed partial class InviterScreen
         if (!Live.Exists(this))
             return;
         UpdateInstallCapRewardsRequirementTooltip();
-        if (!string.IsNullOrEmpty(redeemCode) || m_AmazonInfoPopUp == null)
+        if (!string.IsNullOrEmpty(redeemCode))
             return;
         if (notAvailableRewards is null)
         {

@@ -10,23 +10,23 @@ public sealed partial class InviterScreen : Component
     private const string Texts = "InviteAFriend:InviterScreen:";
     private const float ChalkSeconds = 0.5f;
 
-    [Authored] internal AnimatedModal? m_InviterScreenAnimatedModal;
+    [Authored] internal AnimatedModal m_InviterScreenAnimatedModal;
 
     /// <summary>Taller when there are friends to list.</summary>
-    [Authored] internal CanvasTransform? m_Chalkboard;
-    [Authored] internal CanvasTransform? m_ChalkboardStretchAnchor;
+    [Authored] internal CanvasTransform m_Chalkboard;
+    [Authored] internal CanvasTransform m_ChalkboardStretchAnchor;
 
     // Only one of them is visible while no friend has joined.
-    [Authored] internal SceneObject? m_InviteMessagingNoInvitesNode;
-    [Authored] internal SceneObject? m_InviteMessagingSentInvitesNode;
+    [Authored] internal SceneObject m_InviteMessagingNoInvitesNode;
+    [Authored] internal SceneObject m_InviteMessagingSentInvitesNode;
     [Authored] internal ChalkboardAnim m_NoInvitesChalkboardAnim = new();
 
     [Authored] internal PimsyWalkInSequence m_PimsyWalkInSequence = new();
 
     /// <summary>Shows the friend's reward in the speech bubble.</summary>
-    [Authored] internal CanvasTransform? m_SpeechBubbleItemDisplayRoot;
-    [Authored] internal CanvasTransform? m_SpeechBubbleItemLayoutSize;
-    [Authored] internal SceneObject? m_BubbleItemDisplayPrefab;
+    [Authored] internal CanvasTransform m_SpeechBubbleItemDisplayRoot;
+    [Authored] internal CanvasTransform m_SpeechBubbleItemLayoutSize;
+    [Authored] internal SceneObject m_BubbleItemDisplayPrefab;
 
     private static InviterManager Inviter => InviterManager.Instance;
 
@@ -38,7 +38,7 @@ public sealed partial class InviterScreen : Component
 
     public void OnCloseButtonClicked()
     {
-        if (m_InviterScreenAnimatedModal == null || m_InviterScreenAnimatedModal.IsAnimating)
+        if (m_InviterScreenAnimatedModal.IsAnimating)
             return;
         m_InviterScreenAnimatedModal.Hide();
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_2");
@@ -56,10 +56,8 @@ public sealed partial class InviterScreen : Component
     {
         m_NoInvitesChalkboardAnim.Cancel();
         m_InfoPopUpChalkboardAnim.Cancel();
-        if (m_InviterScreenAnimatedModal != null)
-            m_InviterScreenAnimatedModal.OnShown += OnInviterScreenShown;
-        if (m_InfoAnimatedModal != null)
-            m_InfoAnimatedModal.OnShown += OnInfoPopUpShown;
+        m_InviterScreenAnimatedModal.OnShown += OnInviterScreenShown;
+        m_InfoAnimatedModal.OnShown += OnInfoPopUpShown;
         ReferralNode.OnRewardCollected += OnInstallRewardCollected;
         ReferralNode.OnToolTip += ShowMilestoneTooltip;
         ReferralNode.OnAfterRewardCollected += OnAfterReferralNodeRewardCollected;
@@ -133,8 +131,6 @@ public sealed partial class InviterScreen : Component
 
     private void StretchChalkboard()
     {
-        if (m_Chalkboard == null || m_ChalkboardStretchAnchor == null)
-            return;
         var bottom = m_Chalkboard.Rect.Y;
         var way = bottom - m_Chalkboard.FromWorld(m_ChalkboardStretchAnchor.Position).Y;
         m_Chalkboard.Size += new Vector2(0, way);
@@ -144,8 +140,7 @@ public sealed partial class InviterScreen : Component
     private void BuildItemLayoutForPimsySpeechBubble()
     {
         const float gap = 6;
-        if (m_BubbleItemDisplayPrefab == null || m_SpeechBubbleItemDisplayRoot == null || m_SpeechBubbleItemLayoutSize == null
-            || Inviter.GetInviteeInstallReward() is not { contents: { Length: > 0 } contents })
+        if (Inviter.GetInviteeInstallReward() is not { contents: { Length: > 0 } contents })
             return;
         var size = ((CanvasTransform)m_BubbleItemDisplayPrefab.Transform).Rect.Size;
         var width = size.X + gap;

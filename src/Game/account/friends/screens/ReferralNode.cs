@@ -16,14 +16,14 @@ public sealed partial class ReferralNode : Component
     [Authored] internal NodeState m_MilestoneExpiredNode = new();
 
     // Two variants of the milestone.
-    [Authored] internal SceneObject? m_MilestoneInProgressNode;
-    [Authored] internal SceneObject? m_MilestoneReadyToCollectNode;
+    [Authored] internal SceneObject m_MilestoneInProgressNode;
+    [Authored] internal SceneObject m_MilestoneReadyToCollectNode;
 
-    [Authored] internal CanvasTransform? m_MilestoneFill;
-    [Authored] internal Label? m_MilestoneProgressLabel;
-    [Authored] internal Label? m_ProgressDurationLabel;
-    [Authored] internal CanvasTransform? m_SizeRect;
-    [Authored] internal CanvasTransform? m_TooltipAnchor;
+    [Authored] internal CanvasTransform m_MilestoneFill;
+    [Authored] internal Label m_MilestoneProgressLabel;
+    [Authored] internal Label m_ProgressDurationLabel;
+    [Authored] internal CanvasTransform m_SizeRect;
+    [Authored] internal CanvasTransform m_TooltipAnchor;
 
     private ReferralState m_ReferralState;
     private Referral? m_Referral;
@@ -61,9 +61,9 @@ public sealed partial class ReferralNode : Component
     /// <summary>True while the rows move.</summary>
     public bool LockInput { get; set; }
 
-    public CanvasTransform? SizeRect => m_SizeRect;
+    public CanvasTransform SizeRect => m_SizeRect;
 
-    public CanvasTransform? TooltipAnchor => m_TooltipAnchor;
+    public CanvasTransform TooltipAnchor => m_TooltipAnchor;
 
     public Referral? Data => m_Referral;
 
@@ -119,7 +119,7 @@ public sealed partial class ReferralNode : Component
 
     protected override void Frame()
     {
-        if (m_ReferralState != ReferralState.MilestoneInProgress || m_ProgressDurationLabel == null)
+        if (m_ReferralState != ReferralState.MilestoneInProgress)
             return;
         var seconds = GetMilestoneProgressTimeLeft(m_Referral!);
         if (seconds > 0)
@@ -162,7 +162,7 @@ public sealed partial class ReferralNode : Component
         m_MilestoneExpiredNode.SetActive(m_ReferralState == ReferralState.MilestoneExpired, isShaking: false);
         GameObjectUtils.LazySetActive(m_MilestoneReadyToCollectNode, isReady);
         GameObjectUtils.LazySetActive(m_MilestoneInProgressNode, !isReady);
-        if (m_Referral is not { MilestoneTarget: > 0 } friend || m_MilestoneFill == null || m_MilestoneProgressLabel == null)
+        if (m_Referral is not { MilestoneTarget: > 0 } friend)
             return;
         var share = Math.Min(friend.MilestoneProgress / (float)friend.MilestoneTarget, 1);
         m_MilestoneFill.Size = m_MilestoneFill.Size with { X = share * FillWidth };

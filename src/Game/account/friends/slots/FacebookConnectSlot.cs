@@ -6,18 +6,14 @@ namespace Marrowick.Game;
 /// <summary>Reminds the player to sign in.</summary>
 public sealed class FacebookConnectSlot : Component, IProgressModalSlotView
 {
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
     [Authored] internal CanvasTransform m_SlotBoundsRect = null!;
 
     public IProgressModalSlotContent? Content { get; private set; }
 
     public Vector2 SlotBounds => m_SlotBoundsRect.SizeDelta;
 
-    public void SetAlpha(float alpha)
-    {
-        if (m_CanvasGroup != null)
-            m_CanvasGroup.Alpha = alpha;
-    }
+    public void SetAlpha(float alpha) => m_CanvasGroup.Alpha = alpha;
 
     public bool SetContent(IProgressModalSlotContent? content)
     {

@@ -6,22 +6,22 @@ namespace Marrowick.Game;
 /// <summary>Opens the friends screen and announces new friends.</summary>
 public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
 {
-    [Authored] internal CanvasGroup? m_CanvasGroup;
+    [Authored] internal CanvasGroup m_CanvasGroup;
     [Authored] internal CanvasTransform m_SlotBoundsRect = null!;
 
     // Only one of them is visible.
-    [Authored] internal SceneObject? m_DefaultNode;
-    [Authored] internal SceneObject? m_PendingNode;
+    [Authored] internal SceneObject m_DefaultNode;
+    [Authored] internal SceneObject m_PendingNode;
 
     /// <summary>Number of new friends with rewards to collect.</summary>
-    [Authored] internal Label? m_NewNeighborNumLabel;
-    [Authored] internal Label? m_NewNeighorLabel;
+    [Authored] internal Label m_NewNeighborNumLabel;
+    [Authored] internal Label m_NewNeighorLabel;
 
-    [Authored] internal SceneObject? m_TimerNode;
-    [Authored] internal Label? m_TimerDurationLabel;
-    [Authored] internal NotificationBadgeController? m_NotificationBadgeController;
-    [Authored] internal SkeletonGraphic? m_Pimsy;
-    [Authored] internal Button? m_SlotButton;
+    [Authored] internal SceneObject m_TimerNode;
+    [Authored] internal Label m_TimerDurationLabel;
+    [Authored] internal NotificationBadgeController m_NotificationBadgeController;
+    [Authored] internal SkeletonGraphic m_Pimsy;
+    [Authored] internal Button m_SlotButton;
 
     /// <summary>Developers only.</summary>
     [Authored] internal Button? m_FillReferralsCheatButton;
@@ -32,11 +32,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
 
     private static InviterManager Inviter => InviterManager.Instance;
 
-    public void SetAlpha(float alpha)
-    {
-        if (m_CanvasGroup != null)
-            m_CanvasGroup.Alpha = alpha;
-    }
+    public void SetAlpha(float alpha) => m_CanvasGroup.Alpha = alpha;
 
     public bool SetContent(IProgressModalSlotContent? content)
     {
@@ -62,8 +58,6 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
     /// <summary>Dresses Nell in the player's choice of clothes.</summary>
     public void InitializePimsy()
     {
-        if (m_Pimsy == null)
-            return;
         ManualAvatarEquipsComponent.InitializeFor(m_Pimsy);
         AvatarEquipManager.Instance.SetTarget(m_Pimsy.SceneObject);
         AvatarEquipManager.Instance.TryEquipSavedOutfit();
@@ -73,8 +67,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
     protected override void Created()
     {
         ReferralNode.OnRewardCollected += OnRewardCollected;
-        if (m_NotificationBadgeController != null)
-            m_NotificationBadgeController.NotificationCountDeterminer = CountRewards;
+        m_NotificationBadgeController.NotificationCountDeterminer = CountRewards;
         GameObjectUtils.LazySetActive(m_TimerNode, false);
         ShowNewFriends();
         ShowTime();
@@ -89,8 +82,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
         ReferralNode.OnRewardCollected -= OnRewardCollected;
         if (InviterManager.InstanceOrNull is { } inviter)
             inviter.RemoveGetReferralStateListener(OnRefreshed);
-        if (m_NotificationBadgeController != null)
-            m_NotificationBadgeController.NotificationCountDeterminer = null;
+        m_NotificationBadgeController.NotificationCountDeterminer = null;
     }
 
     /// <summary>Number of rewards to collect.</summary>
@@ -114,27 +106,22 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
 
     private void SetInteractable(bool isInteractable)
     {
-        if (m_SlotButton != null)
-            m_SlotButton.IsInteractable = isInteractable;
+        m_SlotButton.IsInteractable = isInteractable;
         if (m_FillReferralsCheatButton != null)
             m_FillReferralsCheatButton.IsInteractable = isInteractable;
     }
 
     private void ShowNewFriends()
     {
-        if (m_DefaultNode == null || m_PendingNode == null || m_NewNeighborNumLabel == null || m_NewNeighorLabel == null)
-            return;
         var count = Inviter.GetUncollectedInstallRewardCount();
         (m_PendingNode.IsActive, m_DefaultNode.IsActive) = (count > 0, count == 0);
         m_NewNeighborNumLabel.Text = StringUtils.FormatNumber(count);
-        m_NewNeighorLabel.Text = StringManager.Instance.GetString(
+        m_NewNeighorLabel.Localize(
             $"InviteAFriend:ProgressModal:PendingMessage2:{(count == 1 ? "Single" : "Multiple")}");
     }
 
     private void ShowTime()
     {
-        if (m_TimerNode == null || m_TimerDurationLabel == null)
-            return;
         var hasEnd = Inviter.GetReferralCampaignHasExpiration();
         GameObjectUtils.LazySetActive(m_TimerNode, hasEnd);
         if (!hasEnd)

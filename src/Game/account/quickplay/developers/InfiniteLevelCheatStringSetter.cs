@@ -5,11 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Displays a description of the next level for developers.</summary>
 public sealed class InfiniteLevelCheatStringSetter : AInfiniteQuickPlayCacheObserver
 {
-    [Authored] internal Label? m_LevelCheatText;
+    [Authored] internal Label m_LevelCheatText;
 
-    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
-    {
-        if (m_LevelCheatText != null)
-            m_LevelCheatText.Text = $"{status.levelOverride}";
-    }
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status) =>
+        m_LevelCheatText.Text = $"{status.levelOverride}";
 }

@@ -5,17 +5,16 @@ namespace Marrowick.Game;
 /// <summary>Shows developers how many more biscuits the meter can take.</summary>
 public sealed class VovadazBiscuitCheats : Component
 {
-    [Authored] internal Button? m_AddBiscuitsButton;
-    [Authored] internal Button? m_RemoveBiscuitsButton;
-    [Authored] internal OrbanitInputField? m_OrbanitInputField;
+    [Authored] internal Button m_AddBiscuitsButton;
+    [Authored] internal Button m_RemoveBiscuitsButton;
+    [Authored] internal OrbanitInputField m_OrbanitInputField;
 
     /// <summary>True for an empty text too.</summary>
     public static bool IsNumeric(string text) => text.All(char.IsAsciiDigit);
 
     public void OnAddBiscuitsButtonPressed()
     {
-        if (m_OrbanitInputField == null || !IsNumeric(m_OrbanitInputField.Text)
-            || VovadazTreasureManager.Instance.Status is not { } status)
+        if (!IsNumeric(m_OrbanitInputField.Text) || VovadazTreasureManager.Instance.Status is not { } status)
             return;
         var amount = Math.Clamp(
             Parse(m_OrbanitInputField.Text), 0, Math.Max(status.biscuitsTarget - status.biscuits, 0));
@@ -23,11 +22,7 @@ public sealed class VovadazBiscuitCheats : Component
         IssueBiscuitCheatRequest(amount);
     }
 
-    public void OnRemoveBiscuitsButtonPressed()
-    {
-        if (m_OrbanitInputField != null)
-            IssueBiscuitCheatRequest(-Parse(m_OrbanitInputField.Text));
-    }
+    public void OnRemoveBiscuitsButtonPressed() => IssueBiscuitCheatRequest(-Parse(m_OrbanitInputField.Text));
 
     /// <summary>Does nothing, because the server has no such request.</summary>
     public static void IssueBiscuitCheatRequest(int amount) { }
@@ -39,18 +34,14 @@ public sealed class VovadazBiscuitCheats : Component
             SceneObject.IsActive = false;
             return;
         }
-        if (m_AddBiscuitsButton != null)
-            m_AddBiscuitsButton.Clicked.Add(OnAddBiscuitsButtonPressed);
-        if (m_RemoveBiscuitsButton != null)
-            m_RemoveBiscuitsButton.Clicked.Add(OnRemoveBiscuitsButtonPressed);
+        m_AddBiscuitsButton.Clicked.Add(OnAddBiscuitsButtonPressed);
+        m_RemoveBiscuitsButton.Clicked.Add(OnRemoveBiscuitsButtonPressed);
     }
 
     protected override void Destroyed()
     {
-        if (m_AddBiscuitsButton != null)
-            m_AddBiscuitsButton.Clicked.Remove(OnAddBiscuitsButtonPressed);
-        if (m_RemoveBiscuitsButton != null)
-            m_RemoveBiscuitsButton.Clicked.Remove(OnRemoveBiscuitsButtonPressed);
+        m_AddBiscuitsButton.Clicked.Remove(OnAddBiscuitsButtonPressed);
+        m_RemoveBiscuitsButton.Clicked.Remove(OnRemoveBiscuitsButtonPressed);
     }
 
     private static int Parse(string text) => int.TryParse(text, out var amount) ? amount : 0;

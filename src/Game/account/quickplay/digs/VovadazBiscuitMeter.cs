@@ -11,19 +11,19 @@ public sealed class VovadazBiscuitMeter : Component
     private const string CoinSound = "event:/sfx/general_ui/coin_fly1";
 
     /// <summary>Fills upwards.</summary>
-    [Authored] internal Image? m_MeterFill;
+    [Authored] internal Image m_MeterFill;
 
     /// <summary>Follows the top of the fill.</summary>
-    [Authored] internal Image? m_EdgeImg;
+    [Authored] internal Image m_EdgeImg;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_MeterFillSpeed = 0.5f;
 
     /// <summary>One per biscuit of a full meter.</summary>
-    [Authored] internal SceneObject? m_MeterTickPrefab;
+    [Authored] internal SceneObject m_MeterTickPrefab;
 
     /// <summary>Shows the number of new biscuits.</summary>
-    [Authored] internal SceneObject? m_BalanceChangePrefab;
+    [Authored] internal SceneObject m_BalanceChangePrefab;
 
     private int m_CachedLastIncrement;
 
@@ -33,7 +33,7 @@ public sealed class VovadazBiscuitMeter : Component
 
     public void SetMeterTicks()
     {
-        if (m_MeterFill == null || m_MeterTickPrefab == null || Treasure.Status is not { biscuitsTarget: > 0 and var target })
+        if (Treasure.Status is not { biscuitsTarget: > 0 and var target })
             return;
         var area = m_MeterFill.Transform.Rect;
         for (var i = 1; i <= target; i++)
@@ -45,21 +45,19 @@ public sealed class VovadazBiscuitMeter : Component
 
     public void ResetMeterTicks()
     {
-        if (m_MeterFill == null)
-            return;
         foreach (var tick in m_MeterFill.SceneObject.Children.ToArray())
             tick.Destroy();
     }
 
     public void SetMeterFill()
     {
-        if (m_MeterFill != null && Status is { } status)
+        if (Status is { } status)
             m_MeterFill.FillAmount = (Treasure.CachedStatus?.biscuits ?? 0) / (float)status.biscuitsTarget;
     }
 
     public void DoMeterFill()
     {
-        if (m_MeterFill == null || Status is not { } status)
+        if (Status is not { } status)
             return;
         BiscuitMeterStartedEvent.Post();
         var before = Treasure.CachedStatus ?? status;
@@ -84,8 +82,8 @@ public sealed class VovadazBiscuitMeter : Component
 
     public void SpawnBalanceChangeEffect(bool didFillCompletely)
     {
-        var parent = m_EdgeImg == null ? null : m_EdgeImg.SceneObject.Parent;
-        if (m_EdgeImg == null || parent == null || m_BalanceChangePrefab == null || m_CachedLastIncrement < 1)
+        var parent = m_EdgeImg.SceneObject.Parent;
+        if (parent == null || m_CachedLastIncrement < 1)
             return;
         var effect = m_BalanceChangePrefab.CopyUnder(parent);
         effect.Transform.Position = m_EdgeImg.Transform.Position;
@@ -101,8 +99,6 @@ public sealed class VovadazBiscuitMeter : Component
 
     public void UpdateBiscuitIcon()
     {
-        if (m_MeterFill == null || m_EdgeImg == null)
-            return;
         var height = m_MeterFill.Transform.Rect.Height;
         m_EdgeImg.Transform.LocalPosition = new Vector3(0, height * m_MeterFill.FillAmount - height / 2, 0);
     }

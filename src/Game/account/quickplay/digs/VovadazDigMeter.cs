@@ -12,16 +12,16 @@ public sealed class VovadazDigMeter : Component
 
     private static readonly AssetPath s_Sand = new("bundle_infinite_quick_play_art", "img_meter_vovadaz_dirt");
 
-    [Authored] internal Image? m_MeterFill;
+    [Authored] internal Image m_MeterFill;
 
     /// <summary>Picture of the chest at its current progress.</summary>
-    [Authored] internal Image? m_DigStateImg;
+    [Authored] internal Image m_DigStateImg;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_MeterFillSpeed = 0.5f;
 
     /// <summary>Has the animations "Idle" and "Full".</summary>
-    [Authored] internal SkeletonGraphic? m_MeterAnim;
+    [Authored] internal SkeletonGraphic m_MeterAnim;
 
     private static VovadazTreasureManager Treasure => VovadazTreasureManager.Instance;
 
@@ -29,13 +29,13 @@ public sealed class VovadazDigMeter : Component
 
     public void SetMeterFill()
     {
-        if (m_MeterFill != null && Status is { } status)
+        if (Status is { } status)
             m_MeterFill.FillAmount = (Treasure.CachedStatus?.dig ?? 0) / (float)status.digTarget;
     }
 
     public void LoadStateImage()
     {
-        if (m_DigStateImg == null || Treasure.Status is not { dig: > 0 and var dig } status)
+        if (Treasure.Status is not { dig: > 0 and var dig } status)
             return;
         if (dig > 1 && status.GetDigStateIcon() is { } icon)
             IconUtils.LoadImage(m_DigStateImg, icon);
@@ -45,7 +45,7 @@ public sealed class VovadazDigMeter : Component
 
     public void DoMeterFill()
     {
-        if (m_MeterFill == null || Status is not { } status)
+        if (Status is not { } status)
         {
             DigMeterFinishedEvent.Post(false);
             return;
@@ -65,8 +65,7 @@ public sealed class VovadazDigMeter : Component
         Treasure.UpdateCachedStatus();
     }
 
-    public bool WillFillMeter() =>
-        m_MeterFill != null && Status is { dig: not 0 } && m_MeterFill.FillAmount < GetFillAmount();
+    public bool WillFillMeter() => Status is { dig: not 0 } && m_MeterFill.FillAmount < GetFillAmount();
 
     public bool WillFillMeterCompletely() => Status is { dig: not 0 } status && status.dig >= status.digTarget;
 

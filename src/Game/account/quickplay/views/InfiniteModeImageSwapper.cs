@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Changes the picture of a button while quick play is unlocked.</summary>
 public sealed class InfiniteModeImageSwapper : AInfiniteQuickPlayCacheObserver
 {
-    [Authored] internal Image? m_ImageToReplace;
+    [Authored] internal Image m_ImageToReplace;
 
     /// <summary>Null keeps the picture.</summary>
     [Authored] internal Sprite? m_InfiniteModeSprite;
@@ -36,14 +36,12 @@ public sealed class InfiniteModeImageSwapper : AInfiniteQuickPlayCacheObserver
 
     private void KeepOriginal()
     {
-        if (m_OriginalSprite == null && m_ImageToReplace != null)
+        if (m_OriginalSprite == null)
             m_OriginalSprite = m_ImageToReplace.Sprite;
     }
 
     private void Swap()
     {
-        if (m_ImageToReplace == null)
-            return;
         KeepOriginal();
         var swaps = HasInfiniteSprite && !m_Disabled;
         if (swaps == m_IsSwapped)

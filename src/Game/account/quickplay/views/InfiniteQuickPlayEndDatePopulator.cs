@@ -5,11 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Counts down to the reset of the level counter.</summary>
 public sealed class InfiniteQuickPlayEndDatePopulator : AInfiniteQuickPlayCacheObserver
 {
-    [Authored] internal MarrowickUITimer? m_EndDateTimer;
+    [Authored] internal MarrowickUITimer m_EndDateTimer;
 
-    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
-    {
-        if (m_EndDateTimer != null)
-            m_EndDateTimer.PopulateEndDateMS(status.session.expires);
-    }
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status) =>
+        m_EndDateTimer.PopulateEndDateMS(status.session.expires);
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class InfiniteQuickPlayStateActivator : Component
 {
     [Authored] internal SceneObject? m_InfiniteQuickPlayParentActivator;
-    [Authored] internal SceneObject? m_VovadazParentActivator;
+    [Authored] internal SceneObject m_VovadazParentActivator;
 
     /// <summary>Ignores the selected level.</summary>
     [Authored] internal bool m_CheckVovadazModeOnly;

@@ -5,12 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Shows the venue name of the quick play level.</summary>
 public sealed class InfiniteQuickPlayVenueNamer : AInfiniteQuickPlayCacheObserver
 {
-    [Authored] internal Label? m_VenueName;
+    [Authored] internal Label m_VenueName;
 
     protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
     {
         var path = status.levelOverride.currentLevelSelection.path;
-        if (m_VenueName != null && StaticConfigController.Instance.GetVenueById(path.venueId) is { } venue)
-            m_VenueName.Text = StringManager.Instance.GetString(venue.locIdName);
+        if (StaticConfigController.Instance.GetVenueById(path.venueId) is { } venue)
+            m_VenueName.Localize(venue.locIdName);
     }
 }

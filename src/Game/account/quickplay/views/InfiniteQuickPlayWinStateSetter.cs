@@ -5,11 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the goal of the quick play level.</summary>
 public sealed class InfiniteQuickPlayWinStateSetter : AInfiniteQuickPlayCacheObserver
 {
-    [Authored] internal WinConditionsBrowser? m_Browser;
+    [Authored] internal WinConditionsBrowser m_Browser;
 
-    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
-    {
-        if (m_Browser != null)
-            m_Browser.SetWinState(status.levelOverride.winState);
-    }
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status) =>
+        m_Browser.SetWinState(status.levelOverride.winState);
 }

@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Shows the venue icon of the quick play level.</summary>
 public sealed class InfiniteVenueIconSetter : AInfiniteQuickPlayCacheObserver
 {
-    [Authored] internal VenueIconsConfig? m_IconsConfig;
+    [Authored] internal VenueIconsConfig m_IconsConfig;
     [Authored] internal bool m_IsIconSmall;
-    [Authored] internal Image? m_VenueIcon;
+    [Authored] internal Image m_VenueIcon;
 
     protected override void Created()
     {

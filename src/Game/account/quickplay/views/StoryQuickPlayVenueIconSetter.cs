@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the venue where the player can earn the next stars.</summary>
 public sealed class StoryQuickPlayVenueIconSetter : Component
 {
-    [Authored] internal VenueIconsConfig? m_SmallIconsConfig;
-    [Authored] internal Image? m_HighestVenueIcon;
+    [Authored] internal VenueIconsConfig m_SmallIconsConfig;
+    [Authored] internal Image m_HighestVenueIcon;
 
     protected override void Created() => VenueIconSetterUtils.Hide(m_HighestVenueIcon);
 

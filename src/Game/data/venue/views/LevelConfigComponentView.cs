@@ -38,7 +38,7 @@ public sealed class LevelConfigComponentView : AConfigComponentView<LevelConfigC
     protected override void View()
     {
         base.View();
-        if (IsAvailable && m_NameText != null && GetLevel() is { } level)
+        if (IsAvailable && GetLevel() is { } level)
             m_NameText.Text = level.GetLevelNameLocalized();
     }
 

@@ -17,8 +17,8 @@ public sealed class VenueConfigComponentView : AConfigComponentView<VenueConfigC
     protected override void View()
     {
         base.View();
-        if (IsAvailable && m_NameText != null)
-            m_NameText.Text = StringManager.Instance.GetString(GetVenue()!.locIdName);
+        if (IsAvailable)
+            m_NameText.Localize(GetVenue()!.locIdName);
     }
 
     protected override void OnClicked()

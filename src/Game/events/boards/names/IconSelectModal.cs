@@ -6,15 +6,15 @@ namespace Marrowick.Game;
 public sealed class IconSelectModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal Label? m_NameDisplay;
-    [Authored] internal ScrollView? m_IconScrollRect;
-    [Authored] internal SceneObject? m_IconContainer;
+    [Authored] internal Label m_NameDisplay;
+    [Authored] internal ScrollView m_IconScrollRect;
+    [Authored] internal SceneObject m_IconContainer;
 
     /// <summary>A button with a picture.</summary>
-    [Authored] internal SceneObject? m_IconSelectItemPrefab;
+    [Authored] internal SceneObject m_IconSelectItemPrefab;
 
     /// <summary>Lies behind the chosen button.</summary>
-    [Authored] internal SceneObject? m_IconSelectItemMarker;
+    [Authored] internal SceneObject m_IconSelectItemMarker;
 
     /// <summary>The first button is for no keepsake.</summary>
     private readonly List<SceneObject> m_IconSelectItemInstances = [];
@@ -34,8 +34,6 @@ public sealed class IconSelectModal : Component
         if (PlayerDataController.Instance.Player is not { } player)
             return;
         ShowName();
-        if (m_IconContainer == null || m_IconSelectItemPrefab == null)
-            return;
         m_Mementos = GetProfileMementos();
         for (var i = 0; i <= m_Mementos.Count; i++)
             AddItem(i);
@@ -61,8 +59,6 @@ public sealed class IconSelectModal : Component
 
     public void PositionIconSelectionMarker(int iconIndex)
     {
-        if (m_IconSelectItemMarker == null)
-            return;
         m_IconSelectItemMarker.IsActive = iconIndex >= 0 && iconIndex < m_IconSelectItemInstances.Count;
         if (m_IconSelectItemMarker.IsActive)
             m_IconSelectItemMarker.SetParent(m_IconSelectItemInstances[iconIndex], keepWorld: false);
@@ -70,7 +66,7 @@ public sealed class IconSelectModal : Component
 
     public void SnapScrollToIndex(int iconIndex)
     {
-        if (m_IconScrollRect != null && iconIndex >= 0 && iconIndex < m_IconSelectItemInstances.Count)
+        if (iconIndex >= 0 && iconIndex < m_IconSelectItemInstances.Count)
             m_IconScrollRect.MoveContentTo(ScrollRectUtils.GetCenteredAnchor(
                 m_IconScrollRect, m_IconSelectItemInstances[iconIndex].Transform, 0.5f, clamp: true));
     }
@@ -121,15 +117,11 @@ public sealed class IconSelectModal : Component
 
     private int MementoIdAt(int index) => index == 0 ? 0 : m_Mementos[index - 1].id;
 
-    private void ShowName()
-    {
-        if (m_NameDisplay != null)
-            m_NameDisplay.Text = PlayerDataController.Instance.Player!.DisplayName;
-    }
+    private void ShowName() => m_NameDisplay.Text = PlayerDataController.Instance.Player!.DisplayName;
 
     private void AddItem(int index)
     {
-        var item = m_IconSelectItemPrefab!.CopyUnder(m_IconContainer!);
+        var item = m_IconSelectItemPrefab.CopyUnder(m_IconContainer);
         item.IsActive = true;
         item.GetComponent<Button>()!.Clicked.Add(() => OnIconClicked(index));
         m_IconSelectItemInstances.Add(item);

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed partial class NameEntryModal
 {
     /// <summary>Part of the window that moves up.</summary>
-    [Authored] internal SceneObject? m_NameModal;
+    [Authored] internal SceneObject m_NameModal;
 
     [Authored] internal float m_NameModalAnimationSeconds = 0.5f;
 
@@ -34,7 +34,7 @@ public sealed partial class NameEntryModal
     /// <summary>Moves by a fraction of the remaining distance.</summary>
     public void LerpNameModal()
     {
-        if (m_NameModalAnimationTimer <= 0 || m_NameModal == null)
+        if (m_NameModalAnimationTimer <= 0)
             return;
         m_NameModalAnimationTimer = Math.Max(m_NameModalAnimationTimer - Runtime.Clock.FrameTime, 0);
         m_NameModal.Transform.LocalPosition = Vector3.Lerp(
@@ -45,8 +45,6 @@ public sealed partial class NameEntryModal
 
     private void StartFollowingKeyboard()
     {
-        if (m_NameModal == null)
-            return;
         m_NameModalOriginalPosition = m_NameModal.Transform.LocalPosition;
         var keyboard = SceneObject.FindBelow<TouchScreenKeyboardTracker>();
         if (keyboard != null)

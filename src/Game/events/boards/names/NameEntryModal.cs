@@ -12,9 +12,9 @@ public sealed partial class NameEntryModal : Component
     [Authored] internal WindowMotion m_Window = null!;
 
     /// <summary>Shown for the first name, which is free.</summary>
-    [Authored] internal SceneObject? m_SubmitNameButton;
+    [Authored] internal SceneObject m_SubmitNameButton;
 
-    [Authored] internal OrbanitInputField? m_NameField;
+    [Authored] internal OrbanitInputField m_NameField;
     [Authored] internal AsyncImageLAF? m_ChangeCurrencyIcon;
     [Authored] internal Label? m_ChangeCurrencyValue;
     [Authored] internal NameEntryType m_NameEntryType;
@@ -63,10 +63,9 @@ public sealed partial class NameEntryModal : Component
     /// <param name="eventId">Unused: names are the same in all events.</param>
     public void Populate(int eventId)
     {
-        if (m_NameField != null)
-            m_NameField.Text = PlayerDataController.Instance.Player is { } player && !IsNameMissing()
-                ? player.DisplayName
-                : SuggestName();
+        m_NameField.Text = PlayerDataController.Instance.Player is { } player && !IsNameMissing()
+            ? player.DisplayName
+            : SuggestName();
         if (LTEventUtils.GetNameChangeCost()?.components is not [var price, ..])
             return;
         if (m_ChangeCurrencyIcon != null)
@@ -91,7 +90,7 @@ public sealed partial class NameEntryModal : Component
 
     public void OnSubmitNameButtonPressed()
     {
-        if (m_NameField == null || m_IsSending)
+        if (m_IsSending)
             return;
         Send();
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive");
@@ -144,8 +143,6 @@ public sealed partial class NameEntryModal : Component
     protected override void Enabled()
     {
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(BackAction, popActionOnBackButtonPressed: false);
-        if (m_NameField == null)
-            return;
         m_NameField.Changed.Add(OnNameChanged);
         if (m_NameEntryType == NameEntryType.Enter)
             m_NameField.Submitted.Add(OnNameSubmitted);
@@ -164,8 +161,6 @@ public sealed partial class NameEntryModal : Component
     protected override void Disabled()
     {
         AndroidBackButtonManager.UnregisterBackButtonAction(BackAction);
-        if (m_NameField == null)
-            return;
         m_NameField.Changed.RemoveAll();
         m_NameField.Submitted.RemoveAll();
     }
@@ -196,7 +191,7 @@ public sealed partial class NameEntryModal : Component
     {
         m_IsSending = true;
         GameObjectUtils.LazySetActive(m_SubmitNameButton, false);
-        m_NameField!.IsInteractable = false;
+        m_NameField.IsInteractable = false;
         PlayerHttpController.Instance.RequestSetDisplayName(m_NameField.Text.Trim(), SetNameCallback);
     }
 }

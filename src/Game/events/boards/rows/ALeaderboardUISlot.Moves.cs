@@ -8,11 +8,11 @@ public abstract partial class ALeaderboardUISlot
 {
     private const float SecondsBack = 0.3f;
 
-    [Authored] internal CanvasGroup? m_BackgroundMoving;
+    [Authored] internal CanvasGroup m_BackgroundMoving;
     [Authored] internal float m_BackgroundMovingTweenTime = 0.25f;
 
     /// <summary>Parent of everything visible in the row.</summary>
-    [Authored] internal SceneObject? m_ContentsContainer;
+    [Authored] internal SceneObject m_ContentsContainer;
 
     /// <summary>Resting position of the contents.</summary>
     private Vector3 m_ContentsOffsetOrig;
@@ -24,8 +24,6 @@ public abstract partial class ALeaderboardUISlot
     /// <summary>Shows or hides the glow around the row.</summary>
     public void SetMoving(bool moving, bool immediate)
     {
-        if (m_BackgroundMoving == null)
-            return;
         var alpha = moving ? 1 : 0;
         Runtime.Tweens.Kill(m_BackgroundMoving);
         if (immediate)
@@ -41,14 +39,12 @@ public abstract partial class ALeaderboardUISlot
     public void SetContentsOffset(Vector2 offset)
     {
         m_ContentsOffset = offset;
-        if (m_ContentsContainer != null)
-            m_ContentsContainer.Transform.LocalPosition = m_ContentsOffsetOrig + new Vector3(offset, 0);
+        m_ContentsContainer.Transform.LocalPosition = m_ContentsOffsetOrig + new Vector3(offset, 0);
     }
 
     public void TweenContentsBack()
     {
         m_ContentsOffset = Vector2.Zero;
-        if (m_ContentsContainer != null)
-            m_ContentsContainer.Transform.TweenLocalPosition(m_ContentsOffsetOrig, SecondsBack);
+        m_ContentsContainer.Transform.TweenLocalPosition(m_ContentsOffsetOrig, SecondsBack);
     }
 }

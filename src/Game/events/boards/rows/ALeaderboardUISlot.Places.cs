@@ -7,13 +7,13 @@ public abstract partial class ALeaderboardUISlot
 {
     private const int TwoDigits = 10;
 
-    [Authored] internal SceneObject? m_LeaderboardPlace1;
-    [Authored] internal SceneObject? m_LeaderboardPlace2;
-    [Authored] internal SceneObject? m_LeaderboardPlace3;
+    [Authored] internal SceneObject m_LeaderboardPlace1;
+    [Authored] internal SceneObject m_LeaderboardPlace2;
+    [Authored] internal SceneObject m_LeaderboardPlace3;
 
     /// <summary>Used for the fourth place and below.</summary>
-    [Authored] internal SceneObject? m_LeaderboardPlace4;
-    [Authored] internal SceneObject? m_LeaderboardPlace4_player;
+    [Authored] internal SceneObject m_LeaderboardPlace4;
+    [Authored] internal SceneObject m_LeaderboardPlace4_player;
 
     /// <summary>Label of the place. A stretchable badge grows by the width of all digits but the last.</summary>
     [Authored] internal Label? m_LeaderboardPlaceLabel;

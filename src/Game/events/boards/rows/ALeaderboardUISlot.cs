@@ -6,28 +6,28 @@ namespace Marrowick.Game;
 /// <summary>Row of any leaderboard: place, picture, name, score and reward. Lists reuse rows.</summary>
 public abstract partial class ALeaderboardUISlot : Component
 {
-    [Authored] internal AsyncImageLAF? m_Icon;
+    [Authored] internal AsyncImageLAF m_Icon;
 
     /// <summary>Shown on the player's own picture, which opens the choice of pictures.</summary>
-    [Authored] internal SceneObject? m_EditIcon;
+    [Authored] internal SceneObject m_EditIcon;
 
-    [Authored] internal Label? m_SlotName;
-    [Authored] internal Label? m_PlayerName;
-    [Authored] internal Label? m_SMPPlayerName;
+    [Authored] internal Label m_SlotName;
+    [Authored] internal Label m_PlayerName;
+    [Authored] internal Label m_SMPPlayerName;
 
     /// <summary>Index 0 is a streak of one.</summary>
     [Authored] internal SceneObject?[] m_Streaks = [];
 
-    [Authored] internal Label? m_ProjectPoints;
-    [Authored] internal Label? m_PlayerProjectPoints;
+    [Authored] internal Label m_ProjectPoints;
+    [Authored] internal Label m_PlayerProjectPoints;
     [Authored] internal AsyncImageLAF? m_RewardIcon;
     [Authored] internal Label? m_RewardAmount;
 
-    [Authored] internal Image? m_BackgroundOther;
-    [Authored] internal Image? m_BackgroundPlayer;
-    [Authored] internal Image? m_BackgroundGrandPrize;
+    [Authored] internal Image m_BackgroundOther;
+    [Authored] internal Image m_BackgroundPlayer;
+    [Authored] internal Image m_BackgroundGrandPrize;
     [Authored] internal SceneObject? m_Divider;
-    [Authored] internal SceneObject? m_SmpBadge;
+    [Authored] internal SceneObject m_SmpBadge;
 
     /// <summary>Offset of the bubble from the row.</summary>
     [Authored] internal Vector2 m_BubbleOffset = new(0, 3);
@@ -55,8 +55,6 @@ public abstract partial class ALeaderboardUISlot : Component
     public void SetIcon(int mementoId)
     {
         GameObjectUtils.LazySetActive(m_EditIcon, IsPlayer);
-        if (m_Icon == null)
-            return;
         m_Icon.SetSpriteAsync(MementoIcons.Find(mementoId)?.Path ?? new AssetPath(m_DefaultIconBundle, m_DefaultIconName));
         var button = m_Icon.SceneObject.Parent!.GetComponent<Button>();
         if (button != null)
@@ -69,8 +67,7 @@ public abstract partial class ALeaderboardUISlot : Component
         var shown = m_IsSMPPlayer ? m_SMPPlayerName : IsPlayer ? m_PlayerName : m_SlotName;
         foreach (var label in new[] { m_SMPPlayerName, m_PlayerName, m_SlotName })
             GameObjectUtils.LazySetActive(label, label == shown);
-        if (shown != null)
-            shown.Text = NameEntryModal.GetShownName(name);
+        shown.Text = NameEntryModal.GetShownName(name);
     }
 
     public void SetProjectPoints(int score)
@@ -78,12 +75,10 @@ public abstract partial class ALeaderboardUISlot : Component
         var shown = IsPlayer ? m_PlayerProjectPoints : m_ProjectPoints;
         GameObjectUtils.LazySetActive(m_PlayerProjectPoints, IsPlayer);
         GameObjectUtils.LazySetActive(m_ProjectPoints, !IsPlayer);
-        if (shown != null)
-            shown.Text = StringUtils.FormatNumber(score);
+        shown.Text = StringUtils.FormatNumber(score);
     }
 
-    /// <summary>Returns zero when there is no picture.</summary>
-    public Vector3 GetPlayerIconPosition() => m_Icon == null ? Vector3.Zero : m_Icon.SceneObject.Transform.Position;
+    public Vector3 GetPlayerIconPosition() => m_Icon.SceneObject.Transform.Position;
 
     public void OnChangeIcon() => OnSlotIconClicked?.Invoke(this);
 
@@ -99,7 +94,7 @@ public abstract partial class ALeaderboardUISlot : Component
             return;
         var way = Transform.DirectionToWorld(new Vector3(m_BubbleOffset, 0));
         bubble.SceneObject.Transform.Position = Transform.Position + way;
-        var name = m_SMPPlayerName == null ? "" : m_SMPPlayerName.Text;
+        var name = m_SMPPlayerName.Text;
         bubble.DisplayMessage(StringManager.Instance.GetString("smpplayer:leaderboard:bubble", [name]));
         bubble.SceneObject.SiblingIndex = bubble.SceneObject.Parent!.Children.Count - 1;
     }
@@ -125,7 +120,7 @@ public abstract partial class ALeaderboardUISlot : Component
         SetProjectPoints((int)score);
         SetGrandPrize(isGrandPrize);
         SetMoving(false, immediate: true);
-        m_ContentsOffsetOrig = m_ContentsContainer == null ? Vector3.Zero : m_ContentsContainer.Transform.LocalPosition;
+        m_ContentsOffsetOrig = m_ContentsContainer.Transform.LocalPosition;
     }
 
     private protected void ShowReward(RewardForClient? reward, AssetInfo? icon)
@@ -143,14 +138,9 @@ public abstract partial class ALeaderboardUISlot : Component
     private void SetGrandPrize(bool isGrandPrize)
     {
         m_IsGrandPrize = isGrandPrize;
-        var shown = isGrandPrize && m_BackgroundGrandPrize != null ? m_BackgroundGrandPrize
-            : IsPlayer ? m_BackgroundPlayer
-            : m_BackgroundOther;
+        var shown = isGrandPrize ? m_BackgroundGrandPrize : IsPlayer ? m_BackgroundPlayer : m_BackgroundOther;
         foreach (var background in new[] { m_BackgroundOther, m_BackgroundPlayer, m_BackgroundGrandPrize })
-        {
-            if (background != null)
-                background.SceneObject.IsActive = background == shown;
-        }
+            background.SceneObject.IsActive = background == shown;
         GameObjectUtils.LazySetActive(m_Divider, !isGrandPrize);
     }
 }

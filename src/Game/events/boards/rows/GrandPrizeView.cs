@@ -6,17 +6,17 @@ namespace Marrowick.Game;
 public sealed class GrandPrizeView : Component
 {
     [Authored] internal SceneObject? m_GrandPrizeBG;
-    [Authored] internal SceneObject? m_GrandPrizeContainer;
-    [Authored] internal AsyncImageLAF? m_GrandPrizeIcon;
+    [Authored] internal SceneObject m_GrandPrizeContainer;
+    [Authored] internal AsyncImageLAF m_GrandPrizeIcon;
 
     /// <summary>Upward shift of the picture while no bonus is shown below it.</summary>
     [Authored] internal float m_GrandPrizeIconNonPrestigeYOffset;
 
     /// <summary>Shows the point bonus that the prize gives its owner.</summary>
-    [Authored] internal SceneObject? m_GrandPrizeBonusRoot;
-    [Authored] internal Label? m_GrandPrizeBonusAmount;
+    [Authored] internal SceneObject m_GrandPrizeBonusRoot;
+    [Authored] internal Label m_GrandPrizeBonusAmount;
 
-    [Authored] internal Label? m_GrandPrizeDescLabel;
+    [Authored] internal Label m_GrandPrizeDescLabel;
 
     /// <summary>Authored position.</summary>
     private float? m_IconY;
@@ -33,19 +33,16 @@ public sealed class GrandPrizeView : Component
             return;
         var percent = LeaderboardPrizes.GetBonusPercent(reward);
         GameObjectUtils.LazySetActive(m_GrandPrizeBonusRoot, percent > 0);
-        if (m_GrandPrizeBonusAmount != null)
-            m_GrandPrizeBonusAmount.Text = "+" + StringUtils.FormatPercent(percent);
-        if (m_GrandPrizeIcon != null)
-            ShowIcon(reward, percent > 0);
-        if (m_GrandPrizeDescLabel != null)
-            m_GrandPrizeDescLabel.Text = StringManager.Instance.GetString(
-                tier.max == tier.min ? "Leaderboard:GrandPrize:ForOne" : "Leaderboard:GrandPrize:Description")
-                .Replace("{0}", $"{tier.max - tier.min + 1}");
+        m_GrandPrizeBonusAmount.Text = "+" + StringUtils.FormatPercent(percent);
+        ShowIcon(reward, percent > 0);
+        m_GrandPrizeDescLabel.Text = StringManager.Instance.GetString(
+            tier.max == tier.min ? "Leaderboard:GrandPrize:ForOne" : "Leaderboard:GrandPrize:Description")
+            .Replace("{0}", $"{tier.max - tier.min + 1}");
     }
 
     private void ShowIcon(RewardForClient reward, bool hasBonus)
     {
-        var place = m_GrandPrizeIcon!.SceneObject.Transform;
+        var place = m_GrandPrizeIcon.SceneObject.Transform;
         m_IconY ??= place.LocalPosition.Y;
         place.LocalPosition = place.LocalPosition with
         {

@@ -7,10 +7,10 @@ namespace Marrowick.Game;
 /// </remarks>
 public abstract partial class ALeaderboardModal
 {
-    [Authored] internal ScrollView? m_LeaderboardSlotScrollRect;
-    [Authored] internal SceneObject? m_LeaderboardSlotContainer;
-    [Authored] internal SceneObject? m_LeaderboardUISlotPrefab;
-    [Authored] internal ChildIndexTweener? m_ChildIndexTweener;
+    [Authored] internal ScrollView m_LeaderboardSlotScrollRect;
+    [Authored] internal SceneObject m_LeaderboardSlotContainer;
+    [Authored] internal SceneObject m_LeaderboardUISlotPrefab;
+    [Authored] internal ChildIndexTweener m_ChildIndexTweener;
 
     /// <summary>Fade-in time of the list in seconds.</summary>
     [Authored] internal float m_LeaderboardNodeFadeTime = 0.25f;
@@ -25,13 +25,11 @@ public abstract partial class ALeaderboardModal
     /// <summary>From 1; below 1 when the player has not seen the leaderboard yet.</summary>
     private protected abstract int LastViewedPlace { get; set; }
 
-    private CanvasGroup? Fading =>
-        m_LeaderboardSlotContainer == null ? null : m_LeaderboardSlotContainer.GetComponent<CanvasGroup>();
+    private CanvasGroup? Fading => m_LeaderboardSlotContainer.GetComponent<CanvasGroup>();
 
     public void ClearLeaderboarSlots(int numSlots)
     {
-        if (m_LeaderboardSlotContainer == null || m_LeaderboardUISlotPrefab == null
-            || m_LeaderboardUISlotInstances.Count == numSlots)
+        if (m_LeaderboardUISlotInstances.Count == numSlots)
             return;
         m_LeaderboardSlotContainer.DetachAndDestroyChildren();
         m_LeaderboardUISlotInstances.Clear();
@@ -46,17 +44,15 @@ public abstract partial class ALeaderboardModal
     /// <summary>Moves the player's row from its old place to the new one, while the others make room.</summary>
     public void TriggerPlayerPlaceChange(ALeaderboardUISlot playerSlot, int startPlayerPlace, int endPlayerPlace)
     {
-        if (m_ChildIndexTweener == null)
-            return;
         playerSlot.SceneObject.SiblingIndex = startPlayerPlace - 1;
-        ((CanvasTransform)m_LeaderboardSlotContainer!.Transform).LayOutNow();
+        ((CanvasTransform)m_LeaderboardSlotContainer.Transform).LayOutNow();
         m_ChildIndexTweener.SwapChildIndexes(startPlayerPlace - 1, endPlayerPlace - 1);
     }
 
     /// <summary>Centres the place as far as the scroll range allows.</summary>
     public void SnapScrollToPlace(int place)
     {
-        if (m_LeaderboardSlotScrollRect != null && place >= 1 && place <= m_LeaderboardUISlotInstances.Count)
+        if (place >= 1 && place <= m_LeaderboardUISlotInstances.Count)
             m_LeaderboardSlotScrollRect.MoveContentTo(ScrollRectUtils.GetCenteredAnchor(
                 m_LeaderboardSlotScrollRect, m_LeaderboardUISlotInstances[place - 1].Transform, 0.5f, clamp: true));
     }
@@ -71,7 +67,7 @@ public abstract partial class ALeaderboardModal
     /// <summary>Updates the number in the moving row as it passes others.</summary>
     public void UpdateTweener()
     {
-        if (m_ChildIndexTweener == null || !m_ChildIndexTweener.SwapInProgress || m_PlayerSlot == null)
+        if (!m_ChildIndexTweener.SwapInProgress || m_PlayerSlot == null)
             return;
         SnapScrollToPlace(m_PlayerPlace);
         var (own, height) = ((CanvasTransform)m_PlayerSlot.Transform, ((CanvasTransform)m_PlayerSlot.Transform).Rect.Height);
@@ -92,15 +88,11 @@ public abstract partial class ALeaderboardModal
     public void AddSwapInProgressListener()
     {
         RemoveSwapInProgressListener();
-        if (m_ChildIndexTweener != null)
-            m_ChildIndexTweener.OnSwapInProgressChanged += OnSwapInProgressChanged;
+        m_ChildIndexTweener.OnSwapInProgressChanged += OnSwapInProgressChanged;
     }
 
-    public void RemoveSwapInProgressListener()
-    {
-        if (m_ChildIndexTweener != null)
-            m_ChildIndexTweener.OnSwapInProgressChanged -= OnSwapInProgressChanged;
-    }
+    public void RemoveSwapInProgressListener() =>
+        m_ChildIndexTweener.OnSwapInProgressChanged -= OnSwapInProgressChanged;
 
     public void OnSlotIconClicked(ALeaderboardUISlot originator) => LeaderboardUIChangeIcon.Open(
         m_LeaderboardUIChangeIconPrefab, m_MainGroup, originator, OnLeaderboardUIChangeIconDismissed);

@@ -9,24 +9,24 @@ public abstract partial class ALeaderboardModal : Component
     private const float SecondsToLook = 3;
 
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal Label? m_TitleText;
+    [Authored] internal Label m_TitleText;
 
     // Player's streak and its point bonus.
-    [Authored] internal Label? m_StreakBonusHeader;
+    [Authored] internal Label m_StreakBonusHeader;
     [Authored] internal SceneObject?[] m_StreakBonusHeaderImages = [];
-    [Authored] internal Label? m_StreakMultiplierText;
-    [Authored] internal SceneObject? m_StreakBonusText;
-    [Authored] internal Button? m_StreakInfoButton;
+    [Authored] internal Label m_StreakMultiplierText;
+    [Authored] internal SceneObject m_StreakBonusText;
+    [Authored] internal Button m_StreakInfoButton;
 
-    [Authored] internal Label? m_NoHighScoreText;
-    [Authored] internal ButtonAdv? m_RefreshLeaderboardButton;
-    [Authored] internal AlphaNotchLoadingWheel? m_LoadingWheel;
+    [Authored] internal Label m_NoHighScoreText;
+    [Authored] internal ButtonAdv m_RefreshLeaderboardButton;
+    [Authored] internal AlphaNotchLoadingWheel m_LoadingWheel;
     [Authored] internal SceneObject?[] m_HideWhenNoEvent = [];
 
     /// <summary>Parent of bubbles, above everything else.</summary>
-    [Authored] internal SceneObject? m_MainGroup;
+    [Authored] internal SceneObject m_MainGroup;
     [Authored] internal SceneObject? m_BlockRaycast;
-    [Authored] internal SceneObject? m_LeaderboardUIChangeIconPrefab;
+    [Authored] internal SceneObject m_LeaderboardUIChangeIconPrefab;
 
     private Action? m_OnDoneAction;
 
@@ -110,12 +110,9 @@ public abstract partial class ALeaderboardModal : Component
     /// <param name="bonus">As a fraction.</param>
     private protected void ShowStreak(int streak, float bonus)
     {
-        if (m_StreakMultiplierText != null)
-            m_StreakMultiplierText.Text =
-                StringManager.Instance.GetString(
-                    "LeaderboardModal:StreakPercent", [StringUtils.FormatNumber(bonus * 100, 2, trimTrailingZeros: true)]);
-        if (m_StreakBonusHeader != null)
-            m_StreakBonusHeader.Text = StringUtils.FormatNumber(streak);
+        m_StreakMultiplierText.Localize(
+            "LeaderboardModal:StreakPercent", [StringUtils.FormatNumber(bonus * 100, 2, trimTrailingZeros: true)]);
+        m_StreakBonusHeader.Text = StringUtils.FormatNumber(streak);
         for (var i = 0; i < m_StreakBonusHeaderImages.Length; i++)
             GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[i], streak == i + 1);
     }
@@ -141,7 +138,7 @@ public abstract partial class ALeaderboardModal : Component
         UpdateTweener();
         var timeout = StaticConfigController.Instance.GetConstants()?.nipLeaderboardRefreshButtonTimeoutSeconds ?? 0;
         var canRefresh = !m_LoadingWheelShown && IsValid && (Now - LastUpdateTime).TotalSeconds > timeout;
-        if (m_RefreshLeaderboardButton != null && m_RefreshLeaderboardButton.IsInteractable != canRefresh)
+        if (m_RefreshLeaderboardButton.IsInteractable != canRefresh)
             m_RefreshLeaderboardButton.IsInteractable = canRefresh;
         if (m_LoadingWheelShown)
             return;

@@ -38,7 +38,7 @@ public sealed partial class EventLeaderboard
 
     private void ScrollToPosition(int pos, bool instant, Action? callback)
     {
-        if (pos < 0 || m_SlotInstances.Count == 0 || m_SlotContainer == null)
+        if (pos < 0 || m_SlotInstances.Count == 0)
             return;
         var view = View.Rect.Height;
         var scrollable = ((CanvasTransform)m_SlotContainer.Transform).Rect.Height - view;

@@ -15,11 +15,11 @@ public sealed partial class EventLeaderboard : Component
     [Authored] internal ScrollView m_ScrollRect = null!;
 
     /// <summary>Parent of the rows.</summary>
-    [Authored] internal SceneObject? m_SlotContainer;
-    [Authored] internal SceneObject? m_SlotPrefab;
-    [Authored] internal SceneObject? m_ChangeIconPrefab;
-    [Authored] internal Label? m_EmptyLeaderboardLabel;
-    [Authored] internal SceneObject? m_ProgressSpinner;
+    [Authored] internal SceneObject m_SlotContainer;
+    [Authored] internal SceneObject m_SlotPrefab;
+    [Authored] internal SceneObject m_ChangeIconPrefab;
+    [Authored] internal Label m_EmptyLeaderboardLabel;
+    [Authored] internal SceneObject m_ProgressSpinner;
 
     /// <summary>Space below the last row.</summary>
     [Authored] internal float m_PaddingBottom;
@@ -54,7 +54,7 @@ public sealed partial class EventLeaderboard : Component
     /// <summary>Drops the response, without a callback, when another level has been selected meanwhile.</summary>
     public void RefreshLeaderboard(bool forceRefresh, Action<bool>? refreshCallback)
     {
-        if (m_EventInstance is not { } instance || m_SlotPrefab == null || m_SlotContainer == null)
+        if (m_EventInstance is not { } instance)
         {
             InvokeUtils.ProtectedInvoke(refreshCallback, false);
             return;
@@ -121,7 +121,7 @@ public sealed partial class EventLeaderboard : Component
         DebugUtils.LogCrashBreadcrumb(m_SlotInstances.Count > 0
             ? "RefreshLeaderboard.RequestEventLeaderboard clearing old slots."
             : "RefreshLeaderboard.RequestEventLeaderboard creating new slots.");
-        m_SlotContainer!.DetachAndDestroyChildren();
+        m_SlotContainer.DetachAndDestroyChildren();
         m_SlotInstances.Clear();
         if (m_PlayerSlotHover != null)
             m_PlayerSlotHover.SceneObject.Destroy();
@@ -131,10 +131,10 @@ public sealed partial class EventLeaderboard : Component
     private void CreateSlots(MarrowickLeaderboardRow[] rows, LTEventInstance instance)
     {
         if (m_SlotSize == default)
-            m_SlotSize = ((CanvasTransform)m_SlotPrefab!.Transform).Rect.Size;
+            m_SlotSize = ((CanvasTransform)m_SlotPrefab.Transform).Rect.Size;
         var hasGrandPrize = m_GrandPrize != null && m_GrandPrize.HasPrize;
         var top = rows.Length > 0 && hasGrandPrize ? m_SlotSize.Y : 0;
-        var content = (CanvasTransform)m_SlotContainer!.Transform;
+        var content = (CanvasTransform)m_SlotContainer.Transform;
         content.SetSize(Axis.Vertical, top + m_PaddingBottom + m_SlotSize.Y * rows.Length);
         foreach (var (i, row) in rows.Index())
         {
@@ -153,7 +153,7 @@ public sealed partial class EventLeaderboard : Component
 
     private LeaderboardUISlot CreateSlot(SceneObject parent, LTEventInstance instance, MarrowickLeaderboardRow row)
     {
-        var slot = m_SlotPrefab!.CopyUnder(parent);
+        var slot = m_SlotPrefab.CopyUnder(parent);
         slot.IsActive = true;
         var view = slot.GetComponent<LeaderboardUISlot>()!;
         view.Populate(instance, row);

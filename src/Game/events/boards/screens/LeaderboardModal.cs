@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public partial class LeaderboardModal : ALeaderboardModal
 {
     /// <summary>Icon of the event's points.</summary>
-    [Authored] internal AsyncImageLAF? m_StreakPPImage;
+    [Authored] internal AsyncImageLAF m_StreakPPImage;
 
-    [Authored] internal SceneObject? m_LeaderboardUITimerLocation;
-    [Authored] internal SceneObject? m_LeaderboardUITimerPrefab;
+    [Authored] internal SceneObject m_LeaderboardUITimerLocation;
+    [Authored] internal SceneObject m_LeaderboardUITimerPrefab;
 
     private LTEventLevelKey m_EventLevelKey;
 
@@ -47,17 +47,13 @@ public partial class LeaderboardModal : ALeaderboardModal
             return;
         var (ltEvent, streak) = (eventInstance!.ltEvent!, eventInstance.GetCurrentBonusStreakNumber());
         ShowStreak(streak, NIPProjectPointUtils.GetStreakMultiplier(eventInstance, streak));
-        if (m_StreakPPImage != null)
-            m_StreakPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
+        m_StreakPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
         var title = StringManager.Instance.GetString(ltEvent.locIdTitle);
-        if (m_TitleText != null)
-            m_TitleText.Text = title;
-        if (m_NoHighScoreText != null)
-            m_NoHighScoreText.Text = LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsVVEFeatureAvailable()
-                ? StringManager.Instance.GetString("LeaderboardModal:NoHighScore", [title])
-                : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
-        if (m_LeaderboardUITimerPrefab != null && m_LeaderboardUITimerLocation != null)
-            ShowTimer(m_LeaderboardUITimerPrefab.CopyUnder(m_LeaderboardUITimerLocation));
+        m_TitleText.Text = title;
+        m_NoHighScoreText.Text = LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsVVEFeatureAvailable()
+            ? StringManager.Instance.GetString("LeaderboardModal:NoHighScore", [title])
+            : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
+        ShowTimer(m_LeaderboardUITimerPrefab.CopyUnder(m_LeaderboardUITimerLocation));
         RefreshLeaderboard(forceRefresh: false);
     }
 

@@ -13,11 +13,11 @@ public class LeaderboardTierInfoModal : Component
     [Authored] internal Label?[] m_RankRanges = [];
 
     /// <summary>Height depends on whether there is a grand prize.</summary>
-    [Authored] internal CanvasTransform? m_Background;
+    [Authored] internal CanvasTransform m_Background;
     [Authored] internal float m_BGHeightNormal;
     [Authored] internal float m_BGHeightGrandPrize;
 
-    [Authored] internal GrandPrizeView? m_GrandPrize;
+    [Authored] internal GrandPrizeView m_GrandPrize;
 
     private protected LTEventInstance? m_EventInstance { get; private set; }
 
@@ -31,10 +31,8 @@ public class LeaderboardTierInfoModal : Component
             DismissModal();
             return;
         }
-        if (m_GrandPrize != null)
-            m_GrandPrize.Populate(eventInstance);
-        if (m_Background != null)
-            m_Background.SetSize(Axis.Vertical, m_GrandPrize != null && m_GrandPrize.HasPrize ? m_BGHeightGrandPrize : m_BGHeightNormal);
+        m_GrandPrize.Populate(eventInstance);
+        m_Background.SetSize(Axis.Vertical, m_GrandPrize.HasPrize ? m_BGHeightGrandPrize : m_BGHeightNormal);
         for (var i = 0; i < Math.Min(m_RewardImages.Length, m_RewardValues.Length); i++)
             ShowReward(i, LTEventManager.GetLeaderboardTierReward(eventInstance, i + 1));
         for (var i = 0; i < m_RankRanges.Length; i++)

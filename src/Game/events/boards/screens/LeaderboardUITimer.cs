@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Counts down to the end of an event, and then to its rewards.</summary>
 public sealed class LeaderboardUITimer : Component
 {
-    [Authored] internal Label? m_TimerText;
-    [Authored] internal SceneObject? m_RewardCountdownRoot;
+    [Authored] internal Label m_TimerText;
+    [Authored] internal SceneObject m_RewardCountdownRoot;
 
     /// <summary>Falls back to the selected event when null.</summary>
     internal LTEventInstance? m_EventInstance;
@@ -15,8 +15,7 @@ public sealed class LeaderboardUITimer : Component
     public void SetTimeRemaining(double timeRemaining, bool isRewardCountdown)
     {
         GameObjectUtils.LazySetActive(m_RewardCountdownRoot, isRewardCountdown);
-        if (m_TimerText != null)
-            m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(0, timeRemaining)));
+        m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(0, timeRemaining)));
     }
 
     protected override void Frame()

@@ -12,24 +12,24 @@ public sealed partial class NIPEventHomeModal : Component
     private const string Positive = "event:/sfx/general_ui/tap_generic_positive_1";
 
     /// <summary>Disabled while a story is told.</summary>
-    [Authored] internal UIRaycaster? m_UIRaycaster;
+    [Authored] internal UIRaycaster m_UIRaycaster;
 
-    [Authored] internal Label? m_EventTitle;
-    [Authored] internal ItemQuantityHudDisplay? m_EventStarsDisplay;
-    [Authored] internal SceneObject? m_TimerContainer;
-    [Authored] internal Label? m_TimerText;
+    [Authored] internal Label m_EventTitle;
+    [Authored] internal ItemQuantityHudDisplay m_EventStarsDisplay;
+    [Authored] internal SceneObject m_TimerContainer;
+    [Authored] internal Label m_TimerText;
 
     /// <summary>Hidden until the server has suggested the next level.</summary>
     [Authored] internal SceneObject m_PlayEventButtonRoot = null!;
 
-    [Authored] internal SceneObject? m_LeaderboardButtonRoot;
-    [Authored] internal QuestMapHudButton? m_QuestMapHudButton;
-    [Authored] internal SceneObject? m_MapCatalogButtonPanel;
-    [Authored] internal AssetRequirementSet? m_QuestUIAssetRequirements;
+    [Authored] internal SceneObject m_LeaderboardButtonRoot;
+    [Authored] internal QuestMapHudButton m_QuestMapHudButton;
+    [Authored] internal SceneObject m_MapCatalogButtonPanel;
+    [Authored] internal AssetRequirementSet m_QuestUIAssetRequirements;
     [Authored] internal AssetRequirementSet? m_GlobalStoreAssetRequirements;
     [Authored] internal AssetRequirementSet? m_MapCatalogAssetRequirements;
     [Authored] internal AssetRequirementSet? m_AllLevelBundleAssetRequirements;
-    [Authored] internal AssetRequirementSet? m_NIPAssetRequirements;
+    [Authored] internal AssetRequirementSet m_NIPAssetRequirements;
 
     private LevelPath m_SuggestedNextEventLevel;
     private bool m_IsStoryBlocking;
@@ -53,7 +53,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     public void OnQuestsButtonClicked()
     {
-        if (m_QuestMapHudButton == null || !TakesTap(m_QuestUIAssetRequirements))
+        if (!TakesTap(m_QuestUIAssetRequirements))
             return;
         Play(Positive);
         m_QuestMapHudButton.HandleClick(null, ProgressModal.Tab.Quests);
@@ -120,10 +120,8 @@ public sealed partial class NIPEventHomeModal : Component
     public void Populate(LTEventInstance eventInstance)
     {
         EventInstance = eventInstance;
-        if (m_EventStarsDisplay != null)
-            m_EventStarsDisplay.Populate(AwardableItemType.Currency, LTEventUtils.GetCurrentEventStarCurrencyId());
-        if (m_EventTitle != null)
-            m_EventTitle.Text = StringManager.Instance.GetString(eventInstance.ltEvent!.locIdTitle);
+        m_EventStarsDisplay.Populate(AwardableItemType.Currency, LTEventUtils.GetCurrentEventStarCurrencyId());
+        m_EventTitle.Localize(eventInstance.ltEvent!.locIdTitle);
         ShowTimeLeft();
     }
 
@@ -131,7 +129,7 @@ public sealed partial class NIPEventHomeModal : Component
     {
         GameState.Of<Seat>().Home = this;
         Scenes.OnStoryInProgressUpdated += OnStoryInProgress;
-        if (m_MapCatalogButtonPanel != null && StaticConfigController.Instance.GetConstants() is { mapCatalogEnabled: false })
+        if (StaticConfigController.Instance.GetConstants() is { mapCatalogEnabled: false })
             m_MapCatalogButtonPanel.Destroy();
         m_PlayEventButtonRoot.IsActive = false;
         m_PlayEventButtonRoot.Transform.LocalScale = new(0, 0, 1);
@@ -211,7 +209,7 @@ public sealed partial class NIPEventHomeModal : Component
     {
         var seconds = EventInstance!.GetTimeLeft(Now);
         GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
-        if (seconds > 0 && m_TimerText != null)
+        if (seconds > 0)
             m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds));
     }
 
@@ -226,7 +224,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     private void OnStoryInProgress(bool isInProgress)
     {
-        if (m_UIRaycaster == null || m_IsStoryBlocking == isInProgress)
+        if (m_IsStoryBlocking == isInProgress)
             return;
         m_IsStoryBlocking = isInProgress;
         if (isInProgress)

@@ -15,7 +15,6 @@ internal static class EventLevelNodeReward
         if (image != null)
             image.SetSpriteAsync(reward.GetIcon("default") ?? reward.GetFirstItemIcon("large"));
         if (amount != null)
-            amount.Text = StringManager.Instance.GetString(
-                "EventLevelSelectModal:RewardAmount", reward.contents.FirstOrDefault()?.quantity ?? 1);
+            amount.Localize("EventLevelSelectModal:RewardAmount", reward.contents.FirstOrDefault()?.quantity ?? 1);
     }
 }

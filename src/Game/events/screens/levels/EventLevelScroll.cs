@@ -5,19 +5,17 @@ namespace Marrowick.Game;
 /// <summary>Scrolling row of an event's levels. It snaps to the nearest one when released.</summary>
 public sealed class EventLevelScroll : ScrollView
 {
-    [Authored] internal EventLevelSelectModal? m_Modal;
+    [Authored] internal EventLevelSelectModal m_Modal;
 
     protected override void DragStarted(PointerEvent pointer)
     {
         base.DragStarted(pointer);
-        if (m_Modal != null)
-            m_Modal.OnLevelScrollBeginDrag();
+        m_Modal.OnLevelScrollBeginDrag();
     }
 
     protected override void DragEnded(PointerEvent pointer)
     {
         base.DragEnded(pointer);
-        if (m_Modal != null)
-            m_Modal.OnLevelScrollEndDrag();
+        m_Modal.OnLevelScrollEndDrag();
     }
 }

@@ -10,9 +10,9 @@ public partial class EventLevelSelectModal
     [Authored] internal SceneObject? m_LockedModal;
     [Authored] internal Label? m_LockedText;
     [Authored] internal AsyncImageLAF? m_PlayButtonEnergyImage;
-    [Authored] internal Label? m_PlayButtonEnergyText;
-    [Authored] internal AsyncImageLAF? m_ScoreToBeatPPImage;
-    [Authored] internal Label? m_PPTargetText;
+    [Authored] internal Label m_PlayButtonEnergyText;
+    [Authored] internal AsyncImageLAF m_ScoreToBeatPPImage;
+    [Authored] internal Label m_PPTargetText;
     [Authored] internal Label?[] m_LevelNumber = [];
     [Authored] internal SceneObject? m_EndConditionCustomer;
     [Authored] internal SceneObject? m_EndConditionSeconds;
@@ -31,7 +31,7 @@ public partial class EventLevelSelectModal
     public void AnimateModalOut()
     {
         HidePanel();
-        if (m_Animator == null || m_DidDismiss)
+        if (m_DidDismiss)
             return;
         m_Animator.ResetTrigger("ModalIn");
         m_Animator.SetTrigger("ModalOut");
@@ -67,7 +67,7 @@ public partial class EventLevelSelectModal
 
     private protected virtual void AnimateModalIn()
     {
-        if (m_Animator == null || m_DidDismiss)
+        if (m_DidDismiss)
             return;
         m_Animator.ResetTrigger("ModalOut");
         m_Animator.SetTrigger("ModalIn");
@@ -82,8 +82,7 @@ public partial class EventLevelSelectModal
         GameObjectUtils.LazySetActive(m_LockedModal, !isOpen);
         if (m_LockedText != null && !isOpen)
             m_LockedText.Text = GetLevelLockedText(level);
-        if (m_PlayButtonEnergyText != null)
-            m_PlayButtonEnergyText.Text = StringUtils.FormatNumber(LevelEnergyUtils.GetEnergyCostForLevel(level));
+        m_PlayButtonEnergyText.Text = StringUtils.FormatNumber(LevelEnergyUtils.GetEnergyCostForLevel(level));
         UpdateScoreToBeat();
         if (m_StarsView != null)
             m_StarsView.Populate(
@@ -105,12 +104,8 @@ public partial class EventLevelSelectModal
             new TutorialTrigger(TutorialTriggerType.EnterLevelPrescreen, $"{venue},{chapter},{id}"));
     }
 
-    private protected virtual void UpdateScoreToBeat()
-    {
-        if (m_PPTargetText != null)
-            m_PPTargetText.Text = StringUtils.FormatNumber(
-                NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel());
-    }
+    private protected virtual void UpdateScoreToBeat() =>
+        m_PPTargetText.Text = StringUtils.FormatNumber(NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel());
 
     private protected virtual void UpdateLevelNumberText() => WriteNumber(m_SelectedLevelPath.levelId);
 

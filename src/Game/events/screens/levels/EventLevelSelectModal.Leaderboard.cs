@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 /// <remarks>Leaderboard of the selected level, which slides out beside the panel.</remarks>
 public partial class EventLevelSelectModal
 {
-    [Authored] internal EventLeaderboard? m_EventLeaderboard;
+    [Authored] internal EventLeaderboard m_EventLeaderboard;
 
     /// <summary>Part that slides.</summary>
-    [Authored] internal SceneObject? m_EventLeaderboardPlace;
+    [Authored] internal SceneObject m_EventLeaderboardPlace;
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_EventLeaderboardTransitionTime = 0.25f;
@@ -25,8 +25,6 @@ public partial class EventLevelSelectModal
         if (m_EventInstance is not { } instance)
             return;
         RefreshRanks();
-        if (m_EventLeaderboard == null)
-            return;
         var level = m_SelectedLevelPath;
         m_EventLeaderboard.SetEvent(instance);
         m_EventLeaderboard.RefreshLeaderboard(needsRefresh, isThere =>
@@ -43,7 +41,7 @@ public partial class EventLevelSelectModal
     private protected virtual void ShowLeaderboard(bool show)
     {
         m_ShowLeaderboard = show;
-        if (!m_ModalShown || m_EventLeaderboardPlace == null)
+        if (!m_ModalShown)
             return;
         var place = m_EventLeaderboardPlace.Transform;
         var hidden = m_EventLeaderboardOriginalPosition ??= place.LocalPosition;

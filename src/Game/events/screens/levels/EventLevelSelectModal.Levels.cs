@@ -12,9 +12,9 @@ public partial class EventLevelSelectModal
     private const float WayToMiddle = 300, WayDown = -100;
     private const float NearMiddle = 0.95f;
 
-    [Authored] internal ScrollView? m_EventLevelSelectScrollRect;
+    [Authored] internal ScrollView m_EventLevelSelectScrollRect;
     [Authored] internal SceneObject? m_EventLevelSelectNodeContainer;
-    [Authored] internal SceneObject? m_EventLevelSelectNodePrefab;
+    [Authored] internal SceneObject m_EventLevelSelectNodePrefab;
 
     /// <summary>Scroll time per level in seconds.</summary>
     [Authored] internal float m_LevelNodeScrollTime = 0.1f;
@@ -92,7 +92,7 @@ public partial class EventLevelSelectModal
     public void ScrollToLevelNode(EventLevelSelectNode node, bool animation)
     {
         var scroll = m_EventLevelSelectScrollRect;
-        if (scroll == null || scroll.Content == null)
+        if (scroll.Content == null)
         {
             OnScrollToTweenCompleted();
             return;
@@ -146,7 +146,7 @@ public partial class EventLevelSelectModal
 
     private protected virtual void SpawnLevelNodes()
     {
-        if (m_EventLevelSelectNodeContainer == null || m_EventLevelSelectNodePrefab == null)
+        if (m_EventLevelSelectNodeContainer == null)
             return;
         foreach (var level in LevelsOf(m_EventInstance!))
             PopulateLevelSelectNode(m_EventLevelSelectNodePrefab.CopyUnder(m_EventLevelSelectNodeContainer), level);
@@ -202,8 +202,6 @@ public partial class EventLevelSelectModal
 
     private float GetWayFromMiddle(EventLevelSelectNode node)
     {
-        if (m_EventLevelSelectScrollRect == null)
-            return 0;
         var view = ScrollRectUtils.GetViewRect(m_EventLevelSelectScrollRect);
         return view.FromWorld(node.Transform.Position).X - view.Rect.X - view.Rect.Width / 2;
     }

@@ -7,11 +7,10 @@ namespace Marrowick.Game;
 /// </summary>
 public partial class EventLevelSelectModal : Component
 {
-    /// <summary>Null closes the screen without an animation.</summary>
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     /// <summary>Covers the screen to block input.</summary>
-    [Authored] internal SceneObject? m_BlockRaycastOnPlay;
+    [Authored] internal SceneObject m_BlockRaycastOnPlay;
 
     private readonly List<string> m_Banks = [];
     private int m_ScreenFreezing;
@@ -124,11 +123,6 @@ public partial class EventLevelSelectModal : Component
 
     private protected virtual void AnimateDismissModal()
     {
-        if (m_Animator == null)
-        {
-            OnOutroComplete();
-            return;
-        }
         HidePanel();
         // A pending request for the panel would bring it back and keep the screen from closing.
         m_Animator.ResetTrigger("ModalIn");
@@ -141,8 +135,7 @@ public partial class EventLevelSelectModal : Component
     {
         if (m_PlayButtonEnergyImage != null)
             m_PlayButtonEnergyImage.SetSpriteAsync(ltEvent.GetEnergyIcon());
-        if (m_ScoreToBeatPPImage != null)
-            m_ScoreToBeatPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
+        m_ScoreToBeatPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
         ShowCharacter(ltEvent.id);
     }
 

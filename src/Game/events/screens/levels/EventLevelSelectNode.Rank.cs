@@ -15,7 +15,7 @@ public partial class EventLevelSelectNode
     [Authored] internal SceneObject?[] m_Place3 = [];
 
     /// <summary>A badge with a picture and a number.</summary>
-    [Authored] internal SceneObject? m_Reward;
+    [Authored] internal SceneObject m_Reward;
 
     /// <summary>Stays true after a failure until the row is rebuilt.</summary>
     public bool IsCollectingReward { get; private set; }
@@ -98,8 +98,6 @@ public partial class EventLevelSelectNode
 
     private void AnimateRewardCollection()
     {
-        if (m_Reward == null)
-            return;
         SetNodeVisibility(m_Reward, false, SecondsToCollect);
         m_Reward.Transform.TweenScale(CollectedScale, SecondsToCollect).WithEase(Ease.InSine).BoundTo(this);
     }

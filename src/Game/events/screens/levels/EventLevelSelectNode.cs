@@ -7,13 +7,13 @@ public partial class EventLevelSelectNode : Component
 {
     private const float SecondsToSelect = 0.1f, SecondsToDeselect = 0.25f;
 
-    [Authored] internal Label? m_LevelNumberUnselected;
+    [Authored] internal Label m_LevelNumberUnselected;
     [Authored] internal Label? m_LevelNumberSelected;
     [Authored] internal Label? m_LevelNumberLockedSelected;
 
     // Used once the level is passed.
     [Authored] internal SceneObject? m_RankedUnselectedBase;
-    [Authored] internal SceneObject? m_RankedSelectedBase;
+    [Authored] internal SceneObject m_RankedSelectedBase;
     [Authored] internal SceneObject? m_RankedLockedBase;
     [Authored] internal SceneObject? m_RankedLockedSelectedBase;
 

@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// </summary>
 public abstract class AEventIntroOutroModal : AEventModal
 {
-    [Authored] internal Button? m_CloseButton;
+    [Authored] internal Button m_CloseButton;
 
     private Mode m_Mode;
 

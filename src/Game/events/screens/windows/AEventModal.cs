@@ -6,11 +6,11 @@ namespace Marrowick.Game;
 public abstract class AEventModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal Label? m_TitleText;
-    [Authored] internal Label? m_BodyText;
-    [Authored] internal Label? m_ActionButtonText;
-    [Authored] internal MarrowickUITimer? m_Timer;
-    [Authored] internal AsyncImageLAF? m_EventImage;
+    [Authored] internal Label m_TitleText;
+    [Authored] internal Label m_BodyText;
+    [Authored] internal Label m_ActionButtonText;
+    [Authored] internal MarrowickUITimer m_Timer;
+    [Authored] internal AsyncImageLAF m_EventImage;
 
     private protected LTEventInstance? m_EventInstance { get; private set; }
 
@@ -64,19 +64,12 @@ public abstract class AEventModal : Component
         LTEventInstance instance, string bodyId, string buttonId, AssetInfo? image, double secondsLeft)
     {
         m_EventInstance = instance;
-        Write(m_TitleText, instance.ltEvent!.locIdTitle);
-        Write(m_BodyText, bodyId);
-        Write(m_ActionButtonText, buttonId);
-        if (m_EventImage != null)
-            m_EventImage.SetSpriteAsync(image);
-        if (m_Timer != null && secondsLeft > 0)
+        m_TitleText.Localize(instance.ltEvent!.locIdTitle);
+        m_BodyText.Localize(bodyId);
+        m_ActionButtonText.Localize(buttonId);
+        m_EventImage.SetSpriteAsync(image);
+        if (secondsLeft > 0)
             m_Timer.PopulateDurationInSeconds(secondsLeft);
-
-        static void Write(Label? label, string id)
-        {
-            if (label != null)
-                label.Text = StringManager.Instance.GetString(id);
-        }
     }
 
     /// <param name="then">Called when the window is gone.</param>

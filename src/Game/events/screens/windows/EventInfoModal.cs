@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class EventInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal Label? m_Header;
+    [Authored] internal Label m_Header;
 
     /// <summary>Three pictures, each with its text.</summary>
     [Authored] internal AsyncImageLAF[] m_InfoImages = [];
@@ -16,11 +16,10 @@ public sealed class EventInfoModal : Component
 
     public void Populate(LTEvent ltEvent)
     {
-        if (m_Header != null)
-            m_Header.Text = StringManager.Instance.GetString(ltEvent.locIdTitle);
+        m_Header.Localize(ltEvent.locIdTitle);
         var rules = $"nip{ltEvent.id}_info";
         foreach (var (i, text) in m_InfoTexts.Index())
-            text.Text = StringManager.Instance.GetString($"EventInfoModal:{rules}{i + 1}");
+            text.Localize($"EventInfoModal:{rules}{i + 1}");
         foreach (var (i, image) in m_InfoImages.Index())
             image.SetSpriteAsync(ltEvent.GetEventInfoImage(i + 1));
     }

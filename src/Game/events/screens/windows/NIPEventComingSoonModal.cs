@@ -7,9 +7,9 @@ public sealed class NIPEventComingSoonModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal AsyncImageLAF m_Picture = null!;
-    [Authored] internal Label? title;
-    [Authored] internal Label? message;
-    [Authored] internal Label? buttonText;
+    [Authored] internal Label title;
+    [Authored] internal Label message;
+    [Authored] internal Label buttonText;
 
     private int m_EventId;
     private Action? m_MessagePopupClosedDelegate;
@@ -24,7 +24,7 @@ public sealed class NIPEventComingSoonModal : Component
     {
         (m_EventId, m_MessagePopupClosedDelegate) = (eventId, messagePopupClosedDelegate);
         m_Picture.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetIntroOutroModalImage("default"));
-        Write(buttonText, Strings.GetString("GenericMessage:Button:Ok"));
+        buttonText.Text = Strings.GetString("GenericMessage:Button:Ok");
         ShowMessage();
     }
 
@@ -44,12 +44,6 @@ public sealed class NIPEventComingSoonModal : Component
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnButtonPressed);
 
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
-
     private void ShowMessage()
     {
         var ltEvent = LTEventUtils.GetEvent(m_EventId);
@@ -59,13 +53,13 @@ public sealed class NIPEventComingSoonModal : Component
         if (instance is not null && instance.IsUpcoming(now))
         {
             var time = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(instance.GetTimeUntilStart(now)));
-            Write(title, Strings.GetString("NIPEventBillboard:EventComingSoon:Title"));
-            Write(message, Strings.GetString("NIPEventBillboard:EventComingSoon:Msg", [name, time]));
+            title.Text = Strings.GetString("NIPEventBillboard:EventComingSoon:Title");
+            message.Text = Strings.GetString("NIPEventBillboard:EventComingSoon:Msg", [name, time]);
             return;
         }
-        Write(title, name);
+        title.Text = name;
         var hasBegun = instance is not null && instance.IsActive(now);
-        Write(message, Strings.GetString(
-            hasBegun ? "Reminder:EventBegin" : "NIPEventBillboard:EventComingSoon-TimeUnknown:Msg", [name]));
+        message.Text = Strings.GetString(
+            hasBegun ? "Reminder:EventBegin" : "NIPEventBillboard:EventComingSoon-TimeUnknown:Msg", [name]);
     }
 }

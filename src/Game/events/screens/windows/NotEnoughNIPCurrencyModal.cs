@@ -6,10 +6,10 @@ namespace Marrowick.Game;
 public sealed class NotEnoughNIPCurrencyModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal Label? m_TitleText;
-    [Authored] internal Label? m_MessageText;
-    [Authored] internal Label? m_RequiredCurrencyText;
-    [Authored] internal AsyncImageLAF? m_CurrencyIcon;
+    [Authored] internal Label m_TitleText;
+    [Authored] internal Label m_MessageText;
+    [Authored] internal Label m_RequiredCurrencyText;
+    [Authored] internal AsyncImageLAF m_CurrencyIcon;
 
     private int m_EventId;
 
@@ -20,11 +20,10 @@ public sealed class NotEnoughNIPCurrencyModal : Component
     {
         m_EventId = eventId;
         var name = $"nip{eventId}";
-        Write(m_TitleText, $"NotEnoughNIPCurrency:{name}_Title");
-        Write(m_MessageText, $"NotEnoughNIPCurrency:{name}_Message");
-        Write(m_RequiredCurrencyText, "NotEnoughNIPCurrency:Currency", StringUtils.FormatNumber(requiredCurrency));
-        if (m_CurrencyIcon != null)
-            m_CurrencyIcon.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetStarIcon());
+        m_TitleText.Localize($"NotEnoughNIPCurrency:{name}_Title");
+        m_MessageText.Localize($"NotEnoughNIPCurrency:{name}_Message");
+        m_RequiredCurrencyText.Localize("NotEnoughNIPCurrency:Currency", [StringUtils.FormatNumber(requiredCurrency)]);
+        m_CurrencyIcon.SetSpriteAsync(LTEventUtils.GetEvent(eventId)?.GetStarIcon());
     }
 
     /// <summary>Opens the level with the easiest remaining star, or the announcement of the event.</summary>
@@ -54,10 +53,4 @@ public sealed class NotEnoughNIPCurrencyModal : Component
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, popActionOnBackButtonPressed: false);
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButton);
-
-    private static void Write(Label? label, string id, params string[] values)
-    {
-        if (label != null)
-            label.Text = StringManager.Instance.GetString(id, values);
-    }
 }

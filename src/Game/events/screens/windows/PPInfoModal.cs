@@ -6,28 +6,28 @@ namespace Marrowick.Game;
 public sealed class PPInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal Label? m_Header;
-    [Authored] internal Label? m_Subheader;
-    [Authored] internal Label? m_CoinHearts;
-    [Authored] internal Label? m_ChainBonus;
-    [Authored] internal Label? m_HappyCustomers;
-    [Authored] internal Label? m_ColorMatch;
-    [Authored] internal Label? m_FastService;
-    [Authored] internal Label? m_BriskoMode;
+    [Authored] internal Label m_Header;
+    [Authored] internal Label m_Subheader;
+    [Authored] internal Label m_CoinHearts;
+    [Authored] internal Label m_ChainBonus;
+    [Authored] internal Label m_HappyCustomers;
+    [Authored] internal Label m_ColorMatch;
+    [Authored] internal Label m_FastService;
+    [Authored] internal Label m_BriskoMode;
 
     public void Populate(int eventId)
     {
         if (!LTEventUtils.IsValidEvent(eventId))
             return;
         string[] points = [NIPProjectPointUtils.GetEventCurrencyName(eventId)];
-        Write(m_Header, StringManager.Instance.GetString("PPInfoModal:Header", points));
-        Write(m_Subheader, StringManager.Instance.GetString("PPInfoModal:Subheader", points));
-        Write(m_CoinHearts, StringUtils.FormatNumber(NIPProjectPointUtils.GetCoinPoints()));
-        Write(m_ChainBonus, StringUtils.FormatNumbers($"{NIPProjectPointUtils.GetChainBonusPoints()}+"));
-        Write(m_HappyCustomers, StringUtils.FormatNumber(NIPProjectPointUtils.GetHappyCustomersPoints()));
-        Write(m_ColorMatch, StringUtils.FormatNumber(NIPProjectPointUtils.GetColorMatchPoints()));
-        Write(m_FastService, StringUtils.FormatNumber(NIPProjectPointUtils.GetFastServicePoints()));
-        Write(m_BriskoMode, StringUtils.FormatNumber(NIPProjectPointUtils.GetBriskoModePoints()));
+        m_Header.Localize("PPInfoModal:Header", points);
+        m_Subheader.Localize("PPInfoModal:Subheader", points);
+        m_CoinHearts.Text = StringUtils.FormatNumber(NIPProjectPointUtils.GetCoinPoints());
+        m_ChainBonus.Text = StringUtils.FormatNumbers($"{NIPProjectPointUtils.GetChainBonusPoints()}+");
+        m_HappyCustomers.Text = StringUtils.FormatNumber(NIPProjectPointUtils.GetHappyCustomersPoints());
+        m_ColorMatch.Text = StringUtils.FormatNumber(NIPProjectPointUtils.GetColorMatchPoints());
+        m_FastService.Text = StringUtils.FormatNumber(NIPProjectPointUtils.GetFastServicePoints());
+        m_BriskoMode.Text = StringUtils.FormatNumber(NIPProjectPointUtils.GetBriskoModePoints());
     }
 
     /// <summary>Called by the close button and the back key.</summary>
@@ -45,10 +45,4 @@ public sealed class PPInfoModal : Component
     protected override void Started() => Populate(LTEventUtils.GetCurrentEventId());
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
 }

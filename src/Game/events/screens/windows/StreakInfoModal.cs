@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 public sealed class StreakInfoModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal AsyncImageLAF? m_PPImage;
-    [Authored] internal Label? m_PPInfoText;
+    [Authored] internal AsyncImageLAF m_PPImage;
+    [Authored] internal Label m_PPInfoText;
 
     // One per tier. Only that of the player is visible.
     [Authored] internal Label[] m_StreakPercent = [];
@@ -24,11 +24,8 @@ public sealed class StreakInfoModal : Component
             DismissModal();
             return;
         }
-        if (m_PPInfoText != null)
-            m_PPInfoText.Text = StringManager.Instance.GetString(
-                "StreakInfoModal:PPInfo", [NIPProjectPointUtils.GetEventCurrencyName(ltEventId)]);
-        if (m_PPImage != null)
-            m_PPImage.SetSpriteAsync(ltEvent.GetStreakInfoImage());
+        m_PPInfoText.Localize("StreakInfoModal:PPInfo", [NIPProjectPointUtils.GetEventCurrencyName(ltEventId)]);
+        m_PPImage.SetSpriteAsync(ltEvent.GetStreakInfoImage());
         PopulateStreakPercent(m_StreakPercent, m_EventInst);
         PopulateStreakPercent(m_StreakPercentSelected, m_EventInst);
         var current = m_EventInst.GetCurrentBonusStreakNumber() - 1;

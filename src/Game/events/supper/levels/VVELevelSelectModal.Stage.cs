@@ -14,21 +14,21 @@ public sealed partial class VVELevelSelectModal
     private const string Sounds = "event:/sfx/vVE_SFX/";
 
     /// <summary>Sign over the stage.</summary>
-    [Authored] internal SkeletonGraphic? m_BgAnimation;
+    [Authored] internal SkeletonGraphic m_BgAnimation;
 
     /// <summary>Spotlight on the host, lit once the show has begun.</summary>
-    [Authored] internal SkeletonGraphic? m_HostAnimation;
+    [Authored] internal SkeletonGraphic m_HostAnimation;
 
     /// <summary>Curtain, removed when the show begins.</summary>
-    [Authored] internal SkeletonGraphic? m_ForegroundAnimation;
+    [Authored] internal SkeletonGraphic m_ForegroundAnimation;
 
-    [Authored] internal SkeletonGraphic? m_SpeakerAnimation;
+    [Authored] internal SkeletonGraphic m_SpeakerAnimation;
 
     /// <summary>Waiter, who reacts to the player's result.</summary>
-    [Authored] internal SkeletonGraphic? m_OskettAnimation;
+    [Authored] internal SkeletonGraphic m_OskettAnimation;
 
     /// <summary>Nell.</summary>
-    [Authored] internal SkeletonGraphic? m_PimsyAnimation;
+    [Authored] internal SkeletonGraphic m_PimsyAnimation;
 
     private AudioEventInstance? m_BuzzsAudioEvent;
 
@@ -104,7 +104,7 @@ public sealed partial class VVELevelSelectModal
     private void UpdateSpineBGAnimation()
     {
         m_BuzzsAudioEvent = AudioManager.Instance.PlaySound(Sounds + "SFX_BuzzLoop");
-        if (m_BgAnimation != null && m_BgAnimation.State is { } sign)
+        if (m_BgAnimation.State is { } sign)
             sign.Happened += OnSignHappened;
         MusicManager.Instance.PlayMusicState(
             WayIn.ComesFromTown ? MusicManager.MusicState.MapVVEMusicWithIntro : MusicManager.MusicState.MapVVEMusic);
@@ -138,7 +138,7 @@ public sealed partial class VVELevelSelectModal
         SkeletonUtils.Play(m_PimsyAnimation, "CinematicIdle", true, null);
     }
 
-    private static void PlayOnce(SkeletonGraphic? figure, string animation, string idle) =>
+    private static void PlayOnce(SkeletonGraphic figure, string animation, string idle) =>
         SkeletonUtils.Play(figure, animation, false, _ => SkeletonUtils.Play(figure, idle, true, null));
 
     private void TeachMilestones(VVELevelSelectNode next)

@@ -15,29 +15,29 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <summary>Scroll speed in units per second at which the wheels are loudest.</summary>
     private const float FullSpeed = 1000;
 
-    [Authored] internal SceneObject? m_EventLevelSelectNodePrefabMilestone;
+    [Authored] internal SceneObject m_EventLevelSelectNodePrefabMilestone;
 
     /// <summary>Positions of the tables, in order.</summary>
     [Authored] internal SceneObject[] m_Places = [];
 
     /// <summary>Backdrop of the level panel.</summary>
-    [Authored] internal SceneObject? m_TintBG;
-    [Authored] internal Transform? m_MainModal;
+    [Authored] internal SceneObject m_TintBG;
+    [Authored] internal Transform m_MainModal;
 
     /// <summary>Offset of the panel when the leaderboard is beside it.</summary>
     [Authored] internal Vector2 m_MainModalOffset = new(250, 0);
 
     /// <summary>Closes the whole event screen.</summary>
-    [Authored] internal SceneObject? m_CloseEventUIButton;
+    [Authored] internal SceneObject m_CloseEventUIButton;
 
     [Authored] internal BoostPackageSlot[] m_BoostPackageSlots = [];
 
-    [Authored] internal SpendCurrencyTarget? m_flyingEnergyTarget;
+    [Authored] internal SpendCurrencyTarget m_flyingEnergyTarget;
 
     /// <summary>Flash on the play button when the energy arrives.</summary>
-    [Authored] internal CanvasFlashAnimController? m_PlayButtonEnergyAnimation;
+    [Authored] internal CanvasFlashAnimController m_PlayButtonEnergyAnimation;
 
-    [Authored] internal MarrowickUITimer? m_TimerText;
+    [Authored] internal MarrowickUITimer m_TimerText;
 
     private AudioEventInstance? m_TrollyWheelsAudioEvent;
     private Vector3? m_MainModalOriginalPosition;
@@ -91,10 +91,8 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         base.Enabled();
         GameEventManager.AddObserver<AutoDismissEventUI>(OnAutoDismiss);
         LeaderboardModal.leaderboardIconChangedEvent += OnLeaderboardIconChanged;
-        if (m_flyingEnergyTarget != null)
-            m_flyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
-        if (m_PlayButtonEnergyAnimation != null)
-            m_PlayButtonEnergyAnimation.OnLabelEndedEvent += OnEnergyAnimationEnded;
+        m_flyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
+        m_PlayButtonEnergyAnimation.OnLabelEndedEvent += OnEnergyAnimationEnded;
     }
 
     protected override void Started()
@@ -107,9 +105,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     protected override void Frame()
     {
         base.Frame();
-        var speed = m_EventLevelSelectScrollRect == null
-            ? 0
-            : Math.Min(m_EventLevelSelectScrollRect.Velocity.Length() / FullSpeed, 1);
+        var speed = Math.Min(m_EventLevelSelectScrollRect.Velocity.Length() / FullSpeed, 1);
         if (speed <= 0.01f)
         {
             StopWheels();
@@ -127,17 +123,14 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         SetWayIn(false, false);
         GameEventManager.RemoveObserver<AutoDismissEventUI>(OnAutoDismiss);
         LeaderboardModal.leaderboardIconChangedEvent -= OnLeaderboardIconChanged;
-        if (m_flyingEnergyTarget != null)
-            m_flyingEnergyTarget.OnReachedTargetEvent -= OnEnergyArrived;
-        if (m_PlayButtonEnergyAnimation != null)
-            m_PlayButtonEnergyAnimation.OnLabelEndedEvent -= OnEnergyAnimationEnded;
+        m_flyingEnergyTarget.OnReachedTargetEvent -= OnEnergyArrived;
+        m_PlayButtonEnergyAnimation.OnLabelEndedEvent -= OnEnergyAnimationEnded;
     }
 
     private protected override void ShowEvent(LTEvent ltEvent)
     {
         base.ShowEvent(ltEvent);
-        if (m_TimerText != null)
-            m_TimerText.PopulateDurationInSeconds(m_EventInstance!.GetTimeLeft(Now));
+        m_TimerText.PopulateDurationInSeconds(m_EventInstance!.GetTimeLeft(Now));
     }
 
     /// <summary>Selects nothing, so that the player chooses.</summary>
@@ -145,8 +138,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private protected override void SpawnLevelNodes()
     {
-        if (VenueEvent is not { } instance || m_EventLevelSelectNodePrefab == null
-            || m_EventLevelSelectNodePrefabMilestone == null)
+        if (VenueEvent is not { } instance)
             return;
         foreach (var (i, (level, place)) in instance.GetAllLevelsInEvent().Zip(m_Places).Index())
         {
@@ -179,11 +171,8 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             node.SetSelected(true, useFade: true, animateVenueImage: true);
     }
 
-    private protected override void UpdateScoreToBeat()
-    {
-        if (m_PPTargetText != null)
-            m_PPTargetText.Text = StringUtils.FormatNumber(LTEventUtils.GetTargetForCurrentLevel());
-    }
+    private protected override void UpdateScoreToBeat() =>
+        m_PPTargetText.Text = StringUtils.FormatNumber(LTEventUtils.GetTargetForCurrentLevel());
 
     private protected override void UpdateLevelNumberText() =>
         WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1);
@@ -198,7 +187,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     private protected override void ShowLeaderboard(bool show)
     {
         base.ShowLeaderboard(show);
-        if (!m_ModalShown || m_MainModal == null)
+        if (!m_ModalShown)
             return;
         var original = m_MainModalOriginalPosition ??= m_MainModal.LocalPosition;
         Slide(m_MainModal, show ? new Vector3(m_MainModalOffset, 0) : original, show);
@@ -210,7 +199,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private protected override void AnimateEnergyOnPlay(int energyCost)
     {
-        m_AnimationInProgress = energyCost > 0 && m_flyingEnergyTarget != null && m_flyingEnergyTarget.SpawnSpentItem();
+        m_AnimationInProgress = energyCost > 0 && m_flyingEnergyTarget.SpawnSpentItem();
         if (m_AnimationInProgress)
             AudioManager.Instance.PlaySound("event:/sfx/level_intro_screen/groceries_anim");
     }
@@ -238,8 +227,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private void OnEnergyArrived()
     {
-        if (m_PlayButtonEnergyAnimation == null || !m_PlayButtonEnergyAnimation.PlaySequence(
-            [LevelIntro.kEnergyHitAnim, LevelIntro.kEnergyFullAnim], false))
+        if (!m_PlayButtonEnergyAnimation.PlaySequence([LevelIntro.kEnergyHitAnim, LevelIntro.kEnergyFullAnim], false))
             EndEnergyAnimation();
     }
 

@@ -39,7 +39,7 @@ public sealed partial class VVELevelSelectNode
 
     protected override void Frame()
     {
-        if (!m_AnimateVenueImageInPlace || venueImage == null)
+        if (!m_AnimateVenueImageInPlace)
             return;
         m_T += Runtime.Clock.FrameTime * m_Multiplier;
         venueImage.Transform.LocalPosition = new Vector3(0, m_VenueHeight + BobHeight * MathF.Sin(m_T), 0);
@@ -65,8 +65,6 @@ public sealed partial class VVELevelSelectNode
     {
         m_AnimateVenueImageInPlace = scale > 0;
         m_T = 0;
-        if (venueImage == null)
-            return;
         Runtime.Tweens.Kill(venueImage);
         if (scale > 0)
             LoadVenue(venueImage);
@@ -77,8 +75,6 @@ public sealed partial class VVELevelSelectNode
     /// <summary>Raises the picture out of the table.</summary>
     private void AnimateVenueIcon()
     {
-        if (venueImage == null)
-            return;
         LoadVenue(venueImage);
         var place = venueImage.Transform;
         place.LocalPosition = default;

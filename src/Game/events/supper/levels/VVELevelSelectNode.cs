@@ -14,17 +14,17 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     private const float SecondsUntilVenue = 0.5f;
 
     /// <summary>Cover of the table and its opening animation.</summary>
-    [Authored] internal SkeletonGraphic? levelAnimator;
+    [Authored] internal SkeletonGraphic levelAnimator;
 
     /// <summary>Layer in front of the picture.</summary>
     [Authored] internal SkeletonGraphic? m_FrontLayerAnimation;
-    [Authored] internal AsyncImageLAF? venueImage;
+    [Authored] internal AsyncImageLAF venueImage;
 
     /// <summary>Vera's face on a locked milestone.</summary>
     [Authored] internal SceneObject? m_OdalieFace;
 
     /// <summary>Nell's head on the next level.</summary>
-    [Authored] internal SceneObject? m_PimsyHead;
+    [Authored] internal SceneObject m_PimsyHead;
     [Authored] internal SceneObject? m_Tick;
     [Authored] internal SceneObject? m_Confetti;
     [Authored] internal Image? m_PlayerIcon;
@@ -106,8 +106,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     private void RenameSelected(GameEvent e)
     {
         var name = ((VVEMilestoneUnlockTutorialRenameEvent)e).selectedName;
-        if (m_RankedSelectedBase != null)
-            m_RankedSelectedBase.Name = name;
+        m_RankedSelectedBase.Name = name;
         SceneObject.Name = $"{name}_Parent";
         UnregisterForRenamingSelected();
     }

@@ -7,7 +7,7 @@ public sealed class VVEAllLevelUnlockedModal : Component
 {
     private const float SecondsToAdmire = 1;
 
-    [Authored] internal Label? itemName;
+    [Authored] internal Label itemName;
 
     private Action? m_OnCompleteAction;
     private bool m_IsLeaving;
@@ -17,8 +17,7 @@ public sealed class VVEAllLevelUnlockedModal : Component
         ScenePaths.kVVEAllLevelPlayedModal,
         modal =>
         {
-            if (modal.itemName != null)
-                modal.itemName.Text = StringManager.Instance.GetString("vve:alllevelsplayed:title");
+            modal.itemName.Localize("vve:alllevelsplayed:title");
             modal.m_OnCompleteAction = onComplete;
         });
 

@@ -6,9 +6,9 @@ namespace Marrowick.Game;
 public sealed class VVENotEnoughProgressModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
-    [Authored] internal Label? m_TitleText;
-    [Authored] internal Label? m_BodyText;
-    [Authored] internal Label? m_ActionButtonText;
+    [Authored] internal Label m_TitleText;
+    [Authored] internal Label m_BodyText;
+    [Authored] internal Label m_ActionButtonText;
 
     private Action? m_OnDoneAction;
 
@@ -18,9 +18,9 @@ public sealed class VVENotEnoughProgressModal : Component
             ScenePaths.kVVENotEnoughProgressModal,
             modal =>
             {
-                Write(modal.m_TitleText, locTitle);
-                Write(modal.m_BodyText, bodyText);
-                Write(modal.m_ActionButtonText, playButtonText);
+                modal.m_TitleText.Text = locTitle;
+                modal.m_BodyText.Text = bodyText;
+                modal.m_ActionButtonText.Text = playButtonText;
                 modal.m_OnDoneAction = onDone;
             },
             () => InvokeUtils.ProtectedInvoke(onDone));
@@ -46,10 +46,4 @@ public sealed class VVENotEnoughProgressModal : Component
     protected override void Started() => AudioManager.Instance.PlaySound("event:/sfx/store/piggy_bank_sequence_intro");
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
 }

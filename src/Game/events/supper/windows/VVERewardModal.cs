@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Shows a visible reward: a building in town, or clothes, which are put on at once.</summary>
 public sealed class VVERewardModal : Component
 {
-    [Authored] internal AsyncImageLAF? rewardImage;
-    [Authored] internal Label? itemName;
-    [Authored] internal Button? m_TapToContinueButton;
+    [Authored] internal AsyncImageLAF rewardImage;
+    [Authored] internal Label itemName;
+    [Authored] internal Button m_TapToContinueButton;
 
     private Action? m_OnCompleteAction;
     private bool m_IsLeaving;
@@ -52,8 +52,7 @@ public sealed class VVERewardModal : Component
 
     private void Populate(ItemQuantity reward)
     {
-        if (rewardImage != null)
-            rewardImage.SetSpriteAsync(reward.GetAssetInfo());
+        rewardImage.SetSpriteAsync(reward.GetAssetInfo());
         switch (reward.type)
         {
             case AwardableItemType.MapItem when Config.GetMapItemById(reward.refId) is { } item:
@@ -76,10 +75,7 @@ public sealed class VVERewardModal : Component
 
     private void Show(AwardableItemType type, string name, string nameId)
     {
-        if (itemName != null)
-            itemName.Text = StringManager.Instance.GetString(nameId);
-        if (rewardImage == null)
-            return;
+        itemName.Localize(nameId);
         var place = DLCController.Instance.AssetLoader.LoadImmediately<VVERewardItemAsset>(
             new AssetPath(VVELevelSelectNode.UIBundle, $"{type}_{name.Trim()}"), instantiateIfPrefab: false, failSilently: true);
         if (place == null)
@@ -91,7 +87,7 @@ public sealed class VVERewardModal : Component
     /// <summary>Blocks the window until the server has answered.</summary>
     private void SetEquipping(bool isEquipping)
     {
-        if (Live.Exists(this) && m_TapToContinueButton != null)
+        if (Live.Exists(this))
             m_TapToContinueButton.IsInteractable = !isEquipping;
     }
 }

@@ -8,10 +8,10 @@ public sealed class VVEUnlockLevelModal : Component
     [Authored] internal WindowMotion m_Window = null!;
 
     /// <summary>Picture of the venue.</summary>
-    [Authored] internal AsyncImageLAF? m_ThemedImage;
-    [Authored] internal Label? m_Title;
-    [Authored] internal PriceDisplay? m_PackagePriceDisplay;
-    [Authored] internal MarrowickUITimer? m_timer;
+    [Authored] internal AsyncImageLAF m_ThemedImage;
+    [Authored] internal Label m_Title;
+    [Authored] internal PriceDisplay m_PackagePriceDisplay;
+    [Authored] internal MarrowickUITimer m_timer;
 
     private bool m_IsPurchasing;
     private LevelPath m_LevelPath;
@@ -40,14 +40,9 @@ public sealed class VVEUnlockLevelModal : Component
     {
         (m_LTEventInstance, m_LevelPath, m_DoneCallback) = (eventInstance, levelPath, doneCallback);
         var venue = StaticConfigController.Instance.GetVenueById(levelPath.venueId);
-        if (m_ThemedImage != null)
-            m_ThemedImage.SetSpriteAsync(VVELevelSelectNode.UIBundle, $"modal_unlock_v{levelPath.venueId}");
-        if (m_Title != null)
-            m_Title.Text = StringManager.Instance.GetString(venue?.locIdName);
-        if (m_PackagePriceDisplay != null)
-            m_PackagePriceDisplay.SetCost(LTEventInstanceVVE.MilestoneUnlockCost(), "  ");
-        if (m_timer == null)
-            return;
+        m_ThemedImage.SetSpriteAsync(VVELevelSelectNode.UIBundle, $"modal_unlock_v{levelPath.venueId}");
+        m_Title.Localize(venue?.locIdName);
+        m_PackagePriceDisplay.SetCost(LTEventInstanceVVE.MilestoneUnlockCost(), "  ");
         m_timer.PopulateDurationInSeconds(unlockTime.TotalSeconds);
         m_timer.OnTimerExpiredEvent += OnTimeIsUp;
     }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>VIP window with Nell beside it. Both slide away at the end.</summary>
 public abstract class AVIPGuideModal : AVIPModal
 {
-    [Authored] internal CanvasGroup? m_PimsyGroup;
+    [Authored] internal CanvasGroup m_PimsyGroup;
     [Authored] internal Vector3 m_IntroPimsyGroupOffset = new(-1000, 0, 0);
     [Authored] internal Vector3 m_OutroModalGroupTarget = new(0, 750, 0);
     [Authored] internal Vector3 m_OutroPimsyGroupTarget = new(-1000, 0, 0);
@@ -28,15 +28,12 @@ public abstract class AVIPGuideModal : AVIPModal
         Slide(m_ModalGroup, m_OutroModalGroupTarget);
         Slide(m_PimsyGroup, m_OutroPimsyGroupTarget);
         var sequence = new Sequence().AppendInterval(m_OutroTime);
-        if (m_Fade != null)
-            sequence.Append(m_Fade.TweenAlpha(0, m_FadeAlphaTime));
+        sequence.Append(m_Fade.TweenAlpha(0, m_FadeAlphaTime));
         sequence.InRealTime().BoundTo(this).OnEnd(whenGone);
     }
 
-    private void Slide(CanvasGroup? group, Vector3 target)
+    private void Slide(CanvasGroup group, Vector3 target)
     {
-        if (group == null)
-            return;
         group.SceneObject.Transform.TweenLocalPosition(target, m_OutroTime).WithEase(m_OutroEase);
         group.TweenAlpha(m_OutroAlphaTarget, m_OutroTime).WithEase(m_OutroEase);
     }

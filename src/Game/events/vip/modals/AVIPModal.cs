@@ -10,7 +10,7 @@ public abstract class AVIPModal : Component
     [Authored] internal CanvasGroup m_ModalGroup = null!;
 
     /// <summary>Darkens the screen behind the window.</summary>
-    [Authored] internal Image? m_Fade;
+    [Authored] internal Image m_Fade;
     [Authored] internal float m_FadeAlphaTarget = 0.75f;
 
     /// <summary>In seconds, like all durations here.</summary>
@@ -62,8 +62,6 @@ public abstract class AVIPModal : Component
     private protected virtual void PlayIntro()
     {
         Drop(m_ModalGroup, m_IntroModalGroupOffset);
-        if (m_Fade == null)
-            return;
         m_Fade.Colour = m_Fade.Colour.WithAlpha(0);
         m_Fade.TweenAlpha(m_FadeAlphaTarget, m_FadeAlphaTime).InRealTime();
     }

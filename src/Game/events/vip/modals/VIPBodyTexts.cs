@@ -11,6 +11,6 @@ internal static class VIPBodyTexts
     {
         var id = IsEvent ? eventId : levelId;
         if (label != null && id.Length > 0)
-            label.Text = StringManager.Instance.GetString(id);
+            label.Localize(id);
     }
 }

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Tells the player that they have won all VIP levels.</summary>
 public sealed class VIPCompletedModal : AVIPModal
 {
-    [Authored] internal Label? m_BodyText;
+    [Authored] internal Label m_BodyText;
     [Authored] internal string m_VIPBodyTextEventStringLocId = "";
     [Authored] internal string m_VIPBodyTextLevelStringLocId = "";
 

@@ -7,7 +7,7 @@ public sealed class VIPInfoModal : Component
 {
     /// <summary>Seconds.</summary>
     [Authored] internal float m_TransitionTime = 0.25f;
-    [Authored] internal Label? m_BodyText;
+    [Authored] internal Label m_BodyText;
 
     private bool m_Dismissing;
 

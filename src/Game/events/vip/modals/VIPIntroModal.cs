@@ -5,10 +5,10 @@ namespace Marrowick.Game;
 /// <summary>Announces the VIP levels and leads to them.</summary>
 public sealed class VIPIntroModal : AVIPGuideModal
 {
-    [Authored] internal Label? m_BodyText;
+    [Authored] internal Label m_BodyText;
     [Authored] internal string m_VIPBodyTextEventStringLocId = "";
     [Authored] internal string m_VIPBodyTextLevelStringLocId = "";
-    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal MarrowickUITimer m_Timer;
 
     private bool m_OpensLevels;
 
@@ -33,9 +33,8 @@ public sealed class VIPIntroModal : AVIPGuideModal
     protected override void Started()
     {
         VIPBodyTexts.Write(m_BodyText, m_VIPBodyTextEventStringLocId, m_VIPBodyTextLevelStringLocId);
-        if (m_Timer != null)
-            m_Timer.PopulateDurationInSeconds(
-                VIPManager.Instance.GetEventTimeLeft(ServerTimeController.Instance.GetServerDateTime()));
+        m_Timer.PopulateDurationInSeconds(
+            VIPManager.Instance.GetEventTimeLeft(ServerTimeController.Instance.GetServerDateTime()));
         base.Started();
     }
 

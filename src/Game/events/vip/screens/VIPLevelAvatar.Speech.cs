@@ -8,8 +8,8 @@ public sealed partial class VIPLevelAvatar
 {
     private const float SecondsToGrow = 0.5f, SecondsToRead = 5;
 
-    [Authored] internal SceneObject? m_SpeechBubble;
-    [Authored] internal Label? m_SpeechBubbleText;
+    [Authored] internal SceneObject m_SpeechBubble;
+    [Authored] internal Label m_SpeechBubbleText;
 
     /// <summary>Prefix of the text ids, which end in a number.</summary>
     [Authored] internal string m_SpeechBubbleNegative = "VIPLevelIntro:PimsyNegative_";
@@ -22,8 +22,6 @@ public sealed partial class VIPLevelAvatar
     /// <summary>Shows the text for some seconds. Null hides the bubble.</summary>
     public void SetSpeechBubbleText(string? text)
     {
-        if (m_SpeechBubble == null || m_SpeechBubbleText == null)
-            return;
         m_SpeechBubbleSequence?.Kill();
         m_SpeechBubble.IsActive = !string.IsNullOrEmpty(text);
         if (string.IsNullOrEmpty(text))

@@ -9,11 +9,11 @@ public sealed partial class VIPLevelAvatar : Component
     private const float SecondsBeforeJump = 0.4f, SecondsOfFade = 0.5f;
 
     /// <summary>Moving object.</summary>
-    [Authored] internal SceneObject? m_Avatar;
-    [Authored] internal SkeletonGraphic? m_AvatarAnimation;
+    [Authored] internal SceneObject m_Avatar;
+    [Authored] internal SkeletonGraphic m_AvatarAnimation;
 
     /// <summary>Position before the first pillar.</summary>
-    [Authored] internal SceneObject? m_StartTarget;
+    [Authored] internal SceneObject m_StartTarget;
     [Authored] internal SceneObject?[] m_PillarTargets = [];
 
     // World units per second.
@@ -50,16 +50,12 @@ public sealed partial class VIPLevelAvatar : Component
 
     public void TransitionToStart()
     {
-        if (m_Avatar == null || m_StartTarget == null)
-            return;
         Play(m_LevelRun, isLooped: true);
         MoveToStart(m_HorizontalSpeed, 0, () => Play(m_LevelIdle, isLooped: true));
     }
 
     public void FailToStart()
     {
-        if (m_Avatar == null || m_StartTarget == null)
-            return;
         m_CancelLoop = false;
         Play(m_LevelFailBegin, isLooped: false, () =>
         {
@@ -76,16 +72,10 @@ public sealed partial class VIPLevelAvatar : Component
         });
     }
 
-    public void TeleportToStart()
-    {
-        if (m_Avatar != null && m_StartTarget != null)
-            m_Avatar.Transform.Position = m_StartTarget.Transform.Position;
-    }
+    public void TeleportToStart() => m_Avatar.Transform.Position = m_StartTarget.Transform.Position;
 
     public void JumpToPillar(int pillar, Action? onComplete)
     {
-        if (m_Avatar == null)
-            return;
         var (place, start, end) = (m_Avatar.Transform, m_Avatar.Transform.Position, GetPillarTargetLocation(pillar));
         var share = 0f;
         Tween.Value(() => share, MoveTo, 1, m_JumpTime)
@@ -120,25 +110,20 @@ public sealed partial class VIPLevelAvatar : Component
             TeleportToStart();
             return;
         }
-        if (pillar >= m_PillarTargets.Length || m_Avatar == null)
+        if (pillar >= m_PillarTargets.Length)
             return;
         m_Avatar.Transform.Position = GetPillarTargetLocation(pillar);
-        if (m_AvatarAnimation == null)
-            return;
         m_AvatarAnimation.Colour = m_AvatarAnimation.Colour.WithAlpha(0);
         m_AvatarAnimation.TweenAlpha(1, SecondsOfFade).WithEase(Ease.InSine);
     }
 
     private void MoveToStart(float speed, float delay, Action onEnd)
     {
-        var (place, end) = (m_Avatar!.Transform, m_StartTarget!.Transform.Position);
+        var (place, end) = (m_Avatar.Transform, m_StartTarget.Transform.Position);
         place.TweenPosition(end, Vector3.Distance(place.Position, end) / speed)
             .WithEase(Ease.Linear).WithDelay(delay).BoundTo(this).OnEnd(onEnd);
     }
 
-    private void Play(string animation, bool isLooped, Action? onEnd = null)
-    {
-        if (m_AvatarAnimation != null)
-            SkeletonUtils.Play(m_AvatarAnimation, animation, isLooped, onEnd is null ? null : _ => onEnd());
-    }
+    private void Play(string animation, bool isLooped, Action? onEnd = null) =>
+        SkeletonUtils.Play(m_AvatarAnimation, animation, isLooped, onEnd is null ? null : _ => onEnd());
 }

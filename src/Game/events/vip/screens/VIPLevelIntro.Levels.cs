@@ -16,7 +16,7 @@ public sealed partial class VIPLevelIntro
         GameObjectUtils.LazySetActive(m_TimedGoal, isTimed);
         GameObjectUtils.LazySetActive(m_ScoreGoal, !isTimed);
         var panel = isTimed ? m_TimedGoal : m_ScoreGoal;
-        var view = panel == null ? null : panel.FindBelow<WinConditionView>(withInactive: true);
+        var view = panel.FindBelow<WinConditionView>(withInactive: true);
         if (view != null && VIPUtils.GetWinConditions(level) is [var condition, ..])
             view.SetCondition(condition);
         if (trigger.Length > 0)
@@ -25,7 +25,7 @@ public sealed partial class VIPLevelIntro
 
     private void AdvanceLevel(int k)
     {
-        if (m_Avatar == null || k <= 0)
+        if (k <= 0)
         {
             ModalState = VIPLevelIntroState.Idle;
             return;
@@ -79,11 +79,7 @@ public sealed partial class VIPLevelIntro
         for (var i = 0; i < m_LevelNodes.Length; i++)
             Trigger(i, "Reset");
         AnimatorTriggers.SetOnly(m_PlayButtonContainer, "HideGoal");
-        After(SecondsToFall, () =>
-        {
-            if (m_Avatar != null)
-                m_Avatar.FailToStart();
-        });
+        After(SecondsToFall, () => m_Avatar.FailToStart());
         After(SecondsToFall + SecondsOfFall, () => InitLevel(GetLevelNode(0)));
         var last = VIPUtils.GetPreviousLevelId();
         for (var n = last; n >= 0; n--)
@@ -119,9 +115,9 @@ public sealed partial class VIPLevelIntro
         After(SecondsBetweenPillars, () =>
         {
             ShowGoal(VIPUtils.GetCurrentLevelId(), "ShowGoalSimple");
-            if (m_Avatar != null && m_ModalState == VIPLevelIntroState.Fail)
+            if (m_ModalState == VIPLevelIntroState.Fail)
                 m_Avatar.ShowSpeechBubbleNegative();
-            else if (m_Avatar != null)
+            else
                 m_Avatar.ShowSpeechBubblePositive();
             ModalState = VIPLevelIntroState.Idle;
         });

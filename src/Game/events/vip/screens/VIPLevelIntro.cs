@@ -10,19 +10,19 @@ public sealed partial class VIPLevelIntro : Component
 {
     /// <summary>Indexed by position in the session.</summary>
     [Authored] internal VIPLevelNode?[] m_LevelNodes = [];
-    [Authored] internal VIPLevelAvatar? m_Avatar;
+    [Authored] internal VIPLevelAvatar m_Avatar;
 
     /// <summary>Covers the screen to block input.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay = null!;
 
     /// <summary>Contains the goal and the play button.</summary>
-    [Authored] internal Animator? m_PlayButtonContainer;
+    [Authored] internal Animator m_PlayButtonContainer;
 
     // Goals of levels that end after a time, and of those that end after a number of guests.
-    [Authored] internal SceneObject? m_TimedGoal;
-    [Authored] internal SceneObject? m_ScoreGoal;
+    [Authored] internal SceneObject m_TimedGoal;
+    [Authored] internal SceneObject m_ScoreGoal;
 
-    [Authored] internal Label? m_TimerText;
+    [Authored] internal Label m_TimerText;
 
     private VIPLevelIntroState m_AdvanceOrFailState;
     private VIPLevelIntroState m_ModalState;
@@ -70,17 +70,9 @@ public sealed partial class VIPLevelIntro : Component
 
     public void TriggerLevelNodeSelectAnimation(int n) => Trigger(n, "Select");
 
-    public void AvatarTransitionToStart()
-    {
-        if (m_Avatar != null)
-            m_Avatar.TransitionToStart();
-    }
+    public void AvatarTransitionToStart() => m_Avatar.TransitionToStart();
 
-    public void AvatarTeleportToCurrentPillar()
-    {
-        if (m_Avatar != null)
-            m_Avatar.TeleportToPillar(m_LastLevelViewed - 1);
-    }
+    public void AvatarTeleportToCurrentPillar() => m_Avatar.TeleportToPillar(m_LastLevelViewed - 1);
 
     public void TryAdvanceOrFailLevel() => ModalState = m_AdvanceOrFailState;
 
@@ -107,8 +99,6 @@ public sealed partial class VIPLevelIntro : Component
 
     protected override void Frame()
     {
-        if (m_TimerText == null)
-            return;
         var seconds = Manager.GetTimeLeftInCurrentSession(Now);
         m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Min(seconds, int.MaxValue));
         if (seconds <= 0 && m_ModalState == VIPLevelIntroState.Idle && !IsFrozen)
@@ -146,8 +136,7 @@ public sealed partial class VIPLevelIntro : Component
             if (node != null)
                 node.Populate(i, i < m_LastLevelViewed);
         }
-        if (m_Avatar != null)
-            m_Avatar.Populate();
+        m_Avatar.Populate();
         ModalState = last.PopulateIntroState();
         m_AdvanceOrFailState = last.PopulateAdvanceOrFailState();
         last.CopyCurrentToLastAfterPopulated();

@@ -11,9 +11,9 @@ public sealed class VIPLevelNode : Component
     private const float DimmedAlpha = 0.5f;
 
     /// <summary>Parent of a picture and a label.</summary>
-    [Authored] internal SceneObject? m_Reward;
-    [Authored] internal SceneObject? m_Flag;
-    [Authored] internal SkeletonGraphic? m_Platform;
+    [Authored] internal SceneObject m_Reward;
+    [Authored] internal SceneObject m_Flag;
+    [Authored] internal SkeletonGraphic m_Platform;
 
     /// <summary>Index in the session.</summary>
     private int m_LevelId = -1;
@@ -21,7 +21,7 @@ public sealed class VIPLevelNode : Component
     private static VIPSession? Session => VIPManager.Instance.CurrentSession;
 
     /// <summary>Pale for a level whose reward was collected before the player fell back.</summary>
-    private SkeletonGraphic? FlagGraphic => m_Flag == null ? null : m_Flag.FindBelow<SkeletonGraphic>(withInactive: true);
+    private SkeletonGraphic? FlagGraphic => m_Flag.FindBelow<SkeletonGraphic>(withInactive: true);
 
     public void Populate(int levelId, bool hasPassedLevel)
     {
@@ -32,8 +32,6 @@ public sealed class VIPLevelNode : Component
     public void LoadReward()
     {
         VIPRewardView.Show(m_Reward, m_LevelId);
-        if (m_Flag == null)
-            return;
         var isReached = m_LevelId < (VIPUtils.WasInVIPLevel() ? VIPUtils.GetPreviousLevelId() : VIPUtils.GetCurrentLevelId());
         m_Flag.IsActive = isReached || HasCollectedReward() && !IsJustPassed();
         SetFlagAlpha(isReached ? 1 : DimmedAlpha);
@@ -84,8 +82,6 @@ public sealed class VIPLevelNode : Component
     /// <param name="sfxKey">Empty for no sound.</param>
     public void TransitionFlag(float targetScale, Ease ease, string sfxKey)
     {
-        if (m_Flag == null)
-            return;
         m_Flag.IsActive = true;
         m_Flag.Transform.LocalScale = new Vector3(kFlagScale, kFlagScale - targetScale, 1);
         SetFlagAlpha(1);
@@ -108,7 +104,7 @@ public sealed class VIPLevelNode : Component
     /// <summary>Called when the player is back at the first pillar.</summary>
     public void OnPostReset()
     {
-        if ((m_Reward == null || !m_Reward.IsActive) && HasCollectedReward())
+        if (!m_Reward.IsActive && HasCollectedReward())
             SetFlagAlpha(DimmedAlpha);
     }
 

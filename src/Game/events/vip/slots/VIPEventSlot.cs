@@ -8,17 +8,17 @@ public sealed class VIPEventSlot : Component, IProgressModalSlotView
 {
     [Authored] internal CanvasTransform m_Transform = null!;
     [Authored] internal CanvasGroup m_CanvasGroup = null!;
-    [Authored] internal Label? m_VenueDescriptionText;
-    [Authored] internal Image? m_VenueIcon;
+    [Authored] internal Label m_VenueDescriptionText;
+    [Authored] internal Image m_VenueIcon;
 
     /// <summary>Index 0 is venue 1.</summary>
     [Authored] internal Sprite?[] m_VenueIcons = [];
-    [Authored] internal SceneObject? m_TimerContainer;
-    [Authored] internal Label? m_TimerText;
-    [Authored] internal SceneObject? m_ActionButtonContainer;
+    [Authored] internal SceneObject m_TimerContainer;
+    [Authored] internal Label m_TimerText;
+    [Authored] internal SceneObject m_ActionButtonContainer;
 
     /// <summary>Copied for each level.</summary>
-    [Authored] internal SceneObject? m_RewardFlagPrefab;
+    [Authored] internal SceneObject m_RewardFlagPrefab;
     [Authored] internal SceneObject?[] m_RewardFlagLocations = [];
 
     private State m_State;
@@ -80,7 +80,7 @@ public sealed class VIPEventSlot : Component, IProgressModalSlotView
         for (var i = 0; i < m_RewardFlagLocations.Length; i++)
         {
             var place = m_RewardFlagLocations[i];
-            if (place == null || m_RewardFlagPrefab == null)
+            if (place == null)
                 continue;
             var flag = m_RewardFlagPrefab.CopyUnder(place);
             flag.IsActive = true;
@@ -129,9 +129,9 @@ public sealed class VIPEventSlot : Component, IProgressModalSlotView
         GameObjectUtils.LazySetActive(m_ActionButtonContainer, m_State == State.InProgress);
         ShowTimeLeft();
         var venueId = VIPUtils.GetCurrentLevel().path.venueId;
-        if (m_VenueDescriptionText != null && StaticConfigController.Instance.GetVenueById(venueId) is { } venue)
-            m_VenueDescriptionText.Text = StringManager.Instance.GetString(venue.locIdName);
-        if (m_VenueIcon != null && venueId >= 1 && venueId <= m_VenueIcons.Length)
+        if (StaticConfigController.Instance.GetVenueById(venueId) is { } venue)
+            m_VenueDescriptionText.Localize(venue.locIdName);
+        if (venueId >= 1 && venueId <= m_VenueIcons.Length)
             m_VenueIcon.Sprite = m_VenueIcons[venueId - 1];
     }
 
@@ -142,7 +142,7 @@ public sealed class VIPEventSlot : Component, IProgressModalSlotView
             : vipEvent.HasStarted(now) ? -1
             : vipEvent.GetTimeUntilStart(now);
         GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
-        if (seconds > 0 && m_TimerText != null)
+        if (seconds > 0)
             m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds));
     }
 }

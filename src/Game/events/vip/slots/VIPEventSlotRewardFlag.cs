@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 public sealed class VIPEventSlotRewardFlag : Component
 {
     /// <summary>Parent of a picture and a label.</summary>
-    [Authored] internal SceneObject? m_Reward;
-    [Authored] internal SceneObject? m_Flag;
+    [Authored] internal SceneObject m_Reward;
+    [Authored] internal SceneObject m_Flag;
 
     private int m_LevelId;
 

@@ -32,8 +32,7 @@ public sealed class GGWCardsView : Component
     {
         var isVVEActive = GGWUtils.IsVVEActive();
         m_GoButton.SceneObject.IsActive = isVVEActive;
-        m_Title.Text = StringManager.Instance.GetString(
-            isVVEActive ? "ggw:ggwcardsview:aactivevvetitle" : "ggw:ggwcardsview:title");
+        m_Title.Localize(isVVEActive ? "ggw:ggwcardsview:aactivevvetitle" : "ggw:ggwcardsview:title");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GGWCardsViewOpened);
     }
 }

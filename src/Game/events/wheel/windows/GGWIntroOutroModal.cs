@@ -5,10 +5,10 @@ namespace Marrowick.Game;
 /// <summary>Introduces the prize wheels once. The callback always runs.</summary>
 public sealed class GGWIntroOutroModal : Component
 {
-    [Authored] internal Animator? m_Animator;
-    [Authored] internal Label? m_Title;
-    [Authored] internal Label? m_Body;
-    [Authored] internal Label? m_ActionButtonText;
+    [Authored] internal Animator m_Animator;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label m_Body;
+    [Authored] internal Label m_ActionButtonText;
 
     private Action? m_OnDone;
     private bool m_IsClosing;
@@ -66,7 +66,6 @@ public sealed class GGWIntroOutroModal : Component
     {
         GGWMapHudButton.EnableHUDButton();
         AudioManager.Instance.PlaySound("event:/sfx/store/piggy_bank_sequence_intro");
-        m_IsInteractionEnabled = m_Animator == null;
     }
 
     protected override void Destroyed() => TakeDone()?.Invoke();
@@ -74,27 +73,18 @@ public sealed class GGWIntroOutroModal : Component
     private static void PlayDismissSound() =>
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss");
 
-    private static void Write(Label? label, string id)
-    {
-        if (label != null)
-            label.Text = StringManager.Instance.GetString(id);
-    }
-
     private void Populate(Action? onDone)
     {
         m_OnDone = onDone;
-        Write(m_Title, "ggw:title");
-        Write(m_Body, "ggw:intromodal:body");
-        Write(m_ActionButtonText, "LevelIntro:Play");
+        m_Title.Localize("ggw:title");
+        m_Body.Localize("ggw:intromodal:body");
+        m_ActionButtonText.Localize("LevelIntro:Play");
     }
 
     private void BeginToClose()
     {
         m_IsInteractionEnabled = false;
-        if (m_Animator != null)
-            m_Animator.SetTrigger("outro");
-        else
-            Close();
+        m_Animator.SetTrigger("outro");
     }
 
     private void Close()

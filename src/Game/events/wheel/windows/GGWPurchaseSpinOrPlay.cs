@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class GGWPurchaseSpinOrPlay : Component
 {
     [Authored] internal Button m_BuySpinButton = null!;
-    [Authored] internal Button? m_FreeSpinButton;
+    [Authored] internal Button m_FreeSpinButton;
     [Authored] internal Label m_SpinCount = null!;
     [Authored] internal PriceDisplay m_Price = null!;
 
@@ -25,13 +25,12 @@ public sealed class GGWPurchaseSpinOrPlay : Component
         var spins = ggWheel is null ? 0 : GGWUtils.GetGGWWheelSpinsForId(ggWheel.id);
         var isBlocked = ggWheel is null || ggWheel.ggwType == m_DisableAllFor;
         var isPlayable = spins >= 1 || ggWheel?.spinPurchaseCost is null;
-        m_SpinCount.Text = StringManager.Instance.GetString("ggwcard:freespin", spins);
+        m_SpinCount.Localize("ggwcard:freespin", spins);
         if (!isPlayable)
             m_Price.SetCost(ggWheel!.spinPurchaseCost, GGWUtils.CostDivider);
         SceneNodeView.SetActive(m_SpinCount.SceneObject, isPlayable);
         SceneNodeView.SetActive(m_BuySpinButton.SceneObject, !isPlayable && !isBlocked);
-        if (m_FreeSpinButton != null)
-            m_FreeSpinButton.SceneObject.IsActive = isPlayable && !isBlocked;
+        m_FreeSpinButton.SceneObject.IsActive = isPlayable && !isBlocked;
         if (isBlocked)
             GameObjectUtils.LazySetActive(m_HiddenWhenDisabled, false);
     }

@@ -47,7 +47,7 @@ public sealed class GGWRewardSlotUI : Component
         if (m_Item is not null)
             m_ItemDisplay.Populate(m_Item, tryLargeIcon: true);
         m_BuyText.Text = m_PoorText.Text = IconUtils.FormatAmountWithInlineIconTag(m_TokenIconId, ggwReward.cost);
-        m_EquipText.Text = Texts.GetString("ggw:rewardmodal:gobuttontext");
+        m_EquipText.Localize("ggw:rewardmodal:gobuttontext");
         m_LimitedTimeBG.IsActive = ltItem;
         ShowProgress();
         ShowButtons();

@@ -5,11 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Shows the prize of a spin, or a reward bought with tokens.</summary>
 public sealed class GGWRewardsModal : Component
 {
-    [Authored] internal Label? m_Label;
+    [Authored] internal Label m_Label;
     [Authored] internal SceneObject m_TokenContainer = null!;
-    [Authored] internal AsyncImageLAF? m_TokenIcon;
+    [Authored] internal AsyncImageLAF m_TokenIcon;
     [Authored] internal SceneObject m_OtherContainer = null!;
-    [Authored] internal AsyncImageLAF? m_OtherIcon;
+    [Authored] internal AsyncImageLAF m_OtherIcon;
     [Authored] internal Label m_Quantity = null!;
 
     /// <summary>Opens the screen where the item can be used.</summary>
@@ -65,15 +65,14 @@ public sealed class GGWRewardsModal : Component
         (m_TokenContainer.IsActive, m_OtherContainer.IsActive) = (IsToken, !IsToken);
         m_Quantity.Text = m_Reward.GetDurationText() ?? StringUtils.FormatNumbers($"x{m_Reward.quantity}");
         m_GoButton.IsActive = CanEquip || IsToken;
-        if (m_Label != null)
-            m_Label.Text =
-                Texts.GetString(
-                    IsToken ? "ggw:ggwrewardsmodal:tokentitledesc" : "ggw:ggwrewardsmodal:rewardtitledesc",
-                    [m_Reward.GetName(displayQuantity: false) ?? ""])
-                + (CanEquip ? "<br>" + Texts.GetString("ggwewwardsview:rewardslot:equipittext") : "");
-        if (IsToken && m_TokenIcon != null)
+        m_Label.Text =
+            Texts.GetString(
+                IsToken ? "ggw:ggwrewardsmodal:tokentitledesc" : "ggw:ggwrewardsmodal:rewardtitledesc",
+                [m_Reward.GetName(displayQuantity: false) ?? ""])
+            + (CanEquip ? "<br>" + Texts.GetString("ggwewwardsview:rewardslot:equipittext") : "");
+        if (IsToken)
             m_TokenIcon.SetSpriteAsync(GGWUtils.GetGGWRewardTypeOfId(m_Reward.refId)?.GetIcon());
-        else if (!IsToken && m_OtherIcon != null)
+        else
             m_OtherIcon.SetSpriteAsync(m_Reward.GetLargeIcon());
     }
 }

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Marks the area from which guests can be seated.</summary>
 public sealed class CustomerTravelPermitterCollider2D : Component
 {
-    [Authored] internal Collider? m_ReadyToTravelBounds;
+    [Authored] internal Collider m_ReadyToTravelBounds;
 
     protected override void Enabled() => CustomerTravelPermitter.Instance.ReadyToTravelBounds = m_ReadyToTravelBounds;
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Reacts to an event in a figure's animations.</summary>
 public abstract class AOnSpineEvent : Component
 {
-    [Authored] internal SkeletonAnimation? m_ObservedSkeleton;
+    [Authored] internal SkeletonAnimation m_ObservedSkeleton;
     [Authored] internal string m_ObservedEventName = "";
 
     /// <summary>Null when the figure does not have the event.</summary>
@@ -15,7 +15,7 @@ public abstract class AOnSpineEvent : Component
 
     protected override void Enabled()
     {
-        if (m_ObservedSkeleton == null || m_ObservedSkeleton.State is not { } state)
+        if (m_ObservedSkeleton.State is not { } state)
             return;
         m_ObservedData = state.Data.FindEvent(m_ObservedEventName);
         state.Happened -= Listen;
@@ -24,7 +24,7 @@ public abstract class AOnSpineEvent : Component
 
     protected override void Disabled()
     {
-        if (m_ObservedSkeleton != null && m_ObservedSkeleton.State is { } state)
+        if (m_ObservedSkeleton.State is { } state)
             state.Happened -= Listen;
     }
 

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Enables a component only while a figure plays certain animations.</summary>
 public sealed class OnSkeletonAnimationEnabler : Component
 {
-    [Authored] internal Component? m_EnabledTarget;
-    [Authored] internal SkeletonAnimation? m_Publisher;
+    [Authored] internal Component m_EnabledTarget;
+    [Authored] internal SkeletonAnimation m_Publisher;
     [Authored] internal string[] m_StartAnimationNames = [];
     private bool m_HasStarted;
 
@@ -18,7 +18,7 @@ public sealed class OnSkeletonAnimationEnabler : Component
 
     protected override void Enabled()
     {
-        if (!m_HasStarted || m_Publisher == null)
+        if (!m_HasStarted)
             return;
         m_Publisher.Initialise(overwrite: false);
         if (m_Publisher.State is { } state)
@@ -31,15 +31,12 @@ public sealed class OnSkeletonAnimationEnabler : Component
 
     protected override void Disabled()
     {
-        if (m_Publisher != null && m_Publisher.State is { } state)
+        if (m_Publisher.State is { } state)
             state.Started -= OnAnimationStart;
     }
 
     private void OnAnimationStart(TrackEntry entry) => Follow(entry.Animation.Name);
 
-    private void Follow(string? animationName)
-    {
-        if (m_EnabledTarget != null)
-            m_EnabledTarget.IsEnabled = m_StartAnimationNames.Contains(animationName);
-    }
+    private void Follow(string? animationName) =>
+        m_EnabledTarget.IsEnabled = m_StartAnimationNames.Contains(animationName);
 }

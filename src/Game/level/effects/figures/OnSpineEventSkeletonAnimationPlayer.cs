@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Plays an animation on another figure.</summary>
 public sealed class OnSpineEventSkeletonAnimationPlayer : AOnSpineEvent
 {
-    [Authored] internal SkeletonAnimation? m_ReactingSkeleton;
+    [Authored] internal SkeletonAnimation m_ReactingSkeleton;
     [Authored] internal string m_ReactingAnimationName = "";
     [Authored] internal bool m_WillReactionLoop;
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Plays a sequence in a given time by stretching one of its animations.</summary>
 public sealed class SkeletonSequenceMixer : Component
 {
-    [Authored] internal SkeletonAnimation? m_Skeleton;
+    [Authored] internal SkeletonAnimation m_Skeleton;
     [Authored] internal string[] m_AnimationSequence = [];
     [Authored] internal float m_SequenceDuration;
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Starts the sequences of several figures with one tap, once each time it is enabled.</summary>
 public sealed class SkeletonSequencePlayButton : Component
 {
-    [Authored] internal Button? m_PlayButton;
+    [Authored] internal Button m_PlayButton;
     [Authored] internal SkeletonSequence[] m_SimultaneousSequences = [];
 
     public void PlaySequences()
@@ -17,15 +17,7 @@ public sealed class SkeletonSequencePlayButton : Component
         IsEnabled = false;
     }
 
-    protected override void Enabled()
-    {
-        if (m_PlayButton != null)
-            m_PlayButton.Clicked.Add(PlaySequences);
-    }
+    protected override void Enabled() => m_PlayButton.Clicked.Add(PlaySequences);
 
-    protected override void Disabled()
-    {
-        if (m_PlayButton != null)
-            m_PlayButton.Clicked.Remove(PlaySequences);
-    }
+    protected override void Disabled() => m_PlayButton.Clicked.Remove(PlaySequences);
 }

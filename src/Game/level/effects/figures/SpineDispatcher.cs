@@ -18,7 +18,7 @@ public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnima
     [Authored] internal string m_IdleAnimationName = "Idle";
     [Authored] internal string[] m_FidgetAnimationNames = [];
     [Authored] internal AnimationSkin[] m_Skins = [];
-    [Authored] internal SkeletonAnimation? m_SkeletonInWorld;
+    [Authored] internal SkeletonAnimation m_SkeletonInWorld;
 
     private Dictionary<string, float> m_StateDurations = [];
     private GameEntity? m_Entity;
@@ -50,7 +50,7 @@ public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnima
 
     public void OnAnimationSkinState(GameEntity entity, string state, int stateId)
     {
-        if (m_SkeletonInWorld != null && GetAnimationSkinName(m_Skins, state, stateId) is { Length: > 0 } name)
+        if (GetAnimationSkinName(m_Skins, state, stateId) is { Length: > 0 } name)
             InvokeUtils.ProtectedInvoke(() => SkeletonUtils.SetSkin(m_SkeletonInWorld, name));
     }
 
@@ -85,7 +85,7 @@ public sealed class SpineDispatcher : Component, IAnimationStateListener, IAnima
     {
         m_HasStarted = true;
         LinkEntity();
-        if (m_SkeletonInWorld == null || m_SkeletonInWorld.Data == null)
+        if (m_SkeletonInWorld.Data == null)
         {
             DebugUtils.LogError($"{Nameless}{m_SkeletonInWorld}>");
             return;

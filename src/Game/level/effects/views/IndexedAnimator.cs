@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class IndexedAnimator : Component
 {
     [Authored] internal Animator? m_Animator;
-    [Authored] internal SkeletonAnimation? m_Skeleton;
+    [Authored] internal SkeletonAnimation m_Skeleton;
     [Authored] internal string[] m_StateNames = [];
     private int m_PreviousIndex = -1;
 

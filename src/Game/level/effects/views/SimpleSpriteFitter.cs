@@ -8,14 +8,14 @@ public sealed class SimpleSpriteFitter : Component
 {
     /// <summary>Size of the box in the parent's space.</summary>
     [Authored] internal Vector2 m_LocalSize = Vector2.One;
-    [Authored] internal SpriteRenderer? m_RendererToFit;
+    [Authored] internal SpriteRenderer m_RendererToFit;
 
     /// <summary>Object to position and scale; null for the renderer's object.</summary>
     [Authored] internal SceneObject? m_SpriteTransform;
 
     protected override void LateFrame()
     {
-        if (m_RendererToFit == null || m_RendererToFit.Sprite == null || m_RendererToFit.Size is not null)
+        if (m_RendererToFit.Sprite == null || m_RendererToFit.Size is not null)
             return;
         var sprite = m_RendererToFit.Sprite;
         if (sprite.PixelsPerUnit <= 0 || sprite.Area.Width <= 0 || sprite.Area.Height <= 0)

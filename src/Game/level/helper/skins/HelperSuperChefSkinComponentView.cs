@@ -7,8 +7,8 @@ public sealed class HelperSuperChefSkinComponentView : Component, IHelperSuperCh
 {
     private const string m_SkinPrefix = "superchef";
 
-    [Authored] internal SpineDispatcher? m_SpineDispatcher;
-    [Authored] internal SkeletonAnimation? m_SkeletonAnimation;
+    [Authored] internal SpineDispatcher m_SpineDispatcher;
+    [Authored] internal SkeletonAnimation m_SkeletonAnimation;
 
     private bool m_ChangedSkin;
 
@@ -28,7 +28,7 @@ public sealed class HelperSuperChefSkinComponentView : Component, IHelperSuperCh
 
     private void Wear(SceneObject? loaded)
     {
-        if (loaded == null || this == null || m_SkeletonAnimation == null)
+        if (loaded == null || this == null)
             return;
         var source = loaded.FindBelow<SkeletonAnimation>(withInactive: true);
         if (source == null)
@@ -38,8 +38,6 @@ public sealed class HelperSuperChefSkinComponentView : Component, IHelperSuperCh
         }
         (m_SkeletonAnimation.Data, m_SkeletonAnimation.InitialSkin) = (source.Data, source.InitialSkin);
         m_SkeletonAnimation.Initialise(overwrite: true);
-        if (m_SpineDispatcher == null)
-            return;
         foreach (var entry in m_SpineDispatcher.Skins)
             entry.skinName = m_SkinPrefix + entry.skinName;
     }

@@ -9,12 +9,12 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
     private const string Source = "SuperHelperChefSkin";
     private const float TitleDelay = 0.3f;
 
-    [Authored] internal Label? m_Title;
-    [Authored] internal Label? m_Desc;
-    [Authored] internal Label? m_LeftSideSubTitle;
-    [Authored] internal Label? m_RightSideSubTitle;
-    [Authored] internal Label? m_SkinDesc;
-    [Authored] internal PriceDisplay? m_PackagePriceDisplay;
+    [Authored] internal Label m_Title;
+    [Authored] internal Label m_Desc;
+    [Authored] internal Label m_LeftSideSubTitle;
+    [Authored] internal Label m_RightSideSubTitle;
+    [Authored] internal Label m_SkinDesc;
+    [Authored] internal PriceDisplay m_PackagePriceDisplay;
     [Authored] internal PriceDisplay? m_DiscountPriceDisplay;
     [Authored] internal Label? m_OrigPriceLabel;
     [Authored] internal Label? m_BadgeLabel;
@@ -24,7 +24,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
     [Authored] internal Image[] m_ReplaceableImages = [];
 
     /// <summary>Parent of the helper's figure.</summary>
-    [Authored] internal SceneObject? m_SkeletonGraphic;
+    [Authored] internal SceneObject m_SkeletonGraphic;
 
     private bool m_IsPurchasing;
     private SuperHelperChefSkin? m_SuperHelperChefSkin;
@@ -172,7 +172,7 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         var worn = contents.FindIndex(static line => line.type == AwardableItemType.SuperHelperChefSkin);
         if (worn >= 0)
             contents.RemoveAt(worn);
-        if (m_SkeletonGraphic != null && skin.Skin is not null)
+        if (skin.Skin is not null)
             SuperHelperChefUtil.CreateSuperChefHelperGraphic(skin.superChefSkinId, m_SkeletonGraphic);
         foreach (var slot in m_ItemDisplays)
         {

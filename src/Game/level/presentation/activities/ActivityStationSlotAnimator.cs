@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class ActivityStationSlotAnimator : Component
 {
     /// <summary>Parent of whoever occupies the place.</summary>
-    [Authored] internal SceneObject? m_OccupancyCheckParent;
+    [Authored] internal SceneObject m_OccupancyCheckParent;
     [Authored] internal SkeletonAnimation[] m_SkeletonAnims = [];
     [Authored] internal string[] m_IdleStartAnims = [];
     [Authored] internal string m_IdleLoopAnim = "";
@@ -51,6 +51,5 @@ public sealed class ActivityStationSlotAnimator : Component
         m_CurAnimState = AnimState.Idle;
     }
 
-    protected override void Frame() =>
-        UpdateAnimState(m_OccupancyCheckParent != null && m_OccupancyCheckParent.Children.Count > 0);
+    protected override void Frame() => UpdateAnimState(m_OccupancyCheckParent.Children.Count > 0);
 }

@@ -6,14 +6,14 @@ namespace Marrowick.Game;
 public sealed class BoostClothes : ActiveBoostsObserver
 {
     [Authored] internal BoostEffect.Type m_ActivatedEffect;
-    [Authored] internal AvatarItemAsset? m_Accessory;
+    [Authored] internal AvatarItemAsset m_Accessory;
 
     /// <remarks>Boosts of guests and of the brisko mode may have the same effect.</remarks>
     public override void OnActiveBoosts(GameEntity entity, List<Boost> active)
     {
         var selected = PlayerDataController.Instance.BoostConsumer.ActiveItems ?? [];
-        if (m_Accessory == null || !entity.isAttendant
-            || Boost.GetBoostWithEffect(selected, m_ActivatedEffect) is not { } boost || !active.Contains(boost))
+        if (!entity.isAttendant || Boost.GetBoostWithEffect(selected, m_ActivatedEffect) is not { } boost
+            || !active.Contains(boost))
             return;
         var heroine = GameEntityLink.GetLinkedGameObject(entity);
         var equipper = heroine == null ? null : heroine.FindBelow<AvatarInGameEquipper>();

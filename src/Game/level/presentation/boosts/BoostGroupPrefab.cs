@@ -6,15 +6,11 @@ namespace Marrowick.Game;
 public sealed class BoostGroupPrefab : Component
 {
     [Authored] internal BoostEffect.Type m_ActivatedEffect;
-    [Authored] internal SceneObject? m_PrefabToSpawn;
+    [Authored] internal SceneObject m_PrefabToSpawn;
 
     public static Dictionary<BoostEffect.Type, SceneObject> Prefabs => GameState.Of<Shared>().Prefabs;
 
-    protected override void Enabled()
-    {
-        if (m_PrefabToSpawn != null)
-            Prefabs[m_ActivatedEffect] = m_PrefabToSpawn;
-    }
+    protected override void Enabled() => Prefabs[m_ActivatedEffect] = m_PrefabToSpawn;
 
     protected override void Disabled() => Prefabs.Remove(m_ActivatedEffect);
 

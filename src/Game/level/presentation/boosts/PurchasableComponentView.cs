@@ -13,18 +13,18 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
     private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
 
-    [Authored] internal PriceDisplay? m_PriceDisplay;
-    [Authored] internal Label? m_InsufficientCurrencyText;
+    [Authored] internal PriceDisplay m_PriceDisplay;
+    [Authored] internal Label m_InsufficientCurrencyText;
     [Authored] internal Label[] m_OwnedQuantityTexts = [];
 
     /// <summary>Taps on it use the boost.</summary>
-    [Authored] internal TappableComponentView? m_TappableUse;
+    [Authored] internal TappableComponentView m_TappableUse;
 
     /// <summary>Has a state for each <see cref="PurchasableState"/>.</summary>
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
-    [Authored] internal FlashAnimQuantityListener? m_DisabledDuringCountdown;
-    [Authored] internal SkeletonAnimation? m_ReminderAnimation;
+    [Authored] internal FlashAnimQuantityListener m_DisabledDuringCountdown;
+    [Authored] internal SkeletonAnimation m_ReminderAnimation;
     [Authored] internal string m_ReminderAnimationActiveLabel = "Active";
     [Authored] internal string m_ReminderAnimationIdleLabel = "Idle";
     [Authored] internal string m_ReminderAnimationNoneLabel = "None";
@@ -99,13 +99,11 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     }
 
     public bool TryPlayReminderAnimation() =>
-        CanRemindToUse && m_ReminderAnimation != null
+        CanRemindToUse
         && SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null);
 
     public void EndReminderAnimation()
     {
-        if (m_ReminderAnimation == null)
-            return;
         var hasIdle = SkeletonUtils.AssertHasAnimationName(m_ReminderAnimation, m_ReminderAnimationIdleLabel);
         SkeletonUtils.Play(
             m_ReminderAnimation, hasIdle ? m_ReminderAnimationIdleLabel : m_ReminderAnimationNoneLabel, null);
@@ -194,8 +192,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         if (!IsOffered || !Entity.hasPurchasable)
             return;
         var cost = StorePackageUtils.GetCostComponents(m_StorePackage) ?? [];
-        if (m_PriceDisplay != null)
-            m_PriceDisplay.SetItemQuantity(cost, Gap);
+        m_PriceDisplay.SetItemQuantity(cost, Gap);
         var owned = Player.GetQuantity(GetItem().type, GetItem().refId);
         if (owned != m_PreviousOwnedQuantity)
         {
@@ -204,7 +201,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
                 text.Text = StringUtils.FormatNumber(owned);
         }
         var missing = PlayerDataUtils.GetInsufficientString(cost);
-        if (missing != "" && m_InsufficientCurrencyText != null)
+        if (missing != "")
             m_InsufficientCurrencyText.Text = missing;
 
         var state = Entity.purchasable.state;
@@ -237,16 +234,11 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     private void Show(PurchasableState state)
     {
         m_PreviousState = state;
-        if (m_Animator != null)
-            m_Animator.Play(state.ToString());
+        m_Animator.Play(state.ToString());
         SetUsable(state);
     }
 
-    private void SetUsable(PurchasableState state)
-    {
-        if (m_DisabledDuringCountdown != null)
-            m_DisabledDuringCountdown.Usable = !IsDisabled(state);
-    }
+    private void SetUsable(PurchasableState state) => m_DisabledDuringCountdown.Usable = !IsDisabled(state);
 
     private void Use()
     {
@@ -266,7 +258,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     private void AddListeners()
     {
         Player.OnUpdated += UpdateView;
-        m_TappableUseEntity = m_TappableUse == null ? null : m_TappableUse.Entity;
+        m_TappableUseEntity = m_TappableUse.Entity;
         m_TappableUseEntity?.AddTappedListener(this);
         Entity.AddCountdownListener(this);
         Entity.AddCountdownEndedListener(this);

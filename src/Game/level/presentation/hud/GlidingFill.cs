@@ -11,12 +11,12 @@ public sealed class GlidingFill : Component
     /// <summary>Minimum speed as a share of the bar per second, so that the animation ends.</summary>
     private const float MinSpeed = 0.1f;
 
-    [Authored] internal FillBar? m_Bar;
-    [Authored] internal Image? m_Filling;
+    [Authored] internal FillBar m_Bar;
+    [Authored] internal Image m_Filling;
 
     protected override void Frame()
     {
-        if (m_Bar == null || m_Filling == null || m_Bar.Share == m_Filling.FillAmount)
+        if (m_Bar.Share == m_Filling.FillAmount)
             return;
         var way = m_Filling.FillAmount - m_Bar.Share;
         var step = Math.Max(Math.Abs(way) * ApproachRate, MinSpeed) * Runtime.Clock.FrameTime;

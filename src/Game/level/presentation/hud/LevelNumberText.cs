@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Number of the current level.</summary>
 public sealed class LevelNumberText : Component
 {
-    [Authored] internal Label? m_Text;
+    [Authored] internal Label m_Text;
 
     /// <summary>Returns the text. For cooking venues, whose levels have no numbers, it is the venue's name.</summary>
     public static string GetText()
@@ -24,11 +24,7 @@ public sealed class LevelNumberText : Component
             : Format("PauseMenu:Level:Info", level.id);
     }
 
-    protected override void Started()
-    {
-        if (m_Text != null)
-            m_Text.Text = GetText();
-    }
+    protected override void Started() => m_Text.Text = GetText();
 
     private static string Format(string id, int number) => StringManager.Instance.GetString(id, number);
 }

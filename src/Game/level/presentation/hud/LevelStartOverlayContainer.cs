@@ -14,18 +14,18 @@ public sealed partial class LevelStartOverlayContainer : Component
     private const string StartSound = "event:/sfx/general_gameplay/level_start_overlay_start";
     private const string FinishSound = "event:/sfx/general_gameplay/level_start_overlay_finish";
 
-    [Authored] internal SceneObject? m_DismissButton;
-    [Authored] internal SceneObject? m_BannerTimeEndCondition;
-    [Authored] internal SceneObject? m_BannerCustomersEndCondition;
-    [Authored] internal SceneObject? m_IconCountDownTime;
-    [Authored] internal SceneObject? m_IconCountDownCustomer;
-    [Authored] internal Label? m_EndConditionText_Time;
-    [Authored] internal Label? m_EndConditionText_Customers;
-    [Authored] internal SceneObject? m_BannerEvent;
-    [Authored] internal Label? m_TitleEvent;
+    [Authored] internal SceneObject m_DismissButton;
+    [Authored] internal SceneObject m_BannerTimeEndCondition;
+    [Authored] internal SceneObject m_BannerCustomersEndCondition;
+    [Authored] internal SceneObject m_IconCountDownTime;
+    [Authored] internal SceneObject m_IconCountDownCustomer;
+    [Authored] internal Label m_EndConditionText_Time;
+    [Authored] internal Label m_EndConditionText_Customers;
+    [Authored] internal SceneObject m_BannerEvent;
+    [Authored] internal Label m_TitleEvent;
 
     /// <summary>Shown in levels with a single goal, which have no stars on the goal bar.</summary>
-    [Authored] internal SceneObject? m_OnlyGoal;
+    [Authored] internal SceneObject m_OnlyGoal;
 
     private bool m_OutroStarted;
 
@@ -86,8 +86,7 @@ public sealed partial class LevelStartOverlayContainer : Component
         SceneNodeView.SetActive([m_BannerTimeEndCondition, m_IconCountDownTime], isTimed);
         SceneNodeView.SetActive([m_BannerCustomersEndCondition, m_IconCountDownCustomer], !isTimed);
         var label = isTimed ? m_EndConditionText_Time : m_EndConditionText_Customers;
-        if (label != null)
-            label.Text = isTimed ? $"{target / 60}:{target % 60:D2}" : StringUtils.FormatNumber(target);
+        label.Text = isTimed ? $"{target / 60}:{target % 60:D2}" : StringUtils.FormatNumber(target);
     }
 
     public void DisplayEventBannerForLevel(Level? level)
@@ -96,8 +95,7 @@ public sealed partial class LevelStartOverlayContainer : Component
             || LTEventUtils.GetCurrentEvent() is not { } current)
             return;
         SceneNodeView.SetActive(m_BannerEvent, true);
-        if (m_TitleEvent != null)
-            m_TitleEvent.Text = StringManager.Instance.GetString(current.locIdTitle);
+        m_TitleEvent.Localize(current.locIdTitle);
     }
 
     protected override void Created()

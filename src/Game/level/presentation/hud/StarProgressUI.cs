@@ -19,7 +19,7 @@ public sealed class StarProgressUI : Component
 
     public SceneObject? goalText;
     public SceneObject? goalCompleteText;
-    [Authored] internal SceneObject? m_StarsParent;
+    [Authored] internal SceneObject m_StarsParent;
 
     private Level.WinCondition? m_OnlyGoal;
     private SceneObject? m_BurstParticleObj;

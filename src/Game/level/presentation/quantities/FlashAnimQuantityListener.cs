@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 public sealed class FlashAnimQuantityListener : Component
 {
     [Authored] internal QuantitySequences m_Sequences = new();
-    [Authored] internal FlashAnimController? m_Controller;
+    [Authored] internal FlashAnimController m_Controller;
     [Authored] private bool m_Usable = true;
 
     public bool Usable
@@ -24,7 +24,7 @@ public sealed class FlashAnimQuantityListener : Component
     public void PlaySequenceIfChanged()
     {
         var quantity = m_Usable ? PlayerDataController.Instance.GetQuantity(m_Sequences.type, m_Sequences.refId) : 0;
-        if (m_Sequences.UpdateSequence(quantity) && m_Controller != null)
+        if (m_Sequences.UpdateSequence(quantity))
             m_Controller.PlaySequence(m_Sequences.currentSequence, willLoopFinalLabel: true);
     }
 

@@ -9,7 +9,7 @@ public sealed class ItemQuantitySprite : Component
     private const float MinSize = 1e-10f;
 
     [Authored] internal Label? m_QuantityText;
-    [Authored] internal SpriteRenderer? m_IconRenderer;
+    [Authored] internal SpriteRenderer m_IconRenderer;
 
     /// <summary>Maximum size of the icon; zero to keep its size.</summary>
     [Authored] internal Vector2 m_IconSizeToFit;
@@ -32,8 +32,6 @@ public sealed class ItemQuantitySprite : Component
     {
         if (m_QuantityText != null)
             m_QuantityText.Text = quantityText;
-        if (m_IconRenderer == null)
-            return;
         m_IconRenderer.Sprite = IconUtils.LoadSprite(spritePath);
         TryScaleSpriteToFit(m_IconRenderer, m_IconSizeToFit);
     }

@@ -5,14 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Stretches a sequence of animations to the duration of each new countdown of its entity.</summary>
 public sealed class OnCountdownSkeletonSequenceMixer : Component, ICountdownListener
 {
-    [Authored] internal SkeletonSequenceMixer? m_Mixer;
+    [Authored] internal SkeletonSequenceMixer m_Mixer;
 
     private bool m_Started;
 
     public void OnCountdown(GameEntity entity, float totalTime)
     {
-        if (m_Mixer == null)
-            return;
         m_Mixer.SequenceDuration = totalTime;
         m_Mixer.StretchAndPlaySequence();
     }

@@ -7,7 +7,7 @@ public sealed class TimeRemainingAnimationTrigger : Component, ITimeRemainingLis
 {
     private const float Never = 99999;
 
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
     [Authored] internal TimeRemainingAnimationNamePair[] m_Triggers = [];
     [Authored] internal string m_DefaultAnimationName = "";
 
@@ -20,8 +20,6 @@ public sealed class TimeRemainingAnimationTrigger : Component, ITimeRemainingLis
     /// <summary>Plays the animation of the lowest threshold that the time has reached.</summary>
     public void UpdateAnimation(float timeRemaining)
     {
-        if (m_Animator == null)
-            return;
         var name = m_Triggers.Where(trigger => trigger.TimeRemaining >= timeRemaining && trigger.TimeRemaining < Never)
             .MinBy(trigger => trigger.TimeRemaining)?.AnimationName ?? m_DefaultAnimationName;
         if (name == "" || name == m_ActiveAnimationName)

@@ -14,7 +14,7 @@ public sealed class ColorMatchCountdown : Component, IConfirmColorMatchListener
 
     /// <summary>Object with the station's configuration; null for the component's own object.</summary>
     [Authored] internal SceneObject? m_StationConfigObject;
-    [Authored] internal Image? m_ProgressFill;
+    [Authored] internal Image m_ProgressFill;
 
     private int m_PrevMatchesRemaining = -1;
     private int m_TotalMatches = DefaultMatches;
@@ -30,11 +30,8 @@ public sealed class ColorMatchCountdown : Component, IConfirmColorMatchListener
         if (!forceUpdate && value == m_PrevMatchesRemaining)
             return;
         m_NumMatchesRemaining = m_PrevMatchesRemaining = value;
-        if (m_ProgressFill != null)
-        {
-            m_ProgressFill.FillAmount =
-                m_TotalMatches > 0 ? Math.Clamp((m_TotalMatches - value) / (float)m_TotalMatches, 0, 1) : 1;
-        }
+        m_ProgressFill.FillAmount =
+            m_TotalMatches > 0 ? Math.Clamp((m_TotalMatches - value) / (float)m_TotalMatches, 0, 1) : 1;
         if (m_Initialized && m_Animator != null)
             m_Animator.Play(value);
     }

@@ -9,9 +9,9 @@ public sealed class ColourMark : Component
     private const float PopSeconds = 0.25f;
 
     [Authored] internal SpriteRenderer m_Picture = null!;
-    [Authored] internal Sprite? m_Red;
-    [Authored] internal Sprite? m_Blue;
-    [Authored] internal Sprite? m_Green;
+    [Authored] internal Sprite m_Red;
+    [Authored] internal Sprite m_Blue;
+    [Authored] internal Sprite m_Green;
 
     /// <summary>Used for tables that match all guests.</summary>
     [Authored] internal Sprite? m_All;

@@ -49,7 +49,7 @@ public sealed class CustomerVisitedAnimationListener : Component, ICustomerVisit
     {
         var spawn = SceneObject.FindBelow<LootSpawnComponentView>(withInactive: true);
         if (m_AnimationParent == null)
-            m_AnimationParent = spawn == null || spawn.Location == null ? SceneObject : spawn.Location;
+            m_AnimationParent = spawn == null ? SceneObject : spawn.Location;
         if (m_EffectMap == null)
             m_EffectMap = BoostEffectPrefabMapLoader.Get();
         if (m_EffectPrefab == null && m_EffectMap != null)

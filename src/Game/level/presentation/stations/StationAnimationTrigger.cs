@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class StationAnimationTrigger : AStationStateListener, IQuantityListener
 {
-    [Authored] internal StationStateMap? m_StateMap;
+    [Authored] internal StationStateMap m_StateMap;
     [Authored] internal SkeletonAnimation? m_Skeleton;
     [Authored] internal Animator? m_Animator;
     [Authored] internal FlashAnimController? m_FlashController;
@@ -27,7 +27,7 @@ public sealed class StationAnimationTrigger : AStationStateListener, IQuantityLi
         var (quantity, capacity) = GameEntityLink.GetLinkedEntity(SceneObject) is { } own
             ? (StationUtils.GetStationQuantity(own, Contexts.sharedInstance.game), StationUtils.GetMaxCapacity(own))
             : (0, 0);
-        if (m_StateMap == null || m_StateMap.GetPair(state, quantity, capacity) is not { } pair)
+        if (m_StateMap.GetPair(state, quantity, capacity) is not { } pair)
             return;
         var labels = StationStateMap.GetSequence(pair);
         if (m_Skeleton != null && Array.FindAll(labels, SkeletonHas) is { Length: > 0 } known)

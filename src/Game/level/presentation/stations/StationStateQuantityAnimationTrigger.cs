@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Plays animations for the station's quantity. Several changes in one frame are shown as one.</summary>
 public sealed class StationStateQuantityAnimationTrigger : AStationStateListener, IQuantityListener
 {
-    [Authored] internal StationStateQuantityMap? m_StateMap;
+    [Authored] internal StationStateQuantityMap m_StateMap;
     [Authored] internal SkeletonAnimation? m_Skeleton;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     private int m_Quantity;
     private bool m_NeedsUpdate;
@@ -16,9 +16,7 @@ public sealed class StationStateQuantityAnimationTrigger : AStationStateListener
 
     public void Play()
     {
-        if (m_Skeleton == null && m_Animator == null)
-            (m_Skeleton, m_Animator) = (FindOnly<SkeletonAnimation>(), FindOnly<Animator>());
-        if (m_StateMap == null || m_StateMap.GetSequence(StationState, m_Quantity) is not { Length: > 0 } sequence)
+        if (m_StateMap.GetSequence(StationState, m_Quantity) is not { Length: > 0 } sequence)
             return;
         var isLooped = m_StateMap.ShouldLoopFinalAnimation(StationState, m_Quantity);
         if (m_Skeleton != null)
@@ -28,7 +26,7 @@ public sealed class StationStateQuantityAnimationTrigger : AStationStateListener
                 SkeletonUtils.ClearState(m_Skeleton);
             SkeletonUtils.PlaySequence(m_Skeleton, sequence, isLooped, null);
         }
-        if (m_Animator != null && sequence[0] != "")
+        if (sequence[0] != "")
         {
             m_Animator.Play(sequence[0]);
             m_Animator.Speed = 1;
@@ -64,12 +62,9 @@ public sealed class StationStateQuantityAnimationTrigger : AStationStateListener
             station.RemoveQuantityListener(this);
     }
 
-    private T? FindOnly<T>() where T : Component =>
-        SceneObject.FindAllBelow<T>().Take(2).ToArray() is [var only] ? only : null;
-
     private void Stretch(string[] sequence)
     {
-        var index = m_StateMap!.GetStretchIndex(StationState, m_Quantity);
+        var index = m_StateMap.GetStretchIndex(StationState, m_Quantity);
         if (index < 0 || index >= sequence.Length || StationCountdownStretch.GetTimeLeft(Station) is not { } timeLeft)
             return;
         if (m_StateMap.ShouldStretchMixDurationToCountdown(StationState, m_Quantity))

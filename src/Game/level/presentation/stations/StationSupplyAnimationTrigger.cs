@@ -5,15 +5,15 @@ namespace Marrowick.Game;
 /// <summary>Plays animations according to the station's state and the supply on it.</summary>
 public sealed class StationSupplyAnimationTrigger : AStationStateListener
 {
-    [Authored] internal StationStateSupplyMap? m_StateMap;
+    [Authored] internal StationStateSupplyMap m_StateMap;
     [Authored] internal SkeletonAnimation? m_Skeleton;
-    [Authored] internal Animator? m_Animator;
+    [Authored] internal Animator m_Animator;
 
     public void Play(StationState state)
     {
         var supplyId = SupplyUtils.GetConfig(
             GameNodeUtils.FindFirst(Station, Contexts.sharedInstance.game, StationUtils.HasSupply))?.id ?? 0;
-        if (m_StateMap == null || m_StateMap.GetSequence(state, supplyId) is not { Length: > 0 } sequence)
+        if (m_StateMap.GetSequence(state, supplyId) is not { Length: > 0 } sequence)
             return;
         if (m_Skeleton != null)
         {
@@ -23,7 +23,7 @@ public sealed class StationSupplyAnimationTrigger : AStationStateListener
                 SkeletonUtils.SetSkin(m_Skeleton, skin);
             SkeletonUtils.SetTimeScale(m_Skeleton, 1);
         }
-        if (m_Animator != null && sequence[0] != "")
+        if (sequence[0] != "")
         {
             m_Animator.Play(sequence[0]);
             m_Animator.Speed = 1;
@@ -34,13 +34,4 @@ public sealed class StationSupplyAnimationTrigger : AStationStateListener
     }
 
     protected override void Show(StationState state, GameEntity station) => Play(state);
-
-    protected override void Started()
-    {
-        if (m_Skeleton == null && m_Animator == null)
-            m_Skeleton = SceneObject.FindBelow<SkeletonAnimation>();
-        if (m_Animator == null)
-            m_Animator = SceneObject.FindBelow<Animator>();
-        base.Started();
-    }
 }

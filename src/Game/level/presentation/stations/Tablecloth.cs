@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class Tablecloth : Component
 {
     [Authored] internal SpriteRenderer m_Picture = null!;
-    [Authored] internal Sprite? m_Other;
+    [Authored] internal Sprite m_Other;
     [Authored] internal string[] m_PlacesOfOther = [];
 
     protected override void Started()

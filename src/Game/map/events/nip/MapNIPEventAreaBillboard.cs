@@ -9,7 +9,7 @@ public sealed class MapNIPEventAreaBillboard : MapTap
     private const float PunchTime = 0.3f;
     private const string Sounds = "event:/sfx/general_ui/";
 
-    [Authored] internal SceneObject? activeStateChild;
+    [Authored] internal SceneObject activeStateChild;
 
     /// <summary>Shown also before the event is unlocked.</summary>
     [Authored] internal SceneObject? inactiveStateChild;
@@ -78,7 +78,7 @@ public sealed class MapNIPEventAreaBillboard : MapTap
     private bool OpenRunning(LTEventInstance? instance)
     {
         var input = MapSceneManager.Instance.mapInput;
-        if (activeStateChild == null || input == null || !input.IsEnabled)
+        if (input == null || !input.IsEnabled)
             return false;
         if (NIPEventHomeModal.s_CurrentInstance != null)
             LeaderboardModal.Open(instance);

@@ -19,13 +19,15 @@ public sealed class MapNIPPPGenerator : MapTap
     [Authored] internal int eventId;
 
     /// <summary>Shown before and after the player has started the generator.</summary>
-    [Authored] internal SceneObject? stateInactive, stateActive;
+    [Authored] internal SceneObject stateInactive, stateActive;
 
     /// <summary>Markers shown when the generator is full or partly full, and the text "max".</summary>
-    [Authored] internal SceneObject? dooberFullPP, dooberPartialPP, amountMaxText;
+    [Authored] internal SceneObject dooberFullPP;
+    [Authored] internal SceneObject? dooberPartialPP;
+    [Authored] internal SceneObject amountMaxText;
 
-    [Authored] internal WorldLabel? amountText, timeText;
-    [Authored] internal SceneObject? timeIcon;
+    [Authored] internal WorldLabel amountText, timeText;
+    [Authored] internal SceneObject timeIcon;
 
     private MapItemGroup? m_MapGroup;
     private MapItem? m_MapItem;
@@ -167,8 +169,7 @@ public sealed class MapNIPPPGenerator : MapTap
         GameObjectUtils.LazySetActive(stateInactive, !isRunning);
         foreach (var sign in new[] { dooberFullPP, amountMaxText, dooberPartialPP })
             GameObjectUtils.LazySetActive(sign, isFull);
-        if (amountText != null)
-            amountText.Text = balance < 1 ? "" : StringUtils.FormatNumber(balance);
+        amountText.Text = balance < 1 ? "" : StringUtils.FormatNumber(balance);
         ShowTimeLeft();
     }
 
@@ -180,7 +181,6 @@ public sealed class MapNIPPPGenerator : MapTap
             ? (int)Math.Ceiling((running.endDate - now).TotalSeconds)
             : 0;
         GameObjectUtils.LazySetActive(timeIcon, seconds > 0);
-        if (timeText != null)
-            timeText.Text = seconds < 1 ? "" : TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        timeText.Text = seconds < 1 ? "" : TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
     }
 }

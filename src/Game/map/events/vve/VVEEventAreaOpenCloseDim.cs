@@ -7,8 +7,8 @@ public sealed class VVEEventAreaOpenCloseDim : AVVEEventAreaView
 {
     [Authored] internal SpriteRenderer[] m_SpriteRenderers = [];
     [Authored] internal SceneObject[] m_GameObjectsWhenClosed = [], m_GameObjectsWhenOpen = [];
-    [Authored] internal SkeletonAnimation? m_SkeletonAnimation;
-    [Authored] internal SceneObject? m_lockIcon;
+    [Authored] internal SkeletonAnimation m_SkeletonAnimation;
+    [Authored] internal SceneObject m_lockIcon;
     [Authored] internal Colour m_OpenColor = Colour.White;
     [Authored] internal Colour m_ClosedColor = new(0.4f, 0.4f, 0.4f);
 
@@ -32,8 +32,7 @@ public sealed class VVEEventAreaOpenCloseDim : AVVEEventAreaView
             GameObjectUtils.LazySetActive(m_lockIcon, !isOpen);
         GameObjectUtils.LazySetActive(m_GameObjectsWhenClosed, !isOpen);
         GameObjectUtils.LazySetActive(m_GameObjectsWhenOpen, isOpen);
-        if (m_SkeletonAnimation == null || !m_SkeletonAnimation.IsValid
-            || m_SkeletonAnimation.AnimationName == VVEEventMainBuildingButton.DoorOpening)
+        if (!m_SkeletonAnimation.IsValid || m_SkeletonAnimation.AnimationName == VVEEventMainBuildingButton.DoorOpening)
             return;
         var animation = isOpen ? VVEEventMainBuildingButton.OpenIdle : isLockedForLong ? "Locked2" : "Locked";
         if (animation == m_Playing && m_SkeletonAnimation.AnimationName == animation)

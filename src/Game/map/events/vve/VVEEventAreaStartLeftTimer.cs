@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the time until an event starts or ends.</summary>
 public sealed class VVEEventAreaStartLeftTimer : AVVEEventAreaView
 {
-    [Authored] internal WorldLabel? m_time;
-    [Authored] internal SceneObject? m_timerContainer;
+    [Authored] internal WorldLabel m_time;
+    [Authored] internal SceneObject m_timerContainer;
 
     private int m_DisplayedTimeInSeconds = -1;
 
@@ -15,15 +15,14 @@ public sealed class VVEEventAreaStartLeftTimer : AVVEEventAreaView
 
     private protected override void UpdateState()
     {
-        if (m_timerContainer == null || Instance is not { } instance
-            || !IsForcedShut && !LTEventInstanceVVE.CanProceedToVVE())
+        if (Instance is not { } instance || !IsForcedShut && !LTEventInstanceVVE.CanProceedToVVE())
             return;
         var isUpcoming = instance.IsUpcoming(Now);
         var seconds = IsForcedShut || !instance.IsUnlockLevelReached() || instance.HasEnded(Now)
             ? 0
             : (int)Math.Ceiling(isUpcoming ? instance.GetTimeUntilStart(Now) : instance.GetTimeLeft(Now));
         GameObjectUtils.LazySetActive(m_timerContainer, seconds > 0);
-        if (m_time == null || seconds <= 0 || seconds == m_DisplayedTimeInSeconds)
+        if (seconds <= 0 || seconds == m_DisplayedTimeInSeconds)
             return;
         m_DisplayedTimeInSeconds = seconds;
         var prefix = StringManager.Instance.GetString(

@@ -11,7 +11,7 @@ public sealed class VVEEventMainBuildingButton : AEventBuildingButton
     /// <summary>Seconds until the next tap is accepted.</summary>
     private const float TapDelay = 2;
 
-    [Authored] internal SkeletonAnimation? m_SkeletonAnimation;
+    [Authored] internal SkeletonAnimation m_SkeletonAnimation;
 
     public bool IsDoorAnimationRunning { get; private set; }
 
@@ -45,7 +45,7 @@ public sealed class VVEEventMainBuildingButton : AEventBuildingButton
 
     private void Enter(LTEventInstance instance)
     {
-        if (IsDoorAnimationRunning || m_SkeletonAnimation == null || !m_SkeletonAnimation.IsValid)
+        if (IsDoorAnimationRunning || !m_SkeletonAnimation.IsValid)
         {
             OpenHome(instance, null);
             return;

@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 /// <summary>HUD button that opens a deep link.</summary>
 public sealed class Hud_DeepLinkButton : MapHudItemView
 {
-    [Authored] internal AsyncImageLAF? m_IconImage;
+    [Authored] internal AsyncImageLAF m_IconImage;
     [Authored] internal BundleProgressView? m_BundleProgressView;
-    [Authored] internal Label? m_NameLabel, m_TimeLeftLabel;
+    [Authored] internal Label m_NameLabel, m_TimeLeftLabel;
 
     private readonly List<AssetRequirementSet> m_AssetRequirementSets = [];
     private HudDeepLinkIcon? m_IconConfig;
@@ -22,10 +22,8 @@ public sealed class Hud_DeepLinkButton : MapHudItemView
     public void Populate(HudDeepLinkIcon iconConfig)
     {
         m_IconConfig = iconConfig;
-        if (m_IconImage != null)
-            m_IconImage.SetSpriteAsync(iconConfig.icon);
-        if (m_NameLabel != null)
-            m_NameLabel.Text = StringManager.Instance.GetString($"Map:HudLink:{iconConfig.id}");
+        m_IconImage.SetSpriteAsync(iconConfig.icon);
+        m_NameLabel.Localize($"Map:HudLink:{iconConfig.id}");
         GatherAssetRequirementSets(iconConfig);
         if (m_BundleProgressView != null)
             m_BundleProgressView.ScheduledSets = m_AssetRequirementSets;
@@ -44,7 +42,7 @@ public sealed class Hud_DeepLinkButton : MapHudItemView
 
     public void SetCountdownSecondsLeft(int secondsLeft)
     {
-        if (m_TimeLeftLabel == null || secondsLeft == m_LastCountdownSecondsLeft)
+        if (secondsLeft == m_LastCountdownSecondsLeft)
             return;
         m_LastCountdownSecondsLeft = secondsLeft;
         if (secondsLeft > 0)

@@ -11,7 +11,7 @@ public class HudItemContainer : Component
     [Authored] internal HudItemSortMode m_ItemSortMode;
     [Authored] internal HudMedianAlignmentMode m_MedianAlignmentMode;
     [Authored] internal HudScrollableLayoutDir m_ScrollableLayoutDir;
-    [Authored] internal CanvasTransform? m_ContentRect;
+    [Authored] internal CanvasTransform m_ContentRect;
     [Authored] internal ScrollView? m_ScrollRect;
 
     /// <summary>Share of an item outside the viewport at which it is hidden.</summary>
@@ -31,7 +31,7 @@ public class HudItemContainer : Component
 
     public HudScrollableLayoutDir ScrollableLayoutDir => m_ScrollableLayoutDir;
 
-    public CanvasTransform? ContentRect => m_ContentRect;
+    public CanvasTransform ContentRect => m_ContentRect;
 
     public ScrollView? ScrollRect => m_ScrollRect;
 
@@ -45,7 +45,7 @@ public class HudItemContainer : Component
         HudItemView? itemView, string? name, bool shouldShow, long sortOrder,
         HudItemFixedAlignment fixedLayoutAlignment, int fixedLayoutPriority, int insertionIndex = int.MaxValue)
     {
-        if (itemView == null || m_ContentRect == null)
+        if (itemView == null)
             return null;
         var item = new HudItem(itemView, this, name)
         {
@@ -125,7 +125,7 @@ public class HudItemContainer : Component
     protected override void LateFrame()
     {
         // The window may have been resized.
-        var room = m_LayoutType == HudLayoutType.Fixed && m_ContentRect != null ? m_ContentRect.Size : default;
+        var room = m_LayoutType == HudLayoutType.Fixed ? m_ContentRect.Size : default;
         if (LayoutDirty || room != m_Room)
             Layout();
         m_Room = room;

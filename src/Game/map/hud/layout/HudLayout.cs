@@ -9,8 +9,6 @@ public static class HudLayout
     public static void DoLayout(List<HudItem> items, HudItemContainer container)
     {
         var content = container.ContentRect;
-        if (content == null)
-            return;
         var (axis, runs) = ((int)container.LayoutAxis, GameState.Of<Runs>());
         var isFixed = container.LayoutType == HudLayoutType.Fixed;
         var isBackward = isFixed

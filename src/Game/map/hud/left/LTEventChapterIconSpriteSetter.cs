@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class LTEventChapterIconSpriteSetter : Component
 {
     [Authored] internal int m_EventId;
-    [Authored] internal AsyncImageLAF? m_IconImage;
+    [Authored] internal AsyncImageLAF m_IconImage;
     [Authored] internal IconDef[] m_IconDefs = [];
 
     /// <summary>Returns the icon of the chapter, or else of its venue.</summary>
@@ -22,11 +22,7 @@ public sealed class LTEventChapterIconSpriteSetter : Component
             .iconPath;
     }
 
-    protected override void Enabled()
-    {
-        if (m_IconImage != null)
-            m_IconImage.SetSpriteAsync(DetermineIconPath());
-    }
+    protected override void Enabled() => m_IconImage.SetSpriteAsync(DetermineIconPath());
 
     public struct IconDef
     {

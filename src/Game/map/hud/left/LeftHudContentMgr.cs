@@ -7,11 +7,11 @@ public sealed class LeftHudContentMgr : Component
 {
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
     [Authored] internal PlacementHudItemDef_LTEvent[] m_HudItemDefs_LTEvent = [];
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_SecretMenu;
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_EpisodeLevels;
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_VipLevels;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_SecretMenu;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_EpisodeLevels;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_VipLevels;
     [Authored] internal PlacementHudItemDef? m_HudItemDef_GGW;
-    [Authored] internal SceneObject? m_DeepLinkButtonDefaultPrefab;
+    [Authored] internal SceneObject m_DeepLinkButtonDefaultPrefab;
 
     private readonly List<(PlacementHudItem Item, Func<DateTime, bool> ShouldShow)> m_HudItems = [];
     private HudDeepLinkIconMgr? m_DeepLinkIconMgr;

@@ -6,9 +6,9 @@ namespace Marrowick.Game;
 public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal AsyncImageLAF? m_ButtonIcon;
-    [Authored] internal Label? m_TimeLeftLabel;
-    [Authored] internal VenueBundlesConfig? m_BundlesByVenueId;
+    [Authored] internal AsyncImageLAF m_ButtonIcon;
+    [Authored] internal Label m_TimeLeftLabel;
+    [Authored] internal VenueBundlesConfig m_BundlesByVenueId;
 
     private int m_LastEventSecondsLeft = -1;
     private int m_LastActiveEpisodeId = -1;
@@ -42,26 +42,22 @@ public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
     {
         var (now, episode) = (Now, Config.GetFirstActiveEpisodeConfig(Now));
         var secondsLeft = GetSecondsLeft(episode, now);
-        if (secondsLeft != m_LastEventSecondsLeft && m_TimeLeftLabel != null)
+        if (secondsLeft != m_LastEventSecondsLeft)
             m_TimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(secondsLeft);
         m_LastEventSecondsLeft = secondsLeft;
         if (episode is null || episode.id == m_LastActiveEpisodeId)
             return;
         m_LastActiveEpisodeId = episode.id;
         ShowIcon(episode);
-        m_VenueAssetRequirements = m_BundlesByVenueId == null
-            ? []
-            :
-            [
-                .. episode.levels.Select(static level => level.venueId).Distinct()
-                    .Select(m_BundlesByVenueId.GetRequirementSet).OfType<AssetRequirementSet>(),
-            ];
+        m_VenueAssetRequirements =
+        [
+            .. episode.levels.Select(static level => level.venueId).Distinct()
+                .Select(m_BundlesByVenueId.GetRequirementSet).OfType<AssetRequirementSet>(),
+        ];
     }
 
     private void ShowIcon(EpisodeConfig episode)
     {
-        if (m_ButtonIcon == null)
-            return;
         var icon = episode.GetMapHudIcon("del_quick_play");
         if (icon is null)
             DebugUtils.LogError(

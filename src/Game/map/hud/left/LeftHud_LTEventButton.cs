@@ -7,7 +7,7 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
 {
     [Authored] internal int m_EventId;
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_EventTimeLeftLabel;
+    [Authored] internal Label m_EventTimeLeftLabel;
     [Authored] internal string m_TapSound = "event:/sfx/general_ui/tap_generic_positive_3";
 
     private int m_LastEventSecondsLeft = -1;
@@ -52,7 +52,7 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
     private void ShowTimeLeft()
     {
         var seconds = (int)Math.Ceiling(Instance?.GetTimeLeft(ServerTimeController.Instance.GetServerDateTime()) ?? 0);
-        if (seconds == m_LastEventSecondsLeft || m_EventTimeLeftLabel == null)
+        if (seconds == m_LastEventSecondsLeft)
             return;
         m_LastEventSecondsLeft = seconds;
         m_EventTimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);

@@ -10,8 +10,8 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
     private const string kSMPDiscountText = "secretmenupremium";
 
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal SceneObject? m_IconDisplayRoot;
-    [Authored] internal RewardNotice? m_Notice;
+    [Authored] internal SceneObject m_IconDisplayRoot;
+    [Authored] internal RewardNotice m_Notice;
 
     private bool m_LoadedIconDisplay;
     private SecretMenuHudIconDisplay? m_IconDisplay;
@@ -77,11 +77,7 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
             ScheduleNotice();
     }
 
-    private void ScheduleNotice()
-    {
-        if (m_Notice != null)
-            m_Notice.Schedule();
-    }
+    private void ScheduleNotice() => m_Notice.Schedule();
 
     private void Refresh()
     {
@@ -96,8 +92,7 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
     {
         var dashboard = DashboardManager.Instance.CachedGetResponse;
         var isReady = dashboard?.GetNumRewardsReadyToClaim(EpisodeUtils.GetActiveEpisodeOwnedCurrency()) > 0;
-        if (m_Notice != null)
-            m_Notice.SetReady(isReady);
+        m_Notice.SetReady(isReady);
         if (m_IconDisplay == null)
             return;
         m_IconDisplay.SetReadyToClaim(isReady);
@@ -117,7 +112,7 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
     private void LoadIconDisplay(EpisodeConfig episode)
     {
         m_LoadedIconDisplay = true;
-        if (m_IconDisplayRoot == null || episode.GetSecretMenuHudIconDisplayPrefab("default") is not { } asset)
+        if (episode.GetSecretMenuHudIconDisplayPrefab("default") is not { } asset)
             return;
         DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
             asset.Path,
@@ -125,7 +120,7 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
             {
                 if (display == null)
                     return;
-                if (this == null || m_IconDisplayRoot == null)
+                if (this == null)
                 {
                     display.Destroy();
                     return;

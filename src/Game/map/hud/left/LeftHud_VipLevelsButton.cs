@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class LeftHud_VipLevelsButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_TimeLeftLabel;
+    [Authored] internal Label m_TimeLeftLabel;
 
     private int m_LastEventSecondsLeft = -1;
 
@@ -46,7 +46,7 @@ public sealed class LeftHud_VipLevelsButton : MapHudItemView
         var ofEvent = Manager.CurrentEvent?.GetTimeLeft(Now) ?? 0;
         var ofSession = Manager.CurrentSession is { } session && !session.HasPlayerCompleted() ? session.GetTimeLeft(Now) : 0;
         var seconds = (int)Math.Max(ofEvent, ofSession);
-        if (seconds == m_LastEventSecondsLeft || m_TimeLeftLabel == null)
+        if (seconds == m_LastEventSecondsLeft)
             return;
         m_LastEventSecondsLeft = seconds;
         m_TimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);

@@ -9,10 +9,10 @@ public sealed class RewardNotice : Component
     private const float Wait = 2.5f, Way = 0.3f, Stay = 5;
 
     /// <summary>Shown while there is an unclaimed reward.</summary>
-    [Authored] internal SceneObject? m_UnclaimedRewardsObject;
+    [Authored] internal SceneObject m_UnclaimedRewardsObject;
 
     /// <summary>Particles around the notice, which disappear when the button fades.</summary>
-    [Authored] internal SceneObject? m_UnclaimedRewardsParticleEffect;
+    [Authored] internal SceneObject m_UnclaimedRewardsParticleEffect;
 
     private DelayedCallback? m_Next;
 
@@ -20,8 +20,6 @@ public sealed class RewardNotice : Component
     {
         GameObjectUtils.LazySetActive(m_UnclaimedRewardsObject, isReady);
         GameObjectUtils.LazySetActive(m_UnclaimedRewardsParticleEffect, isReady);
-        if (m_UnclaimedRewardsParticleEffect == null)
-            return;
         var size = MathF.Pow(GameObjectUtils.GetCombinedCanvasGroupAlpha(SceneObject), 5);
         size = size < 0.05f ? 0 : size;
         m_UnclaimedRewardsParticleEffect.Transform.LocalScale = new Vector3(size, size, 1);
@@ -29,8 +27,6 @@ public sealed class RewardNotice : Component
 
     public void Schedule()
     {
-        if (m_UnclaimedRewardsObject == null)
-            return;
         DelayedCallbackExecutor.Instance.Cancel(m_Next);
         m_UnclaimedRewardsObject.Transform.LocalScale = new Vector3(0, 0, 1);
         m_Next = DelayedCallbackExecutor.Instance.Add(
@@ -44,9 +40,6 @@ public sealed class RewardNotice : Component
 
     protected override void Destroyed() => DelayedCallbackExecutor.InstanceOrNull?.Cancel(m_Next);
 
-    private void Grow(float size, Ease ease)
-    {
-        if (m_UnclaimedRewardsObject != null)
-            m_UnclaimedRewardsObject.Transform.TweenScale(new Vector3(size, size, 1), Way).WithEase(ease);
-    }
+    private void Grow(float size, Ease ease) =>
+        m_UnclaimedRewardsObject.Transform.TweenScale(new Vector3(size, size, 1), Way).WithEase(ease);
 }

@@ -7,9 +7,9 @@ public sealed class SecretMenuHudIconDisplay : Component
 {
     private const float FadePerSecond = 2.25f;
 
-    [Authored] internal MarrowickUITimer? m_CountdownTimer;
-    [Authored] internal SkeletonGraphic? m_IconAnim;
-    [Authored] internal SceneObject? m_SaleIcon;
+    [Authored] internal MarrowickUITimer m_CountdownTimer;
+    [Authored] internal SkeletonGraphic m_IconAnim;
+    [Authored] internal SceneObject m_SaleIcon;
 
     private string m_CurAnim = "";
 
@@ -19,7 +19,7 @@ public sealed class SecretMenuHudIconDisplay : Component
         if (name == m_CurAnim)
             return;
         m_CurAnim = name;
-        if (m_IconAnim == null || m_IconAnim.State is not { } state)
+        if (m_IconAnim.State is not { } state)
             return;
         state.ClearTracks();
         state.SetAnimation(0, name, loop: true);
@@ -29,7 +29,7 @@ public sealed class SecretMenuHudIconDisplay : Component
 
     public void SetTimerEndDateMS(long endDateMS)
     {
-        if (m_CountdownTimer != null && m_CountdownTimer.EndDate != endDateMS)
+        if (m_CountdownTimer.EndDate != endDateMS)
             m_CountdownTimer.PopulateEndDateMS(endDateMS);
     }
 
@@ -37,8 +37,6 @@ public sealed class SecretMenuHudIconDisplay : Component
 
     protected override void Frame()
     {
-        if (m_IconAnim == null)
-            return;
         var way = Runtime.Clock.FrameTime * FadePerSecond * (Runtime.Scenes.Active == SceneObject.Scene ? 1 : -1);
         m_IconAnim.Colour = m_IconAnim.Colour with { A = Math.Clamp(m_IconAnim.Colour.A + way, 0, 1) };
     }

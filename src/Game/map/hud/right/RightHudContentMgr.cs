@@ -6,17 +6,17 @@ namespace Marrowick.Game;
 public sealed class RightHudContentMgr : Component
 {
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_PackNSave;
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_InviteeButton;
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_InviterButton;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_PackNSave;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_InviteeButton;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_InviterButton;
 
     /// <summary>Definition used for each offer's button.</summary>
     [Authored] internal PlacementHudItemDef m_HudItemDef_StorePackageButton = new();
 
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_DailyDripButton;
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_BriskoDelightButton;
-    [Authored] internal PlacementHudItemDef? m_HudItemDef_MinigameButton;
-    [Authored] internal SceneObject? m_DeepLinkButtonDefaultPrefab;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_DailyDripButton;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_BriskoDelightButton;
+    [Authored] internal PlacementHudItemDef m_HudItemDef_MinigameButton;
+    [Authored] internal SceneObject m_DeepLinkButtonDefaultPrefab;
 
     private readonly List<(PlacementHudItem Item, Func<long, bool> ShouldShow)> m_HudItems = [];
     private readonly List<Offer> m_StorePackageButtons = [];
@@ -89,7 +89,7 @@ public sealed class RightHudContentMgr : Component
             StaticConfigController.Instance.Config?.hudDeepLinkIcons,
             static icon => icon.hudType == HudType.MapRightHud, Placements, HudItemFixedAlignment.Min);
 
-        void Add(PlacementHudItemDef? def, Func<long, bool> shouldShow) =>
+        void Add(PlacementHudItemDef def, Func<long, bool> shouldShow) =>
             m_HudItems.Add((new PlacementHudItem(def, m_HudItemContainer, Placements), shouldShow));
     }
 

@@ -9,15 +9,15 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
     private const float MinParticleScale = 0.05f;
 
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_TimeRemainingTMP;
-    [Authored] internal SkeletonGraphic? m_IconAnim;
+    [Authored] internal Label m_TimeRemainingTMP;
+    [Authored] internal SkeletonGraphic m_IconAnim;
 
     /// <summary>Notice about unclaimed rewards.</summary>
-    [Authored] internal SceneObject? m_UnclaimedRewardsObject;
-    [Authored] internal SceneObject? m_UnclaimedRewardsParticleEffect;
-    [Authored] internal Transform? m_ParticleSystem;
+    [Authored] internal SceneObject m_UnclaimedRewardsObject;
+    [Authored] internal SceneObject m_UnclaimedRewardsParticleEffect;
+    [Authored] internal Transform m_ParticleSystem;
 
-    [Authored] internal CanvasTransform? m_Bar, m_BarMask, m_Fill;
+    [Authored] internal CanvasTransform m_Bar, m_BarMask, m_Fill;
 
     private Tween? m_UnclaimedRewardsAnim;
     private int m_LastSecondsRemaining = -1;
@@ -73,8 +73,6 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
         if (seconds == m_LastSecondsRemaining)
             return;
         m_LastSecondsRemaining = seconds;
-        if (m_TimeRemainingTMP == null)
-            return;
         if (seconds > 0)
         {
             m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
@@ -87,8 +85,6 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
     /// <summary>Scales the particles so that they disappear before the button has faded.</summary>
     private void UpdateParticleScale()
     {
-        if (m_ParticleSystem == null)
-            return;
         var scale = MathF.Pow(GameObjectUtils.GetCombinedCanvasGroupAlpha(SceneObject), 5);
         if (scale < MinParticleScale)
             scale = 0;
@@ -109,7 +105,7 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
 
     private void ScheduleUnclaimedRewardsAnimation()
     {
-        if (m_UnclaimedRewardsObject == null || Board.GetReadyToClaimRewardCount() == 0)
+        if (Board.GetReadyToClaimRewardCount() == 0)
             return;
         var badge = m_UnclaimedRewardsObject.Transform;
         badge.LocalScale = Vector3.UnitZ;

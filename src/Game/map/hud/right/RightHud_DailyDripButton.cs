@@ -6,12 +6,12 @@ namespace Marrowick.Game;
 public sealed class RightHud_DailyDripButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal MarrowickUITimer? m_Timer;
+    [Authored] internal MarrowickUITimer m_Timer;
 
     /// <summary>Used for baskets without a picture.</summary>
-    [Authored] internal SceneObject? m_DefaultIcon;
+    [Authored] internal SceneObject m_DefaultIcon;
 
-    [Authored] internal AsyncImageLAF? m_CustomIcon;
+    [Authored] internal AsyncImageLAF m_CustomIcon;
 
     private static DailyDripManager Drip => DailyDripManager.Instance;
 
@@ -51,8 +51,6 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
 
     private void OnDailyDripStatusUpdated()
     {
-        if (m_Timer == null)
-            return;
         m_Timer.OnTimerExpiredEvent -= OnDailyDripTimerExpiredCanCollect;
         if (Drip.ActiveDailyDrip is not { } active)
         {
@@ -71,8 +69,6 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
 
     private void OnDailyDripTimerExpiredCanCollect()
     {
-        if (m_Timer == null)
-            return;
         m_Timer.SetTimerEndString(StringManager.Instance.GetString("DailyDrip:HudIcon:CollectNow"));
         m_Timer.Stop();
         GameObjectUtils.LazySetActive(m_Timer.m_TimerContainer, true);
@@ -83,7 +79,7 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
         var icon = package?.GetIcon("hud");
         GameObjectUtils.LazySetActive(m_DefaultIcon, icon is null);
         GameObjectUtils.LazySetActive(m_CustomIcon, icon is not null);
-        if (icon is not null && m_CustomIcon != null)
+        if (icon is not null)
             m_CustomIcon.SetSpriteAsync(icon);
     }
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class RightHud_InviteeButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_TimeRemainingTMP;
+    [Authored] internal Label m_TimeRemainingTMP;
 
     private int m_LastSecondsRemaining = -1;
 
@@ -38,7 +38,7 @@ public sealed class RightHud_InviteeButton : MapHudItemView
         var seconds = InviteeManager.Instance.InviteeData is { } data
             ? (int)Math.Ceiling((data.ExpiresAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds)
             : 0;
-        if (seconds == m_LastSecondsRemaining || m_TimeRemainingTMP == null)
+        if (seconds == m_LastSecondsRemaining)
             return;
         m_LastSecondsRemaining = seconds;
         m_TimeRemainingTMP.Text = seconds < 1

@@ -6,11 +6,11 @@ namespace Marrowick.Game;
 public sealed class RightHud_InviterButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_TimeRemainingTMP;
+    [Authored] internal Label m_TimeRemainingTMP;
 
     /// <summary>Replaces the usual icon while a partner offers gift cards.</summary>
-    [Authored] internal SceneObject? m_AmazonIcon;
-    [Authored] internal SceneObject? m_PigIcon;
+    [Authored] internal SceneObject m_AmazonIcon;
+    [Authored] internal SceneObject m_PigIcon;
 
     private string m_LabelId = "";
 
@@ -49,9 +49,9 @@ public sealed class RightHud_InviterButton : MapHudItemView
     private void UpdateLabel()
     {
         var id = InviterManager.Instance.GetHasFilledInstallBar() ? "MapHUD:EventButton:Collect" : "MapHUD:EventButton:Invite";
-        if (id == m_LabelId || m_TimeRemainingTMP == null)
+        if (id == m_LabelId)
             return;
         m_LabelId = id;
-        m_TimeRemainingTMP.Text = StringManager.Instance.GetString(id);
+        m_TimeRemainingTMP.Localize(id);
     }
 }

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class RightHud_MinigameButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_EventTimeLeftLabel;
+    [Authored] internal Label m_EventTimeLeftLabel;
     [Authored] internal string m_TapSound = "event:/sfx/general_ui/tap_generic_positive_3";
 
     private int m_LastEventSecondsLeft = -1;
@@ -41,7 +41,7 @@ public sealed class RightHud_MinigameButton : MapHudItemView
     private void UpdateTimeLeft()
     {
         var seconds = SecondsLeft;
-        if (seconds == m_LastEventSecondsLeft || m_EventTimeLeftLabel == null)
+        if (seconds == m_LastEventSecondsLeft)
             return;
         m_LastEventSecondsLeft = seconds;
         m_EventTimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);

@@ -6,9 +6,9 @@ namespace Marrowick.Game;
 public sealed class RightHud_PackNSaveButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_TextField;
-    [Authored] internal PriceDisplay? m_VaultTotalDisplay;
-    [Authored] internal SceneObject? m_VaultTotalBubble;
+    [Authored] internal Label m_TextField;
+    [Authored] internal PriceDisplay m_VaultTotalDisplay;
+    [Authored] internal SceneObject m_VaultTotalBubble;
 
     private double m_TimeSinceLastUpdate = 1;
     private bool m_VaultTotalsUpdated;
@@ -66,7 +66,7 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
 
     private void UpdateTimeRemaining()
     {
-        if (m_VaultEvent is null || m_TextField == null)
+        if (m_VaultEvent is null)
             return;
         if (m_VaultEvent.noEnd)
         {
@@ -90,7 +90,7 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
     private void UpdateVaultTotals()
     {
         m_VaultTotalsUpdated = true;
-        if (m_VaultEvent is null || m_VaultTotalDisplay == null)
+        if (m_VaultEvent is null)
             return;
         var inventory = Vaults.GetCurrentItemQuantityInVault(m_VaultEvent.id) ?? [];
         if (Vaults.IsVaultFull(m_VaultEvent.id))

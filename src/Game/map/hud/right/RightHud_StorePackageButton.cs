@@ -6,12 +6,12 @@ namespace Marrowick.Game;
 public sealed class RightHud_StorePackageButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
-    [Authored] internal Label? m_ExpirationTimeLabel;
+    [Authored] internal Label m_ExpirationTimeLabel;
 
     /// <summary>Used for offers without a picture.</summary>
-    [Authored] internal SceneObject? m_DefaultIcon;
+    [Authored] internal SceneObject m_DefaultIcon;
 
-    [Authored] internal AsyncImageLAF? m_CustomIcon;
+    [Authored] internal AsyncImageLAF m_CustomIcon;
 
     private StorePackage? m_StorePackage;
     private long m_DisplayedExpireTime = -1;
@@ -33,7 +33,7 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
         var icon = package.GetIcon("hud");
         GameObjectUtils.LazySetActive(m_DefaultIcon, icon is null);
         GameObjectUtils.LazySetActive(m_CustomIcon, icon is not null);
-        if (icon is not null && m_CustomIcon != null)
+        if (icon is not null)
             m_CustomIcon.SetSpriteAsync(icon);
         UpdateExpirationTimeLabel();
     }
@@ -78,8 +78,6 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
 
     private void UpdateExpirationTimeLabel()
     {
-        if (m_ExpirationTimeLabel == null)
-            return;
         var left = (m_StorePackage?.endDate ?? 0) - NowMS;
         ShowPill(m_ExpirationTimeLabel, left >= 0);
         var seconds = (left + 999) / 1000;

@@ -60,7 +60,7 @@ public sealed class MG2ZombieController
         var (figure, label) = (m_PimsyWalkInSequence.m_Pimsy, m_PimsyWalkInSequence.m_LocalizedText);
         SkeletonUtils.Play(figure, animName, isLoop, isLoop ? null : _ => PlayPimsyIdleAnimation(idleAnimName));
         if (label != null)
-            label.Text = StringManager.Instance.GetString(m_LocId);
+            label.Localize(m_LocId);
         ShowBubble(waitTime);
     }
 

@@ -13,8 +13,8 @@ public sealed class RandmizeZombie : Component
     [Authored] internal MG2ZombieController m_Mg2ZombieController = null!;
 
     /// <summary>Arrows that show whom to hit and whom to spare. Hidden once the player has understood it.</summary>
-    [Authored] internal SceneObject? ArrowObj;
-    [Authored] internal SceneObject? RedArrowObj;
+    [Authored] internal SceneObject ArrowObj;
+    [Authored] internal SceneObject RedArrowObj;
 
     private SceneObject m_ZombieObj = null!;
     private int m_TapTime;
@@ -63,7 +63,7 @@ public sealed class RandmizeZombie : Component
         SceneNodeView.SetActive(ArrowObj, false);
         SceneNodeView.SetActive(RedArrowObj, false);
         if (m_CanShowArrow)
-            SceneNodeView.SetActive(enemy && RedArrowObj != null ? RedArrowObj : ArrowObj, show);
+            SceneNodeView.SetActive(enemy ? RedArrowObj : ArrowObj, show);
     }
 
     protected override void Started()

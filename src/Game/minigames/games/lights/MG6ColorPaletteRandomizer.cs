@@ -11,7 +11,7 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
     [Authored] internal SpriteRenderer m_SpriteRenderer = null!;
 
     /// <summary>Announces the next change of colour.</summary>
-    [Authored] internal SkeletonAnimation? m_Display;
+    [Authored] internal SkeletonAnimation m_Display;
 
     private int m_PaletteColorChangeInterval, m_MinTargetColorTiles;
     private float m_Elapsed;

@@ -35,13 +35,13 @@ public sealed class MG5ScoreReminder : Component, IMGScoreReceiver
         if (m_LessScoreTime <= m_BubbleTriggerTime)
             return;
         m_LessScoreTime = 0;
-        m_LocalizedText.Text = StringManager.Instance.GetString(m_LocId);
+        m_LocalizedText.Localize(m_LocId);
         SceneNodeView.SetActive(m_SpeechBubble, true);
         m_SpeechBubble.Show();
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                if (m_SpeechBubble != null)
+                if (this != null)
                     m_SpeechBubble.Hide();
             },
             SecondsToRead);

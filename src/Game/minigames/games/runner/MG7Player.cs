@@ -23,7 +23,7 @@ public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateT
     [Authored] internal SkeletonAnimation m_Shark = null!;
 
     /// <summary>Blinks after a collision.</summary>
-    [Authored] internal MGSpriteBlink? m_Blow;
+    [Authored] internal MGSpriteBlink m_Blow;
 
     /// <summary>Speed of changing lanes. There is one lane on each side of the middle.</summary>
     private float m_MaxSpeed = 6;

@@ -11,7 +11,7 @@ public sealed class MG7Power : Component
     public const string kMask = MiniGameTags.Sight;
 
     [Authored] internal PowerType m_PowerType;
-    [Authored] internal SkeletonAnimation? m_Animation;
+    [Authored] internal SkeletonAnimation m_Animation;
 
     /// <summary>Units per second.</summary>
     public float speed = 1;

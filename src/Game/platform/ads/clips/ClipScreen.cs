@@ -14,13 +14,13 @@ public sealed class ClipScreen : Component
     /// <summary>Same order as <see cref="ClipShops"/>.</summary>
     [Authored] internal VideoClip[] m_Clips = [];
 
-    [Authored] internal SceneObject? m_Stage;
+    [Authored] internal SceneObject m_Stage;
 
     /// <summary>Shrinks with the remaining time.</summary>
-    [Authored] internal Image? m_Ring;
+    [Authored] internal Image m_Ring;
 
-    [Authored] internal Label? m_SecondsLabel;
-    [Authored] internal SceneObject? m_CloseButton;
+    [Authored] internal Label m_SecondsLabel;
+    [Authored] internal SceneObject m_CloseButton;
 
     private float m_Length;
     private float m_TimeLeft;
@@ -33,7 +33,7 @@ public sealed class ClipScreen : Component
     {
         var clip = m_Clips[shop];
         (m_Length, m_TimeLeft, m_Ended) = (clip.Length, clip.Length, ended);
-        var animator = clip.Template!.CopyUnder(m_Stage!).AddComponent<Animator>();
+        var animator = clip.Template!.CopyUnder(m_Stage).AddComponent<Animator>();
         animator.Data = new AnimatorData { Name = clip.Name }.AddState(State, clip.Movement);
         m_Sound = Runtime.Sounds.Create(clip.Sound, SoundGroup.Overlay);
         m_Sound.Volume = AudioManager.Instance.MusicEnabled ? 1 : 0;
@@ -74,10 +74,8 @@ public sealed class ClipScreen : Component
 
     private void ShowTime()
     {
-        if (m_Ring != null)
-            m_Ring.FillAmount = m_TimeLeft / m_Length;
-        if (m_SecondsLabel != null)
-            m_SecondsLabel.Text = StringUtils.FormatNumber((int)Math.Ceiling(Math.Max(m_TimeLeft, 0)));
+        m_Ring.FillAmount = m_TimeLeft / m_Length;
+        m_SecondsLabel.Text = StringUtils.FormatNumber((int)Math.Ceiling(Math.Max(m_TimeLeft, 0)));
     }
 
     private void End(bool wasWatched)

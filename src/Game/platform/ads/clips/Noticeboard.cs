@@ -10,18 +10,18 @@ public sealed class Noticeboard : Component
     /// <summary>Id in the server's table of rewards for clips.</summary>
     private const int RewardId = 1000;
 
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal WindowMotion m_Window;
 
     /// <summary>Same order as <see cref="ClipShops"/>.</summary>
     [Authored] internal SceneObject[] m_Posters = [];
 
-    [Authored] internal RewardDisplay? m_Reward;
+    [Authored] internal RewardDisplay m_Reward;
 
     /// <summary>Shown while today's clip is available.</summary>
-    [Authored] internal SceneObject? m_Offer;
+    [Authored] internal SceneObject m_Offer;
 
     /// <summary>Shown when today's clip has been watched.</summary>
-    [Authored] internal SceneObject? m_Tomorrow;
+    [Authored] internal SceneObject m_Tomorrow;
 
     private string m_Placement = "";
 
@@ -34,7 +34,7 @@ public sealed class Noticeboard : Component
         SetPaid(isPaid);
         RewardManager.Instance.GetRewardAsync(RewardId, reward =>
         {
-            if (m_Reward != null && reward?.GetItemQuantities().FirstOrDefault() is { } item)
+            if (this != null && reward?.GetItemQuantities().FirstOrDefault() is { } item)
                 m_Reward.Populate(item);
         });
     }
@@ -53,7 +53,7 @@ public sealed class Noticeboard : Component
 
     public void OnClosePressed()
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         m_Window.Leave();

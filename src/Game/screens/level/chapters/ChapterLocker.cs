@@ -8,10 +8,10 @@ public sealed class ChapterLocker : Component
     /// <summary>Id of an episode's first chapter.</summary>
     private const int FirstOfEpisode = 101;
 
-    [Authored] internal SceneObject? m_ChapterLockOverlay;
-    [Authored] internal Label? m_UnlockChapterText;
-    [Authored] internal Label? m_UnlockChapterTextWithButton;
-    [Authored] internal Button? m_UnlockButton;
+    [Authored] internal SceneObject m_ChapterLockOverlay;
+    [Authored] internal Label m_UnlockChapterText;
+    [Authored] internal Label m_UnlockChapterTextWithButton;
+    [Authored] internal Button m_UnlockButton;
 
     private Action? m_OnUnlock;
 
@@ -31,8 +31,6 @@ public sealed class ChapterLocker : Component
         SceneNodeView.SetActive(m_UnlockButton, isNext);
         Show(m_UnlockChapterTextWithButton, isNext, message);
         Show(m_UnlockChapterText, !isNext, message);
-        if (m_UnlockButton == null)
-            return;
         if (m_OnUnlock is not null)
             m_UnlockButton.Clicked.Remove(m_OnUnlock);
         m_OnUnlock = isNext ? FindWayOn(venue) : null;
@@ -55,11 +53,10 @@ public sealed class ChapterLocker : Component
         return chapterId;
     }
 
-    private static void Show(Label? label, bool isShown, string text)
+    private static void Show(Label label, bool isShown, string text)
     {
         SceneNodeView.SetActive(label, isShown);
-        if (label != null)
-            label.Text = text;
+        label.Text = text;
     }
 
     private Action? FindWayOn(Venue venue)

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Leaves the chapter menu for the town, the quests or another venue's levels.</summary>
 public sealed class ChapterMenuCloser : Component
 {
-    [Authored] internal WindowMotion? m_Window;
+    [Authored] internal WindowMotion m_Window;
     [Authored] internal Button[] m_CloseButtons = [];
 
     private int m_TransitionsInProgress;
@@ -31,9 +31,8 @@ public sealed class ChapterMenuCloser : Component
     public void Close(bool allowWhenTransitioning, Action? onFinishedCallback)
     {
         var scenes = SceneManager.Instance;
-        if (!Menu.IsOpen || m_Window == null || m_Window.IsClosing || m_TransitionsInProgress > 0
-            || IsRequestInFlight() || (scenes.IsTransitioning && !allowWhenTransitioning)
-            || !scenes.IsTopLoadedScene(ScenePaths.kChapterMenu))
+        if (!Menu.IsOpen || m_Window.IsClosing || m_TransitionsInProgress > 0 || IsRequestInFlight()
+            || (scenes.IsTransitioning && !allowWhenTransitioning) || !scenes.IsTopLoadedScene(ScenePaths.kChapterMenu))
             return;
         Menu.LastVenue = LevelSelectionController.Instance.GetSelectedVenueId();
         ChapterMenuAudio.Close();
@@ -51,7 +50,7 @@ public sealed class ChapterMenuCloser : Component
     /// <summary>Moves this menu out to one side and the other venue's menu in.</summary>
     public void CloseAndOpenChapterMenu(int venue, ScreenTransitionAnimator.SequenceType transitionType)
     {
-        if (m_TransitionsInProgress > 0 || (m_Window != null && m_Window.IsClosing))
+        if (m_TransitionsInProgress > 0 || m_Window.IsClosing)
             return;
         var setter = SceneObject.FindAbove<ScreenTransitionTypeSetter>();
         if (setter != null)

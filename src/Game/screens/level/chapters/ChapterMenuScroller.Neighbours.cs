@@ -5,20 +5,20 @@ namespace Marrowick.Game;
 /// <remarks>Arrows to the previous and next venue.</remarks>
 public sealed partial class ChapterMenuScroller
 {
-    [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
-    [Authored] internal ChapterMenuCloser? m_ChapterMenuCloser;
-    [Authored] internal SceneObject? m_PreviousVenueContainer;
-    [Authored] internal SceneObject? m_NextVenueContainer;
-    [Authored] internal Image? m_PreviousVenueIcon;
-    [Authored] internal Image? m_NextVenueIcon;
-    [Authored] internal VenueBundlesSelector? m_PreviousVenueBundlesSelector;
-    [Authored] internal VenueBundlesSelector? m_NextVenueBundlesSelector;
+    [Authored] internal VenueIconsConfig m_VenueIconsConfig;
+    [Authored] internal ChapterMenuCloser m_ChapterMenuCloser;
+    [Authored] internal SceneObject m_PreviousVenueContainer;
+    [Authored] internal SceneObject m_NextVenueContainer;
+    [Authored] internal Image m_PreviousVenueIcon;
+    [Authored] internal Image m_NextVenueIcon;
+    [Authored] internal VenueBundlesSelector m_PreviousVenueBundlesSelector;
+    [Authored] internal VenueBundlesSelector m_NextVenueBundlesSelector;
 
     /// <summary>Shown when the running episode's tokens can be earned in that venue.</summary>
-    [Authored] internal Image? m_PreviousVenueEpisodeCurrencyIcon;
+    [Authored] internal Image m_PreviousVenueEpisodeCurrencyIcon;
 
     /// <inheritdoc cref="m_PreviousVenueEpisodeCurrencyIcon"/>
-    [Authored] internal Image? m_NextVenueEpisodeCurrencyIcon;
+    [Authored] internal Image m_NextVenueEpisodeCurrencyIcon;
 
     public static int GetSelectedVenueId() =>
         Selection.SelectedVenue?.id ?? VenueProgressUtils.FindLevelToEarnStars()?.Path.venueId ?? 1;
@@ -59,11 +59,9 @@ public sealed partial class ChapterMenuScroller
     }
 
     private void ShowNeighbour(
-        bool exists, int venueId, Action go, SceneObject? container, Image? icon, VenueBundlesSelector? bundles,
-        Image? badge)
+        bool exists, int venueId, Action go, SceneObject container, Image icon, VenueBundlesSelector bundles,
+        Image badge)
     {
-        if (container == null || icon == null || m_VenueIconsConfig == null)
-            return;
         var button = container.FindBelow<Button>(withInactive: true);
         SceneNodeView.SetActive(container, exists && button != null);
         if (!exists || button == null)
@@ -72,10 +70,7 @@ public sealed partial class ChapterMenuScroller
         button.Clicked.Add(go);
         if (m_VenueIconsConfig.HasSmallVenueIcon(venueId))
             (icon.Sprite, icon.KeepsAspect) = (m_VenueIconsConfig.GetSmallVenueIcon(venueId), true);
-        if (bundles != null)
-            bundles.SetVenueId(venueId);
-        if (badge == null)
-            return;
+        bundles.SetVenueId(venueId);
         badge.IsEnabled = false;
         var chapters = StaticConfigController.Instance.GetVenueById(venueId)!.chapters.Values;
         EpisodeUtils.LearnGoalRewards(
@@ -98,22 +93,20 @@ public sealed partial class ChapterMenuScroller
         Forget(m_PreviousVenueContainer, GoToPreviousVenue);
         Forget(m_NextVenueContainer, GoToNextVenue);
 
-        static void Forget(SceneObject? container, Action go)
+        static void Forget(SceneObject container, Action go)
         {
-            var button = container == null ? null : container.FindBelow<Button>(withInactive: true);
+            var button = container.FindBelow<Button>(withInactive: true);
             if (button != null)
                 button.Clicked.Remove(go);
         }
     }
 
     private void GoTo(
-        int venueId, VenueBundlesSelector? bundles, string sound, ScreenTransitionAnimator.SequenceType transition)
+        int venueId, VenueBundlesSelector bundles, string sound, ScreenTransitionAnimator.SequenceType transition)
     {
-        if (bundles != null && !bundles.IsRequirementSetLoaded())
+        if (!bundles.IsRequirementSetLoaded())
             return;
         AudioManager.Instance.PlaySound(sound);
-        if (m_ChapterMenuCloser == null)
-            return;
         GameState.Of<Opening>().IsInstant = true;
         m_ChapterMenuCloser.CloseAndOpenChapterMenu(venueId, transition);
     }

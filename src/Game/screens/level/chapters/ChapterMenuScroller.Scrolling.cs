@@ -6,11 +6,7 @@ namespace Marrowick.Game;
 /// top.</remarks>
 public sealed partial class ChapterMenuScroller
 {
-    public void SetScrollPosition(float percentage)
-    {
-        if (m_ScrollRect != null)
-            m_ScrollRect.SetPosition(Axis.Vertical, percentage);
-    }
+    public void SetScrollPosition(float percentage) => m_ScrollRect.SetPosition(Axis.Vertical, percentage);
 
     /// <summary>Scrolls to the selected level, or to the furthest level if that is the next one.</summary>
     public void StartInitialScrolling()
@@ -44,7 +40,7 @@ public sealed partial class ChapterMenuScroller
 
     public void ScrollTo(float targetPercentage, bool instantScroll)
     {
-        if (m_Scrolling is not null || m_ScrollRect == null)
+        if (m_Scrolling is not null)
             return;
         var (from, to) = (m_ScrollRect.Position.Y, Math.Clamp(targetPercentage, 0, 1));
         if (Math.Abs(to - from) < 1e-4f)
@@ -77,8 +73,6 @@ public sealed partial class ChapterMenuScroller
 
     public void UpdateChapterWheel()
     {
-        if (m_ScrollRect == null)
-            return;
         var section = FindSection(m_ScrollRect.Position.Y, m_VenueChapters.Count);
         if (section != m_ChapterSection)
         {
@@ -87,8 +81,7 @@ public sealed partial class ChapterMenuScroller
                 Selection.SelectChapterById(m_VenueChapters[section - 1].id);
             SetTitleText();
         }
-        if (m_SpinWheel != null)
-            m_SpinWheel.TryUpdateWheel(section);
+        m_SpinWheel.TryUpdateWheel(section);
     }
 
     private static int FindSection(float position, int chapters)

@@ -7,22 +7,22 @@ public sealed partial class ChapterMenuScroller : Component
 {
     private const int kLevelPerRow = 5;
 
-    [Authored] internal ScrollView? m_ScrollRect;
+    [Authored] internal ScrollView m_ScrollRect;
 
     /// <summary>Parent of the chapters only.</summary>
-    [Authored] internal CanvasTransform? m_GridLayoutContentTransform;
+    [Authored] internal CanvasTransform m_GridLayoutContentTransform;
 
-    [Authored] internal ChapterWheel? m_SpinWheel;
-    [Authored] internal Label? m_VenueText;
-    [Authored] internal Label? m_ChapterText;
-    [Authored] internal SceneObject? m_VenueStoreButtonPanel;
+    [Authored] internal ChapterWheel m_SpinWheel;
+    [Authored] internal Label m_VenueText;
+    [Authored] internal Label m_ChapterText;
+    [Authored] internal SceneObject m_VenueStoreButtonPanel;
     [Authored] internal Image? m_VenueBGImage;
     [Authored] internal VenueIconsConfig? m_VenueBGImageConfig;
     [Authored] internal ChapterLengthPrefabMapping[] m_LevelSelectChapterNodePrefabs = [];
     [Authored] internal int m_ChapterSpacing = 25;
 
     /// <summary>Shows the download progress of the venue's bundles.</summary>
-    [Authored] internal VenueBundlesSelector? m_VenueBundlesSelector;
+    [Authored] internal VenueBundlesSelector m_VenueBundlesSelector;
 
     /// <summary>Seconds to scroll past all chapters.</summary>
     [Authored] internal float m_ScrollingTime = 1;
@@ -60,11 +60,8 @@ public sealed partial class ChapterMenuScroller : Component
             SceneNodeView.SetActive(m_VenueBGImage, true);
         }
         ShowNeighbours(venue.id);
-        if (m_VenueBundlesSelector != null)
-        {
-            m_VenueBundlesSelector.SetVenueId(venue.id);
-            SceneNodeView.SetActive(m_VenueBundlesSelector, !m_VenueBundlesSelector.IsRequirementSetLoaded());
-        }
+        m_VenueBundlesSelector.SetVenueId(venue.id);
+        SceneNodeView.SetActive(m_VenueBundlesSelector, !m_VenueBundlesSelector.IsRequirementSetLoaded());
         SetTitleText();
         (m_ChapterSection, m_FrameNumber) = (-1, 0);
     }
@@ -85,10 +82,8 @@ public sealed partial class ChapterMenuScroller : Component
 
     public void SetTitleText()
     {
-        if (m_VenueText != null)
-            m_VenueText.Text = Selection.GetSelectedVenueName();
-        if (m_ChapterText != null)
-            m_ChapterText.Text = Selection.GetSelectedChapterName();
+        m_VenueText.Text = Selection.GetSelectedVenueName();
+        m_ChapterText.Text = Selection.GetSelectedChapterName();
     }
 
     /// <summary>Shows the venue store's button if the visible chapter is unlocked.</summary>
@@ -159,8 +154,6 @@ public sealed partial class ChapterMenuScroller : Component
 
     private void PopulateChaptersPool(List<Chapter> venueChapters)
     {
-        if (m_ScrollRect == null || m_GridLayoutContentTransform == null)
-            return;
         var parent = m_GridLayoutContentTransform.SceneObject;
         parent.DetachAndDestroyChildren();
         var template = LevelSelectChapterNodePrefabForVenue(venueChapters);

@@ -17,10 +17,10 @@ public sealed class ChapterWheel : Component
     [Authored] internal string m_TextKey = "";
 
     /// <summary>Arrows to the neighbouring chapters, hidden at either end.</summary>
-    [Authored] internal ButtonAdv? m_Previous;
+    [Authored] internal ButtonAdv m_Previous;
 
     /// <inheritdoc cref="m_Previous"/>
-    [Authored] internal ButtonAdv? m_Next;
+    [Authored] internal ButtonAdv m_Next;
 
     /// <summary>Number shown, or being turned to.</summary>
     private int m_WheelNumber = 1;

@@ -10,17 +10,17 @@ public sealed class LevelNodeLook : Component
     private const float Stagger = 0.035f;
 
     /// <summary>Parent of all parts, centred on the button.</summary>
-    [Authored] internal CanvasTransform? m_Body;
+    [Authored] internal CanvasTransform m_Body;
 
-    [Authored] internal SceneObject? m_Unlocked;
-    [Authored] internal SceneObject? m_Locked;
+    [Authored] internal SceneObject m_Unlocked;
+    [Authored] internal SceneObject m_Locked;
 
     /// <summary>Shown around the next level to play.</summary>
-    [Authored] internal SceneObject? m_Ring;
+    [Authored] internal SceneObject m_Ring;
 
-    [Authored] internal Image? m_Face;
-    [Authored] internal Image? m_Lip;
-    [Authored] internal Label? m_Number;
+    [Authored] internal Image m_Face;
+    [Authored] internal Image m_Lip;
+    [Authored] internal Label m_Number;
     [Authored] internal Paint m_Open;
     [Authored] internal Paint m_Starred;
     [Authored] internal Paint m_Next;
@@ -33,8 +33,6 @@ public sealed class LevelNodeLook : Component
         SceneNodeView.SetActive(m_Unlocked, isUnlocked);
         SceneNodeView.SetActive(m_Locked, !isUnlocked);
         SceneNodeView.SetActive(m_Ring, isNext);
-        if (m_Body == null || m_Face == null || m_Lip == null || m_Number == null)
-            return;
         var paint = isNext ? m_Next : hasStars ? m_Starred : m_Open;
         (m_Face.Sprite, m_Lip.Sprite, m_Number.Block.Trim) = (paint.Face, paint.Lip, paint.Trim);
         if (!m_HasSprungUp)
@@ -47,8 +45,6 @@ public sealed class LevelNodeLook : Component
     public void Refuse()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
-        if (m_Locked == null)
-            return;
         m_Refusal?.Kill();
         var shake = new Sequence();
         foreach (var angle in (ReadOnlySpan<float>)[12, -10, 6, 0])

@@ -15,18 +15,18 @@ public sealed class SelectLevelToEarnStars : Component
     private const string kPlayKey = "Map:Play";
     private const string kPlayAgainKey = "Map:PlayAgain";
 
-    [Authored] internal ButtonAdv? m_SelectLevelButton;
+    [Authored] internal ButtonAdv m_SelectLevelButton;
 
     /// <summary>Asset sets that must be loaded before taps are accepted.</summary>
     [Authored] internal AssetRequirementSet[] m_RequiredBundles = [];
 
     [Authored] internal Label? m_VenueName;
     [Authored] internal Label? m_NeighborhoodName;
-    [Authored] internal Label? m_LevelName;
-    [Authored] internal Label? m_AllStarsEarnedText;
+    [Authored] internal Label m_LevelName;
+    [Authored] internal Label m_AllStarsEarnedText;
 
     /// <summary>Text on the button.</summary>
-    [Authored] internal Label? m_PlayText;
+    [Authored] internal Label m_PlayText;
 
     private LevelInfo? m_LevelInfo;
     private bool m_LevelAvaiableInChapter;
@@ -185,8 +185,7 @@ public sealed class SelectLevelToEarnStars : Component
     private void AddListeners()
     {
         RemoveListeners();
-        if (m_SelectLevelButton != null)
-            m_SelectLevelButton.onTapped.Add(SelectLevelOrOpenQuests);
+        m_SelectLevelButton.onTapped.Add(SelectLevelOrOpenQuests);
         StaticConfigController.Instance.OnLoaded += UpdateView;
         PlayerDataController.Instance.OnUpdated += UpdateView;
         VIPManager.Instance.OnSessionRefreshed += UpdateView;
@@ -195,8 +194,7 @@ public sealed class SelectLevelToEarnStars : Component
 
     private void RemoveListeners()
     {
-        if (m_SelectLevelButton != null)
-            m_SelectLevelButton.onTapped.Remove(SelectLevelOrOpenQuests);
+        m_SelectLevelButton.onTapped.Remove(SelectLevelOrOpenQuests);
         if (StaticConfigController.InstanceOrNull is { } config)
             config.OnLoaded -= UpdateView;
         if (PlayerDataController.InstanceOrNull is { } player)

@@ -17,25 +17,25 @@ public sealed class StoryLevelSelectNode : Component
     /// <summary>Left, centre and right.</summary>
     [Authored] internal Image[] m_StarImages = [];
 
-    [Authored] internal Label? m_LevelText;
-    [Authored] internal Image? m_EndConditionImage;
-    [Authored] internal Button? m_SelectButton;
-    [Authored] internal LevelNodeLook? m_Look;
-    [Authored] internal NeighborhoodStarUIConfig? m_NeighborhoodStarConfig;
-    [Authored] internal Sprite? m_TimedLevelImage;
-    [Authored] internal Sprite? m_UntimedLevelImage;
-    [Authored] internal Sprite? m_LockedLevelImage;
-    [Authored] internal Sprite? m_LockedStarImage;
+    [Authored] internal Label m_LevelText;
+    [Authored] internal Image m_EndConditionImage;
+    [Authored] internal Button m_SelectButton;
+    [Authored] internal LevelNodeLook m_Look;
+    [Authored] internal NeighborhoodStarUIConfig m_NeighborhoodStarConfig;
+    [Authored] internal Sprite m_TimedLevelImage;
+    [Authored] internal Sprite m_UntimedLevelImage;
+    [Authored] internal Sprite m_LockedLevelImage;
+    [Authored] internal Sprite m_LockedStarImage;
 
     /// <summary>Star sprites for restaurants outside the story, whose goals earn no stars.</summary>
-    [Authored] internal NeighborhoodStarUIConfig? m_RestaurantRowStarConfig;
+    [Authored] internal NeighborhoodStarUIConfig m_RestaurantRowStarConfig;
 
-    [Authored] internal Sprite? m_LockedRestaurantRowStarImage;
+    [Authored] internal Sprite m_LockedRestaurantRowStarImage;
 
     /// <summary>Shown on levels in which the running episode's tokens can still be earned.</summary>
-    [Authored] internal SceneObject? m_EpisodeCurrencyParent;
+    [Authored] internal SceneObject m_EpisodeCurrencyParent;
 
-    [Authored] internal Image? m_EpisodeCurrencyImage;
+    [Authored] internal Image m_EpisodeCurrencyImage;
 
     private readonly LevelIntroPusher m_IntroPusher = new();
 
@@ -59,18 +59,12 @@ public sealed class StoryLevelSelectNode : Component
             ? VenueProgressUtils.FindLevelToEarnStarsForChapter(venue.id, chapterInfo.id, levelFilter: null)
             : VenueProgressUtils.FindLevelToEarnStars();
         IsNext = earned < total && next?.Path == levelInfo.Path;
-        if (m_Look != null)
-            m_Look.Show(levelInfo.id, isUnlocked, earned > 0, IsNext);
-        if (m_SelectButton != null)
-            m_SelectButton.IsEnabled = isUnlocked;
-        if (m_LevelText != null)
-            m_LevelText.Text = isUnlocked ? StringUtils.FormatNumber(levelInfo.id) : "";
-        if (m_EndConditionImage != null)
-        {
-            m_EndConditionImage.Sprite = !isUnlocked ? m_LockedLevelImage
-                : levelInfo.endConditionType == Level.EndConditionType.seconds ? m_TimedLevelImage
-                : m_UntimedLevelImage;
-        }
+        m_Look.Show(levelInfo.id, isUnlocked, earned > 0, IsNext);
+        m_SelectButton.IsEnabled = isUnlocked;
+        m_LevelText.Text = isUnlocked ? StringUtils.FormatNumber(levelInfo.id) : "";
+        m_EndConditionImage.Sprite = !isUnlocked ? m_LockedLevelImage
+            : levelInfo.endConditionType == Level.EndConditionType.seconds ? m_TimedLevelImage
+            : m_UntimedLevelImage;
         ShowStars(earned, total, isUnlocked);
         SceneNodeView.SetActive(m_EpisodeCurrencyParent, false);
         if (isUnlocked)
@@ -89,8 +83,6 @@ public sealed class StoryLevelSelectNode : Component
     {
         var isBought = LevelSelectionController.Instance.SelectedVenue is { isRestaurantRow: true };
         var stars = isBought ? m_RestaurantRowStarConfig : m_NeighborhoodStarConfig;
-        if (stars == null)
-            return;
         var places = total switch { 1 => s_OneStar, 2 => s_TwoStars, _ => s_ThreeStars };
         var neighborhood = isBought ? 1 : NeighborhoodStarController.Instance.SelectedNeighborhoodId;
         foreach (var (i, image) in m_StarImages.Index())
@@ -111,13 +103,13 @@ public sealed class StoryLevelSelectNode : Component
 
     private void ShowEpisodeCurrency(LevelPath level)
     {
-        if (this == null || m_EpisodeCurrencyParent == null || m_EpisodeCurrencyImage == null
+        if (this == null
             || !EpisodeUtils.DoesLevelHaveAvailablePassiveEpisodeCurrency(level.venueId, level.chapterId, level.levelId))
             return;
         EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
         {
             // The button may have been reused for another level while the sprite was loading.
-            if (sprite == null || this == null || m_EpisodeCurrencyImage == null
+            if (sprite == null || this == null
                 || (m_IntroPusher.ChapterId, m_IntroPusher.LevelId) != (level.chapterId, level.levelId))
                 return;
             m_EpisodeCurrencyImage.Sprite = sprite;

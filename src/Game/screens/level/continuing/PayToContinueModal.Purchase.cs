@@ -29,8 +29,7 @@ public sealed partial class PayToContinueModal
     /// <summary>Offers the first available payment method: ticket, currency, ad or store.</summary>
     public void UpdatePurchaseState()
     {
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.onTapped.RemoveAll();
+        m_PurchaseButton.onTapped.RemoveAll();
         var tickets = OwnedContinues;
         var isFree = tickets > 0;
         if (isFree || Store.CanAffordContinue || m_PTCTutorialPending)
@@ -41,7 +40,7 @@ public sealed partial class PayToContinueModal
             SceneNodeView.SetActive(m_CurrencyHUD, false);
             SceneNodeView.SetActive(m_GemPurchaseNode, false);
             SceneNodeView.SetActive(m_FreePurchaseNode, true);
-            Write(m_OwnedContinuesLabel, Strings.GetString("PayToContinueModal:Tickets").Replace("[1]", $"{tickets}"));
+            m_OwnedContinuesLabel.Text = Strings.GetString("PayToContinueModal:Tickets").Replace("[1]", $"{tickets}");
         }
         else if (CookingUtils.IsInCookingLevel() && Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
         {
@@ -80,7 +79,7 @@ public sealed partial class PayToContinueModal
             return;
         SetButtonsInteractableState(false);
         var (costs, icon) = (Store.ContinueCost?.components ?? [], m_PayToContinueIcon);
-        var sprite = icon == null ? null : icon.Sprite;
+        var sprite = icon.Sprite;
         GlobalStoreManager.Instance.OpenInsufficientCurrency(costs, "pay_to_continue", sprite, (isEnough, _) =>
         {
             if (this == null)
@@ -109,9 +108,8 @@ public sealed partial class PayToContinueModal
         SceneNodeView.SetActive(m_GemPurchaseNode, true);
         ShowRewards(m_GemRewardsNode);
         if (Store.ContinueCost is { components: [var price] })
-            Write(m_GemCostLabel, StringUtils.FormatNumber(price.quantity));
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.onTapped.Add(onTapped);
+            m_GemCostLabel.Text = StringUtils.FormatNumber(price.quantity);
+        m_PurchaseButton.onTapped.Add(onTapped);
     }
 
     private void ShowAdOffer()
@@ -119,8 +117,7 @@ public sealed partial class PayToContinueModal
         SceneNodeView.SetActive(m_CurrencyHUD, false);
         SceneNodeView.SetActive(m_AdPurchaseNode, true);
         ShowRewards(m_AdRewardsNode);
-        if (m_PurchaseButton != null)
-            m_PurchaseButton.onTapped.Add(OnAdWatchClick);
+        m_PurchaseButton.onTapped.Add(OnAdWatchClick);
     }
 
     private static void ShowRewards(RewardsNode? node)

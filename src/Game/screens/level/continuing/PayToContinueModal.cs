@@ -18,39 +18,39 @@ public sealed partial class PayToContinueModal : AnimatedModal
     /// <summary>Delay between closing the window and resuming the level.</summary>
     private const float SecondsBeforeResuming = 0.1f;
 
-    [Authored] internal SceneObject? m_GemRewards;
-    [Authored] internal SceneObject? m_AdRewards;
+    [Authored] internal SceneObject m_GemRewards;
+    [Authored] internal SceneObject m_AdRewards;
 
     /// <summary>Variants of the same button.</summary>
-    [Authored] internal SceneObject? m_GemPurchaseNode;
-    [Authored] internal SceneObject? m_AdPurchaseNode;
-    [Authored] internal SceneObject? m_FreePurchaseNode;
+    [Authored] internal SceneObject m_GemPurchaseNode;
+    [Authored] internal SceneObject m_AdPurchaseNode;
+    [Authored] internal SceneObject m_FreePurchaseNode;
 
-    [Authored] internal Label? m_GemCostLabel;
+    [Authored] internal Label m_GemCostLabel;
 
     /// <summary>Shown with the free variant.</summary>
-    [Authored] internal Label? m_OwnedContinuesLabel;
+    [Authored] internal Label m_OwnedContinuesLabel;
 
     [Authored] internal PTCProgressBarStar[] m_ProgressBarStars = [];
     [Authored] internal PTCProgressBarGoalIcon m_ProgressBarGoalIcon;
-    [Authored] internal FillBar? m_ProgressBarFill;
-    [Authored] internal Label? m_ProgressBarStatLabel;
-    [Authored] internal ButtonAdv? m_PurchaseButton;
-    [Authored] internal ButtonAdv? m_PositiveCloseButton;
-    [Authored] internal ButtonAdv? m_NegativeCloseButton;
-    [Authored] internal Label? m_TitleLabel;
-    [Authored] internal Label? m_BodyLabel;
-    [Authored] internal SceneObject? m_PositivePimsy;
-    [Authored] internal SceneObject? m_NegativePimsy;
-    [Authored] internal SceneObject? m_NegativePimsyVIP;
-    [Authored] internal StaticCurrencyHud? m_CurrencyHUD;
-    [Authored] internal SceneObject? m_PimsySpeechBubble;
-    [Authored] internal SceneObject? m_StarProgressContainer;
-    [Authored] internal SceneObject? m_TruckBuckProgressContainer;
-    [Authored] internal Label? m_TruckBuckCount;
-    [Authored] internal SceneObject? m_WaitingSpinner;
-    [Authored] internal Image? m_PayToContinueIcon;
-    [Authored] internal Image? m_VenueBackgroundImage;
+    [Authored] internal FillBar m_ProgressBarFill;
+    [Authored] internal Label m_ProgressBarStatLabel;
+    [Authored] internal ButtonAdv m_PurchaseButton;
+    [Authored] internal ButtonAdv m_PositiveCloseButton;
+    [Authored] internal ButtonAdv m_NegativeCloseButton;
+    [Authored] internal Label m_TitleLabel;
+    [Authored] internal Label m_BodyLabel;
+    [Authored] internal SceneObject m_PositivePimsy;
+    [Authored] internal SceneObject m_NegativePimsy;
+    [Authored] internal SceneObject m_NegativePimsyVIP;
+    [Authored] internal StaticCurrencyHud m_CurrencyHUD;
+    [Authored] internal SceneObject m_PimsySpeechBubble;
+    [Authored] internal SceneObject m_StarProgressContainer;
+    [Authored] internal SceneObject m_TruckBuckProgressContainer;
+    [Authored] internal Label m_TruckBuckCount;
+    [Authored] internal SceneObject m_WaitingSpinner;
+    [Authored] internal Image m_PayToContinueIcon;
+    [Authored] internal Image m_VenueBackgroundImage;
 
     /// <summary>Countdown after the purchase. It calls <see cref="OnCountdownAnimationFinished"/> at its end.</summary>
     [Authored] internal string m_PurchaseAnimationName = "";
@@ -102,8 +102,8 @@ public sealed partial class PayToContinueModal : AnimatedModal
             isForHighScore || offer == PayToContinueTracker.PayToContinueOfferType.ContinueNewStarEarned;
         ShowBackground();
         ShowContext();
-        Write(m_TitleLabel, Strings.GetString(
-            m_IsPositiveContext ? "PayToContinueModal:TitlePositive" : "PayToContinueModal:TitleNegative"));
+        m_TitleLabel.Text = Strings.GetString(
+            m_IsPositiveContext ? "PayToContinueModal:TitlePositive" : "PayToContinueModal:TitleNegative");
         var earnsStars = WinConditionUtils.DoesSelectedLevelEarnStars();
         var body = Strings.GetString((m_IsPositiveContext, isForHighScore, goals) switch
         {
@@ -113,7 +113,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
             (_, _, null) => "PayToContinueModal:Cooking:Continue",
             _ => "PayToContinueModal:ContinueForHighScore",
         });
-        Write(m_BodyLabel, goals is null ? body : InsertMissingPoints(body, goals));
+        m_BodyLabel.Text = goals is null ? body : InsertMissingPoints(body, goals);
         if (VIPUtils.IsInVIPLevel())
             TriggerTutorial();
     }
@@ -124,10 +124,9 @@ public sealed partial class PayToContinueModal : AnimatedModal
         if (m_Transitioning || progress == m_ProgressAmountDisplayed)
             return;
         m_ProgressAmountDisplayed = progress;
-        Write(m_ProgressBarStatLabel, StringUtils.FormatNumber(progress));
+        m_ProgressBarStatLabel.Text = StringUtils.FormatNumber(progress);
         var (fill, stars) = LevelStarsUtils.GetProgressDataForStarProgressBar(goals, progress);
-        if (m_ProgressBarFill != null)
-            m_ProgressBarFill.Share = fill;
+        m_ProgressBarFill.Share = fill;
         foreach (var (star, isReached) in m_ProgressBarStars.Zip(stars))
         {
             SetEnabled(star.m_On, isReached);
@@ -171,7 +170,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         m_Transitioning = m_DidPurchase = true;
         AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
         SceneNodeView.SetActive(m_CurrencyHUD, false);
-        if (m_Animator == null || m_PurchaseAnimationName.Length == 0)
+        if (m_PurchaseAnimationName.Length == 0)
         {
             OnCountdownAnimationFinished();
             return;
@@ -264,12 +263,6 @@ public sealed partial class PayToContinueModal : AnimatedModal
             part.IsEnabled = isEnabled;
     }
 
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
-
     private void ShowStars(WinConditionComponent goals)
     {
         SceneNodeView.SetActive(m_StarProgressContainer, true);
@@ -289,22 +282,20 @@ public sealed partial class PayToContinueModal : AnimatedModal
         SceneNodeView.SetActive(m_TruckBuckProgressContainer, true);
         var earned = (Outro.LevelStats?.coinsCollected ?? 0) + CustomerLootUtils.TryAddWinConditionBonus(
             InventoryType.Currency, (int)StaticConfig.CurrencyType.kCoins, Outro.GetPendingEarningsCount());
-        Write(m_TruckBuckCount, StringUtils.FormatNumber(earned));
+        m_TruckBuckCount.Text = StringUtils.FormatNumber(earned);
         if (Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
             VeskaAdsManager.Instance.PreloadRewardedAd(AdPlacement);
     }
 
     private void ShowBackground()
     {
-        if (m_VenueBackgroundImage == null)
-            return;
         m_VenueBackgroundImage.IsEnabled = false;
         var name = VIPUtils.IsInVIPLevel() ? kBackgroundImageVIP
             : m_IsPositiveContext ? kBackgroundImagePositive
             : kBackgroundImage;
         DLCController.Instance.AssetLoader.LoadAsync<Sprite>(new AssetPath(kPayToContinueBundle, name), (_, sprite) =>
         {
-            if (this != null && m_VenueBackgroundImage != null && sprite != null)
+            if (this != null && sprite != null)
                 (m_VenueBackgroundImage.Sprite, m_VenueBackgroundImage.IsEnabled) = (sprite, true);
         });
     }
@@ -319,8 +310,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         SceneNodeView.SetActive(m_PositiveCloseButton, m_IsPositiveContext);
         SceneNodeView.SetActive(m_NegativeCloseButton, !m_IsPositiveContext);
         var close = m_IsPositiveContext ? m_PositiveCloseButton : m_NegativeCloseButton;
-        if (close != null)
-            close.onTapped.Add(OnCancelButtonClicked);
+        close.onTapped.Add(OnCancelButtonClicked);
     }
 
     private string InsertMissingPoints(string body, WinConditionComponent goals)

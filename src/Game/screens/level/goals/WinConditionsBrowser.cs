@@ -7,7 +7,7 @@ public sealed partial class WinConditionsBrowser : Component
 {
     [Authored] internal Animator? m_GoalAnimator;
     [Authored] internal Goal[] m_Goals = [];
-    [Authored] internal WinConditionView? m_ConditionView;
+    [Authored] internal WinConditionView m_ConditionView;
 
     private Level.WinCondition[] m_Conditions = [];
     private int m_MaxGoals;
@@ -78,7 +78,7 @@ public sealed partial class WinConditionsBrowser : Component
 
     public void SetRequirement(int goalNumber)
     {
-        if (m_ConditionView != null && m_Conditions.ElementAtOrDefault(Math.Max(goalNumber - 1, 0)) is { } condition)
+        if (m_Conditions.ElementAtOrDefault(Math.Max(goalNumber - 1, 0)) is { } condition)
             m_ConditionView.SetCondition(condition);
     }
 

@@ -18,10 +18,10 @@ public sealed partial class LevelIntro : Component
     [Authored] internal Image? m_VenueIcon;
     [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
     [Authored] internal SceneObject? m_BackButtonContainer;
-    [Authored] internal SceneObject? m_PlayButton;
+    [Authored] internal SceneObject m_PlayButton;
 
     /// <summary>Replaces the play button when the event's daily plays are used up.</summary>
-    [Authored] internal SceneObject? m_PlayButtonInsufficientEnergy;
+    [Authored] internal SceneObject m_PlayButtonInsufficientEnergy;
 
     /// <summary>Labels of both play buttons.</summary>
     [Authored] internal Label[] m_PlayLabels = [];
@@ -34,7 +34,7 @@ public sealed partial class LevelIntro : Component
     [Authored] internal SceneObject? m_BoostSlots;
 
     /// <summary>Blocks input while the screen is frozen.</summary>
-    [Authored] internal SceneObject? m_BlockRaycastOnPlay;
+    [Authored] internal SceneObject m_BlockRaycastOnPlay;
 
     /// <summary>Remaining time of a limited-time level.</summary>
     [Authored] internal MarrowickUITimer? m_ExpiryTimer;

@@ -102,7 +102,9 @@ public sealed partial class LevelOutroController
         WinCondition is { winConditionsForStar: [.., var last] } ? GetNextAttainableWinCondition(last)!.target : 0;
 
     public string WinPointsAndTarget =>
-        CookingUtils.IsInCookingLevel() ? $"{BaseWinPointsEarned}" : $"{BaseWinPointsEarned}/{WinPointsTarget}";
+        CookingUtils.IsInCookingLevel()
+            ? StringUtils.FormatNumber(BaseWinPointsEarned)
+            : StringUtils.FormatNumbers($"{BaseWinPointsEarned}/{WinPointsTarget}");
 
     public int CoinsEarnedThisLevel => (LevelStats?.coinsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kCoins);
 

@@ -13,7 +13,7 @@ public sealed class LevelPauseListener : Component
     [Authored] internal string m_ScenePushedOnLevelPaused = "";
 
     /// <summary>Hidden during tutorials, in which the level cannot be paused.</summary>
-    [Authored] internal SceneObject? m_PauseButton;
+    [Authored] internal SceneObject m_PauseButton;
 
     [Authored] internal SceneObject[] m_HiddenOnLevelPaused = [];
     [Authored] internal SceneObject[] m_HiddenOnLevelEnd = [];

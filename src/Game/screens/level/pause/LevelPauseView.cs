@@ -10,14 +10,14 @@ public sealed class LevelPauseView : Component
     private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
     private const string QuitSound = "event:/sfx/general_ui/modal_generic_invoke_1";
 
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal Label? m_LevelText;
-    [Authored] internal UICheckbox? m_MusicCheckBox;
-    [Authored] internal UICheckbox? m_SfxCheckbox;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal Label m_LevelText;
+    [Authored] internal UICheckbox m_MusicCheckBox;
+    [Authored] internal UICheckbox m_SfxCheckbox;
 
     public void OnClosePressed()
     {
-        if (m_Window == null || m_Window.IsClosing)
+        if (m_Window.IsClosing)
             return;
         AudioManager.Instance.PlaySound(CloseSound);
         m_Window.CloseThen(() => m_Window.LeaveScene());
@@ -25,7 +25,7 @@ public sealed class LevelPauseView : Component
 
     public void OnQuitPressed()
     {
-        if (m_Window == null || m_Window.IsClosing || SceneManager.Instance.IsTransitioning)
+        if (m_Window.IsClosing || SceneManager.Instance.IsTransitioning)
             return;
         AudioManager.Instance.PlaySound(QuitSound);
         SceneManager.Instance.PushScene(ScenePaths.kLevelQuitConfirm, MakeRoomFor);
@@ -34,12 +34,9 @@ public sealed class LevelPauseView : Component
     protected override void Enabled()
     {
         var audio = AudioManager.Instance;
-        if (m_LevelText != null)
-            m_LevelText.Text = LevelNumberText.GetText();
-        if (m_MusicCheckBox != null)
-            m_MusicCheckBox.SetChecked(audio.MusicEnabled);
-        if (m_SfxCheckbox != null)
-            m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
+        m_LevelText.Text = LevelNumberText.GetText();
+        m_MusicCheckBox.SetChecked(audio.MusicEnabled);
+        m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenuePaused);
         audio.PlaySound(OpenSound);
@@ -58,7 +55,7 @@ public sealed class LevelPauseView : Component
     private void MakeRoomFor(Scene question)
     {
         var screen = question.Find<LevelQuitConfirmScreen>();
-        if (m_Window == null || screen == null)
+        if (screen == null)
             return;
         m_Window.Close();
         screen.OnCancelled += m_Window.Open;

@@ -13,8 +13,8 @@ public sealed class LevelQuitConfirmScreen : Component
     private const string CloseSound = "event:/sfx/general_ui/modal_generic_dismiss_1";
     private const string DropSound = "event:/sfx/general_gameplay/quit_game_groceries_anim";
 
-    [Authored] internal WindowMotion? m_Window;
-    [Authored] internal SkeletonGraphic? m_Pimsy;
+    [Authored] internal WindowMotion m_Window;
+    [Authored] internal SkeletonGraphic m_Pimsy;
 
     /// <summary>True once the player has confirmed.</summary>
     private bool m_Transitioning;
@@ -24,14 +24,14 @@ public sealed class LevelQuitConfirmScreen : Component
     /// <summary>Raised when the player stays.</summary>
     public event Action? OnCancelled;
 
-    private bool IsAnswered => m_Transitioning || m_Window == null || m_Window.IsClosing;
+    private bool IsAnswered => m_Transitioning || m_Window.IsClosing;
 
     public void OnCloseButtonPressed()
     {
         if (IsAnswered)
             return;
         AudioManager.Instance.PlaySound(CloseSound);
-        m_Window!.CloseThen(() => m_Window.LeaveScene());
+        m_Window.CloseThen(() => m_Window.LeaveScene());
         OnCancelled?.Invoke();
     }
 
@@ -42,7 +42,7 @@ public sealed class LevelQuitConfirmScreen : Component
         m_Transitioning = true;
         AudioManager.Instance.PlaySound(DropSound);
         var isSeen = SkeletonUtils.Play(m_Pimsy, SuppliesDropAnimName, isLooped: false, null);
-        m_Drop = DelayedCallbackExecutor.Instance.Add(() => m_Window!.CloseThen(Quit), isSeen ? DropSeconds : 0);
+        m_Drop = DelayedCallbackExecutor.Instance.Add(() => m_Window.CloseThen(Quit), isSeen ? DropSeconds : 0);
     }
 
     protected override void Enabled() =>

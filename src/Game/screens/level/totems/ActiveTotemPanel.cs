@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Shows a button in town for each active totem.</summary>
 public sealed class ActiveTotemPanel : Component
 {
-    [Authored] internal HudItemContainer? m_HudItemContainer;
+    [Authored] internal HudItemContainer m_HudItemContainer;
 
     [Authored] internal ShowableButton?[] m_ShowableButtons =
         [new() { BoostType = TotemBoostType.Frenzy }, new() { BoostType = TotemBoostType.EpisodeCurrency }];
@@ -15,7 +15,7 @@ public sealed class ActiveTotemPanel : Component
 
     public void ShowEachButton(TotemBoostType[]? activeTypes)
     {
-        if (this == null || m_HudItemContainer == null)
+        if (this == null)
             return;
         foreach (var spawner in m_ButtonSpawners)
             spawner.ShowOrHide(activeTypes, m_HudItemContainer);
@@ -23,8 +23,7 @@ public sealed class ActiveTotemPanel : Component
 
     protected override void Started()
     {
-        if (m_HudItemContainer == null
-            || !ButtonSpawner.TryCreateEach(m_ShowableButtons, out m_ButtonSpawners, errorContext: this))
+        if (!ButtonSpawner.TryCreateEach(m_ShowableButtons, out m_ButtonSpawners, errorContext: this))
             return;
         m_Updater = TotemBoostManager.Instance;
         m_Updater.OnTotemsUpdate += ShowEachButton;

@@ -6,15 +6,13 @@ namespace Marrowick.Game;
 public sealed class TotemBoostCountdownBadge : Component
 {
     [Authored] internal TotemBoostType m_BoostType = TotemBoostType.Unknown;
-    [Authored] internal Label? m_TimeRemainingText;
+    [Authored] internal Label m_TimeRemainingText;
 
     private long m_PreviousSecondsRemaining;
 
     /// <summary>Updates the text. An expired totem keeps its last text.</summary>
     public void FormatTimeRemaining()
     {
-        if (m_TimeRemainingText == null)
-            return;
         var seconds = TotemBoostManager.Instance.GetTotemBoostTotalTimeLeft(m_BoostType);
         if (seconds == m_PreviousSecondsRemaining)
             return;

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Brief explanation of a totem. Any tap closes it.</summary>
 public sealed class TotemBoostTooltip : Component
 {
-    [Authored] internal Label? m_NameLabel;
-    [Authored] internal Label? m_DescriptionLabel;
+    [Authored] internal Label m_NameLabel;
+    [Authored] internal Label m_DescriptionLabel;
     [Authored] internal float m_ScaleInTime = 0.3f;
     [Authored] internal float m_ShowTime = 1.5f;
     [Authored] internal float m_ScaleOutTime = 0.3f;
@@ -41,8 +41,6 @@ public sealed class TotemBoostTooltip : Component
 
     public bool TrySetText(TotemBoostManager totems, TotemBoostType type)
     {
-        if (m_NameLabel == null || m_DescriptionLabel == null)
-            return false;
         (m_NameLabel.Text, m_DescriptionLabel.Text) = (totems.GetTotemName(type), totems.GetTotemDesc(type));
         return true;
     }

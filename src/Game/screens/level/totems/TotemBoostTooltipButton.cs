@@ -6,27 +6,23 @@ namespace Marrowick.Game;
 public sealed class TotemBoostTooltipButton : Component
 {
     [Authored] internal TotemBoostType m_TotemType = TotemBoostType.Unknown;
-    [Authored] internal Button? m_TooltipButton;
-    [Authored] internal TotemBoostTooltip? m_Tooltip;
+    [Authored] internal Button m_TooltipButton;
+    [Authored] internal TotemBoostTooltip m_Tooltip;
 
     /// <summary>Draws the tooltip above the neighbouring buttons.</summary>
     public void OnClickSortTooltip()
     {
-        m_TooltipButton!.SceneObject.SiblingIndex = int.MaxValue;
-        m_Tooltip!.Show(m_TotemType);
+        m_TooltipButton.SceneObject.SiblingIndex = int.MaxValue;
+        m_Tooltip.Show(m_TotemType);
     }
 
     protected override void Started()
     {
-        if (m_TotemType == TotemBoostType.Unknown || m_TooltipButton == null || m_Tooltip == null)
+        if (m_TotemType == TotemBoostType.Unknown)
             return;
         m_Tooltip.Hide();
         m_TooltipButton.Clicked.Add(OnClickSortTooltip);
     }
 
-    protected override void Destroyed()
-    {
-        if (m_TooltipButton != null)
-            m_TooltipButton.Clicked.Remove(OnClickSortTooltip);
-    }
+    protected override void Destroyed() => m_TooltipButton.Clicked.Remove(OnClickSortTooltip);
 }

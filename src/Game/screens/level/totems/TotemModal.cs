@@ -8,16 +8,16 @@ public sealed class TotemModal : Component
     public static readonly Colour TimesUpColor = Colour.Parse("#FF081C");
     public static readonly Colour TimeNormalColor = Colour.Parse("#FEF69F");
 
-    [Authored] internal Image? m_Banner;
-    [Authored] internal Button? m_CloseButton;
-    [Authored] internal Button? m_OKButton;
-    [Authored] internal Label? m_TitleLabel;
-    [Authored] internal Label? m_DescLabel;
-    [Authored] internal Label? m_TimeLabel;
-    [Authored] internal Label? m_TimesUpLabel;
+    [Authored] internal Image m_Banner;
+    [Authored] internal Button m_CloseButton;
+    [Authored] internal Button m_OKButton;
+    [Authored] internal Label m_TitleLabel;
+    [Authored] internal Label m_DescLabel;
+    [Authored] internal Label m_TimeLabel;
+    [Authored] internal Label m_TimesUpLabel;
 
-    /// <summary>Object that scales in and out; null for the whole screen.</summary>
-    [Authored] internal Transform? m_Panel;
+    /// <summary>Object that scales in and out.</summary>
+    [Authored] internal Transform m_Panel;
 
     private Queue<TotemModalState> m_TotemDisplayQueue = [];
     private TotemModalState m_CurrentTotem = new(TotemBoostType.Unknown, isExpired: true);
@@ -27,8 +27,6 @@ public sealed class TotemModal : Component
     private static TotemBoostManager Totems => TotemBoostManager.Instance;
 
     private static StringManager Strings => StringManager.Instance;
-
-    private Transform Panel => m_Panel == null ? Transform : m_Panel;
 
     /// <param name="onModalDone">Receives whether the player has seen and closed the window.</param>
     public static void Show(
@@ -64,11 +62,10 @@ public sealed class TotemModal : Component
     public void Populate(Queue<TotemModalState> totemDisplayQueue, Action<bool>? onModalDone)
     {
         (m_TotemDisplayQueue, m_OnModalDone) = (totemDisplayQueue, onModalDone);
-        if (m_Banner != null)
-            m_Banner.IsEnabled = false;
+        m_Banner.IsEnabled = false;
         PopulateWithTotem(totemDisplayQueue.Dequeue());
-        Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.OutQuadratic)
-            .OnEnd(() => Panel.TweenScale(1, 0.15f).WithEase(Ease.InQuadratic));
+        m_Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.OutQuadratic)
+            .OnEnd(() => m_Panel.TweenScale(1, 0.15f).WithEase(Ease.InQuadratic));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
     }
 
@@ -79,25 +76,23 @@ public sealed class TotemModal : Component
         var previous = m_CurrentTotem.totemType;
         m_CurrentTotem = totem;
         var title = Totems.GetTotemName(totem.totemType);
-        Write(m_TitleLabel, title);
-        Write(m_DescLabel, totem.isExpired
+        m_TitleLabel.Text = title;
+        m_DescLabel.Text = totem.isExpired
             ? Strings.GetString("Totems:Modal:TimesUpDesc", [title])
-            : Strings.GetString("Totems:Modal:ActivatedDesc", [title, Totems.GetTotemDesc(totem.totemType)]));
-        if (m_TimesUpLabel != null)
-            (m_TimesUpLabel.IsEnabled, m_TimesUpLabel.Text) =
-                (totem.isExpired, Strings.GetString("Totems:Modal:TimesUp"));
-        if (m_TimeLabel != null)
-            m_TimeLabel.Colour = totem.isExpired ? TimesUpColor : TimeNormalColor;
-        Write(m_TimeLabel, totem.isExpired
+            : Strings.GetString("Totems:Modal:ActivatedDesc", [title, Totems.GetTotemDesc(totem.totemType)]);
+        (m_TimesUpLabel.IsEnabled, m_TimesUpLabel.Text) =
+            (totem.isExpired, Strings.GetString("Totems:Modal:TimesUp"));
+        m_TimeLabel.Colour = totem.isExpired ? TimesUpColor : TimeNormalColor;
+        m_TimeLabel.Text = totem.isExpired
             ? Strings.GetString("Totems:Modal:NoTime")
-            : TimeFormatUtils.TextFormatTimeToTwoUnits((int)Totems.GetTotemBoostTotalTimeLeft(totem.totemType)));
+            : TimeFormatUtils.TextFormatTimeToTwoUnits((int)Totems.GetTotemBoostTotalTimeLeft(totem.totemType));
         if (totem.totemType != previous && Totems.GetTotemBoostBannerAssetInfo(totem.totemType) is { } banner)
             DLCController.Instance.AssetLoader.LoadAsync<Sprite>(banner.Path, OnBannerIconLoaded);
     }
 
     public void OnBannerIconLoaded(AssetPath path, Sprite? sprite)
     {
-        if (this == null || m_Banner == null || sprite == null)
+        if (this == null || sprite == null)
             return;
         (m_Banner.IsEnabled, m_Banner.Sprite) = (true, sprite);
     }
@@ -111,7 +106,7 @@ public sealed class TotemModal : Component
         if (left < 1)
             PopulateWithTotem(m_CurrentTotem with { isExpired = true });
         else
-            Write(m_TimeLabel, TimeFormatUtils.TextFormatTimeToTwoUnits((int)left));
+            m_TimeLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)left);
     }
 
     public void OnCloseButtonClicked()
@@ -140,8 +135,8 @@ public sealed class TotemModal : Component
         if (m_IsClosing)
             return;
         m_IsClosing = true;
-        Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.InQuadratic)
-            .OnEnd(() => Panel.TweenScale(0.0001f, 0.15f).WithEase(Ease.OutQuadratic).OnEnd(FinishClosing));
+        m_Panel.TweenScale(1.1f, 0.25f).WithEase(Ease.InQuadratic)
+            .OnEnd(() => m_Panel.TweenScale(0.0001f, 0.15f).WithEase(Ease.OutQuadratic).OnEnd(FinishClosing));
     }
 
     public void FinishClosing()
@@ -161,10 +156,8 @@ public sealed class TotemModal : Component
 
     protected override void Enabled()
     {
-        if (m_CloseButton != null)
-            m_CloseButton.Clicked.Add(OnCloseButtonClicked);
-        if (m_OKButton != null)
-            m_OKButton.Clicked.Add(OnOKButtonClicked);
+        m_CloseButton.Clicked.Add(OnCloseButtonClicked);
+        m_OKButton.Clicked.Add(OnOKButtonClicked);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonClicked, true);
     }
 
@@ -182,16 +175,8 @@ public sealed class TotemModal : Component
 
     private void RemoveEventListeners()
     {
-        if (m_CloseButton != null)
-            m_CloseButton.Clicked.Remove(OnCloseButtonClicked);
-        if (m_OKButton != null)
-            m_OKButton.Clicked.Remove(OnOKButtonClicked);
+        m_CloseButton.Clicked.Remove(OnCloseButtonClicked);
+        m_OKButton.Clicked.Remove(OnOKButtonClicked);
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonClicked);
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
     }
 }

@@ -24,7 +24,7 @@ public sealed class VenueTapAnimationAudio : Component
     /// <summary>Bank that is loaded only while the piece plays.</summary>
     [Authored] internal string m_BankToLoad = "";
     [Authored] internal bool m_PlayAsMusic = true;
-    [Authored] internal SkeletonAnimation? m_SpineSkeleton;
+    [Authored] internal SkeletonAnimation m_SpineSkeleton;
     [Authored] internal string m_DefaultSpineLabel = "";
     [Authored] internal string m_ActiveSpineLabel = "";
     [Authored] internal bool m_LoopAnimation = true;
@@ -43,8 +43,6 @@ public sealed class VenueTapAnimationAudio : Component
 
     public void PlayAnimation(bool active)
     {
-        if (m_SpineSkeleton == null)
-            return;
         m_SpineSkeleton.loop = m_LoopAnimation;
         m_SpineSkeleton.AnimationName = active ? m_ActiveSpineLabel : m_DefaultSpineLabel;
     }
@@ -95,8 +93,6 @@ public sealed class VenueTapAnimationAudio : Component
 
     protected override void Started()
     {
-        if (m_SpineSkeleton == null)
-            return;
         PlayAnimation(false);
         m_BankDownloaded = AudioBankUtils.Instance.IsBankDownloaded(m_BankToLoad);
         LevelStartOverlayContainer.OnEnded += OnLevelStarted;

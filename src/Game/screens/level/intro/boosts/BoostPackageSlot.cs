@@ -9,13 +9,13 @@ namespace Marrowick.Game;
 public sealed class BoostPackageSlot : Component
 {
     [Authored] internal int m_PackageIndex = -1;
-    [Authored] internal Button? m_Button;
-    [Authored] internal BundleInfoModal? m_PurchaseModal;
+    [Authored] internal Button m_Button;
+    [Authored] internal BundleInfoModal m_PurchaseModal;
     [Authored] internal PurchasableView m_Purchasable = new();
     [Authored] internal bool m_SelectOnPurchased = true;
-    [Authored] internal SceneObject? m_InfoBubble;
-    [Authored] internal Label? m_InfoLabel;
-    [Authored] internal SceneObject? m_InfoButton;
+    [Authored] internal SceneObject m_InfoBubble;
+    [Authored] internal Label m_InfoLabel;
+    [Authored] internal SceneObject m_InfoButton;
 
     /// <summary>
     /// Level in which the slot is disabled at the first attempt, so that the player learns to play without boosts.
@@ -41,8 +41,7 @@ public sealed class BoostPackageSlot : Component
         LevelPackageConsumer<Boost>.OnItemsSelected += UpdateSelected;
         LevelPackageConsumer<Boost>.OnPackagesInit += OnPackagesInit;
         PlayerDataController.Instance.OnPurchased += SelectIfContained;
-        if (m_Button != null)
-            m_Button.Clicked.Add(ToggleOrPurchase);
+        m_Button.Clicked.Add(ToggleOrPurchase);
         m_Purchasable.AddListener();
         GameEventManager.AddObserver<BoostPackageInfoButtonPressed>(OnOtherInfoButtonPressed);
     }
@@ -53,8 +52,7 @@ public sealed class BoostPackageSlot : Component
         LevelPackageConsumer<Boost>.OnPackagesInit -= OnPackagesInit;
         if (PlayerDataController.InstanceOrNull is { } player)
             player.OnPurchased -= SelectIfContained;
-        if (m_Button != null)
-            m_Button.Clicked.Remove(ToggleOrPurchase);
+        m_Button.Clicked.Remove(ToggleOrPurchase);
         m_Purchasable.RemoveListener();
         GameEventManager.RemoveObserver<BoostPackageInfoButtonPressed>(OnOtherInfoButtonPressed);
     }
@@ -81,11 +79,8 @@ public sealed class BoostPackageSlot : Component
         switch (m_Purchasable.State)
         {
             case PurchasableState.ReadyToRefill:
-                if (m_PurchaseModal != null)
-                {
-                    m_PurchaseModal.Populate(m_Package, "levelIntro", "icon", 0, null);
-                    m_PurchaseModal.SceneObject.IsActive = true;
-                }
+                m_PurchaseModal.Populate(m_Package, "levelIntro", "icon", 0, null);
+                m_PurchaseModal.SceneObject.IsActive = true;
                 AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
                 break;
             case PurchasableState.ReadyToUse or PurchasableState.Selected:
@@ -139,12 +134,8 @@ public sealed class BoostPackageSlot : Component
 
     public void OnInfoButtonPressed()
     {
-        if (m_InfoBubble == null)
-            return;
         // A slot without a boost is reserved for a later one.
-        if (m_InfoLabel != null)
-            m_InfoLabel.Text =
-                StringManager.Instance.GetString(m_Package?.locIdDescription ?? "LevelIntro:BoostLater");
+        m_InfoLabel.Localize(m_Package?.locIdDescription ?? "LevelIntro:BoostLater");
         m_InfoBubble.SiblingIndex = int.MaxValue;
         m_InfoBubble.IsActive = !m_InfoBubble.IsActive;
         if (!m_InfoBubble.IsActive || m_Package is null)
@@ -206,7 +197,7 @@ public sealed class BoostPackageSlot : Component
 
     private void NameForTutorials()
     {
-        if (m_Button == null || m_IsTutorialNameUnique)
+        if (m_IsTutorialNameUnique)
             return;
         var named = m_Button.SceneObject;
         if (m_Purchasable.Item is not { } item)

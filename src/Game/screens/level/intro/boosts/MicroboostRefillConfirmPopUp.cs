@@ -5,11 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Popup beside a boost's button that offers to buy more.</summary>
 public sealed class MicroboostRefillConfirmPopUp : Component
 {
-    [Authored] internal SceneObject? popupRoot;
-    [Authored] internal SceneObject? leftAlignAnchor;
-    [Authored] internal SceneObject? rightAlignAnchor;
-    [Authored] internal Button? m_ConfirmButton;
-    [Authored] internal Button? m_CancelButton;
+    [Authored] internal SceneObject popupRoot;
+    [Authored] internal SceneObject leftAlignAnchor;
+    [Authored] internal SceneObject rightAlignAnchor;
+    [Authored] internal Button m_ConfirmButton;
+    [Authored] internal Button m_CancelButton;
 
     private Action<GameEntity>? m_OnRefillDone;
     private Action<GameEntity>? m_OnRefillCancelled;
@@ -23,8 +23,7 @@ public sealed class MicroboostRefillConfirmPopUp : Component
         (m_EntityToBeRefilled, m_OnRefillDone, m_OnRefillCancelled) =
             (entityToBeRefilled, onRefillDone, onRefillCancelled);
         SceneObject.IsActive = true;
-        if (popupRoot != null)
-            popupRoot.SetParent(align ? rightAlignAnchor : leftAlignAnchor, keepWorld: false);
+        popupRoot.SetParent(align ? rightAlignAnchor : leftAlignAnchor, keepWorld: false);
     }
 
     public void OnConfirmButtonPressed() => Answer(m_OnRefillDone);
@@ -35,10 +34,8 @@ public sealed class MicroboostRefillConfirmPopUp : Component
 
     protected override void Created()
     {
-        if (m_ConfirmButton != null)
-            m_ConfirmButton.Clicked.Add(OnConfirmButtonPressed);
-        if (m_CancelButton != null)
-            m_CancelButton.Clicked.Add(OnCancelButtonPressed);
+        m_ConfirmButton.Clicked.Add(OnConfirmButtonPressed);
+        m_CancelButton.Clicked.Add(OnCancelButtonPressed);
     }
 
     private void Answer(Action<GameEntity>? callback)

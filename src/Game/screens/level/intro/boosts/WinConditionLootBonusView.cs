@@ -5,21 +5,19 @@ namespace Marrowick.Game;
 /// <summary>Shows the extra earnings from the selected boosts.</summary>
 public sealed class WinConditionLootBonusView : Component
 {
-    [Authored] internal Label? m_BaseLabel;
-    [Authored] internal Label? m_BonusLabel;
-    [Authored] internal SceneObject? m_ActionableRoot;
-    [Authored] internal SceneObject? m_BaseLoot;
-    [Authored] internal SceneObject? m_BonusLoot;
+    [Authored] internal Label m_BaseLabel;
+    [Authored] internal Label m_BonusLabel;
+    [Authored] internal SceneObject m_ActionableRoot;
+    [Authored] internal SceneObject m_BaseLoot;
+    [Authored] internal SceneObject m_BonusLoot;
 
     private static WinConditionLootBonus Bonus => WinConditionLootBonus.Instance;
 
     public void UpdateSelected(List<int> selectedBoostIds)
     {
         Bonus.SetNumBoostsSelected(selectedBoostIds.Count);
-        if (m_BaseLabel != null)
-            m_BaseLabel.Text = Bonus.FormatBase();
-        if (m_BonusLabel != null)
-            m_BonusLabel.Text = Bonus.FormatBonus();
+        m_BaseLabel.Text = Bonus.FormatBase();
+        m_BonusLabel.Text = Bonus.FormatBonus();
         UpdateActive();
     }
 

@@ -16,29 +16,30 @@ public sealed class CharacterLibraryIcon : Component
     /// <summary>Parent of everything that moves and scales.</summary>
     [Authored] internal CanvasTransform m_Root = null!;
 
-    [Authored] internal SceneObject? m_imageBGNormal, m_imageBGUpgrade;
-    [Authored] internal Image? m_imageCharacter;
+    [Authored] internal SceneObject m_imageBGNormal, m_imageBGUpgrade;
+    [Authored] internal Image m_imageCharacter;
 
     /// <summary>Progress bar of the guest's hearts.</summary>
-    [Authored] internal CanvasTransform? m_imageProgressNormal;
+    [Authored] internal CanvasTransform m_imageProgressNormal;
 
-    [Authored] internal SceneObject? m_imageProgressFull;
+    [Authored] internal SceneObject m_imageProgressFull;
     [Authored] internal float m_floatFullBarLength = 1;
 
-    [Authored] internal Label? m_textHeartEarned;
+    [Authored] internal Label m_textHeartEarned;
 
-    [Authored] internal SceneObject? m_imageHeart, m_imageLevelUp;
+    [Authored] internal SceneObject m_imageHeart, m_imageLevelUp;
 
     /// <summary>The mask rises to reveal the filling.</summary>
-    [Authored] internal CanvasTransform? m_CharacterLoyaltyMeterMask, m_CharacterLoyaltyMeterFill;
+    [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask, m_CharacterLoyaltyMeterFill;
 
-    [Authored] internal Image? m_CharacterLoyaltyIcon;
+    [Authored] internal Image m_CharacterLoyaltyIcon;
     [Authored] internal VenueIconsConfig? m_VenueIconsConfig;
 
     /// <summary>Plays when the guest's loyalty card is unlocked.</summary>
-    [Authored] internal CelebrationBurst? m_LoyaltyUnlockFlourish;
+    [Authored] internal CelebrationBurst m_LoyaltyUnlockFlourish;
 
-    [Authored] internal Material? m_RegularUIMaterial, m_GreyscaleMaterial;
+    [Authored] internal Material? m_RegularUIMaterial;
+    [Authored] internal Material m_GreyscaleMaterial;
 
     [Authored] internal float m_StartY, m_MoveTime = 1, m_ToBounce1ScaleTime = 1, m_ToNormalScaleTime = 1;
     [Authored] internal Vector3 m_StartScale = Vector3.One, m_Bounce1Scale = Vector3.One, m_NormalScale = Vector3.One;
@@ -82,13 +83,11 @@ public sealed class CharacterLibraryIcon : Component
             return;
         SceneObject.Name = $"character_{config.id}_icon";
         (m_GameCharacterInfo, m_TotalHeartsEarned) = (characterInfo, heartsEarned);
-        if (m_imageCharacter != null)
-            m_imageCharacter.Sprite = characterIcon;
+        m_imageCharacter.Sprite = characterIcon;
         m_CurrentState =
             CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
         ShowLook(m_CurrentState == CharacterSlotState.kMaxLevel ? CharacterSlotState.kMaxLevel : CharacterSlotState.kNormal);
-        if (m_imageProgressNormal != null)
-            m_imageProgressNormal.SetSize(Axis.Horizontal, 0);
+        m_imageProgressNormal.SetSize(Axis.Horizontal, 0);
         InitLoyaltyMeter(config);
     }
 
@@ -114,7 +113,7 @@ public sealed class CharacterLibraryIcon : Component
     {
         if (ShouldPlayLoyaltyAnimation)
             FillLoyalty(LoyaltyShare);
-        if (Hearts is not { } hearts || m_imageProgressNormal == null)
+        if (Hearts is not { } hearts)
         {
             InvokeUtils.ProtectedInvoke(onProcessDone);
             return;
@@ -136,7 +135,7 @@ public sealed class CharacterLibraryIcon : Component
     {
         m_ProgressFillSequence?.Kill();
         m_LoyaltyUnlockSequence?.Kill();
-        if (Hearts is { } hearts && m_imageProgressNormal != null)
+        if (Hearts is { } hearts)
             m_imageProgressNormal.SetSize(Axis.Horizontal, hearts.GetPercentage() * m_floatFullBarLength);
         if (m_CurrentState == CharacterSlotState.kUpgrade)
             ShowLevelUp(skip: true);
@@ -188,17 +187,14 @@ public sealed class CharacterLibraryIcon : Component
         GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
         GameObjectUtils.LazySetActive(m_imageHeart, look != CharacterSlotState.kUpgrade);
         GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
-        if (m_textHeartEarned != null)
-            m_textHeartEarned.Text = look == CharacterSlotState.kMaxLevel
-                ? StringManager.Instance.GetString("Outro:CharacterMaxLevel")
-                : StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
+        m_textHeartEarned.Text = look == CharacterSlotState.kMaxLevel
+            ? StringManager.Instance.GetString("Outro:CharacterMaxLevel")
+            : StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
     }
 
     private void ShowLevelUp(bool skip)
     {
         ShowLook(CharacterSlotState.kUpgrade);
-        if (m_imageLevelUp == null)
-            return;
         Runtime.Tweens.Kill(m_imageLevelUp);
         m_imageLevelUp.Transform.LocalScale = new Vector3(m_LevelUpScaleNormal, m_LevelUpScaleNormal, 1);
         if (skip)
@@ -219,40 +215,27 @@ public sealed class CharacterLibraryIcon : Component
             DebugUtils.LogError(
                 "CharacterVenueUpgrade level 2 needs to be defined per-venue to calculate Loyalty unlock. "
                 + $"Character Config: {config}. Venue: {venue}.");
-        if (m_CharacterLoyaltyIcon != null && m_VenueIconsConfig != null && venue is not null
-            && m_VenueIconsConfig.HasVenueIcon(venue.id))
+        if (m_VenueIconsConfig != null && venue is not null && m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_CharacterLoyaltyIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         var isOpen = !ShouldPlayLoyaltyAnimation;
         SetLoyalty(isOpen ? 1 : 0);
         SetLoyaltyMaterial(isOpen);
     }
 
-    private void SetLoyalty(float share)
-    {
-        if (m_CharacterLoyaltyMeterMask != null && m_CharacterLoyaltyMeterFill != null)
-            m_CharacterLoyaltyMeterMask.Size = m_CharacterLoyaltyMeterFill.Size * new Vector2(1, share);
-    }
+    private void SetLoyalty(float share) =>
+        m_CharacterLoyaltyMeterMask.Size = m_CharacterLoyaltyMeterFill.Size * new Vector2(1, share);
 
-    private void SetLoyaltyMaterial(bool isOpen)
-    {
-        if (m_CharacterLoyaltyIcon != null)
-            m_CharacterLoyaltyIcon.Material = isOpen ? m_RegularUIMaterial : m_GreyscaleMaterial;
-    }
+    private void SetLoyaltyMaterial(bool isOpen) =>
+        m_CharacterLoyaltyIcon.Material = isOpen ? m_RegularUIMaterial : m_GreyscaleMaterial;
 
-    private void FillLoyalty(float share)
-    {
-        if (m_CharacterLoyaltyMeterMask == null || m_CharacterLoyaltyMeterFill == null)
-            return;
-        Run(ref m_LoyaltyUnlockSequence, m_CharacterLoyaltyMeterMask
-            .TweenSize(m_CharacterLoyaltyMeterFill.Size * new Vector2(1, share), m_LoyaltyBarFillTime)
-            .WithEase(m_LoyaltyBarEasingFunc)
-            .OnEnd(() =>
-            {
-                if (share < FullLoyalty)
-                    return;
-                SetLoyaltyMaterial(isOpen: true);
-                if (m_LoyaltyUnlockFlourish != null)
-                    m_LoyaltyUnlockFlourish.Play();
-            }));
-    }
+    private void FillLoyalty(float share) => Run(ref m_LoyaltyUnlockSequence, m_CharacterLoyaltyMeterMask
+        .TweenSize(m_CharacterLoyaltyMeterFill.Size * new Vector2(1, share), m_LoyaltyBarFillTime)
+        .WithEase(m_LoyaltyBarEasingFunc)
+        .OnEnd(() =>
+        {
+            if (share < FullLoyalty)
+                return;
+            SetLoyaltyMaterial(isOpen: true);
+            m_LoyaltyUnlockFlourish.Play();
+        }));
 }

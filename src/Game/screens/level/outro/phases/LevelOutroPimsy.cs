@@ -6,13 +6,13 @@ namespace Marrowick.Game;
 /// <summary>Heroine, whose reactions always have the same animation names.</summary>
 public sealed class LevelOutroPimsy : AOutroFigure
 {
-    [Authored] internal SceneObject? m_Pimsy;
+    [Authored] internal SceneObject m_Pimsy;
 
     private SkeletonGraphic? m_PimsyAnimation;
 
     protected override void Created()
     {
-        m_PimsyAnimation = m_Pimsy == null ? null : m_Pimsy.GetComponent<SkeletonGraphic>();
+        m_PimsyAnimation = m_Pimsy.GetComponent<SkeletonGraphic>();
         Dress(m_PimsyAnimation);
     }
 

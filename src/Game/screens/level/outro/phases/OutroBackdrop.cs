@@ -13,7 +13,7 @@ public sealed class OutroBackdrop : Component
     /// <summary>Scale of the rug when it has moved aside.</summary>
     private const float AsideScale = 0.5f;
 
-    [Authored] internal CanvasGroup? m_Group;
+    [Authored] internal CanvasGroup m_Group;
     [Authored] internal SceneObject[] m_WithStars = [];
     [Authored] internal SceneObject[] m_WithoutStars = [];
 
@@ -21,18 +21,16 @@ public sealed class OutroBackdrop : Component
     [Authored] internal StarMark[] m_Stars = [];
 
     /// <summary>Shown when the level has no stars left to earn, or no other goals left to reach.</summary>
-    [Authored] internal SceneObject? m_WithAllStars, m_WithAllGoals;
+    [Authored] internal SceneObject m_WithAllStars, m_WithAllGoals;
 
     /// <summary>Shown in quick play, which earns biscuits instead of stars.</summary>
-    [Authored] internal SceneObject? m_Biscuit, m_WithBiscuit;
+    [Authored] internal SceneObject m_Biscuit, m_WithBiscuit;
 
     /// <summary>Rug on which the heroine stands.</summary>
-    [Authored] internal Transform? m_Rug;
+    [Authored] internal Transform m_Rug;
 
     public void MoveRugAside(Vector3 place, float seconds)
     {
-        if (m_Rug == null)
-            return;
         m_Rug.TweenPosition(place, seconds);
         m_Rug.TweenScale(AsideScale, seconds);
     }
@@ -59,7 +57,6 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive([m_WithAllStars, m_WithAllGoals], false);
         GameObjectUtils.LazySetActive(praise, hasStars && best >= m_Stars.Length);
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
-        if (m_Group != null)
-            m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
+        m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
     }
 }

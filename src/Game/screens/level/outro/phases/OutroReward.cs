@@ -11,12 +11,12 @@ public sealed class OutroReward : Component
     [Authored] internal OutroRewardIcon[] m_RewardIcons = [];
 
     /// <summary>Starting point of flights to the counters.</summary>
-    [Authored] internal Transform? m_RewardIconsNode;
+    [Authored] internal Transform m_RewardIconsNode;
 
-    [Authored] internal Label? m_QuantityLabel;
+    [Authored] internal Label m_QuantityLabel;
 
     /// <summary>Used for rewards without an icon of their own.</summary>
-    [Authored] internal AsyncImageLAF? m_ItemIcon;
+    [Authored] internal AsyncImageLAF m_ItemIcon;
 
     public enum CustomRewardType
     {
@@ -45,7 +45,7 @@ public sealed class OutroReward : Component
     public bool IsCountedInStars => CurrentCustomRewardType
         is CustomRewardType.Stars or CustomRewardType.ProjectPoints or CustomRewardType.BonusProjectPoints;
 
-    public Transform RewardIconsNode => m_RewardIconsNode == null ? Transform : m_RewardIconsNode;
+    public Transform RewardIconsNode => m_RewardIconsNode;
 
     public void Setup(StaticConfig.CurrencyType rewardType, CustomRewardType customType, int quantity)
     {
@@ -70,18 +70,13 @@ public sealed class OutroReward : Component
         ShowInstead(item.GetLargeIcon());
     }
 
-    public void ReplaceQuantity(string newString)
-    {
-        if (m_QuantityLabel != null)
-            m_QuantityLabel.Text = newString;
-    }
+    public void ReplaceQuantity(string newString) => m_QuantityLabel.Text = newString;
 
     private void ShowInstead(AssetInfo? picture)
     {
         foreach (var icon in m_RewardIcons)
             GameObjectUtils.LazySetActive(icon.m_Icon, false);
-        if (m_ItemIcon != null)
-            m_ItemIcon.SetSpriteAsync(picture);
+        m_ItemIcon.SetSpriteAsync(picture);
     }
 
     public sealed class OutroRewardIcon

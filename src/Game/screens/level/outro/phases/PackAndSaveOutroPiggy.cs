@@ -7,12 +7,12 @@ public sealed class PackAndSaveOutroPiggy : Component
 {
     private const int Stars = 3;
 
-    [Authored] internal PriceDisplay? m_ButtonPriceDisplay;
+    [Authored] internal PriceDisplay m_ButtonPriceDisplay;
 
     /// <summary>Burst played when something arrives.</summary>
-    [Authored] internal CanvasFlashAnimController? m_CollectAnimController;
+    [Authored] internal CanvasFlashAnimController m_CollectAnimController;
 
-    [Authored] internal SkeletonGraphic? m_PigAnim;
+    [Authored] internal SkeletonGraphic m_PigAnim;
 
     private VaultEventProgressUpdate? m_VaultEventProgressUpdate;
 
@@ -38,8 +38,7 @@ public sealed class PackAndSaveOutroPiggy : Component
             if (Vaults.GetCurrentItemQuantityInVault(vp.id) is not [var held, ..])
                 return;
             m_CurrentQuantity = ItemQuantity.Add(held, -total.quantity);
-            if (m_ButtonPriceDisplay != null)
-                m_ButtonPriceDisplay.SetItemQuantity(m_CurrentQuantity, VaultEventState.EmptyVaultItemQuantity);
+            m_ButtonPriceDisplay.SetItemQuantity(m_CurrentQuantity, VaultEventState.EmptyVaultItemQuantity);
             Vaults.ShowFilling(m_PigAnim, vp.id, m_CurrentQuantity.quantity);
             return;
         }
@@ -52,8 +51,6 @@ public sealed class PackAndSaveOutroPiggy : Component
     /// <summary>Adds a star's contribution when it has arrived.</summary>
     public void PlayCollectAnim(int starIndex)
     {
-        if (m_CollectAnimController == null)
-            return;
         m_CollectAnimController.Play("burst_gems", playLooped: false);
         if (m_CurrentQuantity is { } shown && m_VaultEventProgressUpdate is { } update)
         {
@@ -80,7 +77,7 @@ public sealed class PackAndSaveOutroPiggy : Component
         Vaults.ShowFilling(m_PigAnim, vaultId, amount.quantity);
         if (amount.quantity >= Vaults.GetMaxTargetForVaultEvent(vaultId))
             ShowFull();
-        else if (m_ButtonPriceDisplay != null)
+        else
             m_ButtonPriceDisplay.SetItemQuantity(amount);
     }
 
@@ -88,13 +85,10 @@ public sealed class PackAndSaveOutroPiggy : Component
     {
         if (Vaults.IsVaultFull(vaultId))
             ShowFull();
-        else if (m_ButtonPriceDisplay != null && Vaults.GetCurrentItemQuantityInVault(vaultId) is { Length: > 0 } inventory)
+        else if (Vaults.GetCurrentItemQuantityInVault(vaultId) is { Length: > 0 } inventory)
             m_ButtonPriceDisplay.SetItemQuantity(inventory, "  ");
     }
 
-    private void ShowFull()
-    {
-        if (m_ButtonPriceDisplay != null)
-            m_ButtonPriceDisplay.SetPriceText(StringManager.Instance.GetString("PacknSave:VaultFull"));
-    }
+    private void ShowFull() =>
+        m_ButtonPriceDisplay.SetPriceText(StringManager.Instance.GetString("PacknSave:VaultFull"));
 }

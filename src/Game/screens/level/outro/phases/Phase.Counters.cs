@@ -8,10 +8,10 @@ namespace Marrowick.Game;
 public abstract partial class Phase
 {
     /// <summary>Slide offsets refer to its upper right corner.</summary>
-    [Authored] internal CanvasTransform? m_CurrencyHUDRoot;
+    [Authored] internal CanvasTransform m_CurrencyHUDRoot;
 
     [Authored] internal SceneObject[] m_CurrencyHUDMeters = [];
-    [Authored] internal SceneObject? m_StarHUD;
+    [Authored] internal SceneObject m_StarHUD;
 
     [Authored] internal Vector2 m_CurrencyHUDRootShowOffsetStart, m_CurrencyHUDRootShowOffsetMid;
     [Authored] internal Vector2 m_CurrencyHUDRootShowOffsetEnd;
@@ -28,16 +28,13 @@ public abstract partial class Phase
 
     protected void ShowCurrencyHUD(bool skip)
     {
-        if (m_CurrencyHUDRoot == null)
-            return;
         m_CurrencyHUDRoot.SceneObject.IsActive = true;
         foreach (var meter in m_CurrencyHUDMeters)
         {
             if (HasGrown(meter.FindBelow<CurrencyAutoUpdate>(withInactive: true)) is { } hasGrown)
                 ShowMeter(meter, hasGrown);
         }
-        if (m_StarHUD != null)
-            ShowMeter(m_StarHUD, AreStarsCounted);
+        ShowMeter(m_StarHUD, AreStarsCounted);
         if (!skip)
             AudioManager.Instance.PlaySound(OutroSounds.HudSlideIn);
         m_CurrencyHUDRoot.OffsetMax = m_CurrencyHUDRootShowOffsetStart;
@@ -50,8 +47,6 @@ public abstract partial class Phase
 
     protected void HideCurrencyHUD(bool skip)
     {
-        if (m_CurrencyHUDRoot == null)
-            return;
         var move = MoveHUD(
             m_CurrencyHUDRoot, m_CurrencyHUDRootHideOffsetMid, m_CurrencyHUDYHideMidMoveTime,
             m_CurrencyHUDRootHideOffsetEnd, m_CurrencyHUDYHideEndMoveTime);
@@ -77,7 +72,7 @@ public abstract partial class Phase
     private void ShowMeter(SceneObject meter, bool isShown)
     {
         meter.IsActive = isShown;
-        var bar = m_CurrencyHUDRoot!.SceneObject.FindBelow<HudItemContainer>();
+        var bar = m_CurrencyHUDRoot.SceneObject.FindBelow<HudItemContainer>();
         if (bar != null)
             bar.FindItem(item => item.View.SceneObject == meter)?.SetShouldShow(isShown);
     }

@@ -7,12 +7,12 @@ public abstract partial class Phase
 {
     private const float WayOnPeak = 1.25f;
 
-    [Authored] internal Label? m_TapToContinueLabel;
+    [Authored] internal Label m_TapToContinueLabel;
     /// <summary>The second leads back to the event that the level belongs to.</summary>
-    [Authored] internal Button? m_RetryButton, m_ContinueButton;
+    [Authored] internal Button m_RetryButton, m_ContinueButton;
 
     /// <summary>Take the places of these two when the next level can follow at once, and outside of events.</summary>
-    [Authored] internal Button? m_NextButton, m_TownButton;
+    [Authored] internal Button m_NextButton, m_TownButton;
 
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
     [Authored] internal float m_TapToContinueShowScaleUpTime = 1, m_TapToContinueShowScaleDownTime = 1;
@@ -72,8 +72,6 @@ public abstract partial class Phase
     {
         foreach (var button in new[] { m_RetryButton, m_ContinueButton, m_NextButton, m_TownButton })
         {
-            if (button == null)
-                continue;
             button.Clicked.RemoveAll();
             if (listens)
                 button.Clicked.Add(() => Choose(button));

@@ -15,12 +15,12 @@ public abstract partial class Phase : Component, IComparable<Phase>
     [Authored] internal int m_PlayOrder;
 
     [Authored] internal float m_EndPhaseDelayTime = 1;
-    [Authored] internal CanvasTransform? m_OffscreenDestTransform;
+    [Authored] internal CanvasTransform m_OffscreenDestTransform;
 
     /// <summary>Phases with the same parent share one figure.</summary>
-    [Authored] internal Transform? m_CharacterParent;
+    [Authored] internal Transform m_CharacterParent;
 
-    [Authored] internal CollectToHUD? m_CollectToHud;
+    [Authored] internal CollectToHUD m_CollectToHud;
 
     private Tween? m_WaitForPhaseToEndDelaySequence;
     private double m_InputBlockEnd = -1;
@@ -110,9 +110,9 @@ public abstract partial class Phase : Component, IComparable<Phase>
 
     private void LoadCharacter(Action callback)
     {
-        var parent = m_CharacterParent == null ? null : m_CharacterParent.SceneObject;
-        Character = parent == null ? null : parent.FindBelow<LevelOutroCharacter>(withInactive: true);
-        if (parent == null || Character != null)
+        var parent = m_CharacterParent.SceneObject;
+        Character = parent.FindBelow<LevelOutroCharacter>(withInactive: true);
+        if (Character != null)
         {
             callback();
             return;
@@ -120,7 +120,7 @@ public abstract partial class Phase : Component, IComparable<Phase>
         var path = GetCharacterTemplate();
         AssetPooler.Instance.PoolAsync(new AssetPooler.PoolRequest(path.bundle, path.name, 1, (_, isLoaded) =>
         {
-            if (isLoaded && parent != null)
+            if (isLoaded)
                 Place(AssetPooler.Instance.GetFromPool<SceneObject>(path, loadImmediateFallback: true), parent);
             InvokeUtils.ProtectedInvoke(callback);
         }));

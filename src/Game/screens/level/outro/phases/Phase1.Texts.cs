@@ -13,8 +13,8 @@ public sealed partial class Phase1
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
-    [Authored] internal SceneObject? m_EarnNode;
-    [Authored] internal Label? m_EarnCountLabel;
+    [Authored] internal SceneObject m_EarnNode;
+    [Authored] internal Label m_EarnCountLabel;
     [Authored] internal float m_EarnLabelShowAfterPimsyDelay = 1, m_EarnLabelDelayShowTime = 1;
     [Authored] internal float m_EarnLabelDelayAfterTap = 1;
     [Authored] internal float m_EarnLabelShowScaleUpTime = 1, m_EarnLabelShowScaleDownTime = 1;
@@ -23,41 +23,33 @@ public sealed partial class Phase1
     [Authored] internal SceneObject[] m_StatusLabelNodes = [];
 
     /// <summary>Headlines with their background, only one of which is shown. The last is for cooking levels.</summary>
-    [Authored] internal SceneObject? m_AwesomeLabel, m_NiceTryLabel, m_TruckResults;
+    [Authored] internal SceneObject m_AwesomeLabel, m_NiceTryLabel, m_TruckResults;
 
     /// <summary>Result text of cooking levels, which have their own currency and a text per chapter.</summary>
-    [Authored] internal Label? m_TruckResultsLabel;
+    [Authored] internal Label m_TruckResultsLabel;
 
-    [Authored] internal Sprite? m_TruckBucksIcon;
+    [Authored] internal Sprite m_TruckBucksIcon;
 
     [Authored] internal float m_StatusLabelDelayAfterStarShow = 1, m_StatusLabelDelayAfterTap = 1;
     [Authored] internal float m_StatusLabelShowScaleUpTime = 1, m_StatusLabelShowScaleDownTime = 1;
     [Authored] internal float m_StatusLabelHideScaleUpTime = 1, m_StatusLabelHideScaleDownTime = 1;
 
-    [Authored] internal SceneObject? m_EarnToNextStarNode;
-    [Authored] internal Label? m_EarnToNextStarLabel;
+    [Authored] internal SceneObject m_EarnToNextStarNode;
+    [Authored] internal Label m_EarnToNextStarLabel;
     [Authored] internal float m_EarnToNextStarLabelDelayAfterStarShow = 1, m_EarnToNextStarLabelDelayAfterTap = 1;
     [Authored] internal float m_EarnToNextStarLabelShowScaleUpTime = 1, m_EarnToNextStarLabelShowScaleDownTime = 1;
     [Authored] internal float m_EarnToNextStarLabelHideScaleUpTime = 1, m_EarnToNextStarLabelHideScaleDownTime = 1;
 
-    [Authored] internal SceneObject? m_HighScoreNode;
-    [Authored] internal Label? m_LeaderboardHighScoreLabel;
+    [Authored] internal SceneObject m_HighScoreNode;
+    [Authored] internal Label m_LeaderboardHighScoreLabel;
     [Authored] internal float m_HighScoreDelayAfterStarShow = 1, m_HighScoreDelayAfterTap = 1;
     [Authored] internal float m_HighScoreShowScaleUpTime = 1, m_HighScoreShowScaleDownTime = 1;
     [Authored] internal float m_HighScoreHideScaleUpTime = 1, m_HighScoreHideScaleDownTime = 1;
 
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
-
     private void ShowEarnedText(bool skip)
     {
-        Write(m_EarnCountLabel, Outro.WinPointsAndTarget);
-        var icon = CookingUtils.IsInCookingLevel() && m_EarnNode != null
-            ? m_EarnNode.FindBelow<Image>(withInactive: true)
-            : null;
+        m_EarnCountLabel.Text = Outro.WinPointsAndTarget;
+        var icon = CookingUtils.IsInCookingLevel() ? m_EarnNode.FindBelow<Image>(withInactive: true) : null;
         if (icon != null)
             icon.Sprite = m_TruckBucksIcon;
         var delay = m_EarnLabelShowAfterPimsyDelay + m_EarnLabelDelayShowTime;
@@ -76,7 +68,7 @@ public sealed partial class Phase1
         GameObjectUtils.LazySetActive(m_NiceTryLabel, !isCooking && !isAwesome);
         GameObjectUtils.LazySetActive(m_TruckResults, isCooking && Outro.BaseWinPointsEarned >= 1);
         if (isCooking)
-            Write(m_TruckResultsLabel, StringManager.Instance.GetString(GetTruckSpecificStringKey()));
+            m_TruckResultsLabel.Localize(GetTruckSpecificStringKey());
         else if (!isAwesome)
             AudioManager.Instance.PlaySound(OutroSounds.Swish);
         var pop = new OutroPop(
@@ -101,7 +93,7 @@ public sealed partial class Phase1
         var text = CookingUtils.IsInCookingLevel() ? GetComparisonWithBest() : GetEarnToNextGoalText();
         if (text.Length == 0)
             return;
-        Write(m_EarnToNextStarLabel, text);
+        m_EarnToNextStarLabel.Text = text;
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
         new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
@@ -151,9 +143,8 @@ public sealed partial class Phase1
         // A lost shift is not celebrated.
         if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore || Outro.CurrentWinConditionsMet == 0)
             return;
-        Write(
-            m_LeaderboardHighScoreLabel,
-                StringUtils.FormatNumber(NIPProjectPointUtils.CalculateStreakBonus(Outro.BaseWinPointsEarned)));
+        m_LeaderboardHighScoreLabel.Text =
+            StringUtils.FormatNumber(NIPProjectPointUtils.CalculateStreakBonus(Outro.BaseWinPointsEarned));
         new OutroPop(m_HighScoreDelayAfterStarShow, m_HighScoreShowScaleUpTime, m_HighScoreShowScaleDownTime, LinePeak)
             .Show(m_HighScoreNode, skip, OutroSounds.Swish);
     }
@@ -172,7 +163,7 @@ public sealed partial class Phase1
             m_HighScoreNode, m_HighScoreDelayAfterTap, m_HighScoreHideScaleUpTime, m_HighScoreHideScaleDownTime,
             LinePeak);
 
-        void Hide(SceneObject? node, float delay, float up, float down, float peak) =>
+        void Hide(SceneObject node, float delay, float up, float down, float peak) =>
             new OutroPop(delay, up, down, peak).Hide(node, skip);
     }
 }

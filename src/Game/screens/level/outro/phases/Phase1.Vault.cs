@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <remarks>Savings jar to which new stars add something.</remarks>
 public sealed partial class Phase1
 {
-    [Authored] internal SceneObject? m_PackAndSaveNode;
-    [Authored] internal PackAndSaveOutroPiggy? m_VaultPig;
+    [Authored] internal SceneObject m_PackAndSaveNode;
+    [Authored] internal PackAndSaveOutroPiggy m_VaultPig;
 
     /// <summary>True once the player has started the jar by collecting its first bonus.</summary>
     private static bool CanFillVault =>
@@ -18,8 +18,6 @@ public sealed partial class Phase1
 
     private void SetupPackAndSave()
     {
-        if (m_PackAndSaveNode == null || m_VaultPig == null)
-            return;
         m_PackAndSaveNode.IsActive =
             CanFillVault && !LTEventUtils.IsInEventLevel() && !CookingUtils.IsInCookingLevel() && VaultProgress is not null;
         m_VaultPig.Configure(VaultProgress);

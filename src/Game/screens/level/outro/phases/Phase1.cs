@@ -77,7 +77,7 @@ public sealed partial class Phase1 : Phase
         ShowCurrencyHUD(skip: true);
         ShowEarnedText(skip: true);
         ShowResults(skip: true);
-        if (m_VaultPig != null && m_VaultPig.SceneObject.IsActiveInTree)
+        if (m_VaultPig.SceneObject.IsActiveInTree)
             m_VaultPig.Refresh();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class Phase2
     private const int MaxCards = 5;
 
     /// <summary>The cards rise from its lower edge.</summary>
-    [Authored] internal CanvasTransform? m_CharacterInfoNode;
+    [Authored] internal CanvasTransform m_CharacterInfoNode;
 
     [Authored] internal float m_CharactersShowDelayTime = 1, m_ShowNextCharacterIconDelayTime = 1;
     [Authored] internal float m_ProcessNextCharacterIconDelayTime = 1;
@@ -77,8 +77,6 @@ public sealed partial class Phase2
     /// <summary>Creates the cards side by side, in the order in which the guests first gave hearts.</summary>
     private CharacterLibraryIcon[] CreateCharacterIcons()
     {
-        if (m_CharacterInfoNode == null)
-            return [];
         var guests =
             from entry in GetHeartsCollectedPerCustomer()
             where entry.Hearts > 0
@@ -106,7 +104,7 @@ public sealed partial class Phase2
         var icon = card == null ? null : card.GetComponent<CharacterLibraryIcon>();
         if (icon == null)
             return null;
-        card!.SetParent(m_CharacterInfoNode!.SceneObject, keepWorld: false);
+        card!.SetParent(m_CharacterInfoNode.SceneObject, keepWorld: false);
         card.IsActive = true;
         icon.Configure(
             info, StoreUIUtils.CreateIconFromAssetInfo(info.config.GetIcon("character_library")), heartsEarned);

@@ -14,30 +14,30 @@ public sealed partial class Phase2 : Phase
     private const float CharacterMoveTime = 0.35f;
 
     /// <summary>Caption and background of the tiles.</summary>
-    [Authored] internal SceneObject? m_RewardLabel;
+    [Authored] internal SceneObject m_RewardLabel;
 
     [Authored] internal float m_RewardLabelShowDelayTime = 1, m_RewardLabelDelayAfterTap = 1;
     [Authored] internal float m_RewardLabelShowScaleUpTime = 1, m_RewardLabelShowScaleDownTime = 1;
 
     /// <summary>Template with an <see cref="OutroReward"/>. Its width includes the gap between tiles.</summary>
-    [Authored] internal SceneObject? m_RewardCurrencyPrefab;
+    [Authored] internal SceneObject m_RewardCurrencyPrefab;
 
-    [Authored] internal CanvasTransform? m_RewardCurrencyNode;
+    [Authored] internal CanvasTransform m_RewardCurrencyNode;
     [Authored] internal float m_RewardsShowDelayTime = 1, m_ShowNextRewardDelayTime = 1;
     [Authored] internal float m_RewardStartToHideDelayAfterTap = 1;
     [Authored] internal float m_RewardShowScaleUpTime = 1, m_RewardShowScaleDownTime = 1;
     [Authored] internal float m_RewardHideScaleUpTime = 1, m_RewardHideScaleDownTime = 1;
 
     /// <summary>Position to which the figure moves to make room for the tiles.</summary>
-    [Authored] internal Transform? m_CharacterPlace;
+    [Authored] internal Transform m_CharacterPlace;
 
-    [Authored] internal OutroBackdrop? m_Backdrop;
+    [Authored] internal OutroBackdrop m_Backdrop;
 
     /// <summary>Shown in cooking levels when part of the earnings was lost because of the currency's limit.</summary>
-    [Authored] internal SceneObject? m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
+    [Authored] internal SceneObject m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
 
     /// <summary>Says where energy and pearls come from, and what new items do. Has room for two lines.</summary>
-    [Authored] internal Label? m_Origins;
+    [Authored] internal Label m_Origins;
 
     private readonly List<OutroReward> m_OutroRewards = [];
 
@@ -92,8 +92,7 @@ public sealed partial class Phase2 : Phase
     {
         ShowRewards(skip: true, null);
         ShowCharacters(skip: true);
-        if (m_CollectToHud != null)
-            m_CollectToHud.Cancel();
+        m_CollectToHud.Cancel();
         LevelOutroController.ReleaseEarnings();
         ProcessCharacters(skip: true, null);
         ShowWayOn(skip: true);
@@ -101,11 +100,8 @@ public sealed partial class Phase2 : Phase
 
     private void MakeRoom()
     {
-        if (m_CharacterParent == null || m_CharacterPlace == null)
-            return;
         m_CharacterParent.TweenPosition(m_CharacterPlace.Position, CharacterMoveTime);
-        if (m_Backdrop != null)
-            m_Backdrop.MoveRugAside(m_CharacterPlace.Position, CharacterMoveTime);
+        m_Backdrop.MoveRugAside(m_CharacterPlace.Position, CharacterMoveTime);
     }
 
     private void HandleEndPhasePremature()
@@ -126,8 +122,6 @@ public sealed partial class Phase2 : Phase
     /// <summary>Creates the tiles in a centred row, scaled down if it is too long.</summary>
     private void AddTiles()
     {
-        if (m_RewardCurrencyPrefab == null || m_RewardCurrencyNode == null)
-            return;
         Add(CurrencyType.kCoins, CustomRewardType.None, Outro.CoinsEarnedThisLevel);
         Add(CurrencyType.kGold, CustomRewardType.None, Outro.GemsEarnedThisLevel);
         Add(CurrencyType.kUndefined, CustomRewardType.Stars, StarsToShow);
@@ -188,7 +182,7 @@ public sealed partial class Phase2 : Phase
             return;
         }
         var tile = m_OutroRewards[first];
-        if (m_CollectToHud == null || !Fly(tile, m_CollectToHud, Finish))
+        if (!Fly(tile, m_CollectToHud, Finish))
             Finish();
 
         void Finish()
@@ -208,8 +202,6 @@ public sealed partial class Phase2 : Phase
 
     private void ShowOrigins()
     {
-        if (m_Origins == null)
-            return;
         // Rewards that the player may see for the first time are more important.
         var lines = m_OutroRewards
             .Where(static tile => tile.Item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem)
@@ -230,7 +222,7 @@ public sealed partial class Phase2 : Phase
     private void FlyEnergy()
     {
         var energy = Outro.EnergyEarnedThisLevel;
-        if (energy == 0 || m_CollectToHud == null || m_OutroRewards.Count == 0)
+        if (energy == 0 || m_OutroRewards.Count == 0)
             return;
         m_CollectToHud.SpawnEarnedItem(
             m_OutroRewards.MaxBy(static tile => tile.IsCountedInStars)!.RewardIconsNode, FlyToTargetType.Energy,

@@ -5,15 +5,15 @@ namespace Marrowick.Game;
 /// <remarks>Contribution of a new star to the savings jar.</remarks>
 public sealed partial class SingleStar
 {
-    [Authored] internal SceneObject? m_VaultRewardIcon;
-    [Authored] internal Label? m_VaultEventRewardCountText;
+    [Authored] internal SceneObject m_VaultRewardIcon;
+    [Authored] internal Label m_VaultEventRewardCountText;
 
     private PackAndSaveOutroPiggy? m_VaultPig;
     private CollectToHUD? m_CollectToHud;
     private bool m_CanCollectVaultRewards;
     private bool m_VaultRewardAnimTriggered;
 
-    public SceneObject? GetVaultIconObject() => m_VaultRewardIcon;
+    public SceneObject GetVaultIconObject() => m_VaultRewardIcon;
 
     /// <param name="rewardAmount">Amount that the star offers.</param>
     /// <param name="canCollectVaultRewards">Whether the star has actually added something to the jar.</param>
@@ -27,8 +27,7 @@ public sealed partial class SingleStar
         var isShown = !vipAlreadyEarned && rewardAmount > 0 && StateType != EarnStateType.AlreadyEarned
             && VaultEventManager.Instance.IsAnEventActive() && !LTEventUtils.IsInEventLevel();
         ShowVaultReward(isShown);
-        if (m_VaultEventRewardCountText != null)
-            m_VaultEventRewardCountText.Text = StringUtils.FormatNumber(rewardAmount);
+        m_VaultEventRewardCountText.Text = StringUtils.FormatNumber(rewardAmount);
     }
 
     /// <param name="onProcessDone">Called when the reward has arrived, or at once when there is nothing to fly.</param>
@@ -41,7 +40,7 @@ public sealed partial class SingleStar
             return;
         }
         var amount = VaultEventManager.Instance.GetRewardAmountForStar(vault.id, starIndex + 1);
-        m_VaultRewardAnimTriggered = m_VaultRewardIcon != null && m_CollectToHud != null
+        m_VaultRewardAnimTriggered = m_CollectToHud != null
             && m_CollectToHud.SpawnEarnedItem(
                 m_VaultRewardIcon.Transform, FlyToTargetType.VaultGems, amount, null, (_, _) =>
                 {

@@ -14,15 +14,15 @@ public sealed partial class SingleStar : Component
 
     private const float Peak = 1.15f;
 
-    [Authored] internal SceneObject? m_EarnedNode, m_UnearnedNode;
+    [Authored] internal SceneObject m_EarnedNode, m_UnearnedNode;
 
     /// <summary>Rises within the empty star.</summary>
-    [Authored] internal Image? m_Filling;
+    [Authored] internal Image m_Filling;
 
     /// <summary>Replaces a new star. Plays the intro state, then the loop.</summary>
-    [Authored] internal Animator? m_Celebration;
+    [Authored] internal Animator m_Celebration;
 
-    [Authored] internal SceneObject? m_Checkmark;
+    [Authored] internal SceneObject m_Checkmark;
 
     /// <summary>Parent of the count.</summary>
     [Authored] internal SceneObject? m_GoalIcon;
@@ -30,10 +30,10 @@ public sealed partial class SingleStar : Component
     [Authored] internal Label? m_GoalCountText;
 
     /// <summary>Reward of the goal besides the star.</summary>
-    [Authored] internal SceneObject? m_GoalReward;
+    [Authored] internal SceneObject m_GoalReward;
 
-    [Authored] internal AsyncImageLAF? m_GoalRewardIcon;
-    [Authored] internal Label? m_GoalRewardCountText;
+    [Authored] internal AsyncImageLAF m_GoalRewardIcon;
+    [Authored] internal Label m_GoalRewardCountText;
 
     /// <summary>Time between the star being full and landing.</summary>
     [Authored] internal float m_LandingTime = 0.2f;
@@ -120,7 +120,7 @@ public sealed partial class SingleStar : Component
         StopStarFillSfx();
         new OutroPop(0, 0, 0, Peak).Show(SceneObject, skip: true);
         SetFill(m_FillPercent);
-        if (StateType != EarnStateType.JustEarned || m_Celebration == null)
+        if (StateType != EarnStateType.JustEarned)
             return;
         if (m_CanCollectVaultRewards)
             ShowVaultReward(false);
@@ -163,15 +163,11 @@ public sealed partial class SingleStar : Component
         var item = reward is { contents: [var only] } ? only.GetItemQuantity() : null;
         var isShown = item is not null && !item.HasNeighborhoodStarCurrency();
         GameObjectUtils.LazySetActive(m_GoalReward, isShown);
-        if (!isShown || m_GoalRewardCountText == null || m_GoalRewardIcon == null)
+        if (!isShown)
             return;
         m_GoalRewardCountText.Text = StringUtils.FormatNumbers($"+{item!.quantity}");
         m_GoalRewardIcon.SetSpriteAsync(item.GetAssetInfo());
     }
 
-    private void SetFill(float share)
-    {
-        if (m_Filling != null)
-            m_Filling.FillAmount = share;
-    }
+    private void SetFill(float share) => m_Filling.FillAmount = share;
 }

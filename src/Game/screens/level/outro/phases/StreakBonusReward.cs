@@ -8,7 +8,7 @@ public sealed class StreakBonusReward : Component
     /// <summary>Images for one event, two events and so on.</summary>
     [Authored] internal SceneObject[] m_StreakImages = [];
 
-    [Authored] internal Label? m_StreakPercentLabel;
+    [Authored] internal Label m_StreakPercentLabel;
 
     protected override void Started()
     {
@@ -18,8 +18,6 @@ public sealed class StreakBonusReward : Component
         foreach (var (i, image) in m_StreakImages.Index())
             image.IsActive = i + 1 == streak;
         var percent = NIPProjectPointUtils.GetStreakMultiplier(instance, streak) * 100;
-        if (m_StreakPercentLabel != null)
-            m_StreakPercentLabel.Text = StringManager.Instance.GetString(
-                "Outro:StreakBonusPercent", [StringUtils.FormatPercent(percent)]);
+        m_StreakPercentLabel.Localize("Outro:StreakBonusPercent", [StringUtils.FormatPercent(percent)]);
     }
 }
