@@ -57,10 +57,10 @@ internal sealed class Diary
 
     private void NoteScreen(string? before, string screen)
     {
-        // Windows that the player has not requested.
+        // Windows that the player has not requested, and that were not open before behind another one.
         if (m_Player.HasAsked || Pupil.Lesson is not null || before is null or GameScenes.First or "LevelOutro"
             || AutoPlayer.IsVenue(before) || AutoPlayer.IsVenue(screen) || screen is AutoPlayer.Town or GameScenes.First
-            || s_Expected.Contains(screen))
+            || s_Expected.Contains(screen) || before != AutoPlayer.Town && m_Windows.Contains(screen))
             return;
         m_Windows.Add(screen);
         // Each mini-game has its own announcement in the same window.

@@ -201,7 +201,7 @@ internal sealed class StoryPlayer(GameRun run)
             case "DailyLoginRewards":
                 if (OnScreenFor > LongestStay / 3)
                     run.Press(Key.Escape);
-                TapAny("Only mine", "DailyLoginRewards/Confirm", "Gift 2");
+                TapAny("DailyLoginRewards/Collect", "Collect these", "DailyLoginRewards/Confirm", "Gift 2");
                 break;
             case var screen when AutoPlayer.IsVenue(screen):
                 _ = TryTap("Begin");

@@ -159,9 +159,10 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         build.Get<LevelsContent>().Goals.Replace(stars.Object, "star-24");
     }
 
-    private static void AddTruckBucks(Pane earned, PayToContinueModal modal)
+    private void AddTruckBucks(Pane earned, PayToContinueModal modal)
     {
-        modal.m_TruckBuckCount = earned.Label("120", TextStyle.Number with { Size = 44 });
+        modal.m_TruckBuckCount = earned.TextWithIcon(
+            "120", TextStyle.Number with { Size = 44 }, new Rect(0, 0, earned.Size.X, earned.Size.Y), build.Kit, "icon-dollar", 0.9f);
         modal.m_TruckBuckProgressContainer = earned.Object;
     }
 

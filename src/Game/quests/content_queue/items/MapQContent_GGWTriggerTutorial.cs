@@ -34,6 +34,7 @@ public sealed class MapQContent_GGWTriggerTutorial(
             || m_TutorialName.Length == 0 || Scenes.IsTransitioning)
             return false;
         m_IsActive = true;
+        MapContentQueue.CountNews();
         GameEventManager.AddObserver<TutorialCompletedEvent>(OnTutorialCompleted);
         DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap => m_IsActive =
             isOnMap && GGWUtils.OpenIntroModal(() => TutorialManager.Instance.Trigger(m_TutorialTrigger)));
