@@ -9,7 +9,7 @@ public sealed class KitTests : ContentTest
     public void A_button_counts_once_for_a_tap_and_its_face_goes_down_and_comes_back()
     {
         Open("GalleryLists");
-        var face = FindButton("Count a tap").GetComponent<ButtonLook>()!.m_Face!;
+        var face = FindButton("Count a tap").GetComponent<ButtonLook>()!.m_Face;
 
         Play("press", "Count a tap");
         Step(3);

@@ -24,7 +24,7 @@ public sealed class LoadingScreenTests : ContentTest
             if (!screen.m_Content.SceneObject.IsActive)
                 continue;
             framesToRead++;
-            Assert.True(screen.m_ProgressBar!.m_Filling!.SceneObject.IsActive, "Nell has nothing to walk on.");
+            Assert.True(screen.m_ProgressBar.m_Filling.SceneObject.IsActive, "Nell has nothing to walk on.");
         }
         Assert.InRange(frames, 30, 75);
         Assert.InRange(framesToRead, 15, frames);

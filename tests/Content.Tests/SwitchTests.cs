@@ -30,7 +30,7 @@ public sealed class SwitchTests : ContentTest
         Assert.Equal(count, Scene.FindAll<Transform>(withInactive: true).Count);
 
         List<string> Texts() => [.. Scene.FindAll<GalleryRow>().Where(row => row.IsVisible)
-            .OrderByDescending(row => row.Transform.Position.Y).Select(row => row.m_Text!.Text)];
+            .OrderByDescending(row => row.Transform.Position.Y).Select(row => row.m_Text.Text)];
     }
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class WidgetTests : ContentTest
         DismissAllMessageBubblesEvent.Post();
         Assert.Equal("HideBubble", StateOf(first));
 
-        static string StateOf(MessageBubble bubble) => bubble.m_Animator!.CurrentState()!.Name;
+        static string StateOf(MessageBubble bubble) => bubble.m_Animator.CurrentState()!.Name;
     }
 
     [Fact]
@@ -86,7 +86,7 @@ public sealed class WidgetTests : ContentTest
         Step(23);
         overlay.Remove(1);
         Step(10);
-        Assert.InRange(overlay.m_CanvasGroup!.Alpha, 0.1f, 0.3f);
+        Assert.InRange(overlay.m_CanvasGroup.Alpha, 0.1f, 0.3f);
         Step(10);
         Assert.True(overlay == null);
     }

@@ -141,7 +141,7 @@ internal sealed class CurrencyBar
         counter.m_CurrencyType = currency;
         (counter.m_CountText, var plus) = AddChip(place, name, icon, width, canAdd: true);
         view.m_Button = plus!;
-        view.m_Button!.Clicked.Calls(view, v => v.OnTapped);
+        view.m_Button.Clicked.Calls(view, v => v.OnTapped);
         (view.m_GlobalStoreScrollToId, view.m_CurrencySpecificTapSound) =
             (goods, "event:/sfx/general_ui/" + tapSound);
     }

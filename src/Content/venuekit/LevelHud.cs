@@ -201,7 +201,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     private static void AddFill(Pane card, Rect place)
     {
         var bar = card.ProgressBar(Tone.Honey, place, 0);
-        var filling = bar.m_Filling!.SceneObject.FindBelow<Image>(withInactive: true)!;
+        var filling = bar.m_Filling.SceneObject.FindBelow<Image>(withInactive: true)!;
         filling.FillAmount = 0;
         var owner = bar.SceneObject;
         owner.AddComponent<StarComponentView>();

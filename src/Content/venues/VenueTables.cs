@@ -219,7 +219,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
             check.RowsOf(table).OfType<JsonNode>().Where(row => (int?)row["venueId"] == (int)venue["id"]!);
     }
 
-    /// <summary>A place takes the first station whose template has its prefix.</summary>
+    /// <summary>Reports stations without a place. Each place is for the first station whose template begins with its name.</summary>
     private static void CheckStationPlaces(
         ConfigurationCheck check, JsonNode[] stations, SceneObject[] scene, string name)
     {

@@ -154,7 +154,8 @@ internal sealed class DinerSight
         var wishes = bubble == null
             ? []
             : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
-        var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive);
+        // The effect of an espresso appears in the same place.
+        var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive && !IsNamed(pile, "boost_"));
         var isAway = m_Signs.Any(x => MathF.Abs(x - table.Transform.Position.X) < 0.3f);
         var isFree = !hasPile && !isAway && table.FindBelow<SkeletonAnimation>() == null && Below(table, "sym-table") != null;
         var chairs = table.FindAllBelow<SpriteRenderer>().Count(static thing => thing.SceneObject.Name == "sym-chair");

@@ -201,6 +201,8 @@ public sealed partial class GameRun
             coinsCollected = served.Sum(CoinsOf),
             heartsCollectedPerCustomer = new() { [1] = guests.Sum(static guest => guest.maxHeartsDropped) },
             customersServed = guests.Length,
+            customersServedAtMaxHappiness = guests.Length,
+            fastServiceBonuses = served.Length,
             partyIndexReached = served.Length - 1,
             servedPartyIndexes = [.. indexes],
             droppedLootPartyIndexes = [.. indexes.Where(index => served[index].loot.Length > 0)],

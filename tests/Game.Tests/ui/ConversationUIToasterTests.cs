@@ -27,7 +27,7 @@ public sealed class ConversationUIToasterTests : GameTest
         Step();
         Assert.Equal(
             (sprite, "New task", "Bake a pie"),
-            (card.m_Icon!.NewImageSlot!.Sprite, card.m_Title.Text, card.m_Description.Text));
+            (card.m_Icon.NewImageSlot!.Sprite, card.m_Title.Text, card.m_Description.Text));
         Assert.Equal(State.INTRO, card.CurrentState);
 
         card.Dismiss();

@@ -27,7 +27,7 @@ public sealed class MarrowickUITimerTests : GameTest
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
-    private string? Shown => m_Timer.m_TimerContainer.IsActive ? m_Timer.m_TimerLabel!.Text : null;
+    private string? Shown => m_Timer.m_TimerContainer.IsActive ? m_Timer.m_TimerLabel.Text : null;
 
     [Fact]
     public void It_counts_down_and_tells_once_that_the_time_is_up()

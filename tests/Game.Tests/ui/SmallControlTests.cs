@@ -190,7 +190,7 @@ public sealed class SmallControlTests : GameTest
         }
 
         IEnumerable<string> Shown() => content.FindAllBelow<ImageTextReusableCell>().Select(shown =>
-            $"{shown.m_Text!.Text} {(shown.m_Image!.IsEnabled ? shown.m_Image.Sprite!.Name : "")}");
+            $"{shown.m_Text.Text} {(shown.m_Image.IsEnabled ? shown.m_Image.Sprite!.Name : "")}");
     }
 
     private Button MakeButton(string name, float x = 0) => CanvasDraft.Box(m_Canvas, name, x).AddComponent<Button>();

@@ -63,6 +63,6 @@ public sealed class DinerSoundTests : PlayTest
         }
 
         (bool IsPlaying, string? Pose, float Music) State() => (
-            radio.IsAudioPlaying(), radio.m_SpineSkeleton!.AnimationName, MusicManager.Instance.CurrentMusicEvent!.Volume);
+            radio.IsAudioPlaying(), radio.m_SpineSkeleton.AnimationName, MusicManager.Instance.CurrentMusicEvent!.Volume);
     }
 }

@@ -34,7 +34,7 @@ public sealed class KitchenShelfTests : PlayTest
         Assert.True(kitchen.WantsRefill);
         Run.Tap("Path");
         Run.Wait(0.2);
-        Assert.NotEmpty(kitchen.m_Path!.lineRenderer!.Points);
+        Assert.NotEmpty(kitchen.m_Path.lineRenderer!.Points);
         Run.Tap("Fly");
         Run.Until(() => Run.Sees("Flying"));
 

@@ -86,6 +86,6 @@ public sealed class VenueTests : PlayTest
         Picture("gala-dress");
         Assert.False(Contexts.sharedInstance.game.isLevelStarted);
         var cook = Run.Host.Scenes.FindAll<HelperSuperChefSkinComponentView>().Single();
-        Assert.All(cook.m_SpineDispatcher!.Skins, static skin => Assert.StartsWith("superchef", skin.skinName));
+        Assert.All(cook.m_SpineDispatcher.Skins, static skin => Assert.StartsWith("superchef", skin.skinName));
     }
 }

@@ -25,7 +25,7 @@ public sealed class GalleryPartsTests : PlayTest
         Check(
         [
             ("middle", Find<TrackPositionOfMainCamera>().Transform.Position == Run.Host.Drawing.MainCamera!.Transform.Position),
-            ("picture by the hour", Find<LoadSpritePerConfig>().m_SpriteRenderer!.Sprite != null),
+            ("picture by the hour", Find<LoadSpritePerConfig>().m_SpriteRenderer.Sprite != null),
             ("dishes", Find<TestSupplySpritePivotPoints>().m_SupplyRenderers.Count(dish => dish.Sprite != null) == 2),
             ("askew figure", Math.Abs(figure.Skeleton![1, SkeletonValue.X] - 0.2f) < 0.01f),
             ("place below the star", Math.Abs(
@@ -33,13 +33,13 @@ public sealed class GalleryPartsTests : PlayTest
                 - Run.PlaceOf(follower.m_Component.UIItem!.SceneObject).X) < 2),
             ("ways to a floor", Find<Collider2DWaypointGroupComponentView>().Component.colliderGroups is
                 [{ waypoints: [{ isEnabled: true }, { isEnabled: true }] }, { collider: null }]),
-            ("venue", Find<VenueConfigComponentView>().m_NameText!.Text.Length > 0),
+            ("venue", Find<VenueConfigComponentView>().m_NameText.Text.Length > 0),
             ("shift", Find<CopyableLevelInstanceId>().m_ReadOnlyInputField is { IsReadOnly: true, Text.Length: > 0 }),
             ("tickets", int.TryParse(Find<TicketsTotalCounter>().m_CountText.Text, out _)),
-            ("points", int.TryParse(points.m_BalanceText.Text, out _) && points.m_CurrencyIcon!.m_NewImageSlot.Sprite != null),
+            ("points", int.TryParse(points.m_BalanceText.Text, out _) && points.m_CurrencyIcon.m_NewImageSlot.Sprite != null),
             ("place of the event",
-                Find<LTEventChapterIconSpriteSetter>().m_IconImage!.m_NewImageSlot.Sprite is { Name: "stars_nip1" }),
-            ("invitation", Find<IAFSpriteState>().m_Image!.Sprite is { Name: "icon-gift" or "icon-smile" }),
+                Find<LTEventChapterIconSpriteSetter>().m_IconImage.m_NewImageSlot.Sprite is { Name: "stars_nip1" }),
+            ("invitation", Find<IAFSpriteState>().m_Image.Sprite is { Name: "icon-gift" or "icon-smile" }),
             ("words", Find<LocalizationStringUpdate>().GetComponent<Label>()!.Text == "the settings"),
             ("stars", Find<NeighborhoodStarView>().Controller == NeighborhoodStarController.Instance),
             ("goals", Find<NeighborhoodStarSetter>().m_StarImages is [{ Sprite.Name: "star-24" }, _, _]),

@@ -23,7 +23,7 @@ public sealed class GalleryReactionsTests : PlayTest
         var pair = Find<NodeCenterer>().m_SubRects.Select(part => Run.PlaceOf(part!).X).Average();
         Assert.Equal(Run.PlaceOf(Find<NodeCenterer>().SceneObject.Parent!).X, pair, 5f);
         Assert.Equal(["1", "2", "3", "4"], Run.Host.Scenes.Active!.FindAll<ImageTextReusableCell>()
-            .Where(cell => cell is { IsVisible: true, m_Image.Sprite: not null }).Select(cell => cell.m_Text!.Text));
+            .Where(cell => cell is { IsVisible: true, m_Image.Sprite: not null }).Select(cell => cell.m_Text.Text));
 
         var heard = new List<string>();
         AudioManager.Instance.Asked += heard.Add;

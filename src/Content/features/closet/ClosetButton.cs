@@ -19,7 +19,7 @@ internal static class ClosetButton
         enabler.m_MapButton = button;
         enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!;
         enabler.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
-        enabler.m_InfiniteModeImageSwapper.m_ImageToReplace = enabler.m_Face!;
+        enabler.m_InfiniteModeImageSwapper.m_ImageToReplace = enabler.m_Face;
         // Gold version of the same button.
         var gold = slot.RoundButton(Tone.Honey, "icon-closet", middle, height, ShopButton.Radius);
         enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite!;

@@ -171,7 +171,7 @@ internal sealed class GalleryScene(BundleDraft bundle, Artwork art)
     private static void HoldDown(Button button)
     {
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
-        look.m_Face!.AnchoredPosition = new Vector2(0, -look.m_Depth);
+        look.m_Face.AnchoredPosition = new Vector2(0, -look.m_Depth);
         look.IsEnabled = false;
     }
 

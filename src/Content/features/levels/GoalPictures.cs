@@ -32,7 +32,7 @@ internal sealed class GoalPictures(
         (setter.m_StarImages, setter.m_OutlineImages) = (Showing(star), Showing($"{star}-empty"));
         setter.m_ToggleImageComponentViews = [.. screen.FindAllBelow<ToggleImageComponentView>(withInactive: true)];
         setter.m_StarMarks = [.. screen.FindAllBelow<StarMark>(withInactive: true)];
-        var marks = setter.m_StarMarks.Select(static mark => mark.m_Image!);
+        var marks = setter.m_StarMarks.Select(static mark => mark.m_Image);
         foreach (var image in (Image[])[.. setter.m_StarImages, .. setter.m_OutlineImages, .. marks])
             image.KeepsAspect = true;
         return setter;

@@ -47,7 +47,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
             .AddState("view_all_intro", Pop(overview))
             .AddState("loyalty_tips", Pop(tips))
             .AddState("level_up_display_text", new ClipDraft(screen.Object)
-                .Scale(library.m_CharacterView!.m_LevelBadge!, (0, 1), (120, 1.4f), (320, 1)).Finish()));
+                .Scale(library.m_CharacterView.m_LevelBadge!, (0, 1), (120, 1.4f), (320, 1)).Finish()));
         screen.Object.AddComponent<MarrowickEntitasController>();
         parts.Bundle.AddScene(screen.Object.Name, screen.Object, WindowCamera.Make());
 

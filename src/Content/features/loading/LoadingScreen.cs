@@ -87,7 +87,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     private void AddNell(Pane panel, FillBar bar)
     {
         var feet = panel.Part("Nell", new Rect(0, 0, 2, 2));
-        feet.Object.SetParent(bar.m_Filling!.SceneObject, keepWorld: false);
+        feet.Object.SetParent(bar.m_Filling.SceneObject, keepWorld: false);
         feet.Hang(Vector2.One, new Vector2(-5, -20));
         var figure = feet.Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.StartingAnimation, figure.StartingLoop) = (nell, NellMovements.Serving.Name, true);

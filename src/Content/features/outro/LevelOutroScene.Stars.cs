@@ -110,7 +110,7 @@ internal sealed partial class LevelOutroScene
     private void LetEarnOthers(OutroStarsGroup stars)
     {
         var setter = m_Goals.Replace(stars.SceneObject, "star-74");
-        setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling!)];
+        setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling)];
         // A partial tick would look like an earned one.
         m_Goals.Marks.m_NeighborhoodStar2Sprites = [art.SpriteOf("mark-filling")];
     }

@@ -107,7 +107,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
     {
         var look = button.SceneObject.GetComponent<ButtonLook>()!;
         var (paint, place) = (look.m_Paint, look.m_Paint.Transform);
-        var made = SceneObject.Draft("Free", look.m_Face!.SceneObject, new CanvasTransform
+        var made = SceneObject.Draft("Free", look.m_Face.SceneObject, new CanvasTransform
         {
             AnchorMin = place.AnchorMin,
             AnchorMax = place.AnchorMax,

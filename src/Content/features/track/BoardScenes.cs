@@ -39,12 +39,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         var board = screen.Object.AddComponent<BriskoDelightScreen>();
         var modal = AddModal(screen, path);
         board.m_BriskoDelightScreenAnimatedModal = modal.Behaviour;
-        var stage = modal.Middle("Stage", modal.Size.X, modal.Size.Y);
-        stage.With(art).Picture("tasting-board", 800, 430);
-        stage.With(art).Picture("tasting-sign", 816, 80);
-        Pane.Localize(
-            stage.Label("Otis's tasting board", TextStyle.TitleOn(Tone.Honey, 44), new Rect(570, 44, 480, 72)),
-            "BriskoDelight:Title");
+        var stage = AddStage(modal);
         board.m_BriskoDelightRewardProgressSubtitle = stage.Label(
             "…", TextStyle.Headline.In(Palette.Paper), new Rect(400, 224, 800, 50));
         AddCloseButton(stage, 1454, 106, board);
@@ -53,6 +48,18 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         AddLast(stage, board);
         AddPeople(stage, board);
         bundle.AddScene(path.name!, screen.Object);
+    }
+
+    /// <summary>Adds the board with its title, behind everything else.</summary>
+    private Pane AddStage(Pane modal)
+    {
+        var stage = modal.Middle("Stage", modal.Size.X, modal.Size.Y);
+        stage.With(art).Picture("tasting-board", 800, 430);
+        stage.With(art).Picture("tasting-sign", 816, 80);
+        Pane.Localize(
+            stage.Label("Otis's tasting board", TextStyle.TitleOn(Tone.Honey, 44), new Rect(570, 44, 480, 72)),
+            "BriskoDelight:Title");
+        return stage;
     }
 
     private Pane<AnimatedModal> AddModal(Pane screen, AssetPath path)
@@ -212,12 +219,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         var rest = screen.Object.AddComponent<BriskoDelightCollectAllRewardScreen>();
         var modal = AddModal(screen, path);
         rest.m_BriskoDelightScreenAnimatedModal = modal.Behaviour;
-        var stage = modal.Middle("Stage", modal.Size.X, modal.Size.Y);
-        stage.With(art).Picture("tasting-board", 800, 430);
-        stage.With(art).Picture("tasting-sign", 816, 80);
-        Pane.Localize(
-            stage.Label("Otis's tasting board", TextStyle.TitleOn(Tone.Honey, 44), new Rect(570, 44, 480, 72)),
-            "BriskoDelight:Title");
+        var stage = AddStage(modal);
         stage.Light(new Rect(560, 250, 480, 340));
         stage.With(art).Picture("tasting-dome-back", 800, 520, 1.3f);
         stage.With(art).Picture("tasting-dome", 800, 520, 1.3f);

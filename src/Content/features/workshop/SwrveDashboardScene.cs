@@ -12,6 +12,6 @@ internal sealed class SwrveDashboardScene() : ToolScene(ScenePaths.kSwrveDashboa
         dashboard.m_LabelFont = TextStyle.Small.Font;
         var lines = page.Log("Campaigns");
         dashboard.m_SwrveInfoScrollView = lines.m_View;
-        lines.m_Label!.SceneObject.AddComponent<LogViewer>().m_TopicToDisplay = "Campaigns";
+        lines.m_Label.SceneObject.AddComponent<LogViewer>().m_TopicToDisplay = "Campaigns";
     }
 }

@@ -17,7 +17,7 @@ internal sealed class TestLoadingScene() : ToolScene("TestLoading", "Scenes and 
         page.NewLine();
         var loaded = page.Text("", page.Width);
         loaded.SceneObject.AddComponent<LoadedSceneLogger>().m_Text = loaded;
-        var canvases = page.Log("Canvases", 560).m_Label!;
+        var canvases = page.Log("Canvases", 560).m_Label;
         canvases.SceneObject.AddComponent<CanvasesLogger>().m_Text = canvases;
     }
 

@@ -47,7 +47,7 @@ internal static class DinerRadio
     /// <summary>Adds a dial that lights up on the first and third beat of each bar.</summary>
     private static void AddDial(VenueTapAnimationAudio player, Artwork art)
     {
-        var radio = player.m_SpineSkeleton!;
+        var radio = player.m_SpineSkeleton;
         var dial = SceneObject.Draft("Dial", radio.SceneObject);
         var picture = dial.AddComponent<SpriteRenderer>();
         (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("radio-dial"), radio.SortingOrder + 1);

@@ -12,7 +12,7 @@ public sealed class AvatarMapButtonEnabler : Component
     [Authored] internal Sprite m_GoldButtonSprite;
     [Authored] internal Image m_FreeCollectionsImage;
 
-    /// <summary>Image that shows the button's state. Null uses the one on the button.</summary>
+    /// <summary>Image that shows the button's state.</summary>
     [Authored] internal Image m_Face;
 
     private Sprite? m_UsualSprite;

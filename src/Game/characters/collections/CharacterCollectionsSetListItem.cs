@@ -171,7 +171,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
             label.Localize(AreAllSkinsEquipped() ? "avatar_set:unequip" : "Collection:Button:Wear:Name");
     }
 
-    /// <summary>Marks the collection as seen.</summary>
+    /// <summary>Shows the badge of a new collection, only this once.</summary>
     private void UpdateNewBadge()
     {
         var isNew = CollectionUtils.ShouldShowNewBadge(m_CharacterCollection.id);

@@ -110,12 +110,8 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
         }
     }
 
-    protected override void Started()
-    {
-        if (m_Wheel == null)
-            m_Wheel = SceneObject.FindBelow<RigidBody>()!;
+    protected override void Started() =>
         m_AnchorDirection = m_Stopper.Transform.Position.AsVector2() - Middle;
-    }
 
     protected override void Frame()
     {

@@ -73,12 +73,7 @@ public sealed class MapCatalogCategoryView : Component
 
     private MapCatalogCategorySlot? MakeSlot()
     {
-        var made = m_CategorySlotPrefab == null ? null : m_CategorySlotPrefab.CopyUnder(m_ScrollViewContentRect.SceneObject);
-        if (made == null)
-        {
-            DebugUtils.LogError("Failed to instantiate a slot!");
-            return null;
-        }
+        var made = m_CategorySlotPrefab.CopyUnder(m_ScrollViewContentRect.SceneObject);
         var slot = made.GetComponent<MapCatalogCategorySlot>();
         if (slot != null && slot.RootTransform != null)
             return slot;

@@ -6,7 +6,6 @@ namespace Marrowick.Game;
 /// <summary>Moves an object when a figure starts a certain animation.</summary>
 public sealed class SetTransformBySpineAnim : Component
 {
-    /// <summary>Null for the component's own object.</summary>
     [Authored] internal SceneObject targetGameObject;
 
     /// <summary>The first existing one is used. Empty for the figure on the same object.</summary>

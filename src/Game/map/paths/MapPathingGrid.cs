@@ -13,9 +13,7 @@ public sealed class MapPathingGrid : Component
     private static readonly (int X, int Y)[] s_Directions =
         [(1, 0), (0, 1), (-1, 0), (0, -1), (1, 1), (1, -1), (-1, -1), (-1, 1)];
 
-    /// <summary>Null for the first tile map below this object.</summary>
     [Authored] internal TileMap tileMap;
-
     [Authored] internal float worldScale = 1;
 
     /// <summary>Offset of a cell's reference point from its corner, in cells.</summary>

@@ -7,8 +7,6 @@ public sealed class MapPathwayFollowerSpineAngleController : Component
 {
     /// <summary>Null for the follower on the same object.</summary>
     [Authored] internal MapPathwayFollower? mapPathwayFollower;
-
-    /// <summary>Null for the first figure below this object.</summary>
     [Authored] internal SkeletonAnimation skeletonAnimation;
 
     /// <summary>The first matching range is used.</summary>

@@ -6,7 +6,6 @@ namespace Marrowick.Game;
 /// <summary>Flying character in town with a frame animation, including take-off and landing.</summary>
 public sealed class FlyingMapCharacter : MapCharacter
 {
-    /// <summary>Null for the first one below this object.</summary>
     [Authored] internal FlashAnimController flashAnimController;
 
     [Authored] internal string idleAnim = "idle";

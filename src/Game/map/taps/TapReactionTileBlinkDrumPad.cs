@@ -8,8 +8,6 @@ public sealed class TapReactionTileBlinkDrumPad : TapReaction
 {
     /// <summary>Empty for none.</summary>
     [Authored] internal string soundId = "";
-
-    /// <summary>Null for the component on the same object.</summary>
     [Authored] internal TileBlink tileBlink;
 
     public override bool CouldStartReaction() => true;

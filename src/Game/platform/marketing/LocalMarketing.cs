@@ -24,7 +24,7 @@ internal static class LocalMarketing
         },
     };
 
-    /// <summary>Methods take the module as first argument.</summary>
+    /// <summary>Statistics and campaigns. The game passes the module as first argument to each method.</summary>
     public static DeviceObject MakeUtility()
     {
         var utility = new DeviceObject

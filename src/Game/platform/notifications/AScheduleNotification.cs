@@ -167,6 +167,25 @@ public abstract class AScheduleNotification(LocalNotificationType type, string? 
         && ScheduleLocalNotificationWithData(
             notificationData, (int)delay, WriteMessage(notificationData, name), notificationData.id);
 
+    /// <summary>Schedules a reminder for the next end of an event.</summary>
+    /// <param name="hasPlayed">Whether it is for players with points in the event, or for those without.</param>
+    protected bool ScheduleForEndOfEvent(bool hasPlayed)
+    {
+        if (GetLocalNotificationData() is not { } data || !AreEventsAvailable())
+            return false;
+        foreach (var instance in LTEventManager.Instance.EventInstances)
+        {
+            var delay = WholeSecondsToTime(instance.endDate);
+            if (delay < 2)
+                continue;
+            if (instance.GetOverallScore() > 0 != hasPlayed)
+                return false;
+            if (ScheduleAhead(data, delay, NameOf(instance.ltEvent?.locIdTitle)))
+                return true;
+        }
+        return false;
+    }
+
     protected static void CountForDay(string playerPrefKey, int cap, int triggerTimeSeconds) => PlayerPrefUtils.EnqueueData(
         playerPrefKey,
         Now.AddSeconds(triggerTimeSeconds).ToString(TimeFormat, CultureInfo.InvariantCulture),

@@ -31,9 +31,5 @@ public sealed class QuestChapterImage : Component
         SetChapter(QuestManager.Instance.CurrentChapter);
     }
 
-    protected override void Destroyed()
-    {
-        if (m_QuestProgressBar != null)
-            m_QuestProgressBar.OnDisplayedChapterChanged -= SetChapter;
-    }
+    protected override void Destroyed() => m_QuestProgressBar.OnDisplayedChapterChanged -= SetChapter;
 }

@@ -104,8 +104,7 @@ public sealed class QuestMapHudButton : Component
         m_QuestManager.OnQuestFinished -= OnQuestFinished;
         m_QuestManager.OnQuestUpdates -= ShowWhatCanBeBuilt;
         m_QuestManager.LTQuestChainMgr.OnQuestChainsAdded -= OnQuestChainsAdded;
-        if (m_NotificationBadgeController != null)
-            m_NotificationBadgeController.NotificationCountDeterminer = null;
+        m_NotificationBadgeController.NotificationCountDeterminer = null;
     }
 
     /// <summary>Updates buildings that depend on quests.</summary>

@@ -14,7 +14,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     [Authored] internal SceneObject m_SaleBadge;
     [Authored] internal Label m_SaleBannerText;
 
-    /// <summary>Appearance of the button. Null uses the image on it.</summary>
+    /// <summary>Appearance of the button.</summary>
     [Authored] internal Image m_ButtonImage;
 
     private Collection m_Collection;

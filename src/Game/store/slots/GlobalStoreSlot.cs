@@ -21,7 +21,7 @@ public class GlobalStoreSlot : Component
     /// <summary>Set when the package changes with each purchase.</summary>
     [Authored] internal bool m_IsDynamicSlot;
 
-    /// <summary>Image that defines the width. Null uses the largest image.</summary>
+    /// <summary>Image that defines the width.</summary>
     [Authored] internal Image m_SizeOfSlotImage;
 
     public float WhiteSpaceLeft => m_WhiteSpaceLeft;

@@ -26,7 +26,7 @@ public class VenueStoreDynamicBundleSlot : Component
     private int m_VenueId = -1;
     private string m_SourceTile = "";
 
-    /// <summary>Displays of the visible group.</summary>
+    /// <summary>One display for each item of the package.</summary>
     public SceneObject[] Items { get; private set; } = [];
 
     public void Populate(StorePackage package, int venueId)

@@ -9,8 +9,6 @@ public sealed class MarrowickUITimer : Component
 
     /// <summary>Shown while the timer runs.</summary>
     [Authored] internal SceneObject m_TimerContainer;
-
-    /// <summary>Null for the first label in the container.</summary>
     [Authored] internal Label m_TimerLabel;
 
     /// <summary>Text id with the placeholder ${TIME}; empty for the time alone.</summary>

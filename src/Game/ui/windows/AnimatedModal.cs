@@ -13,12 +13,10 @@ public class AnimatedModal : Component
 
     [Authored] internal bool m_AutoShow = true;
 
-    /// <summary>Shown at once without an animation or animator.</summary>
+    /// <summary>Empty to appear at once.</summary>
     [Authored] internal string m_ShowAnimName = "";
 
     [Authored] internal string m_HideAnimName = "";
-
-    /// <summary>Null for the animator on the same object.</summary>
     [Authored] internal Animator m_Animator;
 
     public event Action? OnShown;

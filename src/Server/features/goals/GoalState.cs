@@ -5,7 +5,7 @@ namespace Marrowick.Server;
 [Saved("goals")]
 internal sealed class GoalState
 {
-    /// <summary>At most one set of each sort.</summary>
+    /// <summary>At most one ordinary set and one for cooking.</summary>
     public List<GoalSet> Sets { get; set; } = [];
 
     /// <summary>Number of sets completed since the first day.</summary>

@@ -19,6 +19,6 @@ internal sealed class TestServerCallsScene() : ToolScene("TestServerCalls", "Cal
         var binary = page.ToolScreen.SceneObject.AddComponent<TestBinaryCalls>();
         binary.protobufButton = page.Button("Init as protobuf");
         binary.flatbufferButton = page.Button("Init as flatbuffer");
-        binary.serverResponseField = calls.serverResponseField = page.Log("Response", 500).m_Label!;
+        binary.serverResponseField = calls.serverResponseField = page.Log("Response", 500).m_Label;
     }
 }

@@ -15,7 +15,7 @@ internal sealed class TestServerEnvironmentScene() : ToolScene("TestServerEnviro
         screen.Closing.Calls(tests, static t => t.RestartGame);
         tests.selectEndpointsButton = page.CreamButton("Select endpoints", new Rect(30, 100, 330, 56));
         tests.runTestsButton = page.GreenButton("Run tests", new Rect(380, 100, 250, 56));
-        tests.console = page.LogText(new Rect(650, 100, 920, 870)).m_Label!;
+        tests.console = page.LogText(new Rect(650, 100, 920, 870)).m_Label;
         tests.selector = AddSelector(page.Card(new Rect(30, 180, 600, 790)));
     }
 

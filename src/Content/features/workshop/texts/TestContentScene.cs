@@ -27,6 +27,6 @@ internal sealed class TestContentScene() : ToolScene("TestContent", "Tutorials a
         page.Button("Convert").Clicked.Calls(parser, static p => p.StartParsing);
 
         page.Caption("Placements");
-        page.ToolScreen.SceneObject.AddComponent<PlacementList>().m_Text = page.Log("Placements", 560).m_Label!;
+        page.ToolScreen.SceneObject.AddComponent<PlacementList>().m_Text = page.Log("Placements", 560).m_Label;
     }
 }

@@ -7,7 +7,6 @@ namespace Marrowick.Game;
 /// </summary>
 public partial class EventLevelSelectModal : Component
 {
-    /// <summary>Null closes the screen without an animation.</summary>
     [Authored] internal Animator m_Animator;
 
     /// <summary>Covers the screen to block input.</summary>

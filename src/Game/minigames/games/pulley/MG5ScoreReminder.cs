@@ -41,7 +41,7 @@ public sealed class MG5ScoreReminder : Component, IMGScoreReceiver
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                if (m_SpeechBubble != null)
+                if (this != null)
                     m_SpeechBubble.Hide();
             },
             SecondsToRead);

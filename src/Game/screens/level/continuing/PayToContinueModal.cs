@@ -295,7 +295,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
             : kBackgroundImage;
         DLCController.Instance.AssetLoader.LoadAsync<Sprite>(new AssetPath(kPayToContinueBundle, name), (_, sprite) =>
         {
-            if (this != null && m_VenueBackgroundImage != null && sprite != null)
+            if (this != null && sprite != null)
                 (m_VenueBackgroundImage.Sprite, m_VenueBackgroundImage.IsEnabled) = (sprite, true);
         });
     }
