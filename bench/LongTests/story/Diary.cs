@@ -62,9 +62,6 @@ internal sealed class Diary
             || AutoPlayer.IsVenue(before) || AutoPlayer.IsVenue(screen) || screen is AutoPlayer.Town or GameScenes.First
             || s_Expected.Contains(screen) || before != AutoPlayer.Town && m_Windows.Contains(screen))
             return;
-        // It was still open below what it has paid.
-        if (s_Expected.Contains(before) && m_Windows.LastOrDefault() == screen)
-            return;
         m_Windows.Add(screen);
         // Each mini-game has its own announcement in the same window.
         if (screen != "MiniGamesIntroModal" && !m_Seen.Add((Now.Date, screen)))

@@ -25,7 +25,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         modal.m_GachaTitleLabel = panel.Title("Surprise crate", Tone.Grape, 480);
         modal.m_CloseButton = panel.CloseButton();
         AddChest(modal, panel);
-        AddContents(modal, panel.Tray(new Rect(440, 70, Width - 480, 430)));
+        AddContents(modal, panel.Part("Contents", new Rect(440, 84, Width - 480, 430)));
         modal.m_PurchaseButton = panel.HoneyButton("200", new Rect(560, 520, 300, 76));
         modal.m_PurchaseButton.SceneObject.Name = "Buy";
         modal.m_PriceDisplay = modal.m_PurchaseButton.SceneObject.AddComponent<PriceDisplay>();
@@ -51,20 +51,20 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
             "gacha_box_starburst",
             new ClipDraft(light.Object).Turn(light.Object, (0, 0, Ease.Linear), (5000, 30, Ease.Linear)).Finish(),
             loops: true));
-        modal.m_ChestImage = Picture(panel, new Rect(100, 110, 260, 260));
+        modal.m_ChestImage = Picture(panel, new Rect(80, 90, 300, 300));
         modal.m_BundleDescriptionLabel = panel.Label("…", TextStyle.Body, new Rect(50, 400, 360, 100));
         panel.RoundButton(Tone.Teal, "icon-info", 230, 540).onTapped.Calls(modal, m => m.OnInfoButtonPressed);
     }
 
-    private static void AddContents(GachaInfoModal modal, Pane tray)
+    private static void AddContents(GachaInfoModal modal, Pane list)
     {
         const float tile = 96;
         modal.m_GuaranteedItemDisplays =
         [
             .. Enumerable.Range(0, 4).Select(i =>
-                tray.RewardTile(new Rect(20 + i * (tile + 18), 24, tile, tile)).Behaviour),
+                list.RewardTile(new Rect(20 + i * (tile + 18), 24, tile, tile)).Behaviour),
         ];
-        var lines = tray.Part("Draws", new Rect(16, 144, tray.Size.X - 32, Rows));
+        var lines = list.Part("Draws", new Rect(0, 144, list.Size.X, Rows));
         lines.Transform.Pivot = new Vector2(0.5f, 1);
         lines.Transform.AnchoredPosition += new Vector2(0, Rows / 2 * Pane.Unit);
         lines.Fill("card").TakesRays = false;
