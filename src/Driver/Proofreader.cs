@@ -73,8 +73,9 @@ internal sealed class Proofreader(GameRun run)
     private Rect InkWithin(ScrollView? list, Text text)
     {
         var ink = InkOf(text);
-        if (list == null || (list.Viewport ?? list.SceneObject.Transform as CanvasTransform) is not { } view)
+        if (list == null)
             return ink;
+        var view = list.Viewport == null ? (CanvasTransform)list.SceneObject.Transform : list.Viewport;
         var seen = OnScreen(view.SceneObject, view.Rect);
         var min = Vector2.Max(ink.Min, seen.Min);
         var size = Vector2.Max(Vector2.Min(ink.Max, seen.Max) - min, Vector2.Zero);
