@@ -14,6 +14,8 @@ public sealed class MapQContent_GGWTriggerTutorial(
 
     public ContentType Type => ContentType.TriggerGGWTutorial;
 
+    public bool IsNews => true;
+
     private static SceneManager Scenes => SceneManager.Instance;
 
     public bool CanConsume() =>
@@ -34,7 +36,6 @@ public sealed class MapQContent_GGWTriggerTutorial(
             || m_TutorialName.Length == 0 || Scenes.IsTransitioning)
             return false;
         m_IsActive = true;
-        MapContentQueue.CountNews();
         GameEventManager.AddObserver<TutorialCompletedEvent>(OnTutorialCompleted);
         DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap => m_IsActive =
             isOnMap && GGWUtils.OpenIntroModal(() => TutorialManager.Instance.Trigger(m_TutorialTrigger)));
