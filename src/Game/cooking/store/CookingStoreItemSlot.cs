@@ -33,9 +33,9 @@ public class CookingStoreItemSlot : Component
     {
         Item = item;
         var (title, name, icon) = Describe(item);
-        Write(m_SlotTitle, title);
-        Write(m_ItemName, name);
-        Write(m_ItemDesc, item.description ?? "");
+        m_SlotTitle.Write(title);
+        m_ItemName.Write(name);
+        m_ItemDesc.Write(item.description ?? "");
         if (m_ItemDesc != null)
             m_ItemDesc.SceneObject.IsActive = !string.IsNullOrEmpty(item.description);
         if (m_ItemImage != null)
@@ -87,11 +87,5 @@ public class CookingStoreItemSlot : Component
         var settings = GenericKeyValueConfigManager.Instance;
         var tag = selection.SelectedChapter is { } chapter ? LimitedTimeIdSwapUtils.GetActiveSwapTagForChapter(chapter) : null;
         return (tag is null ? null : settings.GetValue($"{key}:{tag.id}")) ?? settings.GetValue(key) ?? Bundle;
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
     }
 }

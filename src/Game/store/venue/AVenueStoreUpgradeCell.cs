@@ -127,7 +127,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     /// <summary>Shows one amount of a price separately from its icon.</summary>
     public static void FillInCostDetails(ItemQuantity costComponent, Image? costIcon, Label? costQuantity)
     {
-        Write(costQuantity, StringUtils.FormatNumber(costComponent.quantity));
+        costQuantity.Write(StringUtils.FormatNumber(costComponent.quantity));
         if (costIcon != null)
             IconUtils.LoadImageAsync(costIcon, costComponent.GetAssetInfo(), null);
     }
@@ -248,7 +248,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         SceneNodeView.SetActive(upgradeIcon, false);
         SceneNodeView.SetActive(lockedFrame, false);
         SceneNodeView.SetActive(m_UpgradeProgressPlate, false);
-        Write(upgradeProgressText, "");
+        upgradeProgressText.Write("");
         if (package.reward is not { contents: [var item, ..] })
         {
             DebugUtils.LogError("upgradeFallback.StorePackage should have more than 0 items");
@@ -256,15 +256,14 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         }
         string[] quantity = [$"{item.quantity}"];
         if (package.locIdName.Length > 0)
-            Write(titleTMP, Texts.GetString(package.locIdName, quantity));
-        Write(
-            descriptionTMP,
+            titleTMP.Text = Texts.GetString(package.locIdName, quantity);
+        descriptionTMP.Write(
             package.locIdDescription.Length > 0 ? Texts.GetString(package.locIdDescription, quantity) : "");
         ShowPackageItem(package, item);
         if (priceDisplay != null)
             priceDisplay.SetPackage(package);
         SceneNodeView.SetActive(badgeFrame, item.type != AwardableItemType.LootTable);
-        Write(badgeText, quantity[0]);
+        badgeText.Write(quantity[0]);
         ShowBackground();
         SceneNodeView.SetActive(upgradeProgressFrame, false);
         ShowLimitedTime(null, isLimited: false);
@@ -283,19 +282,13 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             limitedTimeTimer.OnTimerExpiredEvent -= OnLimitedTimeOver;
     }
 
-    protected static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
-
     /// <summary>An item without a next level is at its last one.</summary>
     protected void PopulateUpgradeCommon(
         string title, UpgradeType upgradeType, int currentUpgradeLevel, int maxUpgradeLevel, ItemQuantity[]? cost,
         bool isItemLocked, bool isNextLevelLocked)
     {
-        Write(titleTMP, title);
-        Write(descriptionTMP, "");
+        titleTMP.Text = title;
+        descriptionTMP.Write("");
         CellUpgradeType = upgradeType;
         (m_IsItemLocked, m_IsNextLevelLocked) = (isItemLocked, isNextLevelLocked);
         m_IsMaxLevel = currentUpgradeLevel >= maxUpgradeLevel;
@@ -390,8 +383,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             DebugUtils.LogError(
                 "Customer upgrade is initalhappiness (not supposed to appear in the recommendations) or upgrade "
                 + "doesn't appear to change anything");
-        Write(
-            upgradeProgressText,
+        upgradeProgressText.Write(
             after is not { } hearts ? StoreUIUtils.FormatHeartDetail(before)
                 : before == hearts ? ""
                 : StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));

@@ -21,7 +21,7 @@ public sealed class CheatLevelSelector
     {
         (m_LTEventStatusText, m_LevelPreviewText) = (ltEventStatusText, levelPreviewText);
         m_LevelTypeActionMap = levelTypeActionMap;
-        Write(m_LTEventStatusText, "Requesting Limited Time Event Instances.");
+        m_LTEventStatusText.Write("Requesting Limited Time Event Instances.");
         LTEventManager.Instance.RefreshEventInstances(false, SetLTEventStatusText);
     }
 
@@ -38,12 +38,12 @@ public sealed class CheatLevelSelector
     };
 
     public void SetLTEventStatusText(bool wasRefreshed) =>
-        Write(m_LTEventStatusText, string.Join(".\n- ", LTEventManager.Instance.GetActiveEvents()));
+        m_LTEventStatusText.Write(string.Join(".\n- ", LTEventManager.Instance.GetActiveEvents()));
 
     public void SetLevelPreviewText(LevelSelection selection)
     {
         m_Selection = selection;
-        Write(m_LevelPreviewText, FormatLevelString(selection));
+        m_LevelPreviewText.Write(FormatLevelString(selection));
     }
 
     public static string FormatLevelString(LevelSelection selection)
@@ -63,17 +63,11 @@ public sealed class CheatLevelSelector
     {
         m_Selection = selection;
         m_ScenePath = GetScenePathByLevelType(selection.type);
-        Write(m_LevelPreviewText, $"Opening Level Intro for {selection}.");
+        m_LevelPreviewText.Write($"Opening Level Intro for {selection}.");
         if (m_LevelTypeActionMap?.GetValueOrDefault(selection.type) is { } action)
             InvokeUtils.ProtectedInvoke(action, selection.path);
         else
             DeepLinkHelper.NavigateToMapAndRemovePopups(TrySelectLevelIfMapNavigationSucceeded);
-    }
-
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
     }
 
     private void TrySelectLevelIfMapNavigationSucceeded(bool hasArrived)

@@ -81,14 +81,14 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
     {
         (m_SuperHelperChefSkin, m_StorePackage, m_PurchasedCallback) = (skin, package, callback);
         var texts = StringManager.Instance;
-        Write(m_Title, texts.GetString(package.locIdName));
+        m_Title.Text = texts.GetString(package.locIdName);
         SceneNodeView.SetActive(m_Title, false);
         DelayedCallbackExecutor.Instance.Add(() => SceneNodeView.SetActive(m_Title, true), TitleDelay);
-        Write(m_Desc, texts.GetString(package.locIdDescription));
-        Write(m_LeftSideSubTitle, texts.GetString(
+        m_Desc.Text = texts.GetString(package.locIdDescription);
+        m_LeftSideSubTitle.Write(texts.GetString(
             "superhelperchef:purchase:speedincrease", (int)skin.increaseInSpeed));
-        Write(m_RightSideSubTitle, texts.GetString("superhelperchef:purchase:boost"));
-        Write(m_SkinDesc, texts.GetString(
+        m_RightSideSubTitle.Text = texts.GetString("superhelperchef:purchase:boost");
+        m_SkinDesc.Write(texts.GetString(
             "superhelperchef:purchase:skindesc", [texts.GetString(skin.CharacterLocIdName)]));
         foreach (var image in m_TintableImages)
             image.Colour = ReadTint(package.GetAsset("tint", image.SceneObject.Name)?.name ?? "255,255,255");
@@ -160,12 +160,6 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
 
-    private static void Write(Label? label, string text)
-    {
-        if (label != null)
-            label.Text = text;
-    }
-
     private void ShowContents(SuperHelperChefSkin skin, StorePackage package)
     {
         var contents = package.GetContents(expandLootTable: false).ToList();
@@ -195,10 +189,10 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         if (m_BadgeLabel != null)
             SceneNodeView.SetActive(m_BadgeLabel.SceneObject.Parent, package.locIdDiscount.Length > 0);
         if (package.locIdDiscount.Length > 0)
-            Write(m_BadgeLabel, texts.GetString(package.locIdDiscount));
+            m_BadgeLabel.Write(texts.GetString(package.locIdDiscount));
         var isReduced = package.locIdOriginalPrice.Length > 0;
         if (isReduced)
-            Write(m_OrigPriceLabel, texts.GetString(package.locIdOriginalPrice));
+            m_OrigPriceLabel.Write(texts.GetString(package.locIdOriginalPrice));
         SceneNodeView.SetActive(m_OrigPriceLabel, isReduced);
         var (shown, hidden) = isReduced
             ? (m_DiscountPriceDisplay, m_PackagePriceDisplay)
