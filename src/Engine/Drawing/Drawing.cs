@@ -119,6 +119,21 @@ public sealed class Drawing
         m_Graphics.PrepareSmallCopies();
     }
 
+    /// <summary>
+    /// Uploads the textures of the figures below an object that will be shown soon, or keeps them on the card.
+    /// </summary>
+    public void PrepareFigures(SceneObject root)
+    {
+        foreach (var figure in root.FindAllBelow<SkeletonRenderer>())
+        {
+            foreach (var material in figure.Data != null ? figure.Data.Materials : [])
+            {
+                if (material.Texture != null && (IsCovered || !HasLoaded(material.Texture)))
+                    LoadAhead(material.Texture);
+            }
+        }
+    }
+
     internal void Add(Camera camera) => m_Cameras.Add(camera);
 
     internal void Remove(Camera camera) => m_Cameras.Remove(camera);

@@ -12,7 +12,7 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// In pixels. Textures below this size, such as guests and icons, are always kept: several places use them, and a
     /// level must not wait for them.
     /// </summary>
-    private const int LargestKept = 2_400_000;
+    private const int LargestKept = 2_700_000;
 
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
@@ -22,7 +22,13 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// <summary>Incremented each time the player goes to another place, such as a restaurant or the town.</summary>
     private int m_Place;
 
-    public void Load(Texture texture) => Find(texture);
+    /// <summary>A texture of an earlier place counts as shown in this one, and is kept for the next.</summary>
+    public void Load(Texture texture)
+    {
+        var onCard = Find(texture);
+        if (onCard.FirstPlace < m_Place)
+            onCard.LastPlace = m_Place;
+    }
 
     /// <summary>
     /// Creates the mipmaps for these draw calls. Must run before drawing, since it changes the render target.

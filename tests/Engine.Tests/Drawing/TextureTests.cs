@@ -2,7 +2,7 @@ namespace Marrowick.Engine.Tests;
 
 public class TextureTests : PictureTest
 {
-    private const int Side = 1600;
+    private const int Side = 1700;
 
     [OffscreenFact]
     public void A_large_texture_leaves_the_card_with_the_only_place_that_shows_it()

@@ -115,6 +115,7 @@ public partial class PrefabPool
             Runtime.Scenes.MakeSurvivor(clone);
         else if (WillMoveToScene)
             Runtime.Scenes.Move(clone, m_InstantiateInScene!);
+        Runtime.Drawing.PrepareFigures(clone);
         InvokeUtils.ProtectedInvoke(OnCloneListeners, clone);
         return clone;
     }
