@@ -20,6 +20,7 @@ internal sealed class Diary
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
         "LevelOutro", "LevelIntro", "Cleanup", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
+        "NIPEventHomeModal", "VVEEventLevelSelectModal",
     ];
 
     private readonly StoryPlayer m_Player;

@@ -2,7 +2,7 @@ namespace Marrowick.Game.Tests;
 
 public sealed class SoloContentQueueTests : GameTest
 {
-    private readonly SoloContentQueue m_Queue = new();
+    private readonly SoloContentQueue m_Queue = new(new NewsAllowance());
     private readonly List<string> m_Events = [];
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -66,10 +66,9 @@ public sealed class SoloContentQueueTests : GameTest
     public void News_waits_after_two_windows_but_what_the_player_asked_for_does_not()
     {
         PlacementLimit[] daily = [new(8, "", -1, maxPlacementsPerDay: 1, -1)];
-        m_Queue.NewsLeft = 2;
-        m_Queue.AddContentGenerator(new Generator(m_Events) { IsNews = true });
+        m_Queue.AddContentGenerator(new Generator(m_Events) { NewsCount = 1 });
         var late = Add("late");
-        (late.IsNews, late.IsShown) = (true, false);
+        (late.NewsCount, late.IsShown) = (1, false);
         m_Queue.TriggerPlacements([PlacementTriggerType.EnterMap], [MakePlacement(1, 1, []), MakePlacement(2, 2, daily)]);
         Add("wish");
         for (var i = 0; i < 4; i++)
@@ -77,6 +76,19 @@ public sealed class SoloContentQueueTests : GameTest
 
         Assert.Equal(["late", "1", "2 skipped", "wish"], m_Events);
         Assert.False(PlacementUtils.ArePlacementLimitsExceeded(daily, Now));
+    }
+
+    [Fact]
+    public void A_window_that_leads_to_another_waits_until_there_is_room_for_both()
+    {
+        var pair = Add("pair");
+        (pair.NewsCount, pair.IsReady, pair.IsShown) = (2, false, false);
+        var single = Add("single");
+        (single.NewsCount, single.IsShown) = (1, false);
+        m_Queue.Tick(canShowNewContent: true);
+        pair.IsReady = true;
+        m_Queue.Tick(canShowNewContent: true);
+        Assert.Equal(["single"], m_Events);
     }
 
     private static Placement MakePlacement(int id, int priority, PlacementLimit[] limits)
@@ -97,10 +109,10 @@ public sealed class SoloContentQueueTests : GameTest
 
     private sealed class Generator(List<string> events) : IContentGenerator
     {
-        public bool IsNews { get; init; }
+        public int NewsCount { get; init; }
 
         public void Generate(Placement placement, DateTime now, List<IContent> outputContent) =>
-            outputContent.Add(new Item($"{placement.id}", events) { IsShown = false, IsNews = IsNews });
+            outputContent.Add(new Item($"{placement.id}", events) { IsShown = false, NewsCount = NewsCount });
     }
 
     private sealed class Item(string name, List<string> events) : IContent
@@ -111,7 +123,7 @@ public sealed class SoloContentQueueTests : GameTest
 
         public bool IsShown { get; set; } = true;
 
-        public bool IsNews { get; set; }
+        public int NewsCount { get; set; }
 
         public string Throws { get; set; } = "";
 

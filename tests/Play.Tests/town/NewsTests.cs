@@ -101,8 +101,10 @@ public sealed class NewsTests : PlayTest
         Run.Restart(threeDays);
         Run.StartInTown();
         string[] answers = ["RewardsModal", "LeaderboardModal", "ConversationModal"];
-        Assert.Equal(
-            ["CookingLeaderboardClaim", "NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers).Order());
+        Assert.Equal(["CookingLeaderboardClaim"], CloseWindows(patience: 12).Except(answers));
+        Run.Restart(600);
+        Run.StartInTown();
+        Assert.Equal(["NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
     }
 
@@ -190,6 +192,25 @@ public sealed class NewsTests : PlayTest
 
         var windows = CloseWindows(patience: 20).Distinct().Except([ScenePaths.kVenueStore.name!]).ToArray();
         Assert.True(windows.Length is 1 or 2, string.Join(", ", windows));
+    }
+
+    /// <summary>The town opens anew after the visit.</summary>
+    [Fact]
+    public void Who_visits_the_guests_book_meets_no_more_news_before_the_next_shift()
+    {
+        Options = Options with { Player = "all", HasNews = true };
+        Run.StartInTown();
+        var windows = CloseWindows();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Run.Skip(600);
+            Run.Tap("icon-guests");
+            Run.AwaitScene("CharacterLibrary");
+            Run.Press(Key.Escape);
+            Run.Until(() => !SceneManager.Instance.IsSceneInStack(ScenePaths.kCharacterLibrary));
+            windows.AddRange(CloseWindows());
+        }
+        Assert.True(windows.Count is 1 or 2, string.Join(", ", windows));
     }
 
     /// <summary>Windows in order of appearance. The quest log belongs to the story and does not count.</summary>

@@ -5,8 +5,11 @@ public interface IContent
 {
     ContentType Type { get; }
 
-    /// <summary>Whether it is a window that the player has not asked for. It may have to wait for another return.</summary>
-    bool IsNews => false;
+    /// <summary>
+    /// Number of windows that open without the player having asked for them, with those that it leads to. It may have to
+    /// wait for another return. At most <see cref="NewsAllowance.Most"/>, or it would wait forever.
+    /// </summary>
+    int NewsCount => 0;
 
     /// <summary>Called once per frame, while it waits and while it is shown.</summary>
     void Tick(bool isUpcomingContent) { }
@@ -14,7 +17,7 @@ public interface IContent
     /// <summary>Returns whether it can be shown now.</summary>
     bool CanConsume();
 
-    /// <summary>Whether it will soon be ready. Until then, later popups that share one of its limits wait.</summary>
+    /// <summary>Whether it will soon be ready. Until then, later popups wait that could not be shown after it.</summary>
     bool IsLoading => false;
 
     /// <summary>Called when it will never be shown. Pending callbacks must run here.</summary>

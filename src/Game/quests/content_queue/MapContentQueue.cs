@@ -26,9 +26,6 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet m_WeeklyDeliveryAssetRequirements;
     [Authored] internal AssetRequirementSet m_IAPModalAssetRequirements;
 
-    /// <summary>Windows that may open by themselves at one return to town.</summary>
-    private const int MostNews = 2;
-
     /// <summary>Seconds without a move of the mouse before a window may open by itself.</summary>
     private const float LongestReach = 0.5f;
 
@@ -47,7 +44,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private string m_DebugStatusString = "";
     private bool m_DebugStatusStringDirty = true;
 
-    public SoloContentQueue Queue { get; } = new() { NewsLeft = MostNews };
+    public SoloContentQueue Queue => field ??= new SoloContentQueue(News);
 
     public bool IsPaused => m_PauseCounts.Count > 0;
 
@@ -102,6 +99,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     protected override void Created()
     {
         base.Created();
+        if (SessionManager.Instance.SessionData is not { didTriggerEnterMapContentPlacements: true })
+            News.Renew();
         Queue.AddContentGenerator(new MapQGenerator_AutoShowPriorityOffer(Queue, m_GlobalStoreAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_LTQuestIntroModal(Queue, m_LTQuestAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_SwrveModals(Queue));

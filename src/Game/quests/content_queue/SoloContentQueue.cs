@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 /// Queue that shows one popup at a time. Popups that are not ready are overtaken, and one that throws only loses its
 /// turn.
 /// </summary>
-public sealed partial class SoloContentQueue
+/// <param name="m_Allowance">Null for any number of windows.</param>
+public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
 {
     private readonly List<IContentGenerator> m_ContentGenerators = [];
     private readonly List<QueuedContent> m_UpcomingContent = new(32);
@@ -14,9 +15,6 @@ public sealed partial class SoloContentQueue
     private readonly List<IContent> m_TempGeneratedContent = new(16);
 
     private QueuedContent m_ActiveContent;
-
-    /// <summary>Number of windows that may still open without having been asked for.</summary>
-    public int NewsLeft { get; set; } = int.MaxValue;
 
     /// <summary>Invalid when nothing is shown.</summary>
     public QueuedContent ActiveContent => m_ActiveContent;
@@ -182,7 +180,7 @@ public sealed partial class SoloContentQueue
             {
                 if (next.content!.Consume())
                 {
-                    NewsLeft -= next.content.IsNews ? 1 : 0;
+                    m_Allowance?.Take(next.content.NewsCount);
                     PlacementUtils.UpdatePlacementLimits(next.limits, now);
                     return;
                 }
@@ -223,10 +221,12 @@ public sealed partial class SoloContentQueue
     private bool IsHeldUp(int index)
     {
         var limits = m_UpcomingContent[index].limits ?? [];
+        var count = m_UpcomingContent[index].content!.NewsCount;
         for (var i = 0; i < index; i++)
         {
-            if (m_UpcomingContent[i] is { content.IsLoading: true, limits: { } taken }
-                && Array.Exists(limits, limit => limit is not null && taken.Contains(limit)))
+            if (m_UpcomingContent[i] is { content: { IsLoading: true } earlier, limits: var taken }
+                && (count > 0 && earlier.NewsCount + count > m_Allowance?.Left
+                    || taken is not null && Array.Exists(limits, limit => limit is not null && taken.Contains(limit))))
                 return true;
         }
         return false;
@@ -238,8 +238,8 @@ public sealed partial class SoloContentQueue
             ? PlacementUtils.ArePlacementLimitsExceeded(queued.limits, now)
             : IsPostponed(queued) || !PlacementUtils.CanTriggerPlacement(queued.sourcePlacement, now));
 
-    /// <summary>Returns whether enough windows have opened. Placements request theirs again at the next return.</summary>
-    private bool IsPostponed(QueuedContent queued) => NewsLeft <= 0 && queued.content?.IsNews == true;
+    /// <summary>Returns whether too many windows would open. Placements request theirs again at the next return.</summary>
+    private bool IsPostponed(QueuedContent queued) => queued.content?.NewsCount > m_Allowance?.Left;
 
     /// <summary>Content whose check throws counts as ready.</summary>
     private static bool IsReady(IContent content)

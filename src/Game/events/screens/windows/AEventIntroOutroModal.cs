@@ -70,6 +70,8 @@ public abstract class AEventIntroOutroModal : AEventModal
             BeginClosing(() => OpenLeaderboard(instance, PlayOutro));
             return;
         }
+        // Who is on the way to the event should not be stopped by more news.
+        MapContentQueue.CountNews();
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
         if (Cutscene is { } cutscene)
         {

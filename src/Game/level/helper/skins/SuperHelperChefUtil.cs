@@ -74,10 +74,15 @@ public static class SuperHelperChefUtil
         if (FindOffer(venueId) is { } skin
             && PlacementUtils.TryCountInAllLanes(ServerTimeController.Instance.GetServerDateTime())
             && OpenModal(skin.StorePackage!, callback))
+        {
+            MapContentQueue.CountNews();
             ViewedItemManager.Instance.MarkViewed(
                 ViewedItemType_IntId.SuperHelperChef_IAPModal, skin.superChefSkinId, viewed: true);
+        }
         else
+        {
             InvokeUtils.ProtectedInvoke(callback, false);
+        }
     }
 
     /// <summary>Returns whether <see cref="OpenPurchaseModalIfNotViewed"/> would offer an outfit.</summary>

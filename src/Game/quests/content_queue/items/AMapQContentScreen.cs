@@ -12,9 +12,10 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
 
     public ContentType Type => type;
 
-    public virtual bool IsNews => true;
+    /// <summary>What has ended or was won leads to its rewards.</summary>
+    public virtual int NewsCount => IsResult ? 2 : 1;
 
-    public bool IsLoading => IsResult && m_Age < LongestLoad && !IsComplete;
+    public bool IsLoading => IsResult && m_Age < LongestLoad && !(AreAssetsLoaded() && IsComplete);
 
     /// <summary>Whether it tells what the player has won. Later news waits until it has loaded.</summary>
     private protected virtual bool IsResult => false;

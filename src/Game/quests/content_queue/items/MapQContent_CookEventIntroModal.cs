@@ -8,6 +8,9 @@ public sealed class MapQContent_CookEventIntroModal(
 {
     public LTEventInstance EventInstance => m_EventInstance;
 
+    /// <summary>It leads to the van, which asks for a missing name.</summary>
+    public override int NewsCount => NameEntryModal.IsNameMissing() ? 2 : 1;
+
     private protected override bool NeedsBareMap => true;
 
     public override bool Consume()

@@ -14,7 +14,7 @@ public sealed class MapQContent_GGWTriggerTutorial(
 
     public ContentType Type => ContentType.TriggerGGWTutorial;
 
-    public bool IsNews => true;
+    public int NewsCount => 1;
 
     private static SceneManager Scenes => SceneManager.Instance;
 

@@ -9,6 +9,11 @@ public sealed class MapQContent_NIPIntroOutroModal(
 {
     public LTEventInstance EventInstance => instance;
 
+    /// <summary>The intro leads to the event, which asks for a missing name.</summary>
+    public override int NewsCount => IsResult || NameEntryModal.IsNameMissing() ? 2 : 1;
+
+    private protected override bool IsResult => mode == AEventIntroOutroModal.Mode.Outro;
+
     private protected override bool NeedsBareMap => true;
 
     public override bool Consume()

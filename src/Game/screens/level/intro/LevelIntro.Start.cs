@@ -100,6 +100,7 @@ public sealed partial class LevelIntro
             _ =>
             {
                 (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, true);
+                MapContentQueue.News.Renew();
                 onArrived?.Invoke();
             },
             _ =>

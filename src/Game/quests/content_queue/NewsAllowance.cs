@@ -1,0 +1,17 @@
+namespace Marrowick.Game;
+
+/// <summary>
+/// Counts the windows that open without having been asked for. The town is also left for the wheels or the dressing
+/// room, so that the count lasts from one shift to the next.
+/// </summary>
+public sealed class NewsAllowance
+{
+    /// <summary>Windows that may open by themselves at one return.</summary>
+    public const int Most = 2;
+
+    public int Left { get; private set; } = Most;
+
+    public void Renew() => Left = Most;
+
+    public void Take(int windows) => Left = Math.Max(Left - windows, 0);
+}
