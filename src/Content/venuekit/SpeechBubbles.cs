@@ -32,6 +32,7 @@ internal static class SpeechBubbles
             (new Vector2(width, 40) / Artwork.PixelsPerUnit, 1, Palette.Ink);
         (text.Block.FitsArea, text.Block.SmallestSize, text.Block.LargestSize) =
             (true, 18 / Artwork.PixelsPerUnit, text.Block.Size);
+        text.Block.HasEvenLines = true;
 
         // The bubble is turned upside down to point up at the speaker's feet, and its text is turned back.
         var below = new Vector2(0, BelowFeet / Artwork.PixelsPerUnit - place.Y);

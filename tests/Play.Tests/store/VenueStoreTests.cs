@@ -98,6 +98,20 @@ public sealed class VenueStoreTests : PlayTest
         Assert.All(orders, static order => Assert.Equal(8, order.values[Array.IndexOf(order.supplies, CoffeeId)]));
     }
 
+    [Theory]
+    [InlineData("en", "> 1.5s")]
+    [InlineData("de", "> 1,5\u00A0s")]
+    [InlineData("fr", "> 1,5\u00A0s")]
+    [InlineData("es", "> 1,5\u00A0s")]
+    [InlineData("it", "> 1,5\u00A0s")]
+    public void A_speed_has_one_unit(string language, string end)
+    {
+        Options = Options with { Player = "1-1-4", Language = language };
+        Run.StartInTown();
+
+        Assert.EndsWith(end, StoreUIUtils.FormatSpeedFullUpgradeDetail(1500));
+    }
+
     [Fact]
     public void A_double_tap_buys_one_level()
     {

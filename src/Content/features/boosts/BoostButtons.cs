@@ -157,9 +157,9 @@ internal sealed class BoostButtons(ContentBuild build)
         // Not centred, since the buttons are near the right edge of the screen.
         Label AddRemark(string name, string text)
         {
-            var remark = words.Part(name, new Rect(-2, 178, 210, 44));
+            var remark = words.Part(name, new Rect(-2, 178, 210, 56));
             remark.Fill("bubble");
-            return remark.Label(text, TextStyle.Small.Centred, new Rect(8, 4, 194, 34));
+            return remark.Label(text, TextStyle.Small.Centred, new Rect(8, 4, 194, 46));
         }
     }
 

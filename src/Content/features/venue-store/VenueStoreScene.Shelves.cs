@@ -115,7 +115,7 @@ internal sealed partial class VenueStoreScene
         cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
         cell.titleTMP = all.Label("Coffee", TextStyle.Headline, new Rect(side, 16, width, 44));
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 60, width + 8, 84));
-        cell.upgradeProgressText = AddNumbers(all, new Rect(side, 104, width, 84));
+        cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;
         cell.upgradeProgressFrame = AddLevels(all, new Rect(26, 246, 128, 22));
         AddPackage(all, cell);
@@ -268,7 +268,10 @@ internal sealed partial class VenueStoreScene
     {
         var plate = pane.With(store).Part("Numbers", place);
         plate.Fill("numbers");
-        return plate.Label("6", TextStyle.Number.In(Palette.White), new Rect(8, 0, place.Width - 16, place.Height));
+        var numbers = plate.Label("6", TextStyle.Number.In(Palette.White), new Rect(4, 0, place.Width - 8, place.Height));
+        // Two percentages with an icon and an arrow stay in one line.
+        numbers.Block.SmallestSize = 14 * Pane.Unit;
+        return numbers;
     }
 
     private RecommendedUpgradeProgressBar AddLevels(Pane pane, Rect place)

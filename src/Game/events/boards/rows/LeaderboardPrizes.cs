@@ -21,6 +21,6 @@ public static class LeaderboardPrizes
         min == max ? $"{min}" : max >= LastRank ? $"{min}+" : $"{min}-{max}";
 
     public static string GetAmount(RewardForClient reward) => reward.contents is [var only]
-        ? only.GetItemQuantity().GetDurationText() ?? $"{only.quantity}"
+        ? only.GetItemQuantity().GetDurationText() ?? StringUtils.FormatNumber(only.quantity)
         : "1";
 }

@@ -55,7 +55,7 @@ public sealed class OutroReward : Component
             GameObjectUtils.LazySetActive(icon.m_Icon, (icon.m_CurrencyType, icon.m_CustomType) == (rewardType, shown));
         if (IsCountedInStars && LTEventUtils.GetCurrentEvent()?.GetStarIcon() is { } ofEvent)
             ShowInstead(ofEvent);
-        ReplaceQuantity($"{quantity}");
+        ReplaceQuantity(StringUtils.FormatNumber(quantity));
     }
 
     /// <summary>Sets up a reward other than the regular currencies.</summary>
