@@ -20,7 +20,6 @@ internal sealed class Diary
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
         "LevelOutro", "LevelIntro", "Cleanup", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
-        "NIPEventHomeModal", "VVEEventLevelSelectModal",
     ];
 
     private readonly StoryPlayer m_Player;
@@ -45,8 +44,12 @@ internal sealed class Diary
 
     private static DateTimeOffset Now => Runtime.Clock.UtcDate;
 
-    /// <summary>Called after each start of the game.</summary>
-    public void BeginDay() => LevelConfigController.OnLevelFinishResponse += NoteShift;
+    /// <summary>Called after each start of the game, which is a return of its own.</summary>
+    public void BeginDay()
+    {
+        EndReturn();
+        LevelConfigController.OnLevelFinishResponse += NoteShift;
+    }
 
     public void Close()
     {

@@ -61,8 +61,11 @@ public sealed class PriceTests : PlayTest
     {
         Run.StartInTown();
         var slot = Run.Await("coins/icon-coin").GetComponent<Image>()!;
+        // The component needs its image when it is created, which waits for its object to be active.
+        slot.SceneObject.IsActive = false;
         var image = slot.SceneObject.AddComponent<AsyncImageLAF>();
         (image.m_NewImageSlot, image.m_LoadImmediate, image.MaxNativeSizeOnLoad) = (slot, false, new(20));
+        slot.SceneObject.IsActive = true;
         var done = 0;
 
         image.SetSpriteAsync(s_Coins.GetIcon(), () => done++);

@@ -38,7 +38,7 @@ public sealed class PeopleTests : PlayTest
         var heard = new List<string>();
         AudioManager.Instance.Asked += heard.Add;
         Run.Wait(seconds);
-        Assert.InRange(heard.Count(static sound => sound.EndsWith("/gulls", StringComparison.Ordinal)), 5, 40);
+        Assert.InRange(heard.Count(static sound => sound.EndsWith("/gull_leaves", StringComparison.Ordinal)), 5, 40);
         Assert.InRange(heard.Count(static sound => sound.EndsWith("/surf", StringComparison.Ordinal)), seconds / 7, seconds / 3);
     }
 
