@@ -51,9 +51,9 @@ internal sealed partial class LanguageTexts
     }
 
     /// <summary>
-    /// Some languages put a space before a punctuation mark. It must be a non-breaking one, or a line may begin with
-    /// the mark.
+    /// Some languages put a space before a punctuation mark, and inside quotation marks. It must be a non-breaking one,
+    /// or a line may begin with the mark, or end with an opening one.
     /// </summary>
-    [GeneratedRegex(" (?=[!?:;%…])")]
+    [GeneratedRegex(" (?=[!?:;%…»])|(?<=«) ")]
     private static partial Regex SpaceBeforeMark();
 }

@@ -20,12 +20,17 @@ public static partial class CharacterDataUtils
     public static bool IsCharacterAtMaxLevel(CharacterData? characterData, Character? characterConfig) =>
         characterConfig is null || Array.TrueForAll(characterConfig.levels, level => level.level <= characterData?.Level);
 
-    /// <summary>Hearts collected towards the next level, of those required; null at the maximum level.</summary>
-    public static ProgressUnit? GetCharacterHeartsProgress(CharacterData? characterData, Character? characterConfig) =>
-        characterData is null || characterConfig is null || IsCharacterAtMaxLevel(characterData, characterConfig)
-            ? null
-            : new ProgressUnit(
-                characterData.Hearts, GetNextCharacterLevel(characterData, characterConfig)?.heartCost ?? 0);
+    /// <summary>
+    /// Hearts collected towards the next level, of those required; null at the maximum level. Further hearts are left
+    /// for the levels after it.
+    /// </summary>
+    public static ProgressUnit? GetCharacterHeartsProgress(CharacterData? characterData, Character? characterConfig)
+    {
+        if (characterData is null || characterConfig is null || IsCharacterAtMaxLevel(characterData, characterConfig))
+            return null;
+        var required = GetNextCharacterLevel(characterData, characterConfig)?.heartCost ?? 0;
+        return new ProgressUnit(Math.Min(characterData.Hearts, required), required);
+    }
 
     public static ProgressUnit? GetCharacterHeartProgressById(int characterId) => GetCharacterHeartsProgress(
         GetCharacterData(characterId), StaticConfigController.Instance.GetCharacterById(characterId));

@@ -49,7 +49,7 @@ public sealed class SettingsTests : PlayTest
     [Fact]
     public void A_click_beside_a_window_closes_it_unless_the_player_may_have_typed_something()
     {
-        var beside = new Vector2(60, 500);
+        var (beside, onPaper) = (new Vector2(60, 500), new Vector2(492, 500));
         Run.StartInTown();
         Run.Tap("icon-gear");
         Run.Tap("Username");
@@ -61,6 +61,10 @@ public sealed class SettingsTests : PlayTest
 
         Run.Press(Key.Escape);
         Run.AwaitScene("SettingsMenu");
+        Run.Wait(1);
+        Run.Tap(onPaper);
+        Run.Wait(1);
+        Assert.Equal("SettingsMenu", Run.TopScene);
         Run.Tap(beside);
         Run.AwaitScene("Map");
     }

@@ -58,13 +58,15 @@ public sealed class ContinueTests : PlayTest
         Run.EnterLevel(10);
         Run.RunOutOfTime(AlmostAStar);
         // The next star needs 15 more. Somebody still has to pay 4.
-        Game.CreateEntity().AddInventoryItem(
-            InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, 4, InventoryBonusType.Undefined, 0);
+        Owe(4);
         Run.AwaitScene(Offer);
         Assert.Equal(
             ("Keep going?", "+20s", "1"),
             (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
         Assert.Contains(Run.Texts(), static text => text.EndsWith("11 away.", StringComparison.Ordinal));
+        Owe(2);
+        Run.Wait(1);
+        Assert.Contains(Run.Texts(), static text => text.EndsWith("9 away.", StringComparison.Ordinal));
         Assert.False(Run.Sees("Closed"));
 
         Run.Tap("Keep going");
@@ -83,6 +85,9 @@ public sealed class ContinueTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("LevelOutro");
         Assert.Equal((1, 0), (Tickets, Player.GetNumWinConditionsMet(1, 1, 10)));
+
+        static void Owe(int coins) => Game.CreateEntity().AddInventoryItem(
+            InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, coins, InventoryBonusType.Undefined, 0);
     }
 
     [Fact]

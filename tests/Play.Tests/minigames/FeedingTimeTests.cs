@@ -37,6 +37,19 @@ public sealed class FeedingTimeTests : MiniGameTest
         AwaitPlay();
     }
 
+    /// <summary>With these seeds few boots come near the fish.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(15)]
+    [InlineData(16)]
+    [InlineData(26)]
+    public void Luck_alone_does_not_win(int seed)
+    {
+        Begin(Feeding);
+        Run.Host.Random.Seed(seed);
+        Assert.False(Play());
+    }
+
     /// <summary>Turns when there is a boot ahead, or only a bun behind.</summary>
     private void Steer()
     {

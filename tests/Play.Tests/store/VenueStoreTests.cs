@@ -226,7 +226,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-6");
-        Assert.Contains("With one of these, the next star is yours.", Run.Texts());
+        Assert.Contains("With an upgrade, the next star is yours.", Run.Texts());
         foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
@@ -297,6 +297,18 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene(Store);
 
         static int CountBought() => VenueStoreManager.Instance.VenueStoreResponse!.NumUpgradesCompleted;
+    }
+
+    [Fact]
+    public void The_list_stays_in_place_when_a_visible_upgrade_is_selected()
+    {
+        const string lowest = "VenueStoreRegularCell-supply_105_store_button";
+        GoToStore("1-2-2");
+        var place = Run.PlaceOf(Run.Await(lowest));
+        Run.Tap(lowest);
+        Run.Await("supply_105_dropdown_upgrade_button");
+        Run.Wait(1);
+        Assert.Equal(place, Run.PlaceOf(Run.Await(lowest)));
     }
 
     private void GoToStore(string player)

@@ -80,6 +80,23 @@ public sealed class TownHallTests : PlayTest
     }
 
     [Fact]
+    public void A_bought_look_is_counted_at_once_and_shown_whole_in_its_set()
+    {
+        Enter();
+        Run.Tap("Looks tab");
+        Run.Tap("MapItemButton401");
+        Run.Until(() => LookOf("yard") == "harbour");
+        Assert.Equal("1/4", Run.Text("Filter"));
+        Run.Tap("Buy/Buy");
+        Run.Until(() => Run.Text("Filter") == "2/4", what: "the new number");
+
+        Run.Tap("Sets tab");
+        Run.Await("MapSetItemButton401");
+        Run.Wait(0.5);
+        Assert.DoesNotContain("New", Run.Texts());
+    }
+
+    [Fact]
     public void A_whole_set_costs_what_is_shown_and_pays_its_reward_once()
     {
         Enter();

@@ -85,10 +85,11 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
     {
         var log = page.Object.AddComponent<QuestsUI>();
         (window.m_QuestsUI, log.m_ProgressModal) = (log, window);
-        AddChapter(page, log);
         log.m_SlotManager = AddList(page, new Rect(485, ListTop, QuestSlots.Width, Height - 2 * ListTop));
         // Hides the lower edge of a quest that has just been scrolled out.
         page.With(art).Picture("list-top", 485, ListTop);
+        // In front of the list, over which the explanations of the gifts extend.
+        AddChapter(page, log);
         (log.m_QuestSlotPrefab, log.m_NoQuestsSlotPrefab) = (m_Slots.MakeQuest(), m_Slots.MakeNothing());
         log.m_DailyGoalsSlotPrefab = build.Get<GoalsContent>().Slot;
         return page.Object;

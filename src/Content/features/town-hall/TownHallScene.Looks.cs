@@ -17,12 +17,13 @@ internal sealed partial class TownHallScene
         look.m_BackgroundOwned = AddPaper("Owned", "tile-owned");
         look.m_ItemIcon = AddPicture(all.Part("Picture", new Rect(18, 10, 150, paper - 20)), "Look");
         look.m_ItemName = all.Label("Harbour roof", TextStyle.Headline.Left with { Size = 26 }, new Rect(186, 16, 400, 56));
-        var state = new Rect(186, 76, 340, 40);
+        // Ends before the timer, which may stand beside it.
+        var state = new Rect(186, 76, 206, 40);
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Just looking", "TownHall:Preview");
         look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
-        look.m_Timer = all.Timer(new Rect(360, 78, 180, 36), style: TextStyle.Body);
+        look.m_Timer = all.Timer(new Rect(400, 78, 140, 36), style: TextStyle.Body);
         look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;
         var select = all.Layer("Select").AsButton();
         select.Clicked.Calls(look, l => l.SelectButtonTapped);

@@ -29,6 +29,8 @@ public sealed partial class TownHallCustomizeTab
             SelectSlotForItem(selected);
             UpdateRightPanel([selected]);
             UpdateToggle(true, m_ShowOnlyOwned);
+            var ofPart = FindItemsOfPart();
+            UpdateProgressCounter(ofPart.Count(static pair => pair.IsOwned), ofPart.Count);
         });
     }
 

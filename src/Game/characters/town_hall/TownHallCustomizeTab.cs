@@ -192,7 +192,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
 
     private void ShowRows()
     {
-        var ofPart = AllItems.FindAll(pair => pair.Group.id == GroupIds[m_SelectedTownHallGroupIndex]);
+        var ofPart = FindItemsOfPart();
         var owned = ofPart.Count(static pair => pair.IsOwned);
         var hasBoth = owned > 0 && owned < ofPart.Count;
         m_ShowOnlyOwned = hasBoth ? m_ShowOnlyOwned : owned > 0;
@@ -203,6 +203,9 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         UpdateProgressCounter(owned, ofPart.Count);
         LayOutRows(m_ScrollRect, m_CurrentItems.Count, m_MarginTop);
     }
+
+    private List<MapItemAndGroup> FindItemsOfPart() =>
+        AllItems.FindAll(pair => pair.Group.id == GroupIds[m_SelectedTownHallGroupIndex]);
 
     private void OpenCategory(int index)
     {

@@ -65,6 +65,8 @@ public sealed class TownHallSetItem : Component
         if (IsOwned)
         {
             SetObjectGroupVisibility(m_OwnedObjects, true);
+            foreach (var display in m_MementoDisplays)
+                SceneNodeView.SetActive(display, false);
             Write("TownHall:Sets:Owned");
         }
         else

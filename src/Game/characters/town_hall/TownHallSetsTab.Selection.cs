@@ -88,6 +88,7 @@ public sealed partial class TownHallSetsTab
         if (m_MapItemsToBuyIndex >= m_MapItemsToBuy.Length)
         {
             UpdateRightPanel(null);
+            UpdateProgressCounter(TownHallSets.Count(static set => set.AllItemsOwned()), m_DisplayedSets.Count);
             AudioManager.Instance.PlaySound("event:/sfx/map/common_ui/map_object_confirm_selection");
             return;
         }

@@ -29,10 +29,7 @@ public sealed class CookEventComingSoonModal : PlainWindow
     {
         m_EventInst = LTEventManager.Instance.GetActiveOrUpcomingInstanceForEventWithId(eventId, Now);
         UpdateTimeLeftMessage(Now);
-        m_BodyMessage.Text = m_EventInst is { } instance && !instance.IsUnlockLevelReached()
-            ? Texts.GetString(
-                "cook_event:shakes:coming_soon_msg:level_locked", [LevelNames.GetNameInSentence(instance.unlockLevel)])
-            : Texts.GetString("cook_event:shakes:coming_soon_msg");
+        m_BodyMessage.Text = GetMessage();
         m_RewardsButton.IsActive = m_EventInst is not null;
         m_RewardsButtonGrandPrize.IsActive = false;
         ShowGrandPrize();
@@ -64,6 +61,17 @@ public sealed class CookEventComingSoonModal : PlainWindow
         UpdateTimeLeftMessage(Now);
         if (instance.IsActive(Now) && instance.IsUnlockLevelReached())
             OnClosePressed();
+    }
+
+    private string GetMessage()
+    {
+        if (m_EventInst is { } instance && !instance.IsUnlockLevelReached())
+            return Texts.GetString(
+                "cook_event:shakes:coming_soon_msg:level_locked", [LevelNames.GetNameInSentence(instance.unlockLevel)]);
+        // The server announces no event to players who have not unlocked it.
+        return FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CookingEvent)
+            ? Texts.GetString("cook_event:shakes:coming_soon_msg")
+            : OpeningUtils.Describe(FeatureUnlockType.CookingEvent);
     }
 
     private void ShowGrandPrize()

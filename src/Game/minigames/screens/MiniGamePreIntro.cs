@@ -59,7 +59,8 @@ public sealed class MiniGamePreIntro : Component
     }
 
     public void OnInfoButtonClicked() => SceneUtils.DisplayGenericMessagePopup(
-        Strings.GetString("minigame:intro:title"), Description);
+        Strings.GetString("minigame:intro:title"),
+        Strings.GetString($"minigame:todolistcard:infotooltip{m_MiniGame.id}", [Target]));
 
     public void OnCloseClicked()
     {

@@ -24,11 +24,18 @@ public sealed partial class VenueStoreUpgradesView
         var selected = ((VenueStoreUpgradeSelectedEvent)e).selectedCell;
         foreach (var cell in RegularCells)
             cell.OnUpgradeSelected(selected);
-        if (selected != null)
+        if (selected != null && !IsWhollyVisible(selected))
             ScrollRectUtils.TweenToAnchor(
                 pooledScrollRect, selected.Transform, 0.5f, clamp: true, SecondsToSelected);
         HideBubbles();
         HideQuickTip();
+    }
+
+    private bool IsWhollyVisible(AVenueStoreUpgradeCell cell)
+    {
+        var view = ScrollRectUtils.GetViewRect(pooledScrollRect);
+        var place = TransformUtils.GetLocalAARect((CanvasTransform)cell.Transform, view);
+        return place.Min.Y >= view.Rect.Min.Y && place.Max.Y <= view.Rect.Max.Y;
     }
 
     private void OnPurchaseSuccess(GameEvent e)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -39,7 +40,8 @@ public sealed class WindowShade : Component
     {
         var window = m_Group.SceneObject;
         // What the player has typed would be lost.
-        if (Runtime.Clock.RealTime - m_OpenedAt < Rest || window.FindBelow<InputField>() != null)
+        if (Runtime.Clock.RealTime - m_OpenedAt < Rest || window.FindBelow<InputField>() != null
+            || pointer.PressHit is not { } hit || IsOnWindow(hit.WorldPoint))
             return;
         var close = window.FindAllBelow<ButtonAdv>()
             .FirstOrDefault(static button => IsCloseButton(button.SceneObject.Name) && button.CanBeUsed);
@@ -57,6 +59,11 @@ public sealed class WindowShade : Component
         var missing = (Darkness - above) / (1 - above);
         m_Sheet.Colour = m_Sheet.Colour.WithAlpha(missing > 0 ? missing / m_Group.Alpha : 0);
     }
+
+    /// <summary>Most pictures let clicks through, even the paper of the window.</summary>
+    private bool IsOnWindow(Vector3 point) => m_Group.SceneObject.FindAllBelow<Image>().Exists(
+        image => image != m_Sheet && image.IsEnabled
+            && image.Transform.Rect.Contains(image.Transform.FromWorld(point).AsVector2()));
 
     /// <summary>Buttons that give something up, such as an offer to play on, have other names.</summary>
     private static bool IsCloseButton(string name) =>

@@ -70,6 +70,9 @@ public sealed partial class PayToContinueModal : AnimatedModal
     private int m_ProgressAmountDisplayed = -1;
     private bool m_PTCTutorialPending;
 
+    /// <summary>With a placeholder for the missing points.</summary>
+    private string m_Body = "";
+
     /// <summary>Raised after the purchase and the countdown.</summary>
     [PerGame]
     public static partial event Action OnPaySuccess;
@@ -105,7 +108,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         m_TitleLabel.Text = Strings.GetString(
             m_IsPositiveContext ? "PayToContinueModal:TitlePositive" : "PayToContinueModal:TitleNegative");
         var earnsStars = WinConditionUtils.DoesSelectedLevelEarnStars();
-        var body = Strings.GetString((m_IsPositiveContext, isForHighScore, goals) switch
+        m_Body = Strings.GetString((m_IsPositiveContext, isForHighScore, goals) switch
         {
             (false, _, _) => earnsStars ? "PayToContinueModal:SoClose" : "PayToContinueModal:SoClose:Goal",
             (_, false, _) =>
@@ -113,7 +116,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
             (_, _, null) => "PayToContinueModal:Cooking:Continue",
             _ => "PayToContinueModal:ContinueForHighScore",
         });
-        m_BodyLabel.Text = goals is null ? body : InsertMissingPoints(body, goals);
+        WriteBody(goals);
         if (VIPUtils.IsInVIPLevel())
             TriggerTutorial();
     }
@@ -132,6 +135,8 @@ public sealed partial class PayToContinueModal : AnimatedModal
             SetEnabled(star.m_On, isReached);
             SetEnabled(star.m_Off, !isReached);
         }
+        // Guests may pay while the window is open.
+        WriteBody(goals);
     }
 
     /// <summary>Includes what the remaining guests will pay, since that counts even if the player declines.</summary>
@@ -312,6 +317,9 @@ public sealed partial class PayToContinueModal : AnimatedModal
         var close = m_IsPositiveContext ? m_PositiveCloseButton : m_NegativeCloseButton;
         close.onTapped.Add(OnCancelButtonClicked);
     }
+
+    private void WriteBody(WinConditionComponent? goals) =>
+        m_BodyLabel.Text = goals is null ? m_Body : InsertMissingPoints(m_Body, goals);
 
     private string InsertMissingPoints(string body, WinConditionComponent goals)
     {
