@@ -268,7 +268,8 @@ internal sealed partial class VenueStoreScene
     {
         var plate = pane.With(store).Part("Numbers", place);
         plate.Fill("numbers");
-        var numbers = plate.Label("6", TextStyle.Number.In(Palette.White), new Rect(4, 0, place.Width - 8, place.Height));
+        var numbers =
+            plate.Label("6", TextStyle.Number.In(Palette.White), new Rect(4, 0, place.Width - 8, place.Height));
         // Two percentages with an icon and an arrow stay in one line.
         numbers.Block.SmallestSize = 14 * Pane.Unit;
         return numbers;
