@@ -177,7 +177,8 @@ public sealed class GameDataTests : ContentTest
         Assert.Equal("Jouer", StringManager.Instance.GetString("Landing:Play"));
         Assert.Equal("Courage\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
         Assert.Equal(
-            "Atteins [1] fois «\u202FEn avant toute\u202F!\u202F»", StringManager.Instance.GetString("quest:251"));
+            "Atteins [1] fois «\u202FEn avant toute\u202F!\u202F»",
+            StringManager.Instance.GetString("DailyGoalDesc:TriggerBriskoMode"));
     }
 
     [Fact]
