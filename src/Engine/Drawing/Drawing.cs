@@ -124,13 +124,15 @@ public sealed class Drawing
     /// </summary>
     public void PrepareFigures(SceneObject root)
     {
-        foreach (var figure in root.FindAllBelow<SkeletonRenderer>())
+        var textures = root.FindAllBelow<SkeletonRenderer>()
+            .SelectMany(static figure => figure.Data == null ? [] : figure.Data.Skins)
+            .SelectMany(static skin => skin.Pictures)
+            .Select(static picture => picture.Sprite?.Texture)
+            .Distinct();
+        foreach (var texture in textures)
         {
-            foreach (var material in figure.Data != null ? figure.Data.Materials : [])
-            {
-                if (material.Texture != null && (IsCovered || !HasLoaded(material.Texture)))
-                    LoadAhead(material.Texture);
-            }
+            if (texture != null && (IsCovered || !HasLoaded(texture)))
+                LoadAhead(texture);
         }
     }
 

@@ -33,6 +33,24 @@ public class TextureTests : PictureTest
         Assert.NotNull(hidden.OnCard);
     }
 
+    [OffscreenFact]
+    public void The_drawings_of_a_figure_are_on_the_card_before_it_is_shown()
+    {
+        var drawing = new Texture(1, 1);
+        var skin = new SkeletonSkin();
+        skin.Set(new SkeletonPicture { Sprite = new Sprite(drawing, new Rect(0, 0, 1, 1), default) });
+        var guest = SceneObject.Draft("Guest");
+        guest.AddComponent<SkeletonRenderer>().Data = new SkeletonData { Skins = [skin] };
+
+        guest.Enter();
+
+        Host.Drawing.PrepareFigures(guest);
+        guest.IsActive = false;
+        Step(30);
+
+        Assert.NotNull(drawing.OnCard);
+    }
+
     private static Texture Show(string colour)
     {
         var pixels = new PackedColour[Side * Side];
