@@ -56,10 +56,12 @@ internal sealed class AssetReader(
     }
 
     /// <summary>
-    /// Decodes everything that the content refers to, directly or indirectly, and prepares the classes that it names.
-    /// Runs on a worker thread.
+    /// Decodes everything that the content refers to, directly or indirectly. Runs on a worker thread.
     /// </summary>
-    public References PrepareReferences(JsonElement content)
+    /// <param name="withClasses">
+    /// Also prepares the classes that it names. This takes longer than it saves when somebody waits for the result.
+    /// </param>
+    public References PrepareReferences(JsonElement content, bool withClasses = false)
     {
         var waiting = new Stack<(JsonElement Element, bool IsDirect)>([(content, true)]);
         var (missing, direct) = (new OrderedDictionary<AssetEntry, bool>(), new HashSet<AssetAddress>());
@@ -76,7 +78,7 @@ internal sealed class AssetReader(
                 foreach (var property in element.EnumerateObject())
                 {
                     waiting.Push((property.Value, isDirect));
-                    if (property.NameEquals("$class"))
+                    if (withClasses && property.NameEquals("$class"))
                         PrepareClass(property.Value);
                     if (!property.NameEquals("$asset") || AddressIn(element, property.Value) is not { } address)
                         continue;

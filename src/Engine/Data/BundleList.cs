@@ -109,7 +109,7 @@ public sealed class BundleList : ISceneSource
         m_Workers.Run(
             () =>
             {
-                found.Prepare();
+                found.PrepareAhead();
                 return new Queue<AssetEntry>(found.References.Missing);
             },
             LoadNext,

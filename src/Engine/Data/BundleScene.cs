@@ -15,11 +15,15 @@ internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> rea
 
     public override int BuildNumber => buildNumber;
 
-    public override void Prepare()
-    {
-        m_Content = DocumentText.Parse(read(), path);
-        References = loader.PrepareReferences(m_Content);
-    }
+    public override void Prepare() => Read(withClasses: false);
+
+    public void PrepareAhead() => Read(withClasses: true);
 
     public override IReadOnlyList<SceneObject> Build() => loader.BuildScene(m_Content, path);
+
+    private void Read(bool withClasses)
+    {
+        m_Content = DocumentText.Parse(read(), path);
+        References = loader.PrepareReferences(m_Content, withClasses);
+    }
 }
