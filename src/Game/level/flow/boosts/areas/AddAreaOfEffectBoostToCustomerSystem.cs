@@ -44,17 +44,9 @@ public abstract class AddAreaOfEffectBoostToCustomerSystem(Contexts contexts)
             var guests = CustomerPartyUtils.GetPartyConfig(customer)!.members;
             foreach (var (member, guest) in members.Zip(guests))
                 AddAreas(member, CharacterDataUtils.GetCharacterAbilities(guest.characterId));
-            if (members.Exists(SpoilsMoods))
-                SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerSpoilsMoods", customer.id.value);
         }
         ListPool<GameEntity>.SharedInstance.Return(members);
     }
-
-    private static bool SpoilsMoods(GameEntity member) => member is
-    {
-        hasAreaOfEffectBoost: true,
-        areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
-    };
 
     private bool HasAreaAbility(GameEntity customer)
     {
