@@ -169,16 +169,22 @@ public sealed class TutorialTests : PlayTest
     [Fact]
     public void In_the_bakery_he_learns_that_guests_seat_themselves()
     {
+        Options = Options with { HasNews = true };
         BeginAs("11-1-1");
         Run.Until(
             () =>
             {
+                if (Run.TopScene == "PooledChapterMenu")
+                    return true;
                 Tutorials.SkipActiveTutorial();
-                if (Run.TopScene != "Map")
+                if (Run.TopScene == "Map")
+                    Run.TryTap("Venue 11");
+                else
                     Run.Press(Key.Escape);
-                return Run.TryTap("Venue 11");
+                Run.Wait(1);
+                return false;
             },
-            60, "the bakery");
+            60, "the levels of the bakery");
         Run.Tap("LevelButton_1_1/Number");
         Run.AwaitScene("LevelIntro");
         Run.Settle();
