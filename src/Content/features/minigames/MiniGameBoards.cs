@@ -90,7 +90,8 @@ internal sealed class MiniGameBoards(ContentBuild build)
     {
         var row = parts.AddRow<MinigameLeaderboardUISlot>(panel, width);
         var slot = row.Behaviour;
-        foreach (var moved in slot.m_Streaks.Append(slot.m_ProjectPoints.SceneObject).Append(slot.m_PlayerProjectPoints.SceneObject))
+        SceneObject?[] points = [slot.m_ProjectPoints.SceneObject, slot.m_PlayerProjectPoints.SceneObject];
+        foreach (var moved in slot.m_Streaks.Concat(points))
             ((CanvasTransform)moved!.Transform).AnchoredPosition -= new Vector2(ExtrasWidth * Pane.Unit, 0);
         var extras = row.Part("Extras", new Rect(width - 84 - ExtrasWidth, 0, ExtrasWidth, BoardParts.RowHeight - 20));
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);

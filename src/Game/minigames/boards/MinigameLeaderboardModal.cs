@@ -69,7 +69,8 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
         ShowStreak(streak, data.GetStreakMultiplier(streak));
         m_TitleText.Localize("minigame:board:title");
         m_NoHighScoreText.Text = MiniGamesUtil.IsFeatureAvailable()
-            ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore", [StringManager.Instance.GetString("minigame:intro:title")])
+            ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore",
+                [StringManager.Instance.GetString("minigame:intro:title")])
             : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
         GameObjectUtils.LazySetActive(m_PlayButton, FindNewestGame() is not null);
         if (StaticConfigController.Instance.Config?.GetTag(data.tag) is { } week)
