@@ -1,4 +1,5 @@
 using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -41,16 +42,28 @@ public sealed class NextLevelTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 4));
         Run.EndShift(stars: 3);
-        Run.AwaitScene("LevelOutro");
-        Run.Wait(0.5);
-        for (var taps = 0; taps < 2; taps++)
-        {
-            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            Run.Wait(0.2);
-        }
-        Run.Tap("Rewards/Next");
+        TapToNextLevel();
         Run.Until(() => SceneManager.Instance.GameplayInProgress || Run.TopScene == "VenueStore", 30);
         Assert.Equal(new LevelPath(1, 1, 5), LevelOutroController.Instance.NextLevel);
+    }
+
+    [Fact]
+    public void The_next_level_waits_for_the_player_when_another_boost_can_be_chosen()
+    {
+        Options = Options with { Player = "1-2-2" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 2, 2));
+        Run.EndShift(stars: 3);
+        TapToNextLevel();
+        Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro", 30);
+        if (Run.TopScene == "VenueStore")
+        {
+            Run.Settle();
+            Run.Press(Key.Escape);
+        }
+        Run.AwaitScene("LevelIntro", 30);
+        Run.Wait(5);
+        Assert.Equal("LevelIntro", Run.TopScene);
     }
 
     [Theory]
@@ -68,6 +81,18 @@ public sealed class NextLevelTests : PlayTest
         Assert.Contains(next, Run.Texts());
         Run.Tap("PlayButton/Play");
         Run.AwaitScene("LevelIntro");
+    }
+
+    private void TapToNextLevel()
+    {
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(0.5);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.2);
+        }
+        Run.Tap("Rewards/Next");
     }
 
     private void Open(string intro)
