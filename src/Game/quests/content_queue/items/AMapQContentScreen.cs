@@ -12,8 +12,10 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
 
     public ContentType Type => type;
 
-    /// <summary>What has ended or was won leads to its rewards.</summary>
-    public virtual int NewsCount => IsResult ? 2 : 1;
+    /// <summary>What has ended or was won leads to its rewards. Offers come alone.</summary>
+    public virtual int NewsCount => IsResult || IsOffer ? NewsAllowance.Most : 1;
+
+    public virtual bool IsOffer => false;
 
     public bool IsLoading => IsResult && m_Age < LongestLoad && !(AreAssetsLoaded() && IsComplete);
 
