@@ -39,6 +39,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
     {
         var wide = side.Size.X - 48;
         var tray = side.Tray(new Rect(24, 96, wide, 120));
+        tray.With(m_BoardArt).Picture("icon-streak", 56, 62, 0.72f).Colour = Palette.White.WithAlpha(0.3f);
         modal.m_StreakBonusHeaderImages =
         [
             .. Enumerable.Range(1, Streaks).Select(
@@ -79,8 +80,8 @@ internal sealed class MiniGameBoards(ContentBuild build)
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
         (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
-        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Brick) with { Size = 24 });
-        slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 24 });
+        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Brick) with { Size = 21 });
+        slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 21 });
         return row.Object;
     }
 
