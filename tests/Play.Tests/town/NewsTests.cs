@@ -114,9 +114,11 @@ public sealed class NewsTests : PlayTest
         Run.StartInTown();
         string[] answers = ["RewardsModal", "LeaderboardModal", "ConversationModal"];
         Assert.Equal(["CookingLeaderboardClaim"], CloseWindows(patience: 12).Except(answers));
-        Run.Restart(600);
-        Run.StartInTown();
-        Assert.Equal(["NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
+        Run.Skip(600);
+        Run.EnterLevel(new LevelPath(1, 101, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Assert.Equal(["EpisodeLevelInfo", "EpisodeLevelIntro", "NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
     }
 
@@ -148,6 +150,19 @@ public sealed class NewsTests : PlayTest
             seen.AddRange(CloseWindows());
         }
         Assert.Empty(seen.Intersect(["LTQuestIntroModal", "PackAndSaveModal", "SecretMenuPreviewModal"]));
+    }
+
+    [Fact]
+    public void Lantern_Nights_are_not_announced_to_who_has_found_them()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        var dashboard = DashboardManager.Instance;
+        Run.Until(() => dashboard.CachedGetResponse is not null);
+        dashboard.CachedGetResponse!.ShowModal = true;
+        Run.Tap("HudEpisodeButton");
+        Run.AwaitScene("EpisodeLevelInfo");
+        Assert.False(dashboard.CachedGetResponse.ShowModal);
     }
 
     [Fact]
