@@ -68,7 +68,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     private void AddGoalBar(Pane bar)
     {
         var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-310, -36, 620, 72));
-        var track = new Rect(148, 21, 432, 32);
+        var track = new Rect(184, 21, 396, 32);
         AddFill(card, track);
 
         var stars = card.Part("Stars", track);
@@ -78,7 +78,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             AddStar(stars, number);
         build.Get<LevelsContent>().Goals.Replace(stars.Object, "star-24");
 
-        var (score, points) = AddScore(card, new Rect(80, 21, 66, 32));
+        var (score, points) = AddScore(card, new Rect(82, 21, 96, 32));
         points.m_Text = score.Label("0", TextStyle.Number);
         AddRecord(card, score);
         var medal = card.Point("Goal Icon", 43, 36);

@@ -39,7 +39,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
             AddEndCondition(banner, "Time", "LevelStartOverlay:Time");
         (container.m_BannerCustomersEndCondition, container.m_EndConditionText_Customers) =
             AddEndCondition(banner, "Customers", "LevelStartOverlay:Customers");
-        container.m_OnlyGoal = AddOnlyGoal(banner);
+        container.m_Goal = AddGoal(banner);
         var anywhere = all.Layer("Begin").AsButton();
         anywhere.onTapped.Calls(container, c => c.StartOutro);
         container.m_DismissButton = anywhere.SceneObject;
@@ -59,7 +59,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
     }
 
     /// <summary>Hangs from the bottom of the banner.</summary>
-    private SceneObject AddOnlyGoal(Pane banner)
+    private SceneObject AddGoal(Pane banner)
     {
         const float height = 64;
         var card = banner.Card(new Rect(20, Height + 16, Width - 40, height));
@@ -73,7 +73,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline.In(Palette.Plum));
         view.m_ConditionTarget = line.Write("450", TextStyle.Headline);
         view.m_ConditionTarget.SceneObject.Name = "Target";
-        (card.Object.Name, card.Object.IsActive) = ("Only Goal", false);
+        (card.Object.Name, card.Object.IsActive) = ("Goal", false);
         return card.Object;
     }
 

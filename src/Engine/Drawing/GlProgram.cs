@@ -59,7 +59,9 @@ internal sealed unsafe class GlProgram : IDisposable
             vec2 place = point * pictureSize;
             float step = length(vec4(dFdx(place), dFdy(place))) * 0.7071 * extra.y;
             int channel = int(point.y);
-            float inside = texture(picture, point - vec2(0, channel))[channel] - 0.5 + extra.x;
+            // The field ends at 0, which has to stay outside: bolder letters would fill their whole box.
+            float growth = min(extra.x, 0.5 - 0.5 * step);
+            float inside = texture(picture, point - vec2(0, channel))[channel] - 0.5 + growth;
             return clamp(inside / step + 0.5, 0.0, 1.0);
         }
 

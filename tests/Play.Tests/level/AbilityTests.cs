@@ -21,7 +21,9 @@ public sealed class AbilityTests : PlayTest
         Begin(Pia, Odette, Milo, Mabel, Victor, Victor, Victor);
 
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
+        AwaitWords("I’ll find my own table!");
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
+        AwaitWords("Make way for the mayor!");
         Picture("ability-line");
         foreach (var table in new[] { 1, 2, 3, 4 })
             Run.Tap($"table_{table}");
@@ -53,6 +55,8 @@ public sealed class AbilityTests : PlayTest
         // Lost immediately; the rest is normal loss of patience.
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
+        Run.Until(() => Run.Texts().Contains("My bad mood spreads. Hurry!"), 10, "a warning");
+        Run.Wait(0.5);
         Picture("ability-critic");
 
         void Look()
@@ -130,6 +134,8 @@ public sealed class AbilityTests : PlayTest
     private static bool IsIn(int guest, CustomerState state) => CustomerUtils.HasCustomerState(Find(guest), state);
 
     private static float MoodOf(int guest) => EntityHappinessUtils.GetHappinessPercentForCustomer(Find(guest)!, Game, 0);
+
+    private void AwaitWords(string text) => Run.Until(() => Run.Texts().Contains(text), 3, text);
 
     private void Seat(int guest, string table)
     {

@@ -1,4 +1,5 @@
 using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -35,22 +36,36 @@ public sealed class NextLevelTests : PlayTest
 
     /// <summary>The finished level opens a lesson, which is still loading when the result arrives.</summary>
     [Fact]
-    public void Three_clicks_lead_past_stars_and_rewards_into_the_next_shift()
+    public void Three_clicks_lead_past_stars_and_rewards()
     {
         Options = Options with { Player = "1-1-4", HasTutorials = true };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 4));
         Run.EndShift(stars: 3);
-        Run.AwaitScene("LevelOutro");
-        Run.Wait(0.5);
-        for (var taps = 0; taps < 2; taps++)
-        {
-            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            Run.Wait(0.2);
-        }
-        Run.Tap("Rewards/Next");
-        Run.Until(() => SceneManager.Instance.GameplayInProgress || Run.TopScene == "VenueStore", 30);
+        TapToNextLevel();
+        Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro", 30);
         Assert.Equal(new LevelPath(1, 1, 5), LevelOutroController.Instance.NextLevel);
+    }
+
+    [Fact]
+    public void The_next_level_shows_its_goals_before_it_starts()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 1, 6));
+        Run.EndShift(stars: 3);
+        TapToNextLevel();
+        Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro", 30);
+        if (Run.TopScene == "VenueStore")
+        {
+            Run.Settle();
+            Run.Press(Key.Escape);
+        }
+        Run.AwaitScene("LevelIntro", 30);
+        Run.Wait(5);
+        Run.Tap("LevelIntro/Play");
+        Run.Until(static () => SceneManager.Instance.GameplayInProgress, 30);
+        Assert.Equal(new LevelPath(1, 1, 7), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
     [Theory]
@@ -68,6 +83,18 @@ public sealed class NextLevelTests : PlayTest
         Assert.Contains(next, Run.Texts());
         Run.Tap("PlayButton/Play");
         Run.AwaitScene("LevelIntro");
+    }
+
+    private void TapToNextLevel()
+    {
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(0.5);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.2);
+        }
+        Run.Tap("Rewards/Next");
     }
 
     private void Open(string intro)

@@ -98,8 +98,8 @@ public sealed class ShiftEndTests : PlayTest
     {
         if (Run.Sees("Goal Text"))
         {
-            Assert.Equal(Run.Text("Goal Text"), Run.Text("Only Goal/Target"));
-            Assert.DoesNotContain("?", Run.Text("Only Goal"));
+            Assert.Equal(Run.Text("Goal Text"), Run.Text("Banner/Goal/Target"));
+            Assert.DoesNotContain("?", Run.Text("Banner/Goal"));
             return "its number";
         }
         return Run.Find("Star 1") is { IsActiveInTree: true } star

@@ -177,7 +177,9 @@ public sealed class VenueStoreTests : PlayTest
             .OrderByDescending(static cell => cell.Place.Y).ThenBy(static cell => cell.Place.X)
             .Select(static cell => int.Parse(cell.Text.Text.Split(' ')[^1])).ToList();
         Assert.Equal(locked.Order(), locked);
-        Assert.Superset(new HashSet<int> { 4, 6, 8 }, locked.ToHashSet());
+        Assert.Superset(new HashSet<int> { 6, 8 }, locked.ToHashSet());
+        // What comes with the next shift is no longer locked.
+        Assert.DoesNotContain(4, locked);
         Run.Tap("VenueStoreRegularCell-supply_104_store_button");
         Run.Wait(0.4);
         Picture("store-locked");
@@ -192,6 +194,31 @@ public sealed class VenueStoreTests : PlayTest
         Assert.DoesNotContain(
             Run.Host.Scenes.All.SelectMany(static scene => scene.FindAll<Component>()),
             static part => part.SceneObject.Name.StartsWith("v1_griddle_", StringComparison.Ordinal));
+    }
+
+    /// <param name="upgrade">Thing that can be improved before the first shift.</param>
+    [Theory]
+    [InlineData("2-1-1", "station_250")]
+    [InlineData("3-1-1", "station_350")]
+    public void In_a_new_restaurant_there_is_something_to_buy_from_the_start(string player, string upgrade)
+    {
+        GoToStore(player);
+        Assert.True(Run.Sees($"{upgrade}_store_button"));
+    }
+
+    [Fact]
+    public void Closed_rooms_are_locked_and_name_the_level_that_opens_them()
+    {
+        GoToStore("3-1-1");
+        Assert.Equal(
+            [null, null, "at level 3", "at level 3", "at level 6"],
+            Enumerable.Range(350, 5).Select(FindLock));
+
+        static string? FindLock(int room)
+        {
+            var cell = Runtime.Scenes.FindAll<VenueStoreRegularCell>().Find(cell => cell.Station?.id == room)!;
+            return cell.lockedFrame!.IsActive ? cell.m_UnlockLabel.Text.Split('>')[^1] : null;
+        }
     }
 
     [Fact]
@@ -240,7 +267,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Store);
         Run.Wait(1);
-        Assert.Contains("That’s all for now! More upgrades come with the next levels, so save your coins.", Run.Texts());
+        Assert.Contains("That’s all for now! The next upgrade comes with level 7 of chapter 1.", Run.Texts());
         Picture("store-all-bought");
     }
 

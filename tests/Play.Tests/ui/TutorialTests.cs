@@ -166,6 +166,37 @@ public sealed class TutorialTests : PlayTest
         (m_Waiter ?? new Waiter(Run, Pace.Quick)).Work(10);
     }
 
+    [Fact]
+    public void In_the_bakery_he_learns_that_guests_seat_themselves()
+    {
+        Options = Options with { HasNews = true };
+        BeginAs("11-1-1");
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "PooledChapterMenu")
+                    return true;
+                Tutorials.SkipActiveTutorial();
+                if (Run.TopScene == "Map")
+                    Run.TryTap("Venue 11");
+                else
+                    Run.Press(Key.Escape);
+                Run.Wait(1);
+                return false;
+            },
+            60, "the levels of the bakery");
+        Run.Tap("LevelButton_1_1/Number");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Run.Tap("LevelIntro/Play");
+        m_Pupil.Follow("kBakery", () =>
+        {
+            CloseWindowOrWork();
+            if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap)
+                Picture("bakery-lesson");
+        }, seconds: 200);
+    }
+
     [Theory]
     [InlineData("1-2-3", "kNapkins", "Venue_1")]
     [InlineData("2-1-5", "kMitt", "Venue_2")]

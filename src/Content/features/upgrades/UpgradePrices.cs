@@ -11,6 +11,9 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private const double ShareOfWages = 0.85;
     private const int RoundTo = 10;
 
+    /// <summary>The player comes to all later venues with coins to spend.</summary>
+    private const int FirstVenue = 1;
+
     /// <summary>Number of levels after the unlock of the thing itself, for its second and third level.</summary>
     private static readonly int[] s_Delays = [3, 8];
 
@@ -35,13 +38,16 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 
     private readonly List<(JsonNode Level, double Price)> m_Prices = [];
 
+    /// <summary>Number of things that are there from the first level on.</summary>
+    private int m_NumInitialThings;
+
     private int Id => (int)venue["id"]!;
 
     public void FillIn()
     {
         var stations = RowsOf("stations").ToArray();
         foreach (var station in stations)
-            Add(station, "stationIds", OpeningOf(station), s_StationWeights);
+            Add(station, "stationIds", OpeningOf(station), s_StationWeights, FindOpeningOfRoom(station));
         // A combined dish gets its quality from its parts.
         foreach (var supply in RowsOf("supplies").Where(static supply => supply["composition"] is not JsonArray { Count: > 0 }))
         {
@@ -72,22 +78,43 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         return ((int)first["unlockChapterId"]!, (int)first["unlockLevelId"]!);
     }
 
+    /// <summary>
+    /// Returns the number of the first level whose layout has the room, or 0 for all other stations.
+    /// </summary>
+    private int FindOpeningOfRoom(JsonNode station)
+    {
+        var template = (string?)station["levels"]![0]!["prefab"]?["name"] ?? "";
+        return Array.FindIndex(m_Levels, path => FindLayout(path)["layoutElements"]!.AsArray()
+            .Any(place => template.EndsWith($"_{place!["name"]}_1", StringComparison.Ordinal))) + 1;
+    }
+
+    private JsonNode FindLayout((int Chapter, int Level) path)
+    {
+        var chapter = venue["chapters"]!.AsArray().First(chapter => (int)chapter!["id"]! == path.Chapter)!;
+        var level = chapter["levels"]!.AsArray().First(level => (int)level!["id"]! == path.Level)!;
+        return tables.RowsOf("layouts").First(layout => JsonNode.DeepEquals(layout!["id"], level["venueLayoutId"]))!;
+    }
+
     private IEnumerable<JsonNode> RowsOf(string table) =>
         tables.RowsOf(table).OfType<JsonNode>().Where(row => (int)row["venueId"]! == Id);
 
     /// <param name="list">Member of chapters that lists such things.</param>
     /// <param name="opening">Level that unlocks the thing itself; 0 for the start.</param>
-    private void Add(JsonNode thing, string list, (int Chapter, int Level) opening, double[] weights)
+    /// <param name="earliest">Number of the level before which there is nothing to upgrade.</param>
+    private void Add(
+        JsonNode thing, string list, (int Chapter, int Level) opening, double[] weights, int earliest = 1)
     {
         var chapters = venue["chapters"]!.AsArray()
             .Where(chapter => chapter![list]!.AsArray().Any(id => JsonNode.DeepEquals(id, thing["id"])))
             .Select(static chapter => (int)chapter!["id"]!).ToHashSet();
-        var first = Math.Max(Array.IndexOf(m_Levels, opening) + 1, 1);
+        var first = Math.Max(Array.IndexOf(m_Levels, opening) + 1, Math.Max(earliest, 1));
         var levels = thing["levels"]!.AsArray();
         Open(levels[0]!, opening);
         for (var i = 1; i < levels.Count; i++)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
+            if (i == 1 && first == 1 && weights[0] > 0 && Id != FirstVenue)
+                number = Math.Min(++m_NumInitialThings, number);
             if (CountUses(number) < s_Uses[i - 1])
                 number = FindReturn(number) ?? FindEarlier(number, i);
             Open(levels[i]!, m_Levels[number - 1]);

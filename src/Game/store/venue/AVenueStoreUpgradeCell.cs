@@ -196,8 +196,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         ShowItemImage("station", station.id);
         PopulateStationIcon();
         var isNextLocked = VenueStoreUtils.IsNextLocked(nextStationLevel);
-        var isLocked = VenueStoreUtils.IsStillToCome(station, nextStationLevel);
-        TakeUnlock(isLocked ? station.GetFirstLevel() : nextStationLevel);
+        TakeUnlock(VenueStoreUtils.GetOpening(station, out var isLocked));
         StoreUIUtils.PopulateStationUpgradeProgressText(
             upgradeProgressText, previousStationLevel, currentStationLevel, nextStationLevel);
         ShowLimitedTime(
@@ -224,8 +223,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         ShowItemImage("supply", supply.id);
         PopulateSupplyIcon();
         var isNextLocked = VenueStoreUtils.IsNextLocked(supply, nextSupplyLevel);
-        var isLocked = VenueStoreUtils.IsStillToCome(supply, nextSupplyLevel);
-        TakeUnlock(isLocked ? supply.GetFirstLevel() : nextSupplyLevel);
+        TakeUnlock(VenueStoreUtils.GetOpening(supply, out var isLocked));
         StoreUIUtils.PopulateSupplyUpgradeProgressText(upgradeProgressText, currentSupplyLevel, nextSupplyLevel);
         ShowLimitedTime(
             static chapter => chapter.supplySwaps, supply.id,
@@ -389,8 +387,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
                 : StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
     }
 
-    private void TakeUnlock(AUpgradeLevel? level) =>
-        (m_UnlockChapter, m_UnlockLevel) = (level?.unlockChapterId ?? 0, level?.unlockLevelId ?? 0);
+    private void TakeUnlock(LevelPath? opening) =>
+        (m_UnlockChapter, m_UnlockLevel) = (opening?.chapterId ?? 0, opening?.levelId ?? 0);
 
     private void ShowLimitedTime(
         Func<Chapter, LimitedTimeIdSwap[]> swapsOf, int id, Func<int, Venue, bool> isInStory)

@@ -32,16 +32,13 @@ internal static class VenueStoreOrder
         return characters.Order(new VenueStoreCharacterComparer());
     }
 
-    /// <summary>Returns whether a later level unlocks another upgrade of the list.</summary>
-    public static bool HasUpgradeToCome(Venue venue, Chapter chapter)
-    {
-        return GetSpeedUpgrades(venue, chapter).Any(IsToCome) || GetCoinUpgrades(venue, chapter).Any(static upgrade =>
-            upgrade.IsSupply
-                ? VenueStoreUtils.IsNextLocked(upgrade.Supply, VenueStoreUtils.GetNextLevel(upgrade.Supply))
-                : IsToCome(upgrade.Station!));
-
-        static bool IsToCome(Station station) => VenueStoreUtils.IsNextLocked(VenueStoreUtils.GetNextLevel(station));
-    }
+    /// <summary>Returns the next upgrade of the list that a later level unlocks, or null.</summary>
+    public static AUpgradeLevel? FindUpgradeToCome(Venue venue, Chapter chapter) =>
+        GetSpeedUpgrades(venue, chapter).Select(FindLocked)
+            .Concat(GetCoinUpgrades(venue, chapter).Select(static upgrade =>
+                upgrade.IsSupply ? FindLocked(upgrade.Supply) : FindLocked(upgrade.Station!)))
+            .OfType<AUpgradeLevel>()
+            .MinBy(static level => (level.unlockChapterId, level.unlockLevelId));
 
     /// <summary>Names of the upgrades that the player can buy now, with their levels.</summary>
     public static IEnumerable<string> GetNamesOfUpgradesToBuy(Venue venue, Chapter chapter)
@@ -74,5 +71,17 @@ internal static class VenueStoreOrder
                 && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath));
             return ($"loyalty {venue.id} {character.id} {next?.level}", isOpen ? next!.cost : null);
         }
+    }
+
+    private static AUpgradeLevel? FindLocked(Station station)
+    {
+        var next = VenueStoreUtils.GetNextLevel(station);
+        return VenueStoreUtils.IsNextLocked(next) ? next : null;
+    }
+
+    private static AUpgradeLevel? FindLocked(Supply supply)
+    {
+        var next = VenueStoreUtils.GetNextLevel(supply);
+        return VenueStoreUtils.IsNextLocked(supply, next) ? next : null;
     }
 }

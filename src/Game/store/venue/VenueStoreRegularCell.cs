@@ -46,6 +46,17 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     internal static string ExplainLockedLevel(int unlockChapterId, int unlockLevelId) => Texts.GetString(
         "VenueStore:NextLevelLocked:Message", unlockLevelId, GetChapterNumber(unlockChapterId));
 
+    /// <summary>Returns the number of a chapter of the selected venue that players read.</summary>
+    internal static int GetChapterNumber(int chapterId)
+    {
+        // Chapters of this venue are numbered from 801.
+        const int venueWithHighChapters = 8;
+        return Selection.SelectedVenue is { isRestaurantRow: true } venue
+            ? chapterId - (venue.id == venueWithHighChapters ? 800 : 0)
+            : StaticConfigController.Instance.GetCumulativeStartingChapterNumber(Selection.GetSelectedVenueId())
+                + chapterId - 1;
+    }
+
     public override bool IsCellSelected() => m_IsCellSelected;
 
     public override void OnUpgradeSelected(AVenueStoreUpgradeCell? selectedCell)
@@ -190,16 +201,6 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     protected override int GetUnlockChapterNumber() => GetChapterNumber(m_UnlockChapter);
 
-    private static int GetChapterNumber(int chapterId)
-    {
-        // Chapters of this venue are numbered from 801.
-        const int venueWithHighChapters = 8;
-        return Selection.SelectedVenue is { isRestaurantRow: true } venue
-            ? chapterId - (venue.id == venueWithHighChapters ? 800 : 0)
-            : StaticConfigController.Instance.GetCumulativeStartingChapterNumber(Selection.GetSelectedVenueId())
-                + chapterId - 1;
-    }
-
     private void Finish(string kind, int id, bool isLoyaltyLocked = false)
     {
         button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
@@ -223,7 +224,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : "<sprite name=\"upgrade_later\">")
             + (IsUnmetGuest ? ""
                 : m_UnlockChapter != Selection.GetSelectedChapterId()
-                    ? Texts.GetString("VenueStore:ChapterUpgrades:Title", GetUnlockChapterNumber())
+                    ? Texts.GetString("VenueStore:UnlockChapter", GetUnlockChapterNumber())
                     : Texts.GetString("VenueStore:UnlockLevel", m_UnlockLevel));
     }
 

@@ -7,21 +7,13 @@ public sealed class VenueStoreStationComparer : IComparer<Station>
 {
     public int Compare(Station? x, Station? y) => GetKey(x!) - GetKey(y!);
 
-    internal static int GetKey(Station station)
-    {
-        var next = VenueStoreUtils.GetNextLevel(station);
-        return GetKey(VenueStoreUtils.IsStillToCome(station, next) ? station.GetFirstLevel() : next);
-    }
+    internal static int GetKey(Station station) => GetKey(VenueStoreUtils.GetOpening(station, out _));
 
-    internal static int GetKey(Supply supply)
-    {
-        var next = VenueStoreUtils.GetNextLevel(supply);
-        return GetKey(VenueStoreUtils.IsStillToCome(supply, next) ? supply.GetFirstLevel() : next);
-    }
+    internal static int GetKey(Supply supply) => GetKey(VenueStoreUtils.GetOpening(supply, out _));
 
-    private static int GetKey(AUpgradeLevel? next)
+    private static int GetKey(LevelPath? opening)
     {
         const int done = 10101;
-        return next is null ? done : next.unlockChapterId * 100 + next.unlockLevelId;
+        return opening is { } path ? path.chapterId * 100 + path.levelId : done;
     }
 }

@@ -180,8 +180,10 @@ public sealed partial class VenueStoreUpgradesView
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
-                && VenueStoreOrder.HasUpgradeToCome(venue, chapter)
-            ? Texts.GetString("VenueStore:HeroSlot:UpgradesToCome")
+                && VenueStoreOrder.FindUpgradeToCome(venue, chapter) is { } next
+            ? Texts.GetString(
+                "VenueStore:HeroSlot:UpgradesToCome", next.unlockLevelId,
+                VenueStoreRegularCell.GetChapterNumber(next.unlockChapterId))
             : VenueStoreUtils.GetLocalizedHeroSlotString(
                 Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
         VenueStoreAllRecommendedUpdatesBought.Post();

@@ -85,16 +85,25 @@ public static partial class VenueStoreUtils
 
     internal static bool IsNextLocked(StationLevel? next) => !InEndlessRun && StationUtils.IsStationLevelLocked(next);
 
-    /// <summary>
-    /// Returns whether the player has never had the dish. It counts as locked until its first level is won,
-    /// unless there is an upgrade to buy.
-    /// </summary>
-    internal static bool IsStillToCome(Supply supply, SupplyLevel? next) =>
-        SupplyUtils.IsSupplyLocked(supply) || IsNextLocked(supply, next) && !IsReached(supply.GetFirstLevel());
+    /// <summary>Returns the level that brings the dish or, once it is there, its next upgrade; null at the end.</summary>
+    /// <param name="isItem">Whether that is the dish itself.</param>
+    internal static LevelPath? GetOpening(Supply supply, out bool isItem)
+    {
+        isItem = SupplyUtils.IsSupplyLocked(supply);
+        return PathOf(supply.venueId, isItem ? supply.GetFirstLevel() : GetNextLevel(supply));
+    }
 
-    /// <inheritdoc cref="IsStillToCome(Supply, SupplyLevel?)"/>
-    internal static bool IsStillToCome(Station station, StationLevel? next) =>
-        StationUtils.IsStationLocked(station) || IsNextLocked(next) && !IsReached(station.GetFirstLevel());
+    /// <inheritdoc cref="GetOpening(Supply, out bool)"/>
+    internal static LevelPath? GetOpening(Station station, out bool isItem)
+    {
+        if (FindRoomOpening(station) is { } opening && !LevelSelectionController.IsFiniteLevelUnlocked(opening))
+        {
+            isItem = true;
+            return opening;
+        }
+        isItem = StationUtils.IsStationLocked(station);
+        return PathOf(station.venueId, isItem ? station.GetFirstLevel() : GetNextLevel(station));
+    }
 
     /// <summary>Collects the stations that were upgraded in the chapter or can be.</summary>
     public static void GetStationUpgrades(Venue venue, Chapter chapter, ISet<Station> stations)
@@ -138,9 +147,22 @@ public static partial class VenueStoreUtils
         return (current, next);
     }
 
-    /// <summary>Returns whether the player has won the level that brings the thing, or needed none.</summary>
-    private static bool IsReached(AUpgradeLevel? first) =>
-        first is not { unlockChapterId: not 0, unlockLevelId: not 0 }
-        || Player.GetNumWinConditionsMet(
-            LevelSelectionController.Instance.GetSelectedVenueId(), first.unlockChapterId, first.unlockLevelId) > 0;
+    /// <summary>
+    /// Returns the first level in which the room is not closed. Null for stations that are no rooms.
+    /// </summary>
+    private static LevelPath? FindRoomOpening(Station station)
+    {
+        var config = StaticConfigController.Instance;
+        var template = station.GetFirstLevel()?.prefab?.name ?? "";
+        return config.GetVenueById(station.venueId)?.chapters.Values
+            .Where(static chapter => chapter.type == ChapterType.Story)
+            .SelectMany(static chapter => chapter.levels.Values)
+            .Where(level => config.GetLayoutById(level.venueLayoutId)?.elements.Keys
+                .Any(place => template.EndsWith($"_{place}_1", StringComparison.Ordinal)) == true)
+            .Select(static level => (LevelPath?)level.Path)
+            .Min();
+    }
+
+    private static LevelPath? PathOf(int venueId, AUpgradeLevel? level) =>
+        level is null ? null : new(venueId, level.unlockChapterId, level.unlockLevelId);
 }

@@ -64,6 +64,9 @@ internal static class Tutorials
     {
         if (!IsReached(turn, tutorial))
             return false;
+        // Progress in the story teaches nothing about a restaurant beside it.
+        if (tutorial.Until != "" && !LevelTable.IsOfStory(LevelPath.Parse(tutorial.Until)))
+            return IsOver(turn, tutorial);
         var levels = turn.Rules.Get<LevelTable>().LevelsInOrder.Where(LevelTable.IsOfStory);
         if (tutorial.After != "start")
             levels = levels.Where(level => level.CompareTo(LevelPath.Parse(tutorial.After)) > 0);

@@ -199,12 +199,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         string target, float width, float height, float speakAt = 0, Side from = Side.Left, string others = "",
         [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity,
-            [
-                $"entity={target}", "rectangle=true",
-                FormattableString.Invariant(
-                    $"spotlightScale={width * Air / TutorialLights.Width},{height * Air / TutorialLights.Width}"),
-            ],
-            line: line).Do(
+            [$"entity={target}", "rectangle=true", LightAround(width, height)], line: line).Do(
             TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
             [
                 $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
@@ -228,6 +223,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             .. Bubble(PlaceBubble(target, speakAt)),
         ],
         line: line);
+
+    /// <summary>Like <see cref="Show"/>, with a rectangular light around all of a card. The size is in pixels.</summary>
+    public Lesson ShowCard(
+        string target, float width, float height, float speakAt, [CallerLineNumber] int line = 0) => Do(
+            TutorialStepType.PlaceHighlightAtEntity,
+            [$"entity={target}", "rectangle=true", LightAround(width, height)], line: line)
+        .Say(height: speakAt, line: line)
+        .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 
     /// <summary>Points at something with arrow and bubble, while everything can be tapped.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
@@ -309,6 +312,9 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             Report(m_Steps[^1], $"{CountBubbles()} bubbles are more than anybody reads");
         CheckShift();
     }
+
+    private static string LightAround(float width, float height) => FormattableString.Invariant(
+        $"spotlightScale={width * Air / TutorialLights.Width},{height * Air / TutorialLights.Width}");
 
     /// <summary>Parameters for an arrow whose tip touches the edge of the light, slightly above the centre.</summary>
     /// <param name="reach">Size of the light in the direction of the arrow, relative to the usual one.</param>

@@ -24,7 +24,7 @@ internal static partial class Lessons
     private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals").Tap("Quests", from: Side.Right))
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
-        .Show("DailyGoalsSlot", wide: 5, high: 1.3f, speakAt: 0.87f)
+        .ShowCard("DailyGoalsSlot", 900, 230, speakAt: 0.87f)
         .Free()
         .Finish();
 

@@ -290,9 +290,12 @@ internal static partial class Lessons
     /// <summary>Guests of the bakery need nobody who finds them a table.</summary>
     private static Lesson SelfSeating() =>
         Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1)
-        .Await(TutorialActionType.CustomerThinkingAboutOrder)
+        .Set(s_OneGuest)
+        // By then the guest sits at her table, with her order above her.
+        .Await(TutorialActionType.CustomerRequestsOrder)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .StopShift()
-        .Say()
+        .Say(height: 0.2f)
         .Free()
         .Finish();
 

@@ -38,5 +38,6 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
         GameNodeUtils.Swap(cutter, ahead, m_Context);
         cutter.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(positionAhead));
         ahead.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(position));
+        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", cutter.id.value);
     }
 }

@@ -39,8 +39,10 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             stations,
             station => !IsSingleCapacityCustomerStation(station)
                 && CustomerStationUtils.CanAccomodateCustomerParty(station, party, m_Context));
-        if (station is not null)
-            CustomerStationUtils.OccupyUnaided(party, station, m_Context);
+        if (station is null)
+            return;
+        CustomerStationUtils.OccupyUnaided(party, station, m_Context);
+        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerChoosesTable", party.id.value);
     }
 
     internal static void PoolAutoOccupyParticle(CharacterAbility ability)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Banner before a level. It shows how long the shift lasts.</summary>
+/// <summary>Banner before a level. It shows how long the shift lasts, and the next goal.</summary>
 public sealed partial class LevelStartOverlayContainer : Component
 {
     public const string kIntroClip = "level_start_overlay_intro";
@@ -24,8 +24,8 @@ public sealed partial class LevelStartOverlayContainer : Component
     [Authored] internal SceneObject m_BannerEvent;
     [Authored] internal Label m_TitleEvent;
 
-    /// <summary>Shown in levels with a single goal, which have no stars on the goal bar.</summary>
-    [Authored] internal SceneObject m_OnlyGoal;
+    /// <summary>Hidden in levels without goals.</summary>
+    [Authored] internal SceneObject m_Goal;
 
     private bool m_OutroStarted;
 
@@ -105,7 +105,7 @@ public sealed partial class LevelStartOverlayContainer : Component
         GameState.Of<Shared>().DidFinish = false;
         DisplayEventBannerForLevel(level);
         DisplayEndConditionForLevel(level);
-        SceneNodeView.SetActive(m_OnlyGoal, WinConditionUtils.GetNumWinConditionsForLevel(level) == 1);
+        SceneNodeView.SetActive(m_Goal, WinConditionUtils.HasWinConditionsForLevel(level));
     }
 
     protected override void Enabled()

@@ -116,7 +116,7 @@ public sealed partial class LevelIntro : Component
             m_ExpiryTimer.OnTimerExpiredEvent +=
                 m_OpenedForCookingVenue ? CookingLevelStageExpired : EpisodeLevelSessionExpired;
         Populate();
-        StaysHidden = m_StartsAtOnce = LevelOutroController.Instance.WillPlayOn && !SceneTransitionUI.IsComplete;
+        StaysHidden = m_StartsAtOnce = !SceneTransitionUI.IsComplete && LevelOutroController.Instance.WillStartAtOnce;
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
 

@@ -1,0 +1,29 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets guests who spoil the mood of their neighbours say so when they order.</summary>
+public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CustomerState.Added());
+
+    protected override bool Filter(GameEntity entity) =>
+        CustomerUtils.HasCustomerState(entity, CustomerState.WaitingForRequest)
+        && GameNodeUtils.FoundAny(entity, m_Context, SpoilsMoods);
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var party in entities)
+            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerSpoilsMoods", party.id.value);
+    }
+
+    private static bool SpoilsMoods(GameEntity member) => member is
+    {
+        hasAreaOfEffectBoost: true,
+        areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
+    };
+}
