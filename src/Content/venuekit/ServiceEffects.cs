@@ -106,9 +106,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                     var (sin, cos) = MathF.SinCos(MathF.Tau * (i / 6f + frame.Share / 4));
                     frame.Show("guest-sparkle", (20 + 30 * frame.Share) * new Vector2(cos, sin), 1, new Vector2(size));
                 }
-                var height = -20 - 24 * Ease.OutQuadratic.At(frame.Share);
-                frame.Show("match-plus", new Vector2(-24, height), 1, new Vector2(size));
-                frame.Show($"sign-{colour}", new Vector2(14, height), 1, new Vector2(size));
+                // One above the other, since the word stands to the left or right of them.
+                var height = -14 - 16 * Ease.OutQuadratic.At(frame.Share);
+                frame.Show($"sign-{colour}", new Vector2(0, height), 1, new Vector2(0.9f * size));
+                frame.Show("match-plus", new Vector2(0, height - 38 * size), 1, new Vector2(size));
             });
         }
         AddPlayer(glow, clips.AddTo(m_Bundle, $"{glow.Name}_frames"));
