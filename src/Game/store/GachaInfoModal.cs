@@ -154,6 +154,8 @@ public sealed class GachaInfoModal : Component
     private void ShowGuaranteed(IEnumerable<RewardItemForClient> items)
     {
         var shown = items.ToArray();
+        if (m_GuaranteedItemDisplays is [var first, ..])
+            SceneNodeView.SetActive(first.SceneObject.Parent, shown.Length > 0);
         foreach (var (i, display) in m_GuaranteedItemDisplays.Index())
         {
             SceneNodeView.SetActive(display, i < shown.Length);

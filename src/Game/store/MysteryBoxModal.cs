@@ -144,6 +144,10 @@ public sealed partial class MysteryBoxModal : Component
             case MysteryBoxModalState.Open when HasMoreItems:
                 ModalState = MysteryBoxModalState.ShowItem;
                 break;
+            // There is nothing to sum up.
+            case MysteryBoxModalState.Open when m_Items.Count == 1 && m_CookingStoreBuyAgainDelegate is null:
+                ModalState = MysteryBoxModalState.Outro;
+                break;
             case MysteryBoxModalState.Open:
                 ModalState = MysteryBoxModalState.Summary;
                 OfferAgain();
@@ -316,6 +320,9 @@ public sealed partial class MysteryBoxModal : Component
                 break;
             case MysteryBoxModalState.Complete:
                 TriggerOfFlow("Complete");
+                break;
+            case MysteryBoxModalState.Outro when m_SummaryItemList.Count == 0:
+                Trigger("OutroOfOne");
                 break;
             case MysteryBoxModalState.Outro:
                 TriggerOfFlow("Outro");

@@ -186,6 +186,7 @@ public sealed class FailedCallTests : GameTest
         Send("a");
         Assert.StartsWith("a 408 Client timed out session for inactivity", Assert.Single(m_Told));
         Assert.True(SessionManager.Instance.IsSessionInvalid);
+        Assert.False(HttpUtils.IsErrorDisplayed);
         SessionManager.Instance.ApiRequest(new HttpRequest(HttpMethod.kPost, "b", null, null, false, true, null, null));
         Assert.Equal(["b"], m_Server.Paths);
     }

@@ -40,6 +40,18 @@ public sealed class LetterTests : PlayTest
     }
 
     [Fact]
+    public void The_newest_letter_is_open_and_in_front()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Tap("Mailbox");
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+
+        Assert.Equal("The Lantern Nights are here", Run.Text("InboxModal/Letter"));
+    }
+
+    [Fact]
     public void The_letter_with_a_clip_goes_once_the_clip_has_paid()
     {
         Options = Options with { Player = "1-3-1" };

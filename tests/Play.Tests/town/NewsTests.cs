@@ -25,21 +25,33 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
-    public void Offers_open_at_a_return_to_town_once_a_day_and_not_before_the_second_chapter_is_under_way()
+    public void Offers_wait_for_a_return_on_which_nothing_was_closed_and_come_once_a_day_from_the_second_chapter_on()
     {
         Options = Options with { Player = "1-2-3", HasNews = true };
         Run.StartInTown();
         Assert.Empty(CloseWindows());
 
         Run.ReachLevel(new LevelPath(1, 2, 4));
-        Run.EnterLevel(new LevelPath(1, 2, 4));
-        Run.EndShift(stars: 0);
-        Run.GoThroughOutro();
+        var hasSeenStore = false;
+        Run.Stepped += () => hasSeenStore |= Run.TopScene == "VenueStore";
+        PlayShift();
+        Assert.True(hasSeenStore);
+        Assert.Empty(CloseWindows());
+        hasSeenStore = false;
+        PlayShift();
+        Assert.False(hasSeenStore);
         Assert.Equal(["IapModal"], CloseWindows());
 
         Run.Restart();
         Run.StartInTown();
         Assert.Empty(CloseWindows());
+
+        void PlayShift()
+        {
+            Run.EnterLevel(new LevelPath(1, 2, 4));
+            Run.EndShift(stars: 0);
+            Run.GoThroughOutro();
+        }
     }
 
     [Fact]
@@ -102,9 +114,11 @@ public sealed class NewsTests : PlayTest
         Run.StartInTown();
         string[] answers = ["RewardsModal", "LeaderboardModal", "ConversationModal"];
         Assert.Equal(["CookingLeaderboardClaim"], CloseWindows(patience: 12).Except(answers));
-        Run.Restart(600);
-        Run.StartInTown();
-        Assert.Equal(["NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
+        Run.Skip(600);
+        Run.EnterLevel(new LevelPath(1, 101, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Assert.Equal(["EpisodeLevelInfo", "EpisodeLevelIntro", "NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
     }
 
@@ -136,6 +150,19 @@ public sealed class NewsTests : PlayTest
             seen.AddRange(CloseWindows());
         }
         Assert.Empty(seen.Intersect(["LTQuestIntroModal", "PackAndSaveModal", "SecretMenuPreviewModal"]));
+    }
+
+    [Fact]
+    public void Lantern_Nights_are_not_announced_to_who_has_found_them()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        var dashboard = DashboardManager.Instance;
+        Run.Until(() => dashboard.CachedGetResponse is not null);
+        dashboard.CachedGetResponse!.ShowModal = true;
+        Run.Tap("HudEpisodeButton");
+        Run.AwaitScene("EpisodeLevelInfo");
+        Assert.False(dashboard.CachedGetResponse.ShowModal);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
 
         var link = AddGroup(panel, "Which", "LinkDevice:Which");
         view.LinkOptionsGroup = link.Object;
-        AddPicture(link);
+        AddPicture(link, scale: 1.2f);
         AddWhich("LinkDevice:Old", Side).onTapped.Calls(view, v => v.OnOldDeviceButton);
         AddWhich("LinkDevice:New", Width - Side - half).onTapped.Calls(view, v => v.OnNewDeviceButton);
 
@@ -64,7 +64,7 @@ internal sealed class LinkDeviceScene(ContentBuild build)
 
         ButtonAdv AddWhich(string id, float x)
         {
-            var button = link.TealButton(Name(id), new Rect(x, 200, half, 80));
+            var button = link.TealButton(Name(id), new Rect(x, 180, half, 92));
             Pane.Localize(button, id);
             return button;
         }
@@ -124,8 +124,8 @@ internal sealed class LinkDeviceScene(ContentBuild build)
     }
 
     /// <summary>Adds the picture of a town that moves between devices.</summary>
-    private static void AddPicture(Pane group, float bottom = Height - 40) =>
-        group.Picture("device-move", Width / 2, bottom, 0.84f);
+    private static void AddPicture(Pane group, float bottom = Height - 40, float scale = 0.84f) =>
+        group.Picture("device-move", Width / 2, bottom, scale);
 
     private static Label AddText(Pane group) => group.Label("…", TextStyle.Body, new Rect(Side, 60, Room, 120));
 

@@ -186,15 +186,16 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         Label AddTime() => timer.Label("2d 3h", TextStyle.Count, new Rect(22, 0, 120, 32));
     }
 
+    /// <summary>Adds the price, and the button that leads to the place, where the look is tried on and bought.</summary>
     private static void AddPrices(Pane all, MapCatalogItemSlot slot)
     {
-        var place = new Rect(676, 28, 230, 66);
-        var buy = all.HoneyButton("", place);
-        buy.SceneObject.Name = "Price";
-        buy.Clicked.Calls(slot, s => s.OnSlotPressed);
-        slot.m_CostButton = buy.SceneObject;
-        var container = all.Part("Price", place with { X = 0, Y = 0 });
-        container.Object.SetParent(buy.SceneObject.FindChild("Face"), keepWorld: false);
+        const float width = 200;
+        var offer = all.Part("Offer", new Rect(SlotWidth - width - 30, 0, width, LookHeight));
+        slot.m_CostButton = offer.Object;
+        var look = offer.TealButton("Look", new Rect(0, 52, width, 58));
+        Pane.Localize(look, "MapCatalogModal:Look");
+        look.Clicked.Calls(slot, s => s.OnSlotPressed);
+        var container = offer.Part("Price", new Rect(0, 8, width, 44));
         slot.m_CostDisplaysContainer = container.Transform;
         (slot.m_SingleCostDisplay, slot.m_DualCostDisplay1, slot.m_DualCostDisplay2) =
             (AddPrice("Single"), AddPrice("First"), AddPrice("Second"));
@@ -205,8 +206,8 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
             return new()
             {
                 displayRoot = price.Transform,
-                currencyIcon = price.LatePicture(new Rect(-58, -22, 44, 44)),
-                amountLabel = price.Label("50", TextStyle.On(Tone.Honey, 32).Left, new Rect(-6, -26, 90, 52)),
+                currencyIcon = price.LatePicture(new Rect(-46, -18, 36, 36)),
+                amountLabel = price.Label("50", TextStyle.Number.Left, new Rect(-4, -22, 90, 44)),
             };
         }
     }

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>A chest in front of its light, with its certain and possible contents beside it.</summary>
 internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
 {
-    private const float Width = 980, Height = 620;
+    private const float Width = 980, Height = 560;
 
     /// <summary>Height of a line for draws and of the list, in canvas units, as the game expects them.</summary>
     private const float RowWay = 60 / Pane.Unit, Rows = 200 / Pane.Unit;
@@ -25,8 +25,9 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         modal.m_GachaTitleLabel = panel.Title("Surprise crate", Tone.Grape, 480);
         modal.m_CloseButton = panel.CloseButton();
         AddChest(modal, panel);
-        AddContents(modal, panel.Part("Contents", new Rect(440, 84, Width - 480, 430)));
-        modal.m_PurchaseButton = panel.HoneyButton("200", new Rect(560, 520, 300, 76));
+        var list = panel.Part("Contents", new Rect(428, 62, Width - 468, 458));
+        AddContents(modal, list);
+        modal.m_PurchaseButton = list.HoneyButton("200", new Rect(0, 0, 300, 84));
         modal.m_PurchaseButton.SceneObject.Name = "Buy";
         modal.m_PriceDisplay = modal.m_PurchaseButton.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PriceDisplay.m_PriceLabel =
@@ -43,7 +44,8 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
 
     private void AddChest(GachaInfoModal modal, Pane panel)
     {
-        var light = panel.Point("Light", 230, 240);
+        panel.Stage(new Rect(40, 62, 364, 368));
+        var light = panel.Point("Light", 222, 220);
         for (var angle = 0; angle < 360; angle += 30)
             light.Picture("ray", 0, 0, 0.5f, angle);
         modal.m_StarburstAnimator = light.Object.AddComponent<Animator>();
@@ -51,22 +53,25 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
             "gacha_box_starburst",
             new ClipDraft(light.Object).Turn(light.Object, (0, 0, Ease.Linear), (5000, 30, Ease.Linear)).Finish(),
             loops: true));
-        modal.m_ChestImage = Picture(panel, new Rect(80, 90, 300, 300));
-        modal.m_BundleDescriptionLabel = panel.Label("…", TextStyle.Body, new Rect(50, 400, 360, 100));
-        panel.RoundButton(Tone.Teal, "icon-info", 230, 540).onTapped.Calls(modal, m => m.OnInfoButtonPressed);
+        modal.m_ChestImage = Picture(panel, new Rect(82, 100, 280, 280));
+        modal.m_BundleDescriptionLabel = panel.Label("…", TextStyle.Body, new Rect(40, 436, 364, 90));
+        panel.RoundButton(Tone.Teal, "icon-info", 366, 100).onTapped.Calls(modal, m => m.OnInfoButtonPressed);
     }
 
+    /// <summary>
+    /// Adds a row of certain items above a card of draws. Everything in the list is centred, however much there is.
+    /// </summary>
     private static void AddContents(GachaInfoModal modal, Pane list)
     {
-        const float tile = 96;
+        const float tile = 100, gap = 16;
+        var column = list.Object.AddComponent<ColumnLayout>();
+        (column.ChildAlignment, column.Spacing) = (new Vector2(0.5f), 32 * Pane.Unit);
+        var certain = list.Part("Certain", new Rect(0, 0, 4 * (tile + gap), tile));
+        var row = certain.Object.AddComponent<RowLayout>();
+        (row.ChildAlignment, row.Spacing) = (new Vector2(0.5f), gap * Pane.Unit);
         modal.m_GuaranteedItemDisplays =
-        [
-            .. Enumerable.Range(0, 4).Select(i =>
-                list.RewardTile(new Rect(20 + i * (tile + 18), 24, tile, tile)).Behaviour),
-        ];
-        var lines = list.Part("Draws", new Rect(0, 144, list.Size.X, Rows));
-        lines.Transform.Pivot = new Vector2(0.5f, 1);
-        lines.Transform.AnchoredPosition += new Vector2(0, Rows / 2 * Pane.Unit);
+            [.. Enumerable.Range(0, 4).Select(_ => certain.RewardTile(new Rect(0, 0, tile, tile)).Behaviour)];
+        var lines = list.Part("Draws", new Rect(0, 0, list.Size.X, Rows));
         lines.Fill("card").TakesRays = false;
         var ground = lines.Object.AddComponent<Image>();
         (ground.Colour, ground.TakesRays) = (Colour.Clear, false);
@@ -80,26 +85,26 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         var display = line.Object.AddComponent<ItemDisplay>();
         display.m_ItemIcon = Picture(line, new Rect(4, 4, RowWay - 8, RowWay - 8));
         display.m_QuantityLabel = line.Label(
-            "1", TextStyle.Number.Left with { Size = 24 }, new Rect(RowWay + 12, 0, line.Size.X - RowWay - 12, RowWay));
+            "1", TextStyle.Number.Left with { Size = 28 }, new Rect(RowWay + 12, 0, line.Size.X - RowWay - 12, RowWay));
         return display;
     }
 
     /// <summary>Adds a tray that slides out from under the panel.</summary>
     private void AddTray(GachaInfoModal modal, Pane panel)
     {
-        const float height = 200, tile = 84;
+        const float height = 204, tile = 84;
         var holder = panel.Part("More", new Rect(60, Height - 60, Width - 120, height));
         var tray = holder.Layer("Tray");
         tray.Fill("card");
         Pane.Localize(
-            tray.Label("Best prizes", TextStyle.Caption, new Rect(30, 76, 260, 36)), "GachaInfo:Best");
-        var best = tray.Part("Best", new Rect(tray.Size.X - 470, 76, 440, 100));
+            tray.Label("Best prizes", TextStyle.Caption, new Rect(30, 88, 260, 36)), "GachaInfo:Best");
+        var best = tray.Part("Best", new Rect(tray.Size.X - 452, 84, 440, 100));
         modal.m_HighestRarityItems =
         [
             .. Enumerable.Range(0, 4).Select(i => best.RewardTile(new Rect(i * 104, 6, tile, tile)).Behaviour),
         ];
-        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small, new Rect(30, 110, 350, 34));
-        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small, new Rect(30, 144, 350, 34));
+        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small, new Rect(30, 122, 350, 34));
+        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small, new Rect(30, 152, 350, 34));
         var (away, there) = (new Vector2(0, (height - 30) * Pane.Unit), Vector2.Zero);
         modal.m_InfoTrayAnimator = holder.Object.AddComponent<Animator>();
         modal.m_InfoTrayAnimator.Data = bundle.Add("Motion/GachaInfoTray", new AnimatorData()

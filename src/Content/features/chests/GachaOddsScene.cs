@@ -25,7 +25,7 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
         var (content, view) = tray.MakeView<ControlledScrollRect>("Contents", place, isRow: false);
         modal.m_ScrollRect = view;
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
-        modal.m_ContentsLabel = content.Label("…", TextStyle.Body.Left, new Rect(0, 0, place.Width, place.Height));
+        modal.m_ContentsLabel = content.Label("…", TextStyle.Body.Left with { Size = 28 }, new Rect(0, 0, place.Width, place.Height));
         modal.m_ContentsLabel.Block.Vertical = VerticalAlignment.Top;
         modal.m_ContentsLabel.Transform.Pivot = new Vector2(0, 1);
         modal.m_ContentsLabel.Transform.AnchoredPosition = Vector2.Zero;

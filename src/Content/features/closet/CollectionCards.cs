@@ -41,9 +41,9 @@ internal sealed class CollectionCards(ContentBuild build)
         const float left = 440, width = Width - left - 30;
         item.m_HeaderText = card.Label(
             "Nell's regatta", TextStyle.Headline with { Size = 40 }, new Rect(left, 84, width, 104));
-        card.With(build.Art("closet/room")).Picture("paper-fish", left + width / 2, 318, 0.9f);
+        card.With(build.Art("closet/room")).Picture("paper-fish", left + width / 2, 196, 0.9f);
         item.m_CountText = card.Label(
-            "1/4", TextStyle.TitleOn(Tone.Grape, 46), new Rect(left, 426, width, 60));
+            "1/4", TextStyle.Number with { Size = 38 }, new Rect(left, 424, width, 54));
         (item.m_TimedContainer, item.m_TimedText) =
             CollectionLook.AddTime(card, new Rect(left + width / 2 - 85, 494, 170, 38));
         item.m_DiscountBadge = CollectionLook.AddBadge(card, left + 70, 48);

@@ -37,12 +37,14 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddComingSoon()
     {
-        const float width = 760, height = 520;
+        const float width = 760, height = 640;
         var (modal, panel) = Make<CookEventComingSoonModal>(ScenePaths.kCookEventComingSoonModal, width, height);
         Pane.Localize(panel.Title("The Fish Van", Tone.Teal, 460), "cooking:title");
-        AddVan(panel, "van-shut", 168, 310, 0.78f);
-        modal.m_BodyMessage = panel.Label("Soon it stands on the quay again.", TextStyle.Body, new Rect(300, 80, 420, 150));
-        modal.m_TimeLeftMessage = panel.Label("Opens in 9h 3m", TextStyle.Headline, new Rect(300, 240, 420, 90));
+        var quay = panel.Part("Picture", new Rect(40, 60, width - 80, 280));
+        quay.With(build.Art("cooking")).Fill("van-quay");
+        AddVan(quay, "van-shut", (width - 80) / 2, 252, 0.72f);
+        modal.m_BodyMessage = panel.Label("Soon it stands on the quay again.", TextStyle.Body, new Rect(50, 350, width - 100, 70));
+        modal.m_TimeLeftMessage = panel.Label("Opens in 9h 3m", TextStyle.Headline, new Rect(50, 424, width - 100, 50));
         var prizes = panel.TealButton("Prizes", new Rect(width / 2 - 150, height - 120, 300, 84));
         Pane.Localize(prizes, "cook_event:prizes");
         prizes.onTapped.Calls(modal, m => m.OnRewardsButtonPressed);

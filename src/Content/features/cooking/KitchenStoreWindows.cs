@@ -67,10 +67,10 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
 
         var made = panel.Slot("Makes", inside, icon + 28).Tray(new Rect(0, 0, inside, icon + 28));
         modal.m_SupplyListRoot = made.Object.Parent!;
-        Pane.Localize(
-            made.Label("Dishes", TextStyle.Number.Left, new Rect(28, 0, 170, made.Size.Y)),
-            "cooking-store-info-modal:makes");
-        var content = made.Part("Content", new Rect(210, 16, inside - 230, icon));
+        var all = made.Layer("Line");
+        all.Line(gap: 28);
+        Pane.Localize(all.Write("Dishes", TextStyle.Number), "cooking-store-info-modal:makes");
+        var content = all.Part("Content", new Rect(0, 0, inside, icon));
         var line = content.Object.AddComponent<RowLayout>();
         line.Spacing = 14 * Pane.Unit;
         modal.m_SupplyListContentRoot = content.Object;

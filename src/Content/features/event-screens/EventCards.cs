@@ -20,6 +20,9 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, Width - 8, EventHeight - 20));
         view.m_EventBanner = slot.LateBanner(new Rect(22, 22, banner, EventHeight - 52));
+        view.m_EventTitleText = slot.Label(
+            "Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 32) with { Contour = Palette.Ink },
+            new Rect(30, EventHeight - 82, banner - 16, 46));
         view.m_EventDescriptionText =
             slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 22, Width - x - 30, 92));
 

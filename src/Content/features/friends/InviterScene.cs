@@ -12,7 +12,13 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>Offset that leaves room for Nell on the left.</summary>
     private const float Shift = 150;
 
-    private const float BoardTop = 342, BoardHeight = 364;
+    private const float BoardTop = 326, BoardHeight = 372;
+
+    /// <summary>Size of the rewards for friends, and their distance: the game adds a gap of 17 units.</summary>
+    private const float Gift = 126, Pitch = Gift + 17 / Pane.Unit;
+
+    /// <summary>The bar has a mark below each reward, so it begins one distance before the first.</summary>
+    private const float BarStart = Side + 20, BarLength = 3 * Pitch, RowMiddle = BarStart + 2 * Pitch;
     private const float NellsPlace = -164, NellsFloor = 830;
     private const string Texts = "InviteAFriend:InviterScreen:";
 
@@ -61,9 +67,11 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>Adds the reward for each friend.</summary>
     private static void AddRow(Pane panel, InviterScreen view)
     {
-        const float size = 116, width = 520;
-        view.m_InstallRewardProgressSubtitle = panel.Label("0/3", TextStyle.Headline, new Rect(Side, 54, width + 40, 50));
-        var (content, scroll) = panel.MakeView<ScrollView>("Rewards", new Rect(Side + 20, 104, width, 150), isRow: true);
+        const float size = Gift, width = 3 * Pitch + 30;
+        view.m_InstallRewardProgressSubtitle = panel.Label(
+            "0/3", TextStyle.Headline, new Rect(BarStart, 44, BarLength + Gift / 2, 44));
+        var (content, scroll) = panel.MakeView<ScrollView>(
+            "Rewards", new Rect(RowMiddle - width / 2, 86, width, 150), isRow: true);
         content.Transform.Pivot = new Vector2(0.5f);
         content.Transform.AnchorMin = content.Transform.AnchorMax = new Vector2(0.5f);
         content.Transform.AnchoredPosition = Vector2.Zero;
@@ -83,8 +91,8 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>Adds a progress bar of friends, with a reward for inviting all at its end.</summary>
     private void AddLast(Pane panel, InviterScreen view)
     {
-        const float left = 620, size = 120, edge = 5, height = 38;
-        var rail = new Rect(Side + 20, 262, Room - 40, height);
+        const float left = 624, size = 140, edge = 5, height = 38;
+        var rail = new Rect(BarStart, 234, BarLength, height);
         var bar = panel.Part("Bar", rail);
         bar.Fill("trough");
         var inside = new Vector2(rail.Width - 2 * edge, height - 2 * edge);
@@ -99,9 +107,9 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var progress = view.m_AmazonInstallProgressBar;
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
-        progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(rail.X, 309, rail.Width, 34));
+        progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(Side, 284, Room, 34));
 
-        var place = panel.Part("Last", new Rect(left, 80, size, size));
+        var place = panel.Part("Last", new Rect(left, 84, size, size));
         place.Light(new Rect(-40, -30, size + 80, size + 60));
         var tile = place.RewardTile(new Rect(0, 0, size, size));
         view.m_MetaIcon = tile.Behaviour;
@@ -120,7 +128,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var on = notch.With(build.Art("track")).Point("Place", 0, height / 2);
         (mark.m_Empty, mark.m_Fill) = (on.Picture("tasting-notch-open", 0, 0), on.Picture("tasting-notch-won", 0, 0));
         (view.m_BarNotchPrefab, notch.Object.IsActive) = (notch.Object, false);
-        AddRequirement(panel.Part("Requirement", new Rect(left + size + 20, 60, Width - left - size - 20 - Side, 190)), view);
+        AddRequirement(panel.Part("Requirement", new Rect(left + size + 24, 64, Width - left - size - 24 - Side, 190)), view);
     }
 
     private static void AddRequirement(Pane place, InviterScreen view)
@@ -158,7 +166,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>Adds the list of friends, or instructions while it is empty.</summary>
     private void AddBoard(Pane panel, InviterScreen view)
     {
-        const float small = 320, edge = 22;
+        const float small = 350, edge = 22;
         var board = panel.Part("Board", new Rect(Side, BoardTop, Room, small));
         board.With(art).Fill("friends-slate");
         board.Transform.Pivot = new Vector2(0.5f, 1);
@@ -167,13 +175,15 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         view.m_ChalkboardStretchAnchor = panel.Point("Board's end", Width / 2, BoardTop + BoardHeight).Transform;
 
         var first = board.Layer("No invitations");
-        var mask = first.Part("Mask", new Rect(edge + 50, 60, 256, 200));
+        const float drawn = 400, middle = drawn / 2;
+        var mask = first.Part("Mask", new Rect(edge + 34, (small - 280) / 2, drawn, 280));
         mask.Object.AddComponent<ClipRectangle>();
         mask.Transform.Pivot = new Vector2(0, 0.5f);
-        mask.Transform.AnchoredPosition -= new Vector2(128, 0) * Pane.Unit;
+        mask.Transform.AnchoredPosition -= new Vector2(middle, 0) * Pane.Unit;
         var chalk = view.m_NoInvitesChalkboardAnim;
-        (chalk.m_Mask, chalk.m_Image) = (mask.Transform, mask.With(art).Picture("chalk-friends", 128, 100));
-        chalk.m_Text = Text(first, "NoInvites", TextStyle.Body.In(Palette.Paper), new Rect(370, 40, Room - 420, 240));
+        (chalk.m_Mask, chalk.m_Image) = (mask.Transform, mask.With(art).Picture("chalk-friends", middle, 140, 1.5f));
+        chalk.m_Text = Text(
+            first, "NoInvites", TextStyle.Headline.In(Palette.Paper), new Rect(490, 50, Room - 540, small - 100));
         var sent = board.Layer("Invitations sent");
         Text(sent, "InvitesSent", TextStyle.Body.In(Palette.Paper), new Rect(80, 40, Room - 160, 240));
         (view.m_InviteMessagingNoInvitesNode, view.m_InviteMessagingSentInvitesNode) = (first.Object, sent.Object);
@@ -187,7 +197,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
 
     private static void AddFoot(Pane panel, InviterScreen view)
     {
-        const float top = 730;
+        const float top = 724;
         Button(panel.GreenButton("Invite", new Rect(Width / 2 - 190, top, 380, 84)), "Invite", view, v => v.OnInviteFriendButtonClicked);
         var time = panel.Part("Time", new Rect(Side, top + 20, 250, 44));
         time.Picture("icon-clock", 22, 22, 0.9f);

@@ -9,6 +9,9 @@ internal sealed class MiniGameBoards(ContentBuild build)
 {
     private const int Tiers = 8, Streaks = 3;
 
+    /// <summary>Room for rewards that only the top places receive, between the points and the prize.</summary>
+    private const float ExtrasWidth = 150;
+
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
 
     private readonly Artwork m_BoardArt = build.Art("boards");
@@ -26,12 +29,13 @@ internal sealed class MiniGameBoards(ContentBuild build)
         var (screen, modal, panel) = Open<MinigameLeaderboardModal>(
             ScenePaths.kMinigameLeaderboardModal, width, height, m => m.DismissModal);
         modal.m_Window = panel.Behaviour;
-        modal.m_TitleText = panel.Title("Harbour games", Tone.Teal, 560);
+        modal.m_TitleText = panel.Title("Harbour games: scores", Tone.Teal, 560);
         var side = panel.Card(new Rect(30, 66, 410, height - 100));
         AddSide(side, modal);
 
         var parts = build.Get<BoardsContent>().Parts;
         parts.AddList(panel, modal, side.Object, width => AddRow(parts, panel, width));
+        modal.m_HideWhenNoEvent = [.. modal.m_HideWhenNoEvent, .. AddHeads(panel)];
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
@@ -39,6 +43,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
     {
         var wide = side.Size.X - 48;
         var tray = side.Tray(new Rect(24, 96, wide, 120));
+        tray.With(m_BoardArt).Picture("icon-streak", 56, 62, 0.72f).Colour = Palette.White.WithAlpha(0.3f);
         modal.m_StreakBonusHeaderImages =
         [
             .. Enumerable.Range(1, Streaks).Select(
@@ -67,20 +72,34 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_PlayButton = play;
     }
 
-    /// <summary>Adds the common row with the prize of the best win between streak and points.</summary>
+    /// <summary>Adds the names of the columns beside the title.</summary>
+    private static SceneObject[] AddHeads(Pane panel)
+    {
+        const float right = 1294, prizes = ExtrasWidth + 84;
+        return [Add("Points", 110, right - prizes), Add("Prizes", prizes - 10, right)];
+
+        SceneObject Add(string name, float width, float end)
+        {
+            var head = panel.Label(name, TextStyle.Caption.Right, new Rect(end - width, 34, width, 36));
+            Pane.Localize(head, $"MinigameLeaderboardModal:{name}");
+            return head.SceneObject;
+        }
+    }
+
+    /// <summary>Adds the common row, with all that a place wins behind the points.</summary>
     private static SceneObject AddRow(BoardParts parts, Pane panel, float width)
     {
-        const float room = 150;
         var row = parts.AddRow<MinigameLeaderboardUISlot>(panel, width);
         var slot = row.Behaviour;
-        foreach (var streak in slot.m_Streaks)
-            ((CanvasTransform)streak!.Transform).AnchoredPosition -= new Vector2(room * Pane.Unit, 0);
-        var extras = row.Part("Extras", new Rect(width - 210 - room, 0, room, BoardParts.RowHeight - 20));
+        SceneObject?[] points = [slot.m_ProjectPoints.SceneObject, slot.m_PlayerProjectPoints.SceneObject];
+        foreach (var moved in slot.m_Streaks.Concat(points))
+            ((CanvasTransform)moved!.Transform).AnchoredPosition -= new Vector2(ExtrasWidth * Pane.Unit, 0);
+        var extras = row.Part("Extras", new Rect(width - 84 - ExtrasWidth, 0, ExtrasWidth, BoardParts.RowHeight - 20));
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
         (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
-        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Brick) with { Size = 24 });
-        slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 24 });
+        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Brick) with { Size = 21 });
+        slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 21 });
         return row.Object;
     }
 

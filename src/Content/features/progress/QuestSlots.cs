@@ -84,6 +84,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var icon = bar.m_BarRewardPrefab = reward.Object.AddComponent<LTQuestSlotProgressBarReward>();
         reward.With(art).Picture("gift-tile", size / 2, size / 2, 0.7f);
         icon.m_RewardIcon = reward.LatePicture(new Rect(8, 4, size - 16, size - 16));
+        icon.m_Quantity = reward.Pill("500", size + 10, size - 22, size: 20);
         icon.m_CollectedCheckmark = reward.With(art).Picture("gift-tick", size - 4, 6, 0.8f).SceneObject;
         reward.AsButton().Clicked.Calls(icon, i => i.OnRewardIconTapped);
         return bar;

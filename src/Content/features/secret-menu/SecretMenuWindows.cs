@@ -74,10 +74,11 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         const float width = 398, height = 510;
         var card = cards.Slot(name, width, height);
         card.Fill("card");
-        card.With(signs).Picture(cover, 100, 160, 0.86f);
-        Pane.Localize(card.Label(name, TextStyle.Headline, new Rect(184, 40, 200, 90)), title);
-        explain(card.RoundButton(Tone.Teal, "icon-info", 284, 190, 28).onTapped);
-        Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 290, width - 48, 110)), text);
+        Pane.Localize(card.Label(name, TextStyle.Headline, new Rect(24, 26, width - 48, 48)), title);
+        card.Light(new Rect(60, 60, width - 120, 280));
+        card.With(signs).Picture(cover, width / 2, 200, 0.86f);
+        explain(card.RoundButton(Tone.Teal, "icon-info", 328, 200, 28).onTapped);
+        Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 322, width - 48, 84)), text);
         var button = card.Button(tone, "60", new Rect(70, 414, 258, 74));
         button.SceneObject.Name = $"Buy {name}";
         buy(button.onTapped);

@@ -10,6 +10,9 @@ internal static class BundleInfoTemplate
     private const int MostItems = 6;
     private const float Tile = 150, Way = 200, Row = 190;
 
+    /// <summary>Height that the window saves when one row is enough.</summary>
+    private const float OneRowLess = 110;
+
     public static SceneObject Make(BundleDraft bundle, Artwork kit)
     {
         const float width = 760, height = 620;
@@ -24,7 +27,6 @@ internal static class BundleInfoTemplate
         modal.m_CloseButton = panel.CloseButton();
 
         var tray = panel.Tray(new Rect(40, 76, width - 80, 410));
-        AddItems(modal, tray, bundle);
         var sale = panel.Tag("tag-coral", 120, 60);
         modal.m_SaleBannerText = sale.Write("Only today", TextStyle.On(Tone.Coral, 22));
         modal.m_SaleBanner = sale.Object;
@@ -37,11 +39,12 @@ internal static class BundleInfoTemplate
         (buy.SceneObject.Name, modal.m_PurchaseButton) = ("Buy", buy);
         modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
+        AddItems(modal, panel, tray, buy.SceneObject, bundle);
         return root.Object;
     }
 
-    /// <summary>Up to three items form one row, more form two.</summary>
-    private static void AddItems(BundleInfoModal modal, Pane tray, BundleDraft bundle)
+    /// <summary>Up to three items form one row, in a lower window; more form two.</summary>
+    private static void AddItems(BundleInfoModal modal, Pane panel, Pane tray, SceneObject buy, BundleDraft bundle)
     {
         var tiles = new SceneObject[MostItems];
         for (var i = 0; i < MostItems; i++)
@@ -52,19 +55,24 @@ internal static class BundleInfoTemplate
             (tile.Object.Name, tiles[i]) = ($"Item {i + 1}", tile.Object);
         }
         modal.m_Items = [.. tiles.Select(static tile => tile.GetComponent<ItemDisplay>()!)];
-        modal.m_ItemCountAnimator = tray.Object.AddComponent<Animator>();
+        modal.m_ItemCountAnimator = panel.Object.AddComponent<Animator>();
         var layouts = new AnimatorData();
         for (var count = 1; count <= MostItems; count++)
         {
-            var clip = new ClipDraft(tray.Object);
+            var missing = count > 3 ? 0 : OneRowLess;
+            var clip = new ClipDraft(panel.Object)
+                .Set(panel.Transform, t => t.SizeDelta, (0, (panel.Size - new Vector2(0, missing)) * Pane.Unit))
+                .Set(tray.Transform, t => t.SizeDelta, (0, (tray.Size - new Vector2(0, missing)) * Pane.Unit))
+                .Move(tray.Object, (0, new Vector2(0, missing / 2 * Pane.Unit)))
+                .Move(buy, (0, new Vector2(0, missing * Pane.Unit)));
             var inFirst = count > 3 ? (count + 1) / 2 : count;
-            var scale = count switch { 1 => 1.6f, 2 or 3 => 1.1f, _ => 1 };
+            var scale = count switch { 1 => 1.4f, 2 or 3 => 1.1f, _ => 1 };
             for (var i = 0; i < MostItems; i++)
             {
                 var (row, column) = (i / inFirst, i % inFirst);
                 var inRow = row == 0 ? inFirst : count - inFirst;
                 var place = new Vector2(
-                    (column - (inRow - 1) / 2f) * Way * scale, count > 3 ? (0.5f - row) * Row + 14 : 14);
+                    (column - (inRow - 1) / 2f) * Way * scale, count > 3 ? (0.5f - row) * Row + 14 : 14 + missing / 2);
                 clip.Move(tiles[i], (0, place * Pane.Unit)).Scale(tiles[i], (0, scale))
                     .Set(tiles[i], t => t.IsActive, (0, i < count));
             }

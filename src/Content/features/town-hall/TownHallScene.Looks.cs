@@ -132,18 +132,18 @@ internal sealed partial class TownHallScene
 
     private SceneObject MakeVenue()
     {
-        const float height = 146;
+        const float height = 124;
         var row = MakeRow("HallVenue", height);
         var venue = row.Object.AddComponent<TownHallVenueSlot>();
         var all = row.Part("All", new Rect(6, 4, ListWidth - 12, height - 8));
         venue.m_Backgrounds = [AddPaper("Paper", "tile")];
         venue.m_BackgroundsSelected = [AddPaper("Chosen", "tile-selected")];
-        venue.m_VenueIcons = AddPicture(all.Part("Icon", new Rect(20, 8, 146, 118)), "Picture");
+        venue.m_VenueIcons = AddPicture(all.Part("Icon", new Rect(30, 6, 126, 100)), "Picture");
         venue.m_VenueIconsConfig = m_Build.Get<LevelsContent>().Icons;
         venue.m_VenueNames =
-            [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(190, 18, 400, 50))];
-        all.Star(208, 94, 17);
-        venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(234, 72, 200, 44))];
+            [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(190, 10, 400, 46))];
+        all.Star(208, 78, 17);
+        venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(234, 56, 200, 44))];
         (venue.m_LockedContainer, venue.m_InProgressContainer, venue.m_CompleteContainer) =
             (AddMark("Locked", "icon-lock"), AddMark("In progress", "icon-cloche"), AddMark("Complete", "tick"));
         all.Layer("Select").AsButton().Clicked.Calls(venue, v => v.SelectButtonTapped);
@@ -159,7 +159,7 @@ internal sealed partial class TownHallScene
         SceneObject AddMark(string name, string drawing)
         {
             var mark = all.Layer(name);
-            mark.Picture(drawing, ListWidth - 76, height / 2 - 6, 1.6f);
+            mark.Picture(drawing, ListWidth - 76, height / 2 - 6, 1.2f);
             return mark.Object;
         }
     }

@@ -172,7 +172,8 @@ internal sealed partial class TownHallScene
         var tab = page.Object.AddComponent<TownHallVenueTab>();
         var (_, list) = page.MakeView<ScrollView>(
             "List", new Rect(16, ListTop, ListWidth, ListHeight - 90), isRow: false);
-        (tab.m_ScrollRect, tab.m_SlotGap, tab.m_SlotPrefab) = (list, 12 * Pane.Unit, MakeVenue());
+        // Rows are measured with the shadow of their paper, which may lie under the next one.
+        (tab.m_ScrollRect, tab.m_SlotGap, tab.m_SlotPrefab) = (list, -12 * Pane.Unit, MakeVenue());
         var go = page.GreenButton("Go", new Rect(PageWidth / 2 - 130, PageHeight - 92, 260, 70));
         Pane.Localize(go, "TownHall:Go");
         go.Clicked.Calls(tab, t => t.OnGoButtonTapped);

@@ -94,6 +94,8 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         fill.Fill("filling-green");
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
+        for (var i = 0; i < 4; i++)
+            stage.Label($"{i + 1}", TextStyle.Number with { Size = 30 }, new Rect(RowX + (i - 2) * Pitch - 27, RowY + 116, 54, height));
         // The last plate is at the end of the bar.
         stage.Star(RowX + 2 * Pitch, RowY + 117 + height / 2, 30);
     }

@@ -66,11 +66,11 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_NewItemParent = dish.Object;
         modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
         // From the first level to the last, which the game fills first.
-        var levels = Row(dish, "Levels", new Rect(60, 166, 780, 200), 22);
+        var levels = Row(dish, "Levels", new Rect(50, 164, 800, 210), 14);
         modal.m_SupplyLevelViews =
-            [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 196 : 156)).Reverse()];
+            [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 206 : 180)).Reverse()];
         modal.m_LevelsText =
-            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred, new Rect(60, 368, 780, 34));
+            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 370, 780, 34));
         Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
         var from = dish.Tray(new Rect(60, 410, 780, 110));

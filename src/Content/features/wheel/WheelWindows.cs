@@ -67,21 +67,21 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 700, height = 790, size = 210;
+        const float width = 700, height = 780, size = 270;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
         Pane.Localize(panel.Ribbon("You have won!"), "ggw:ggwrewardsmodal:title");
-        panel.Light(new Rect(150, 110, 400, 320));
-        var place = new Rect((width - size) / 2, 150, size, size);
+        panel.Light(new Rect(100, 80, 500, 360));
+        var place = new Rect((width - size) / 2, 118, size, size);
         var (tokens, other) = (panel.Part("Tokens", place), panel.Part("Other", place));
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
-        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 366, width - 120, 56));
-        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 424, width - 120, 86));
+        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 392, width - 120, 56));
+        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 450, width - 120, 70));
         // A single button is centred.
-        var ways = panel.Part("Ways on", new Rect(40, 566, width - 80, 78));
+        var ways = panel.Part("Ways on", new Rect(40, 560, width - 80, 78));
         ways.Line(gap: 20);
         ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
         var spins = modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
@@ -92,7 +92,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         Pane.Localize(go, "ggw:rewardmodal:gobuttontext");
         go.onTapped.Calls(modal, m => m.GoButtonClicked);
         modal.m_GoButton = go.SceneObject;
-        var take = panel.GreenButton("Great!", new Rect(200, 672, width - 400, 84));
+        var take = panel.GreenButton("Great!", new Rect(200, 662, width - 400, 84));
         Pane.Localize(take, "ggw:ggwrewardsmodal:take");
         take.onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);

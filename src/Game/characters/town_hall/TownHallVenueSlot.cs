@@ -23,8 +23,8 @@ public sealed class TownHallVenueSlot : Component
     public void Populate(Venue venue)
     {
         Venue = venue;
-        var stars = PlayerDataController.Instance.GetVenueProgress(venue.id)?.totalStarsEarned ?? 0;
-        var total = StaticConfigController.Instance.GetMainStoryStarsForVenue(venue.id);
+        var stars = PlayerDataController.Instance.GetStarEarnedCount(venue.id);
+        var total = StaticConfigController.Instance.GetStarsForVenue(venue.id);
         if (m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_VenueIcons.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         foreach (var name in m_VenueNames)

@@ -62,8 +62,8 @@ public sealed class TownHallVenueTab : TownHallTabContents
             m_ScrollRect.Moved.Add(Scrolled);
         }
         var config = StaticConfigController.Instance;
-        // A restaurant without story stars cannot be completed.
-        foreach (var id in config.GetVenueIds().Where(id => config.GetMainStoryStarsForVenue(id) > 0))
+        // The van has no stars.
+        foreach (var id in config.GetVenueIds().Where(id => config.GetStarsForVenue(id) > 0))
         {
             var slot = CreateSlot();
             if (slot == null)

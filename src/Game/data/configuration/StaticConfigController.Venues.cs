@@ -82,6 +82,11 @@ public sealed partial class StaticConfigController
     public int GetEpisodeStarsForVenue(int venueId) =>
         CountStars(venueId, ChapterType.Episode, Level.LevelType.episode);
 
+    /// <summary>Returns the stars that complete a restaurant, of the story or beside it.</summary>
+    public int GetStarsForVenue(int venueId) => GetVenueById(venueId) is { isRestaurantRow: true }
+        ? GetEpisodeStarsForVenue(venueId)
+        : GetMainStoryStarsForVenue(venueId);
+
     /// <summary>Replaces an existing level; never adds one.</summary>
     public void OverrideLevel(Level levelOverride)
     {

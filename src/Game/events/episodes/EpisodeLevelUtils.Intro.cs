@@ -81,11 +81,16 @@ public static partial class EpisodeLevelUtils
             RewardManager.Instance.LoadUncachedRewards(rewards, areLoaded =>
             {
                 if (areLoaded)
-                    SceneManager.Instance.PushScene(
-                        ScenePaths.kEpisodeLevelIntro, _ => finish(true), _ => finish(false));
+                    SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelIntro, _ => Finish(), _ => finish(false));
                 else
                     finish(false);
             });
+
+            void Finish()
+            {
+                DashboardManager.Instance.DropSecretMenuPreview();
+                finish(true);
+            }
         },
         (_, _, _) => finish(false));
 }

@@ -9,6 +9,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
     [Authored] internal CanvasTransform m_Transform = null!;
     [Authored] internal CanvasGroup m_CanvasGroup = null!;
     [Authored] internal AsyncImageLAF m_EventBanner;
+    [Authored] internal Label m_EventTitleText;
     [Authored] internal Label m_EventDescriptionText;
     [Authored] internal SceneObject m_TimerContainer;
     [Authored] internal Label m_TimerText;
@@ -77,6 +78,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
             m_ActionButtonContainer, m_State == State.InProgress && !InHomeModalForEvent(instance!));
         m_EventBanner.SetSpriteAsync(
             isUpcoming ? EventTemplate?.GetEventComingSoonBannerSprite() : EventTemplate?.GetEventBannerSprite("default"));
+        m_EventTitleText.Localize(EventTemplate?.locIdTitle);
         m_EventDescriptionText.Text = EventTemplate is { } ltEvent
             ? StringManager.Instance.GetString(ltEvent.locIdDescription)
             : "<UNKNOWN_EVENT_DESC>";

@@ -19,25 +19,23 @@ public sealed class MapSpeechBubble : Component
     /// <summary>Background, sized to fit the text. It stands on the object's position.</summary>
     [Authored] internal SpriteRenderer? plate;
 
-    /// <summary>Heights of the buttons at the bottom of the screen and of the bar at the top, as shares of the view.</summary>
-    private const float ButtonRow = 0.2f, TopBar = 0.1f;
-
     /// <summary>
-    /// Shows a bubble for a few seconds, where neither the edge of the view nor its buttons cover it. Returns null when
-    /// there is no template.
+    /// Height of the buttons at the bottom of the screen, height of the bar at the top, and width of the columns at the
+    /// sides, as shares of the view's height.
     /// </summary>
+    private const float ButtonRow = 0.2f, TopBar = 0.1f, Column = 0.13f;
+
+    private Vector3 m_Home;
+
+    /// <summary>Shows a bubble for a few seconds. Returns null when there is no template.</summary>
     public static MapSpeechBubble? Show(string text, Vector2 place)
     {
         var template = MapCharacterManager.Instance == null ? null : MapCharacterManager.Instance.MapSpeechBubblePrefab;
         var bubble = template == null ? null : template.Copy().GetComponent<MapSpeechBubble>();
         if (bubble == null)
             return null;
+        bubble.Transform.LocalPosition = new Vector3(place, 0);
         bubble.Init(text, Lifetime);
-        var view = MapCameraUtils.GetCameraBounds(1);
-        var size = ((bubble.plate == null ? null : bubble.plate.Size) ?? default) * bubble.Transform.LocalScale.AsVector2();
-        var low = view.Min + new Vector2(size.X / 2, ButtonRow * view.Height);
-        var high = view.Max - new Vector2(size.X / 2, TopBar * view.Height + size.Y + Tip);
-        bubble.Transform.LocalPosition = new Vector3(Vector2.Clamp(place, low, Vector2.Max(low, high)), 0);
         return bubble;
     }
 
@@ -49,6 +47,25 @@ public sealed class MapSpeechBubble : Component
         if (plate != null)
             Fit(plate);
         SceneObject.DestroyAfter(lifetime);
+        m_Home = Transform.LocalPosition;
+        KeepClear();
+    }
+
+    protected override void LateFrame() => KeepClear();
+
+    /// <summary>Moves the bubble to where neither the edge of the view nor its buttons cover it.</summary>
+    private void KeepClear()
+    {
+        Transform.LocalPosition = m_Home;
+        var (view, place) = (MapCameraUtils.GetCameraBounds(1), Transform.Position);
+        // Who speaks out of sight is not heard.
+        if (plate == null || !view.Contains(place.AsVector2()))
+            return;
+        var size = (plate.Size ?? default) * Transform.Scale.AsVector2();
+        var side = size.X / 2 + Column * view.Height;
+        var low = view.Min + new Vector2(side, ButtonRow * view.Height);
+        var high = view.Max - new Vector2(side, TopBar * view.Height + size.Y + Tip);
+        Transform.Position = new Vector3(Vector2.Clamp(place.AsVector2(), low, Vector2.Max(low, high)), place.Z);
     }
 
     private void Fit(SpriteRenderer around)

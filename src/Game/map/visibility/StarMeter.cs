@@ -27,10 +27,7 @@ public sealed class StarMeter : Component
         if (StaticConfigController.Instance.GetVenueById(venueNumber) is not { } venue)
             return;
         var earned = PlayerDataController.Instance.GetStarEarnedCount(venueNumber);
-        var total = venue.isRestaurantRow
-            ? StaticConfigController.Instance.GetEpisodeStarsForVenue(venueNumber)
-            : StaticConfigController.Instance.GetMainStoryStarsForVenue(venueNumber);
-        Show(earned, total);
+        Show(earned, StaticConfigController.Instance.GetStarsForVenue(venueNumber));
         ShowStarOf(venue.neighborhoodId);
     }
 

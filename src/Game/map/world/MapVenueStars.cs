@@ -17,12 +17,10 @@ public sealed class MapVenueStars : Component
         if (!SessionManager.Instance.IsConfigLoaded)
             return;
         var earned = PlayerDataController.Instance.GetStarEarnedCount(m_VenueId);
-        if (earned == m_Shown || StaticConfigController.Instance.GetVenueById(m_VenueId) is not { } venue)
+        if (earned == m_Shown || StaticConfigController.Instance.GetVenueById(m_VenueId) is null)
             return;
         m_Shown = earned;
-        var all = venue.isRestaurantRow
-            ? StaticConfigController.Instance.GetEpisodeStarsForVenue(m_VenueId)
-            : StaticConfigController.Instance.GetMainStoryStarsForVenue(m_VenueId);
+        var all = StaticConfigController.Instance.GetStarsForVenue(m_VenueId);
         if (m_Label != null)
             m_Label.Text = StringUtils.FormatNumbers($"{earned}/{all}");
         if (m_LabelOnScreen != null)

@@ -94,6 +94,13 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         && cached.AvailableSecretMenuPackage is not null
         && (cached.ShowModal || SecretMenuPreviewModal.TutorialWillStart());
 
+    /// <summary>Called when the player has found the episode without its announcement.</summary>
+    public void DropSecretMenuPreview()
+    {
+        if (CachedGetResponse is { ShowModal: true })
+            MarkSecretMenuPreviewViewed(null);
+    }
+
     /// <summary>Updates the local state without waiting for the server.</summary>
     public void MarkSecretMenuPreviewViewed(Action<bool>? onComplete)
     {

@@ -109,7 +109,8 @@ public sealed partial class InboxModal : Component
         if (messages.Count == 0)
             return;
         m_TapALetter.IsActive = true;
-        messages.Sort(static (a, b) => b.expires.CompareTo(a.expires));
+        // The last one lies in front, and is opened.
+        messages.Sort(static (a, b) => (a.isRead ? 0 : 1, a.sent).CompareTo((b.isRead ? 0 : 1, b.sent)));
         foreach (var message in messages)
             AddCell(message);
         SortInScene();

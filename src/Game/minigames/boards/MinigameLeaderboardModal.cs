@@ -67,10 +67,10 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             return;
         var streak = data.GetCurrentBonusStreakNumber();
         ShowStreak(streak, data.GetStreakMultiplier(streak));
-        var title = StringManager.Instance.GetString("minigame:intro:title");
-        m_TitleText.Text = title;
+        m_TitleText.Localize("minigame:board:title");
         m_NoHighScoreText.Text = MiniGamesUtil.IsFeatureAvailable()
-            ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore", [title])
+            ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore",
+                [StringManager.Instance.GetString("minigame:intro:title")])
             : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
         GameObjectUtils.LazySetActive(m_PlayButton, FindNewestGame() is not null);
         if (StaticConfigController.Instance.Config?.GetTag(data.tag) is { } week)

@@ -1,3 +1,13 @@
 namespace Marrowick.Game;
 
-public sealed class MinigameCompleteResponse : AMinigameResponse;
+public sealed class MinigameCompleteResponse : AMinigameResponse
+{
+    /// <summary>Worth of the play on the weekly leaderboard.</summary>
+    public int points;
+
+    public override void ParseResponse(DictParser parser)
+    {
+        base.ParseResponse(parser);
+        points = parser.GetOptInt("points", 0);
+    }
+}

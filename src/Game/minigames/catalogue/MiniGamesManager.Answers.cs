@@ -80,10 +80,14 @@ public sealed partial class MiniGamesManager
     private void OnPlayStarted(bool succeeded, MinigameStartResponse? response) => Answer(
         succeeded, response, ref m_MinigameStartAction, () => !IsPlayUnlockedForMiniGame(response!.instanceId));
 
+    /// <summary>Points for the weekly leaderboard, where the best play of each game counts.</summary>
+    public int PointsOfLastPlay { get; private set; }
+
     /// <summary>Passes on whether the play counts as a win.</summary>
     private void OnPlayCompleted(bool succeeded, MinigameCompleteResponse? response)
     {
         var wins = GetWinsForMiniGame(response?.instanceId ?? NoGame);
+        PointsOfLastPlay = response?.points ?? 0;
         Answer(
             succeeded, response, ref m_MinigameCompleteAction, () => GetWinsForMiniGame(response!.instanceId) > wins);
     }

@@ -86,6 +86,8 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
                         manager.m_MiniGame = miniGame;
                         manager.Initialize();
                     }
+                    ViewedItemManager.Instance.MarkViewed(
+                        ViewedItemType_IntId.MiniGames_Intro, miniGame.instanceId, true);
                     MiniGamesUtil.LogEvent(miniGame, "Play");
                     InvokeUtils.ProtectedInvoke(onComplete, true);
                 },

@@ -11,6 +11,7 @@ public sealed class MiniGameOutro : Component
     [Authored] internal Label m_AwesomeText = null!;
     [Authored] internal Label m_NiceTryText = null!;
     [Authored] internal Label m_TargetText = null!;
+    [Authored] internal Label m_PointsText = null!;
     [Authored] internal Label m_WinsText = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
     [Authored] internal CanvasTransform m_OffscreenDestTransform = null!;
@@ -54,6 +55,9 @@ public sealed class MiniGameOutro : Component
         m_TargetText.Text = int.TryParse(target, out var goal)
             ? StringUtils.FormatNumbers($"{score}/{goal}")
             : StringUtils.FormatNumber(score);
+        var points = MiniGamesManager.Instance.PointsOfLastPlay;
+        m_PointsText.SceneObject.IsActive = points > 0;
+        m_PointsText.Localize("minigame:outro:points", points);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();

@@ -51,6 +51,7 @@ public sealed class LTQuestSlotProgressBar : Component
                 ?? (quest.rewardId > 0
                     ? RewardManager.Instance.GetRewardSync(quest.rewardId)?.GetFirstItemIcon("default")
                     : null),
+            RewardManager.Instance.GetRewardSync(quest.rewardId)?.contents.FirstOrDefault()?.quantity ?? 0,
             QuestManager.Instance.IsQuestWithIdCompleted(quest.id),
             (place.Index + 1f) / chain.QuestCount),
     ];
@@ -72,7 +73,7 @@ public sealed class LTQuestSlotProgressBar : Component
             var icon = m_BarRewards[i];
             icon.SceneObject.IsActive = true;
             icon.Place.AnchoredPosition = start + Math.Clamp(rewards[i].barPosInPercent, 0, 1) * way;
-            icon.Populate(rewards[i].icon, rewards[i].isCollected);
+            icon.Populate(rewards[i].icon, rewards[i].quantity, rewards[i].isCollected);
         }
         m_BarFillSlider.SetMarks(
             rewards.Select(static reward => reward.barPosInPercent), m_BarRewardPrefab.Place.Size.X / 2);
@@ -82,5 +83,5 @@ public sealed class LTQuestSlotProgressBar : Component
 
     /// <param name="barPosInPercent">Position on the bar from 0 to 1.</param>
     private readonly record struct BarReward(
-        int rewardId, AssetInfo? icon, bool isCollected, float barPosInPercent);
+        int rewardId, AssetInfo? icon, int quantity, bool isCollected, float barPosInPercent);
 }

@@ -5,14 +5,18 @@ namespace Marrowick.Game;
 public sealed class LTQuestSlotProgressBarReward : Component
 {
     [Authored] internal AsyncImageLAF m_RewardIcon = null!;
+    [Authored] internal Label m_Quantity = null!;
     [Authored] internal SceneObject m_CollectedCheckmark = null!;
 
     private bool m_IsRewardCollected;
 
     public CanvasTransform Place => (CanvasTransform)Transform;
 
-    public void Populate(AssetInfo? rewardIconAsset, bool isRewardCollected)
+    /// <param name="quantity">Shown if there is more than one.</param>
+    public void Populate(AssetInfo? rewardIconAsset, int quantity, bool isRewardCollected)
     {
+        m_Quantity.SceneObject.Parent!.IsActive = quantity > 1;
+        m_Quantity.Text = StringUtils.FormatNumber(quantity);
         m_IsRewardCollected = isRewardCollected;
         m_RewardIcon.SetSpriteAsync(rewardIconAsset);
         m_CollectedCheckmark.IsActive = isRewardCollected;

@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Error messages for the player, and the effect of failures on the session.</summary>
@@ -29,8 +31,8 @@ public static partial class HttpUtils
     };
 
     /// <summary>
-    /// Rejects the request and ends the session when the player was inactive for too long. Calls the failure handler
-    /// first, then informs the player.
+    /// Rejects the request and ends the session when the player was inactive for too long, as after a week of sleep
+    /// mode. Nothing is broken then, so the game restarts without a message.
     /// </summary>
     public static bool CheckInactivityTimeout(BaseHttpClient client, HttpRequest request, double inactivityTimeoutSec)
     {
@@ -41,9 +43,12 @@ public static partial class HttpUtils
         var message = "Client timed out session for inactivity, "
             + $"inactive={client.GetInactiveTime():F1} limit={inactivityTimeoutSec}";
         InvokeUtils.ProtectedInvoke(() => request.OnFailure?.Invoke(request, RequestTimeout, message));
-        // False when the failure handler has restarted the game.
-        if (SessionManager.Instance.IsSessionInvalid)
-            DisplayErrorDialog(request, (long)OrbanitStatusCode.InactivityTimeout, message);
+        // Later, because the caller still needs the player's data.
+        Runtime.Workers.PostToMain(static () =>
+        {
+            if (SessionManager.Instance.IsSessionInvalid)
+                RestartGame();
+        });
         return true;
     }
 

@@ -78,6 +78,7 @@ public sealed partial class SecretMenuModal : Component
 
     protected override void Started()
     {
+        DashboardManager.Instance.DropSecretMenuPreview();
         GameEventManager.AddObserver<ShowSecretMenuPurchaseModalEvent>(OnShowPurchaseModal);
         GameEventManager.AddObserver<ShowSecretMenuCompleteModalEvent>(OnShowCompleteModal);
         GameEventManager.AddObserver<SecretMenuMultiCollectModalDismissed>(OnCollected);

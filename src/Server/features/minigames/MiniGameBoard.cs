@@ -50,18 +50,19 @@ internal static class MiniGameBoard
         return new(turn.Granted, request.Tag);
     }
 
-    /// <param name="score">The player's best score.</param>
-    public static void Report(Turn turn, MiniGameWeek.Opening opening, int score)
+    /// <returns>Points for this play, of which the best in each game count.</returns>
+    public static int Report(Turn turn, MiniGameWeek.Opening opening, int score)
     {
         var week = Calendar.RunAround(RunKind.MiniGames, opening.Run.Start);
         var points = Math.Min(MostPoints, Points * score / opening.Game.Targets[^1]);
         var weeks = turn.State<MiniGameState>().Weeks;
         if (points == 0 || !week.IsOnAt(turn.Now))
-            return;
-        Leaderboards.Report(
-            turn, FindContest(turn, week), NameOf(opening), (int)(points * (1 + Streaks.FindBonus(turn, week))));
+            return 0;
+        points = (int)(points * (1 + Streaks.FindBonus(turn, week)));
+        Leaderboards.Report(turn, FindContest(turn, week), NameOf(opening), points);
         if (!weeks.Contains(week.Id))
             weeks.Add(week.Id);
+        return points;
     }
 
     /// <summary>The current week, and earlier ones with unclaimed prizes.</summary>

@@ -73,11 +73,11 @@ internal static class MiniGames
         var score = (int)Math.Clamp(request.Score, 0, most);
         var isWin = request.Win && passed >= length && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
-        MiniGameBoard.Report(turn, opening, score);
+        var points = MiniGameBoard.Report(turn, opening, score);
         if (isWin)
             progress.Wins++;
         state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost };
-        return Answer(turn, request.InstanceId);
+        return Answer(turn, request.InstanceId) with { Points = points };
     }
 
     /// <summary>Returns whether the player has just lost and not continued this play yet.</summary>
@@ -186,7 +186,8 @@ internal static class MiniGames
     /// <param name="Instances">See <see cref="MiniGameWeek.Opening.Describe"/>.</param>
     internal sealed record DataAnswer(object[] Instances, PlayerRecord PlayerData, string[] TagsNotClaimed);
 
-    internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData);
+    /// <param name="Points">Worth of a finished play on the weekly leaderboard.</param>
+    internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData, int Points = 0);
 
     internal sealed record PurchaseAnswer(ItemQuantity[] Costs, int InstanceId, PlayerRecord PlayerData);
 
