@@ -158,6 +158,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             GoToMap();
             return;
         }
+        LevelOutroController.Instance.HasOpenedStore = true;
         VenueStoreView.OnClosePressedEvent += OnVenueStoreClosed;
         VenueStoreManager.Instance.OpenVenueStoreModal(
             VenueStoreUtils.FromScene.kLevelOutro, hasNewStar, onFail: OnVenueStoreClosed);
