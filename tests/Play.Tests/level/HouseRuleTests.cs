@@ -41,6 +41,19 @@ public sealed class HouseRuleTests : PlayTest
         Assert.Single(Game.GetGroup(GameMatcher.CustomerPlacementBonus).GetEntities());
     }
 
+    [Fact]
+    public void A_posy_is_not_seen_in_the_room_before_a_table_is_free()
+    {
+        Begin(new LevelPath(1, 4, 2), (Odette, [Burger]), (Odette, [Burger]), (Odette, [Burger]), (Odette, [Burger]));
+        foreach (var table in new[] { 1, 2, 3, 4 })
+            Seat(Odette, $"table_{table}");
+        Visit("v1_flower_stand");
+        Run.Wait(2);
+        var posy = Game.GetGroup(GameMatcher.CustomerPlacementBonus).First;
+        Assert.False(EntityGameObjectUtils.IsObjectActive(posy));
+        Run.Until(() => EntityGameObjectUtils.IsObjectActive(posy), 90, "a free table");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
