@@ -16,13 +16,13 @@ internal sealed class GiftCardScene(ContentBuild build)
         var path = ScenePaths.kAmazonMomentsModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<AmazonIncentivesRewardsCollectModal>();
-        var panel = screen.OpenWindow(Width, 430);
+        var panel = screen.OpenWindow(Width, 330);
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Gift cards", width: 420), "AmazonMomentsModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
-        modal.m_ScrollableContent = panel.ScrollList(new Rect(Side, 70, Room, 320), gap: 16).Object;
-        var none = panel.Label("None", TextStyle.Body, new Rect(Side, 165, Room, 100));
+        modal.m_ScrollableContent = panel.ScrollList(new Rect(Side, 70, Room, Height + 12), gap: 16).Object;
+        var none = panel.Label("None", TextStyle.Body, new Rect(Side, 115, Room, 100));
         Pane.Localize(none, "AmazonMomentsModal:None");
         modal.m_NoOffersAvailable = none.SceneObject;
         modal.m_AmazonMomentsCellPrefab = AddCell(panel);
@@ -31,13 +31,14 @@ internal sealed class GiftCardScene(ContentBuild build)
 
     private static AmazonIncentivesDetailCell AddCell(Pane panel)
     {
-        const float button = 220, air = 24, words = Room - button - 3 * air;
+        const float button = 210, air = 20, picture = 130, left = picture + 2 * air, words = Room - button - left - 2 * air;
         var tray = panel.Tray(new Rect(Side, 70, Room, Height));
         tray.Object.IsActive = false;
         var cell = tray.Object.AddComponent<AmazonIncentivesDetailCell>();
-        cell.m_Title = tray.Label("$5", TextStyle.Headline.Left, new Rect(air, 16, words, 44));
-        cell.m_Description = tray.Label("…", TextStyle.Body.Left, new Rect(air, 62, words, 72));
-        cell.m_Expiry = tray.Label("30 d", TextStyle.Number.Left, new Rect(air, 144, words, 44));
+        tray.Picture("icon-gift", air + picture / 2, Height / 2, 2.6f);
+        cell.m_Title = tray.Label("$5", TextStyle.Headline.Left, new Rect(left, 14, words, 44));
+        cell.m_Description = tray.Label("…", TextStyle.Body.Left, new Rect(left, 58, words, 94));
+        cell.m_Expiry = tray.Label("30 d", TextStyle.Number.Left, new Rect(left, 154, words, 44));
 
         var closed = tray.Layer("Closed");
         cell.m_NotRedeemedView = closed.Object;

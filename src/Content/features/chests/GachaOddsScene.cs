@@ -20,23 +20,36 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
         (modal.m_BoxIcon.KeepsAspect, modal.m_BoxIcon.TakesRays) = (true, false);
         modal.m_BoxIcon.Sprite = kit.SpriteOf("icon-gift");
 
-        var tray = panel.Tray(new Rect(left, 62, width - left - 40, height - 104));
-        var place = new Rect(32, 24, tray.Size.X - 64, tray.Size.Y - 48);
-        var (content, view) = tray.MakeView<ControlledScrollRect>("Contents", place, isRow: false);
+        var list = panel.Part("List", new Rect(left, 62, width - left - 40, height - 104));
+        var (content, view) =
+            list.MakeView<ControlledScrollRect>("Contents", new Rect(0, 0, list.Size.X, list.Size.Y), isRow: false);
         modal.m_ScrollRect = view;
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
-        modal.m_ContentsLabel = content.Label("…", TextStyle.Body.Left with { Size = 28 }, new Rect(0, 0, place.Width, place.Height));
-        modal.m_ContentsLabel.Block.Vertical = VerticalAlignment.Top;
-        modal.m_ContentsLabel.Transform.Pivot = new Vector2(0, 1);
-        modal.m_ContentsLabel.Transform.AnchoredPosition = Vector2.Zero;
-        modal.m_UpArrowObject = AddArrow(tray, "Up", 6, -90);
-        modal.m_DownArrowObject = AddArrow(tray, "Down", tray.Size.Y - 6, 90);
+        modal.m_ContentsLabel = AddCard(content);
+        modal.m_Gap = 14 * Pane.Unit;
+        modal.m_UpArrowObject = AddArrow(list, "Up", 6, -90);
+        modal.m_DownArrowObject = AddArrow(list, "Down", list.Size.Y - 6, 90);
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    private static SceneObject AddArrow(Pane tray, string name, float y, float angle)
+    private static Label AddCard(Pane content)
     {
-        var arrow = tray.Point(name, tray.Size.X / 2, y);
+        const float side = 26, air = 14, height = 60;
+        var card = content.Tray(new Rect(0, 0, content.Size.X, height));
+        card.Transform.Pivot = new Vector2(0, 1);
+        card.Transform.AnchoredPosition = Vector2.Zero;
+        card.Object.IsActive = false;
+        var text = card.Write(
+            "…", TextStyle.Body.Left with { Size = 28 }, new Rect(side, air, card.Size.X - 2 * side, height - 2 * air));
+        (text.Block.Wraps, text.Block.Vertical) = (true, VerticalAlignment.Top);
+        text.Transform.Pivot = new Vector2(0, 1);
+        text.Transform.AnchoredPosition = new Vector2(side, -air) * Pane.Unit;
+        return text;
+    }
+
+    private static SceneObject AddArrow(Pane list, string name, float y, float angle)
+    {
+        var arrow = list.Point(name, list.Size.X / 2, y);
         arrow.Picture("icon-next", 0, 0, 0.8f, angle);
         arrow.Object.IsActive = false;
         return arrow.Object;

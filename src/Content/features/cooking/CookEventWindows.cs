@@ -84,7 +84,8 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         var (open, done) = (card.Layer("Open"), card.Layer("Done"));
         (view.m_Upcoming_Active, view.m_Complete) = ([open.Object], [done.Object]);
         AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 168, 0.34f);
-        done.Picture("tick", card.Size.X / 2, 126, 2);
+        AddVan(done, "van-shut", card.Size.X / 2, 196, 0.42f);
+        done.Picture("tick", card.Size.X / 2 + 70, 176, 1.6f);
         view.m_SlotTitle_Active = AddTitle("Now", TextStyle.Headline);
         view.m_SlotTitle_Upcoming_Complete = AddTitle("Later", TextStyle.Headline.In(Palette.Plum));
         if (index == 0)

@@ -16,21 +16,22 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
 
     private void AddOdds()
     {
-        const float width = 900, height = 500, tile = 128;
+        const float width = 900, height = 506, tile = 140;
         var (modal, panel) = Make<CookStoreOddsInfoModal>(ScenePaths.kCookStoreOddsInfoModal, width, height);
-        var banner = panel.Part("Banner", new Rect(30, 40, width - 60, 110));
+        var banner = panel.Part("Banner", new Rect(30, 136, width - 60, height - 170));
         modal.m_BannerImg = banner.Fill("sheet");
-        (modal.m_BannerImgColor_Supplies, modal.m_BannerImgColor_Stations) = (Palette.Mint.WithAlpha(0.75f), Palette.Sky.WithAlpha(0.75f));
+        (modal.m_BannerImgColor_Supplies, modal.m_BannerImgColor_Stations) = (Palette.Mint.WithAlpha(0.5f), Palette.Sky.WithAlpha(0.5f));
         modal.m_ModalTitle = panel.Title("Food box", Tone.Honey, 460);
-        modal.m_ModalMessage = banner.Label("One of these gets better.", TextStyle.Body, new Rect(20, 8, width - 100, 94));
-        modal.m_UpgradesContainer = panel.Part("Odds", new Rect(30, 164, width - 60, height - 194)).Transform;
+        modal.m_ModalMessage =
+            panel.Label("One of these gets better.", TextStyle.Body, new Rect(50, 50, width - 100, 78));
+        modal.m_UpgradesContainer = banner.Part("Odds", new Rect(12, 14, banner.Size.X - 24, banner.Size.Y - 28)).Transform;
         var chance = panel.Part("Chance", new Rect(0, 0, 162, 152));
         (chance.Transform.Pivot, chance.Transform.AnchorMin, chance.Transform.AnchorMax) =
             (new Vector2(0, 1), new Vector2(0, 1), new Vector2(0, 1));
         var display = chance.Object.AddComponent<CookStoreOddsInfoDisplay>();
-        chance.Part("Tile", new Rect(17, 0, tile, tile - 10)).Fill("tile");
-        (display.m_RootRect, display.m_Icon) = (chance.Transform, chance.LatePicture(new Rect(33, 10, tile - 32, tile - 30)));
-        display.m_OddsLabel = chance.Label("12.5%", TextStyle.Caption.Centred, new Rect(0, tile - 8, 162, 34));
+        chance.Part("Tile", new Rect(11, 4, tile, 142)).Fill("tile");
+        (display.m_RootRect, display.m_Icon) = (chance.Transform, chance.LatePicture(new Rect(32, 12, tile - 42, 84)));
+        display.m_OddsLabel = chance.Label("12.5%", TextStyle.Number, new Rect(11, 98, tile, 38));
         (modal.m_OddsInfoDisplayPrefab, chance.Object.IsActive) = (chance.Object, false);
     }
 

@@ -12,7 +12,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     /// <summary>Distance between guests in the row.</summary>
     private const float SlotWidth = 144;
 
-    private const float OverviewScale = 1.5f;
+    private const float OverviewScale = 1.75f;
 
     private readonly Artwork m_Kit = build.Kit;
 
@@ -305,7 +305,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         all.Dim(0.55f);
         library.m_ViewAllCharactersParent = all.Object;
         var behaviour = all.Object.AddComponent<NewCharacterLibraryViewAll>();
-        const float width = 1440, height = 772;
+        const float width = 1440, height = 890;
         var list = new Rect(60, 24, width - 120, height - 110);
         var panel = all.Middle("Panel", width, height);
         var (_, pages) = panel.TabbedCard(

@@ -62,7 +62,7 @@ internal sealed class NewItemScene(ContentBuild build)
     {
         // Middle of the pictures beside the texts.
         const float middle = 105;
-        var words = new Rect(210, 8, 540, 94);
+        var words = new Rect(220, 8, 536, 94);
         modal.m_NewItemParent = dish.Object;
         modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
         // From the first level to the last, which the game fills first.
@@ -89,8 +89,8 @@ internal sealed class NewItemScene(ContentBuild build)
             "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, words with { Height = 106 });
         modal.m_ServeToIcons =
         [
-            AddGuest(serve, new Rect(12, 6, 94, 110), 0.45f, 130),
-            AddGuest(serve, new Rect(104, 6, 94, 110), 0.45f, 130),
+            AddGuest(serve, new Rect(8, 4, 98, 118), 0.58f, 166),
+            AddGuest(serve, new Rect(108, 4, 98, 118), 0.58f, 166),
         ];
     }
 

@@ -6,6 +6,9 @@ namespace Marrowick.Game;
 /// <summary>Items of one category: owned ones first, then, below a divider, those that can be won.</summary>
 public sealed class AvatarItemScroller : Component
 {
+    /// <summary>A few items are enlarged as far as they have room, but not beyond this.</summary>
+    private const float LargestScale = 1.25f;
+
     [Authored] internal SceneObject m_FeaturedSlotPrefab;
     [Authored] internal SceneObject m_AvatarSlotPrefab;
     [Authored] internal CanvasTransform m_ScrollViewContent;
@@ -103,6 +106,12 @@ public sealed class AvatarItemScroller : Component
             featuredHeight = SizeOf(m_FeaturedSlotPrefab).Y;
             AddFeaturedSlot();
         }
+        var owned = visible.Count(static item => AvatarDataUtils.IsAvatarItemOwned(item.id));
+        var above = featuredHeight + (owned < visible.Count ? separatorSize.Y : 0) + bottomPadding;
+        var needed = slotSize.Y * (CountRows(owned) + CountRows(visible.Count - owned));
+        var room = ((CanvasTransform)m_ScrollViewContent.SceneObject.Parent!.Transform).Size.Y - above;
+        var scale = Math.Clamp(room / needed, 1, LargestScale);
+        slotSize.Y *= scale;
         // The centre of the first row is half a slot below the elements above it.
         var (row, column, top, isSeparated) = (0, 0, -featuredHeight, false);
         foreach (var item in visible)
@@ -116,7 +125,7 @@ public sealed class AvatarItemScroller : Component
                 top -= separatorSize.Y;
             }
             var x = leftPadding + (column + 0.5f) * slotSize.X;
-            AddSlot(item, new Vector3(x, top - (row + 0.5f) * slotSize.Y, 0));
+            AddSlot(item, new Vector3(x, top - (row + 0.5f) * slotSize.Y, 0), scale);
             column = (column + 1) % numColumns;
             row += column == 0 ? 1 : 0;
         }
@@ -124,16 +133,18 @@ public sealed class AvatarItemScroller : Component
         m_ScrollViewContent.SetSize(Axis.Vertical, -top + rows * slotSize.Y + bottomPadding);
     }
 
+    private int CountRows(int items) => (items + numColumns - 1) / numColumns;
+
     private void AddSeparator(float top, Vector2 size)
     {
         var separator = m_LockedSeparatorPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
         separator.Transform.LocalPosition = new Vector3(leftPadding + size.X / 2, top - size.Y / 2, 0);
     }
 
-    private void AddSlot(AvatarItem item, Vector3 place)
+    private void AddSlot(AvatarItem item, Vector3 place, float scale)
     {
         var made = m_AvatarSlotPrefab.CopyUnder(m_ScrollViewContent.SceneObject);
-        made.Transform.LocalPosition = place;
+        (made.Transform.LocalPosition, made.Transform.LocalScale) = (place, new Vector3(scale, scale, 1));
         var slot = made.GetComponent<AvatarItemSlotRegular>()!;
         slot.Populate(item);
         slot.DownloadAsset();

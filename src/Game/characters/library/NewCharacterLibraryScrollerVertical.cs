@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Overview of all guests.</summary>
 public sealed class NewCharacterLibraryScrollerVertical : ACharacterLibraryScroller
 {
-    private const int Columns = 6;
-    private const float Start = 12, Air = 140;
+    private const int Columns = 5;
+    private const float Air = 12;
 
     private bool m_IsInitialized;
 
@@ -26,5 +26,7 @@ public sealed class NewCharacterLibraryScrollerVertical : ACharacterLibraryScrol
         content.SetSize(Axis.Vertical, slot.Y * ((count - 1) / Columns + 1) + Air);
 
     protected override Vector2 PlaceOf(int index, Vector2 slot, CanvasTransform content) =>
-        new(Start + slot.X * (index % Columns + 0.5f), -slot.Y * (index / Columns + 0.5f));
+        new(
+            content.Rect.Width / 2 + slot.X * (index % Columns - (Columns - 1) / 2f),
+            -slot.Y * (index / Columns + 0.5f));
 }

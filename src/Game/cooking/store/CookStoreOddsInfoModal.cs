@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Lists the possible prizes of a surprise box in the cooking store, the most likely first.</summary>
 public sealed class CookStoreOddsInfoModal : PlainWindow
 {
-    private const float LargestScale = 1.6f;
+    private const float LargestScale = 1.9f;
 
     [Authored] internal Label m_ModalMessage = null!;
     [Authored] internal Label m_ModalTitle = null!;

@@ -6,8 +6,12 @@ namespace Marrowick.Game;
 /// <summary>Shelves of a restaurant's store: up to three recommendations, and all upgrades of the chapter.</summary>
 public sealed partial class VenueStoreUpgradesView : Component
 {
-    /// <summary>Cells per row.</summary>
-    private const int Columns = 4;
+    private const int MostColumns = 4;
+
+    /// <summary>A short list has fewer and larger cells, which fill its view.</summary>
+    private const int FewColumns = 3, FewRows = 2;
+
+    private const float ScaleOfFew = 1.28f;
 
     private const int PoolSize = 14;
     private const int kChapterCellsCapacity = 60;
@@ -43,6 +47,9 @@ public sealed partial class VenueStoreUpgradesView : Component
     private readonly List<PooledCellContents> m_PooledCellContentsList = new(kChapterCellsCapacity);
     private readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> m_ChapterUpgradesFirstCellPosition = [];
     private readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> m_ChapterUpgradesLastCellPosition = [];
+
+    /// <summary>Cells per row.</summary>
+    private int m_Columns = MostColumns;
 
     private float m_ChapterUpgradesBgHeight;
     private float m_ScrollerContentHeight;
@@ -133,25 +140,38 @@ public sealed partial class VenueStoreUpgradesView : Component
         PopulateRecommendedCells();
         TryShowQuickTip();
 
-        AddCategory(
-            AVenueStoreUpgradeCell.UpgradeType.kSpeed,
-            VenueStoreOrder.GetSpeedUpgrades(venue, chapter).Select(static station => new PooledCellContents(station)));
-        MoveDivider(categoryDivider);
-        AddCategory(
-            AVenueStoreUpgradeCell.UpgradeType.kCoin,
-            VenueStoreOrder.GetCoinUpgrades(venue, chapter).Select(static upgrade => upgrade.IsSupply
+        PooledCellContents[] speed =
+            [.. VenueStoreOrder.GetSpeedUpgrades(venue, chapter).Select(static station => new PooledCellContents(station))];
+        PooledCellContents[] coins =
+        [
+            .. VenueStoreOrder.GetCoinUpgrades(venue, chapter).Select(static upgrade => upgrade.IsSupply
                 ? new PooledCellContents(upgrade.Supply)
-                : new PooledCellContents(upgrade.Station!)));
-        var characters = VenueStoreOrder.GetCharacters(venue).ToArray();
+                : new PooledCellContents(upgrade.Station!)),
+        ];
+        PooledCellContents[] characters =
+            [.. VenueStoreOrder.GetCharacters(venue).Select(static character => new PooledCellContents(character))];
+        EnlargeFew(speed.Length, coins.Length, characters.Length);
+        AddCategory(AVenueStoreUpgradeCell.UpgradeType.kSpeed, speed);
+        MoveDivider(categoryDivider);
+        AddCategory(AVenueStoreUpgradeCell.UpgradeType.kCoin, coins);
         if (characters.Length > 0)
             MoveDivider((CanvasTransform)categoryDivider.SceneObject.CopyUnder(
                 categoryDivider.SceneObject.Parent!).Transform);
-        AddCategory(
-            AVenueStoreUpgradeCell.UpgradeType.kLoyalty,
-            characters.Select(static character => new PooledCellContents(character)));
+        AddCategory(AVenueStoreUpgradeCell.UpgradeType.kLoyalty, characters);
         RecalculateHeight();
         pooledScrollRect.RefreshOnSetupDone();
         ShowWhetherMoreFollows();
+    }
+
+    private void EnlargeFew(params ReadOnlySpan<int> categories)
+    {
+        var rows = 0;
+        foreach (var count in categories)
+            rows += (count + FewColumns - 1) / FewColumns;
+        if (rows > FewRows)
+            return;
+        m_Columns = FewColumns;
+        scrollerContent.LocalScale = new Vector3(ScaleOfFew, ScaleOfFew, 1);
     }
 
     private void AddCategory(
@@ -163,15 +183,15 @@ public sealed partial class VenueStoreUpgradesView : Component
             AddPlaceholder(category);
         }
         PlaceSign(category);
-        var inLastRow = (m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces) % Columns;
+        var inLastRow = (m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces) % m_Columns;
         if (inLastRow > 0)
-            m_ChapterCellsEmptySpaces += Columns - inLastRow;
+            m_ChapterCellsEmptySpaces += m_Columns - inLastRow;
         m_ChapterCellsCategories++;
     }
 
     private void AddPlaceholder(AVenueStoreUpgradeCell.UpgradeType category)
     {
-        var (row, column) = Math.DivRem(m_ChapterCellsEmptySpaces + m_NumChapterCellsAllocated++, Columns);
+        var (row, column) = Math.DivRem(m_ChapterCellsEmptySpaces + m_NumChapterCellsAllocated++, m_Columns);
         var place = chapterUpgradesPosition.ToWorld(new Vector3(
             kCellWidth * column, -kCellHeight * row - m_ChapterCellsCategories * kDistanceBetweenCellCategories, 0));
         var inContent = scrollerContent.FromWorld(place);
@@ -195,7 +215,7 @@ public sealed partial class VenueStoreUpgradesView : Component
     /// <summary>Moves the divider below the current rows.</summary>
     private void MoveDivider(CanvasTransform divider)
     {
-        var rows = (m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces) / Columns;
+        var rows = (m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces) / m_Columns;
         var y = -MathF.Truncate(
             (rows - 0.5f) * kCellHeight + (m_ChapterCellsCategories - 0.5f) * kDistanceBetweenCellCategories);
         divider.LocalPosition = divider.LocalPosition with { Y = y };
@@ -207,14 +227,15 @@ public sealed partial class VenueStoreUpgradesView : Component
         m_ScrollerHeightNeedsRecalculate = false;
         var places = m_NumChapterCellsAllocated + m_ChapterCellsEmptySpaces;
         var gaps = kDistanceBetweenCellCategories * m_ChapterCellsCategories;
+        var height = MathF.Truncate(m_ScrollerContentHeight) + MathF.Truncate(kCellHeight / 2)
+            + kCellHeight * MathF.Ceiling(places / (float)m_Columns) + gaps;
         scrollerContent.SetSize(
             Axis.Vertical,
-            MathF.Truncate(m_ScrollerContentHeight) + MathF.Truncate(kCellHeight / 2)
-                + kCellHeight * MathF.Ceiling(places / (float)Columns) + gaps);
+            m_Columns == FewColumns ? Math.Min(height, pooledScrollRect.Transform.Size.Y / ScaleOfFew) : height);
         if (chapterUpgradesBg != null)
             chapterUpgradesBg.SetSize(
                 Axis.Vertical,
-                m_ChapterUpgradesBgHeight + (Math.Max(places - 1, 0) / Columns + 0.25f) * kCellHeight + gaps);
+                m_ChapterUpgradesBgHeight + (Math.Max(places - 1, 0) / m_Columns + 0.25f) * kCellHeight + gaps);
     }
 
     private void OnGetCellFromPool(int index, SceneObject cellObject)

@@ -13,7 +13,12 @@ public sealed class GachaOddsModal : Component
     /// <summary>Shown until the content is ready.</summary>
     [Authored] internal CanvasFlashAnimController? m_WaitingAnim;
 
+    /// <summary>Text of the card that is copied for each group of contents.</summary>
     [Authored] internal Label m_ContentsLabel;
+
+    /// <summary>Distance between the cards.</summary>
+    [Authored] internal float m_Gap;
+
     [Authored] internal ControlledScrollRect m_ScrollRect;
 
     /// <summary>Arrows that indicate more text above or below.</summary>
@@ -147,9 +152,20 @@ public sealed class GachaOddsModal : Component
     {
         if (m_ScrollRect.Content == null)
             return;
-        m_ContentsLabel.Text = text;
-        var height = m_ContentsLabel.Block.Measure(text, m_ContentsLabel.Transform.Rect.Width).Y;
-        m_ContentsLabel.Transform.SetSize(Axis.Vertical, height);
+        var (card, height) = (m_ContentsLabel.SceneObject.Parent!, 0f);
+        foreach (var group in text.Trim('\n').Split("\n\n"))
+        {
+            var made = card.CopyUnder(m_ScrollRect.Content.SceneObject);
+            var (place, label) = ((CanvasTransform)made.Transform, made.FindBelow<Label>(withInactive: true)!);
+            var air = place.Size.Y - label.Transform.Size.Y;
+            label.Text = group;
+            label.Transform.SetSize(Axis.Vertical, label.Block.Measure(group, label.Transform.Rect.Width).Y);
+            place.SetSize(Axis.Vertical, label.Transform.Size.Y + air);
+            place.AnchoredPosition = place.AnchoredPosition with { Y = -height };
+            made.IsActive = true;
+            height += place.Size.Y + m_Gap;
+        }
+        height -= m_Gap;
         m_ScrollRect.Content.SetSize(Axis.Vertical, height);
         m_ScrollRect.m_CanDrag = m_ScrollRect.Viewport == null || height >= m_ScrollRect.Viewport.Rect.Height;
         SceneNodeView.SetActive(m_UpArrowObject, false);
