@@ -26,8 +26,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet m_WeeklyDeliveryAssetRequirements;
     [Authored] internal AssetRequirementSet m_IAPModalAssetRequirements;
 
-    /// <summary>Seconds without a move of the mouse before a window may open by itself.</summary>
-    private const float LongestReach = 0.5f;
+    /// <summary>Seconds in which nobody who has just arrived can have aimed at anything.</summary>
+    private const float Arrival = 0.8f;
+
+    /// <summary>Later, seconds without a move of the mouse before a window may open by itself.</summary>
+    private const float LongestReach = 2;
 
     /// <summary>Seconds after a tap in which the window that it opens should have appeared.</summary>
     private const float LongestAnswer = 1.2f;
@@ -40,7 +43,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     private bool m_DidTriggerEnterMapContentPlacements;
     private Vector2 m_PointerPosition;
-    private float m_SecondsSincePointer, m_SecondsSinceTap = LongestCall;
+    private float m_SecondsSincePointer, m_SecondsSinceTap = LongestCall, m_SecondsHere;
     private string m_DebugStatusString = "";
     private bool m_DebugStatusStringDirty = true;
 
@@ -73,7 +76,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         StaticConfigController.Instance.Config?.contentPlacements.Values;
 
     private bool IsReaching =>
-        m_SecondsSincePointer < LongestReach || m_SecondsSinceTap < LongestAnswer
+        m_SecondsHere > Arrival && m_SecondsSincePointer < LongestReach || m_SecondsSinceTap < LongestAnswer
         || m_SecondsSinceTap < LongestCall && HttpUtils.AreRequestsActiveOrPending();
 
     public void Pause(MapQueuePauseSource source)
@@ -160,6 +163,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
             : m_SecondsSinceTap + frame;
         m_SecondsSincePointer = input.Pointer.Position != m_PointerPosition ? 0 : m_SecondsSincePointer + frame;
         m_PointerPosition = input.Pointer.Position;
+        if (!SceneManager.Instance.IsTransitioning)
+            m_SecondsHere += frame;
     }
 
     private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;
