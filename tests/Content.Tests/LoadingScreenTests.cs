@@ -26,8 +26,8 @@ public sealed class LoadingScreenTests : ContentTest
             framesToRead++;
             Assert.True(screen.m_ProgressBar.m_Filling.SceneObject.IsActive, "Nell has nothing to walk on.");
         }
-        Assert.InRange(frames, 30, 75);
-        Assert.InRange(framesToRead, 15, frames);
+        Assert.InRange(frames, 15, 60);
+        Assert.InRange(framesToRead, 10, frames);
         Assert.Equal(percents.Order(), percents);
         Assert.Equal(100, percents[^1]);
         Assert.NotSame(before, Host.Scenes.Active);

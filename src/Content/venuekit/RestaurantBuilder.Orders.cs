@@ -13,16 +13,16 @@ internal partial class RestaurantBuilder
     private protected const float MeterGap = 21;
 
     /// <summary>Offset from the foot of a table to the meter beside the smallest bubble, above all heads.</summary>
-    private static readonly Vector2 s_Meter = new(-70, -242);
+    private static readonly Vector2 s_Meter = new(70, -242);
 
     /// <summary>Vertical extent of the tap area of bubble and meter, from the foot of the table.</summary>
     private protected const float BubbleBottom = -180, BubbleTop = -270;
 
     /// <summary>Adds the bubble, whose tip is between the heads of the guests at the table.</summary>
-    private static void AddBubble(SceneObject table, int facing)
+    private static void AddBubble(SceneObject table, int meterSide)
     {
         var tip = Hang(GameEntityTag.CustomerRequestLocation, 0, -OrderBubbles.Height * BubbleScale);
-        var meter = Hang(GameEntityTag.CustomerHappinessMeterLocation, facing * s_Meter.X, s_Meter.Y);
+        var meter = Hang(GameEntityTag.CustomerHappinessMeterLocation, meterSide * s_Meter.X, s_Meter.Y);
         var beside = meter.AddComponent<BesideBubbleView>();
         (beside.m_Tip, beside.m_Nearest, beside.m_Gap) =
             (tip, meter.Transform.LocalPosition.X, MeterGap / Artwork.PixelsPerUnit);

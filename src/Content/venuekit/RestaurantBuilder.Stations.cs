@@ -25,7 +25,11 @@ internal partial class RestaurantBuilder
     /// <param name="name">Name by which layouts open it.</param>
     /// <param name="stand">Position of the heroine while she serves it.</param>
     /// <param name="facing">
-    /// Direction of the chair that every party uses, which is also the side of the meter: 1 for right.
+    /// Direction of the chair that every party uses: 1 for right, so that it is on the left.
+    /// </param>
+    /// <param name="meterSide">
+    /// Side of the bubble on which the meter is, where it covers no other table: 1 for right. By default that of the
+    /// chair that every party uses.
     /// </param>
     /// <param name="isWhite">Whether it has the white tablecloth.</param>
     /// <param name="isForOne">Whether it has only the chair that every party uses.</param>
@@ -33,7 +37,7 @@ internal partial class RestaurantBuilder
     /// <param name="centrepiece">Drawing of a decoration on such a table.</param>
     public SceneObject Table(
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false,
-        bool isForOne = false, string? template = null, string? centrepiece = null)
+        bool isForOne = false, string? template = null, string? centrepiece = null, int? meterSide = null)
     {
         m_HasTables = true;
         var table = AddPlace(name, at, scale);
@@ -44,7 +48,7 @@ internal partial class RestaurantBuilder
         AddDestination(table, stand, marks: Offset(0, -22));
         AddFootprint(table);
         AddLootSpot(table);
-        AddBubble(table, facing);
+        AddBubble(table, meterSide ?? -facing);
         AddNotices(table, facing);
         AddAbilityPlaces(table);
         AddNapkinPlace(table);

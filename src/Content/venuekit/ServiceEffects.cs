@@ -90,10 +90,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         m_Bundle.Add(chain.Name, chain);
     }
 
-    /// <summary>Icon of the colour that bounces over the meter.</summary>
+    /// <summary>A plus and the sign of the colour, which bounce over the meter.</summary>
     private void AddMeterGlow()
     {
-        const int frames = 24;
+        const int frames = 36;
         var glow = SceneObject.Draft("color_match_heart_meter_anim");
         var clips = new FrameClips(art, FramesPerSecond);
         foreach (var colour in s_Colours)
@@ -106,8 +106,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                     var (sin, cos) = MathF.SinCos(MathF.Tau * (i / 6f + frame.Share / 4));
                     frame.Show("guest-sparkle", (20 + 30 * frame.Share) * new Vector2(cos, sin), 1, new Vector2(size));
                 }
-                frame.Show($"sign-{colour}", new Vector2(0, -30 * Ease.OutQuadratic.At(frame.Share)), 1,
-                    new Vector2(0.8f * size));
+                // One above the other, since the word stands to the left or right of them.
+                var height = -14 - 16 * Ease.OutQuadratic.At(frame.Share);
+                frame.Show($"sign-{colour}", new Vector2(0, height), 1, new Vector2(0.9f * size));
+                frame.Show("match-plus", new Vector2(0, height - 38 * size), 1, new Vector2(size));
             });
         }
         AddPlayer(glow, clips.AddTo(m_Bundle, $"{glow.Name}_frames"));

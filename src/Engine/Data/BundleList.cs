@@ -10,6 +10,11 @@ public sealed class BundleList : ISceneSource
     /// <summary>Name of the bundle that is always open.</summary>
     internal const string BuiltInName = "builtin";
 
+    /// <summary>Limits for each frame in which assets are loaded ahead: their number, and seconds.</summary>
+    private const int MostAhead = 16;
+
+    private const double LongestAhead = 0.002;
+
     private readonly AssetReader m_Loader;
     private readonly Workers m_Workers;
     private readonly LateSprites m_LateSprites;
@@ -97,7 +102,7 @@ public sealed class BundleList : ISceneSource
     }
 
     /// <summary>
-    /// Loads what a scene of an open bundle refers to, one asset in each frame, so that the scene opens faster later.
+    /// Loads what a scene of an open bundle refers to, a few assets in each frame, so that the scene opens faster later.
     /// </summary>
     public void LoadAhead(string scene, Action onDone)
     {
@@ -121,11 +126,14 @@ public sealed class BundleList : ISceneSource
 
         void LoadNext(Queue<AssetEntry> missing)
         {
-            if (missing.TryDequeue(out var next))
+            var start = Runtime.Clock.RealTime;
+            for (var count = 0; missing.TryDequeue(out var next); count++)
             {
                 // Its bundle may have been closed in the meantime.
                 if (FindEntry(next.Address) == next)
                     m_Loader.LoadForScene(next);
+                if (count < MostAhead && Runtime.Clock.RealTime - start < LongestAhead)
+                    continue;
                 m_Workers.PostToMain(() => LoadNext(missing));
                 return;
             }

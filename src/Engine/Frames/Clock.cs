@@ -68,6 +68,15 @@ public sealed class Clock
     /// </summary>
     public bool IsHurried { get; set; }
 
+    /// <summary>
+    /// Asked at the end of each frame: whether the player waits for what the next one brings. It then follows at once,
+    /// and this one is only drawn if a picture is due.
+    /// </summary>
+    public Func<bool>? IsNextFrameAwaited { get; set; }
+
+    /// <summary>True when the next frame is to follow at once.</summary>
+    internal bool IsNextFrameDue => IsHurried || IsNextFrameAwaited?.Invoke() == true;
+
     /// <summary>True when this game time has been reached.</summary>
     internal bool IsDue(double gameTime) => gameTime <= GameTime + Tolerance;
 
@@ -79,7 +88,7 @@ public sealed class Clock
     /// <summary>Returns whether this frame is to be drawn.</summary>
     internal bool TakePictureTurn()
     {
-        if (IsHurried && UnscaledGameTime < m_NextPicture - Tolerance)
+        if (UnscaledGameTime < m_NextPicture - Tolerance && IsNextFrameDue)
             return false;
         m_NextPicture = UnscaledGameTime + FrameLength;
         return true;

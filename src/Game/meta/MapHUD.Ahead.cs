@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed partial class MapHUD
 {
     /// <summary>Seconds between arriving in town and loading the first window, and between two windows.</summary>
-    private const float QuietTime = 0.5f;
+    private const float QuietTime = 0.2f;
 
     private static readonly AssetPath[] s_Windows =
     [

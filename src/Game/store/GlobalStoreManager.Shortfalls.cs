@@ -10,6 +10,12 @@ public sealed partial class GlobalStoreManager
     private bool m_InsufficientCurrencyRequestInFlight;
     private ItemQuantity[] m_ICTotalCost = [];
 
+    /// <summary>Opens the store once more, with the offers that are left.</summary>
+    private Action? m_OfferRest;
+
+    /// <summary>Whether the player has bought something that is not enough.</summary>
+    private bool m_IsStillShort;
+
     /// <summary>Called when the player has enough or gives up.</summary>
     private Action<bool, ItemQuantity[]?>? m_IC_PurchaseSuccess;
 
@@ -46,6 +52,8 @@ public sealed partial class GlobalStoreManager
         RequiredCurrencies = PlayerDataUtils.GetRequiredCurrencies(costComponents);
         (InsufficientCurrencyIcon, InsufficientCurrencyMiniIcon, ICItemQuantity) = (iconSprite, miniIcon, itemQuantity);
         Report(itemBeingPurchased);
+        m_OfferRest = () => OpenInsufficientCurrency(
+            costComponents, itemBeingPurchased, iconSprite, purchaseSuccess, miniIcon, itemQuantity, canShowAdTile);
 
         LoadAtlas(isLoaded => StartBuildingInsufficientCurrencyStore(isLoaded, canShowAdTile));
         m_InsufficientCurrencyRequestInFlight = true;
@@ -73,16 +81,26 @@ public sealed partial class GlobalStoreManager
     /// </summary>
     public void ICStoreDoneClosing()
     {
-        if (ICStoreState is StoreState.Open or StoreState.Closing)
+        if (ICStoreState is not (StoreState.Open or StoreState.Closing))
+            return;
+        if (m_IsStillShort)
+        {
+            (ICStoreState, m_IsStillShort) = (StoreState.Closed, false);
+            m_OfferRest!();
+        }
+        else
+        {
             EndShortfall();
+        }
     }
 
-    /// <summary>Continues the original purchase, unless the player still has too little.</summary>
+    /// <summary>Continues the original purchase, or offers the rest when the player still has too little.</summary>
     public void SuccessfulICPurchaseCompletion(bool result, ItemQuantity[]? itemsBought)
     {
         // It may have been a daily deal, which the store must not offer again.
         RefreshCooldownTimer.End();
-        if (PlayerDataUtils.GetRequiredCurrencies(m_ICTotalCost).Count == 0)
+        m_IsStillShort = PlayerDataUtils.GetRequiredCurrencies(m_ICTotalCost).Count > 0;
+        if (!m_IsStillShort)
             AnswerPurchase(result, itemsBought);
     }
 

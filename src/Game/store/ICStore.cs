@@ -30,7 +30,8 @@ public sealed class ICStore : AGlobalStore
         base.Started();
         var missing = Manager.RequiredCurrencies;
         SceneNodeView.SetActive(m_HeaderLabel, missing.Count > 0);
-        m_HeaderLabel.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(missing, " ");
+        m_HeaderLabel.Localize(
+            "GlobalStore:Missing", [IconUtils.FormatItemQuantitiesWithInlineIconTag(missing, " ").Trim()]);
         Show(m_IC_Icon, Manager.InsufficientCurrencyIcon);
         SceneNodeView.SetActive(m_IconHolder, Manager.InsufficientCurrencyIcon != null);
         Show(m_IC_MiniIcon, Manager.InsufficientCurrencyMiniIcon);

@@ -54,6 +54,20 @@ public class FramePacerTests : EngineTest
         Assert.InRange(m_Window.Pictures, length / Frame * 0.8, length / Frame + 1);
     }
 
+    [Fact]
+    public void A_frame_that_the_player_waits_for_follows_at_once_and_is_drawn()
+    {
+        Host.Clock.IsNextFrameAwaited = () => Host.Clock.FrameNumber == 3;
+
+        Run(frames: 6);
+
+        var awaited = 2 * Frame + 0.005;
+        double[] expected = [0, Frame, 2 * Frame, awaited, awaited + Frame, awaited + 2 * Frame];
+        for (var i = 0; i < expected.Length; i++)
+            Assert.Equal(expected[i], m_Window.Starts[i], 0.0022);
+        Assert.Equal(5, m_Window.Pictures);
+    }
+
     protected override HostOptions Options() => new() { Time = m_Window.Time, Window = m_Window };
 
     private void Run(int frames)

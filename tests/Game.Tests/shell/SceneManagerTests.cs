@@ -44,6 +44,22 @@ public class SceneManagerTests : GameTest
     }
 
     [Fact]
+    public void Frames_follow_each_other_at_once_between_a_tap_and_its_window()
+    {
+        Push(s_Menu);
+        Assert.False(IsHurried());
+
+        new InputScript(["tap 10 10"]).Play(Host);
+        Manager.PushScene(s_Store);
+        Assert.True(IsHurried());
+        Settle();
+        Assert.Equal("Start Menu Store", Stack);
+        Assert.False(IsHurried());
+
+        bool IsHurried() => Host.Clock.IsNextFrameAwaited!();
+    }
+
+    [Fact]
     public void Forced_requests_wait_for_their_turn_and_stay_what_they_are()
     {
         ExpectError("while another scene operation");

@@ -8,6 +8,15 @@ public sealed class RegattaTests : RegattaTest
     private const int Rosettes = 11;
 
     [Fact]
+    public void After_a_lost_shift_the_button_to_the_event_leads_there_and_not_to_the_upgrades()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Run.Stepped += () => Assert.NotEqual("VenueStore", Run.TopScene);
+        PlayShift(level: 1, stars: 0);
+    }
+
+    [Fact]
     public void Its_shifts_cost_their_own_energy_and_pay_for_bunting()
     {
         Options = Options with { Player = "all" };

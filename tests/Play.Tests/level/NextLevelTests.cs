@@ -36,23 +36,23 @@ public sealed class NextLevelTests : PlayTest
 
     /// <summary>The finished level opens a lesson, which is still loading when the result arrives.</summary>
     [Fact]
-    public void Three_clicks_lead_past_stars_and_rewards_into_the_next_shift()
+    public void Three_clicks_lead_past_stars_and_rewards()
     {
         Options = Options with { Player = "1-1-4", HasTutorials = true };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 4));
         Run.EndShift(stars: 3);
         TapToNextLevel();
-        Run.Until(() => SceneManager.Instance.GameplayInProgress || Run.TopScene == "VenueStore", 30);
+        Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro", 30);
         Assert.Equal(new LevelPath(1, 1, 5), LevelOutroController.Instance.NextLevel);
     }
 
     [Fact]
-    public void The_next_level_waits_for_the_player_when_another_boost_can_be_chosen()
+    public void The_next_level_shows_its_goals_before_it_starts()
     {
-        Options = Options with { Player = "1-2-2" };
+        Options = Options with { Player = "1-1-6" };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(1, 2, 2));
+        Run.EnterLevel(new LevelPath(1, 1, 6));
         Run.EndShift(stars: 3);
         TapToNextLevel();
         Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro", 30);
@@ -63,7 +63,9 @@ public sealed class NextLevelTests : PlayTest
         }
         Run.AwaitScene("LevelIntro", 30);
         Run.Wait(5);
-        Assert.Equal("LevelIntro", Run.TopScene);
+        Run.Tap("LevelIntro/Play");
+        Run.Until(static () => SceneManager.Instance.GameplayInProgress, 30);
+        Assert.Equal(new LevelPath(1, 1, 7), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
     [Theory]

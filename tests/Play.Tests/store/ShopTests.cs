@@ -107,13 +107,10 @@ public sealed class ShopTests : PlayTest
         Run.Tap("Chest/Buy");
         AwaitOffers();
 
-        // Not enough: the row stays closed behind the window, and nothing else was bought.
+        // Not enough: the rest is offered at once.
         Run.Tap(OfferFor(5));
-        Run.AwaitScene("GlobalStore");
+        AwaitOffersForRest(Crate - coins - 300);
         Assert.Equal((coins + 300, pearls - 5), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
-
-        Run.Tap("Chest/Buy");
-        AwaitOffers();
         Run.Tap(OfferFor(20));
         Run.Tap("Panel/Buy");
         Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - Crate, what: "the crate");
@@ -179,7 +176,8 @@ public sealed class ShopTests : PlayTest
         Run.Tap(OfferFor(10));
         AwaitOffers();
         Run.Tap("Card/Buy");
-        Run.AwaitScene("RewardsModal");
+        AwaitOffersForRest(8);
+        Run.Press(Key.Escape);
         Run.AwaitScene("GlobalStore");
         var middle = Run.Host.Display.SafeArea.Size / 2;
         Run.Until(() =>
@@ -323,6 +321,14 @@ public sealed class ShopTests : PlayTest
     {
         Run.Until(() => Store.ICStoreState == StoreState.Open, what: "offers");
         Run.Wait(2);
+    }
+
+    private void AwaitOffersForRest(int missing)
+    {
+        Run.Until(
+            () => Run.Texts().Any(text => text.EndsWith($">{missing:N0} missing", StringComparison.Ordinal)), 20,
+            "offers for the rest");
+        AwaitOffers();
     }
 
     private SceneObject OfferFor(int price) => FindOfferFor(price)!;

@@ -25,21 +25,33 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
-    public void Offers_open_at_a_return_to_town_once_a_day_and_not_before_the_second_chapter_is_under_way()
+    public void Offers_wait_for_a_return_on_which_nothing_was_closed_and_come_once_a_day_from_the_second_chapter_on()
     {
         Options = Options with { Player = "1-2-3", HasNews = true };
         Run.StartInTown();
         Assert.Empty(CloseWindows());
 
         Run.ReachLevel(new LevelPath(1, 2, 4));
-        Run.EnterLevel(new LevelPath(1, 2, 4));
-        Run.EndShift(stars: 0);
-        Run.GoThroughOutro();
+        var hasSeenStore = false;
+        Run.Stepped += () => hasSeenStore |= Run.TopScene == "VenueStore";
+        PlayShift();
+        Assert.True(hasSeenStore);
+        Assert.Empty(CloseWindows());
+        hasSeenStore = false;
+        PlayShift();
+        Assert.False(hasSeenStore);
         Assert.Equal(["IapModal"], CloseWindows());
 
         Run.Restart();
         Run.StartInTown();
         Assert.Empty(CloseWindows());
+
+        void PlayShift()
+        {
+            Run.EnterLevel(new LevelPath(1, 2, 4));
+            Run.EndShift(stars: 0);
+            Run.GoThroughOutro();
+        }
     }
 
     [Fact]

@@ -92,7 +92,9 @@ internal sealed class EmailScene(ContentBuild build)
     {
         var (pending, window) = AddWindow<ContinueFromUnverifiedEmail>(
             panel, ConnectEmailTabType.ContinueFromUnverifiedEmail, "ConnectEmail:EnterCode", 290);
-        pending.m_SyncCodeInstructions = AddText(window, 70, 180);
+        window.Light(new Rect(Width / 2 - 150, 40, 300, 170));
+        window.Picture("icon-letters", Width / 2, 122, 2.4f);
+        pending.m_SyncCodeInstructions = AddText(window, 186, 90);
         var again = window.CreamButton("StartOver", new Rect(150, 400, Width - 300, 66));
         again.onTapped.Calls(pending, p => p.OnStartOverPressed);
         Pane.Localize(again, "ConnectEmail:StartOver");

@@ -16,13 +16,13 @@ internal sealed class GiftCardScene(ContentBuild build)
         var path = ScenePaths.kAmazonMomentsModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<AmazonIncentivesRewardsCollectModal>();
-        var panel = screen.OpenWindow(Width, 600);
+        var panel = screen.OpenWindow(Width, 430);
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Gift cards", width: 420), "AmazonMomentsModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnClosePressed);
         screen.BackKey().Calls(modal, m => m.OnClosePressed);
-        modal.m_ScrollableContent = panel.ScrollList(new Rect(Side, 70, Room, 490), gap: 16).Object;
-        var none = panel.Label("None", TextStyle.Body, new Rect(Side, 240, Room, 100));
+        modal.m_ScrollableContent = panel.ScrollList(new Rect(Side, 70, Room, 320), gap: 16).Object;
+        var none = panel.Label("None", TextStyle.Body, new Rect(Side, 165, Room, 100));
         Pane.Localize(none, "AmazonMomentsModal:None");
         modal.m_NoOffersAvailable = none.SceneObject;
         modal.m_AmazonMomentsCellPrefab = AddCell(panel);

@@ -159,7 +159,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         };
         modal.m_ProgressBarStatLabel =
             stars.Label(
-                "1,055", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(start + 34, 16, 90, 32));
+                "1,055", TextStyle.Count.Left with { Size = 22, Contour = Palette.Ink }, new Rect(start + 38, 16, 90, 32));
         modal.m_StarProgressContainer = stars.Object;
         build.Get<LevelsContent>().Goals.Replace(stars.Object, "star-24");
     }

@@ -32,9 +32,9 @@ internal sealed class EpisodeScenes(ContentBuild build)
         var cards = Enumerable.Range(0, 3)
             .Select(i => panel.Card(new Rect(50 + i * (card + gap), 96, card, 370)))
             .ToArray();
-        modal.m_PanelImages = [.. cards.Select(static pane => pane.LatePicture(new Rect(60, 24, 220, 160)))];
+        modal.m_PanelImages = [.. cards.Select(static pane => pane.LatePicture(new Rect(20, 16, card - 40, 206)))];
         modal.m_PanelLabels =
-            [.. cards.Select(static pane => pane.Label("…", TextStyle.Body, new Rect(20, 196, card - 40, 160)))];
+            [.. cards.Select(static pane => pane.Label("…", TextStyle.Body, new Rect(20, 226, card - 40, 130)))];
         var ok = panel.GreenButton("Let’s go", new Rect(440, 500, 300, 84));
         Pane.Localize(ok, "EpisodeLevelInfoModal:Close");
         ok.onTapped.Calls(modal, m => m.DismissModal);
@@ -60,7 +60,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
         screen.Dim(0.6f);
         var panel = screen.Middle("Panel", width, height);
         panel.Fill("panel");
-        Pane.Localize(panel.Title("Lantern Nights", Tone.Grape, width - 300), title);
+        Pane.Localize(panel.Title("Lantern Nights", Tone.Grape, Math.Min(width - 300, 560)), title);
         return (screen, panel);
     }
 

@@ -66,7 +66,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         button.onTapped.Calls(home, h => h.OnPlayEventButtonClicked);
         home.m_PlayEventButtonRoot = play.Object;
 
-        var catalog = AddButton(row, 4, Tone.Grape, "icon-catalog", "Harbour", "NIPEventHome:Catalog");
+        var catalog = AddButton(row, 4, Tone.Grape, "icon-catalog", "Catalogue", "NIPEventHome:Catalog");
         catalog.Button.onTapped.Calls(home, h => h.OnMapCatalogButtonClicked);
         catalog.Place.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
         home.m_MapCatalogButtonPanel = catalog.Place.Object;

@@ -42,7 +42,7 @@ internal sealed class InviteeScene(ContentBuild build, BundleDraft bundle)
     /// <summary>Adds the gift, which is centred until it is taken.</summary>
     private static void AddGift(Pane panel, InviteeScreen view)
     {
-        const float side = 130, middle = (Part - side) / 2;
+        const float side = 154, middle = (Part - side) / 2;
         var gift = panel.Middle("Gift", Part, 400);
         gift.Hang(new Vector2(0.5f), new Vector2(-Part / 2 - 20, 0));
         view.m_InstallRewardNode = gift.Transform;
@@ -54,14 +54,14 @@ internal sealed class InviteeScene(ContentBuild build, BundleDraft bundle)
         open.Confetti(new Rect(left + 30, 30, room - 60, 330), 22);
         Pane.Localize(open.Label("For a good start", TextStyle.Headline, new Rect(20, 20, Part - 40, 70)), "InviteeScreen:Gift");
         open.Light(new Rect(60, 80, Part - 120, 200));
-        view.m_InstallRewardItemDisplay = open.RewardTile(new Rect(middle, 112, side, side)).Behaviour;
+        view.m_InstallRewardItemDisplay = open.RewardTile(new Rect(middle, 108, side, side)).Behaviour;
         var take = open.GreenButton("Take it", new Rect(70, 296, Part - 140, 80));
         Pane.Localize(take, "InviteeScreen:Take");
         take.onTapped.Calls(view, v => v.OnCollectInstallRewardButtonPressed);
         var taken = gift.Layer("Taken");
         Pane.Localize(taken.Label("For a good start", TextStyle.Headline, new Rect(20, 20, Part - 40, 70)), "InviteeScreen:Gift");
-        view.m_InstallRewardCollectedItemDisplay = taken.RewardTile(new Rect(middle, 112, side, side)).Behaviour;
-        taken.Picture("tick", middle + side, 116, 1.3f);
+        view.m_InstallRewardCollectedItemDisplay = taken.RewardTile(new Rect(middle, 108, side, side)).Behaviour;
+        taken.Picture("tick", middle + side, 112, 1.3f);
         Pane.Localize(taken.Label("You have it", TextStyle.Body, new Rect(20, 300, Part - 40, 70)), "InviteeScreen:Taken");
         (view.m_CollectInstallRewardSpeechBubble, view.m_InstallRewardCollectedSpeechButton) = (open.Object, taken.Object);
         taken.Object.IsActive = false;

@@ -150,7 +150,8 @@ internal sealed class LibrarySampleScene(ContentBuild build)
         var title = panel.Title(RainyDay, Tone.Teal, 400);
         panel.CloseButton().onTapped.Calls(panel.Object.AddComponent<CancelButton>(), b => b.OnExit);
         screen.BackKey().Calls(panel.Object.GetComponent<CancelButton>()!, b => b.OnExit);
-        var nell = panel.Point("Nell", 220, 540, 1.6f);
+        panel.Stage(new Rect(40, 64, 370, 510));
+        var nell = panel.Point("Nell", 225, 540, 1.6f);
         var figure = nell.Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.TakesRays) = (build.Get<NellContent>().InCloset, false);
         (figure.StartingAnimation, figure.StartingLoop) = (NellContent.Idle, true);
@@ -159,7 +160,7 @@ internal sealed class LibrarySampleScene(ContentBuild build)
         view.m_Equipper = panel.Object.AddComponent<AvatarSetEquipper>();
         (view.m_Equipper.m_SetId, view.m_Equipper.m_PimsyAvatar, view.m_Equipper.m_SetNameText) =
             (RainyDayId, nell.Object, title);
-        var (list, cell) = panel.RecyclingGrid<AvatarOutfitCell>(new Rect(430, 120, 290, 420), new Vector2(130, 130), gap: 14);
+        var (list, cell) = panel.RecyclingGrid<AvatarOutfitCell>(new Rect(440, 250, 290, 300), new Vector2(130, 130), gap: 14);
         cell.Fill("tile");
         cell.Behaviour.image = LibraryParts.Picture(cell, new Rect(14, 10, 102, 104));
         cell.Behaviour.quantityText = cell.Label("2", TextStyle.Count, new Rect(80, 96, 44, 30));

@@ -9,7 +9,7 @@ internal static class CurtainClips
     private const float FramesPerSecond = 30;
 
     /// <summary>Frames of each movement, and number of frames until the game is fully covered.</summary>
-    private const int Count = 18, CountUntilClosed = 10;
+    private const int Count = 10, CountUntilClosed = 6;
 
     /// <summary>Height at which they meet, in screen pixels.</summary>
     private const float ClosedHem = 738, ClosedCounter = 806;

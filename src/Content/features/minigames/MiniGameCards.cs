@@ -61,21 +61,25 @@ internal sealed class MiniGameCards(ContentBuild build)
     public SceneObject MakeComingSoon()
     {
         const int inFirst = 4;
-        const float scale = 0.19f, width = 1600 * scale, way = width + 14, row = 1000 * scale + 24, height = 2 * row + 150;
+        // Both rows are equally wide, so the pictures in the second one are larger.
+        const float gap = 14, room = 4 * 304 + 3 * gap, top = 116;
+        var inLast = s_Games.Length - inFirst;
+        float[] widths = [(room + gap) / inFirst - gap, (room + gap) / inLast - gap];
+        var height = top + widths.Sum() * 0.625f + gap + 36;
         var slot = Make("MiniGameComingSoonSlot", height + Pitch - Height);
         var view = slot.Object.AddComponent<MiniGameComingSoonSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         var card = slot.Card(new Rect(4, 8, Width - 8, height));
         Pane.Localize(
-            card.Label("More games soon.", TextStyle.Headline with { Size = 40 }, new Rect(40, 30, Width - 80, 80)),
+            card.Label("More games soon.", TextStyle.Headline with { Size = 40 }, new Rect(40, 24, Width - 80, 80)),
             "minigame:comingsoon");
-        var preview = card.Part("Preview", new Rect(0, 130, Width - 8, 2 * row));
+        var preview = card.Part("Preview", new Rect(0, top, Width - 8, height - top));
         for (var i = 0; i < s_Games.Length; i++)
         {
-            var last = (i < inFirst ? inFirst : s_Games.Length - inFirst) - 1;
+            var (row, column) = (i / inFirst, i % inFirst);
             preview.With(build.Art("minigames")).Picture(
-                $"minigame_picture_{s_Games[i]}", (preview.Size.X - width) / 2 + (i % inFirst - last / 2f) * way,
-                i / inFirst * row, scale);
+                $"minigame_picture_{s_Games[i]}", (preview.Size.X - room) / 2 + column * (widths[row] + gap),
+                row * (widths[0] * 0.625f + gap), widths[row] / 1600);
         }
         preview.Object.AddComponent<MiniGameUIEnable>().m_CanvasGroup = preview.Object.AddComponent<CanvasGroup>();
         return m_Bundle.Add("MiniGameComingSoonSlot", slot.Object);

@@ -17,11 +17,11 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
         if (!isRace)
         {
             hud.m_ScoreUnits =
-                [AddNumber(numbers, "Score", new Rect(402, Top, 294, Height), "", id: ScoreUpdate.PlayerId)];
+                [AddNumber(numbers, "Score", new Rect(376, Top, 294, Height), "", id: ScoreUpdate.PlayerId)];
             hud.m_ReachedColour = Palette.Leaf;
-            hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(744, Top, 182, Height), "", "icon-heart");
+            hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(718, Top, 182, Height), "", "icon-heart");
         }
-        hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 668 : 974, Top, 264, Height), "", "icon-clock");
+        hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 662 : 948, Top, 276, Height), "", "icon-clock");
 
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();
@@ -53,7 +53,7 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
             parent = chip.Object,
             icon = picture,
             flashAnims = [sparks],
-            text = chip.Label(text, TextStyle.Number with { Size = 38 }, new Rect(64, 0, place.Width - 84, Height)),
+            text = chip.Label(text, TextStyle.Number with { Size = 38 }, new Rect(60, 0, place.Width - 80, Height)),
         };
     }
 }

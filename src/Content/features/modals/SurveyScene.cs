@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>Asks one question after the other. A survey about a page first shows a link to it.</summary>
 internal sealed class SurveyScene(ContentBuild build)
 {
-    private const float Width = 760, Height = 790, Option = 76;
+    private const float Width = 760, Height = 730, Option = 70;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSurveyModal.bundle!);
 
@@ -25,7 +25,7 @@ internal sealed class SurveyScene(ContentBuild build)
 
         before.Light(new Rect(Width / 2 - 150, 200, 300, 240));
         modal.m_WatchImage = before.LatePicture(new Rect(Width / 2 - 130, 210, 260, 220));
-        var button = before.TealButton("Read", new Rect(230, 560, Width - 460, 90));
+        var button = before.TealButton("Read", new Rect(230, 520, Width - 460, 90));
         Pane.Localize(button, "SurveyModal:Watch");
         button.onTapped.Calls(modal, m => m.OnWatchButtonPressed);
         modal.m_WatchButton = button.SceneObject;
@@ -36,7 +36,7 @@ internal sealed class SurveyScene(ContentBuild build)
         (modal.m_ChoicesContent, modal.m_WatchContent) = (AddContent(choices), AddContent(after));
         modal.m_RewardBadge = [AddReward(panel)];
 
-        var place = new Rect(230, Height - 118, Width - 460, 88);
+        var place = new Rect(230, Height - 110, Width - 460, 84);
         modal.m_SendButton = AddButton("Send", "SurveyModal:Send");
         modal.m_NextButton = AddButton("Next", "SurveyModal:Next");
         var close = panel.CloseButton();
@@ -73,9 +73,9 @@ internal sealed class SurveyScene(ContentBuild build)
 
     private static SceneObject AddContent(Pane page)
     {
-        var content = page.Part("Answers", new Rect(110, 288, Width - 220, 372));
+        var content = page.Part("Answers", new Rect(110, 284, Width - 220, 326));
         var column = content.Object.AddComponent<ColumnLayout>();
-        column.Spacing = 18 * Pane.Unit;
+        column.Spacing = 14 * Pane.Unit;
         return content.Object;
     }
 

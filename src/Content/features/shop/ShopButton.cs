@@ -35,10 +35,10 @@ internal static class ShopButton
     {
         const float middle = Width / 2, height = 54;
         var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
-        slot.Picture($"lip-{Tone.Teal.Name}-round-{drawn}", middle, height, Radius / drawn);
-        slot.Picture($"button-{Tone.Teal.Name}-round-{drawn}", middle, height, Radius / drawn);
+        slot.Picture($"lip-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
+        slot.Picture($"button-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture("icon-grill-kit", middle, height, 0.8f);
-        AddName(slot, "Grill", "Map:Grill");
+        AddName(slot, "Offer", "Map:Shop:Offer");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
         hud.m_SpecialBundleButton = button;

@@ -84,7 +84,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
     private void AddLack(Pane screen, ICStore store)
     {
         AddSign(screen, new Rect(24, 20, 420, 64), "GlobalStore:NotEnough");
-        var note = screen.Part("Lack", new Rect(456, 20, 250, 66));
+        var note = screen.Part("Lack", new Rect(456, 20, 290, 66));
         note.Fill("chip");
         store.m_IconHolder = note.Part("Thing", new Rect(8, 3, 60, 60)).Object;
         store.m_IC_Icon = store.m_IconHolder.AddComponent<Image>();
@@ -93,7 +93,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         (store.m_IC_MiniIcon.KeepsAspect, store.m_IC_MiniIcon.TakesRays) = (true, false);
         store.m_IC_ItemQuantityText = note.Label(
             "x30", TextStyle.Count with { Size = 20, Contour = Palette.Ink }, new Rect(4, 40, 72, 24));
-        store.m_HeaderLabel = note.Label("100", TextStyle.Number, new Rect(70, 2, 170, 62));
+        store.m_HeaderLabel = note.Label("100", TextStyle.Number, new Rect(72, 2, 206, 62));
     }
 
     private static void AddSign(Pane screen, Rect place, string id)

@@ -44,7 +44,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             m_Templates.Add("BankOfferNoSparkle" + suffix, cards.MakePack<GlobalStoreOfferSlot>(hasRays: false));
             m_Templates.Add("BankOfferDual" + suffix, cards.MakeDualPack());
         }
-        m_Templates.Add("BankOfferICFree", cards.MakeWay<DailyDealOfferWall>("icon-gift", "GlobalStore:OfferWall"));
+        m_Templates.Add("BankOfferICFree", cards.MakeWay<DailyDealOfferWall>("icon-board", "GlobalStore:OfferWall"));
         m_Templates.Add("BankOfferMoreIC", cards.MakeWay<BankMoreOffers>("icon-shop", "GlobalStore:MoreOffers"));
         build.Bundle("bundle_store_global").Add("DiscoveryOffer", cards.MakePack<DiscoveryOffer>(hasRays: false));
     }
@@ -57,7 +57,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var slot = stall.Behaviour;
         slot.m_OfferContainers = Shelves(stall, 3, 108);
         slot.m_AdOffer = AddWay<DailyDealOfferAd>(stall, -89, "icon-play", "GlobalStore:Watch");
-        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-gift", "GlobalStore:Look");
+        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "GlobalStore:Look");
         AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
         var refreshing = stall.Label(
@@ -218,7 +218,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private void AddAd()
     {
-        var stall = MakeStall<AdRewardSlot>("AdReward", StallLook.Deals, StallLook.Usual, "GlobalStore:FreeGift");
+        var stall = MakeStall<AdRewardSlot>("AdReward", StallLook.Deals, StallLook.Usual, "GlobalStore:ForClip");
         var card = stall.Part("Gift", new Rect(stall.Size.X / 2 - 172, FirstShelf, 344, 474));
         card.Fill("shop-card-lilac");
         card.Picture("shop-rays-white", 172, 160, 1.1f);
@@ -367,7 +367,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
         slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
-        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(10, "icon-gift", "Look", "GlobalStore:Look");
+        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(10, "icon-board", "Look", "GlobalStore:Look");
         slot.m_IAFShortcutButton = AddLine(76, "icon-smile", "Invite", "InviteAFriend:Slot:Go");
         slot.m_IAFShortcutButton.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
 

@@ -69,9 +69,13 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
         var scroller = view.SceneObject.AddComponent<MapHudAutoScroller>();
         (scroller.m_ScrollRect, scroller.m_ItemContainer) = (view, container);
-        var up = column.RoundButton(Tone.Cream, "icon-up", Width / 2 - 24, height + 34, 21);
+        // A single arrow is centred.
+        var arrows = column.Part("Arrows", new Rect(0, height + 10, Width, 48));
+        arrows.Line(gap: 6);
+        arrows.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
+        var up = arrows.RoundButton(Tone.Cream, "icon-up", 0, 0, 21);
         up.onTapped.Calls(scroller, s => s.ScrollToNextPage);
-        var down = column.RoundButton(Tone.Cream, "icon-down", Width / 2 + 24, height + 34, 21);
+        var down = arrows.RoundButton(Tone.Cream, "icon-down", 0, 0, 21);
         down.onTapped.Calls(scroller, s => s.ScrollToPrevPage);
         (scroller.m_NextPageButton, scroller.m_PrevPageButton) = (up.SceneObject, down.SceneObject);
         return container;

@@ -31,7 +31,7 @@ internal sealed partial class Town
         foreach (var (thing, priority) in new[] { (sign, SignPriority), (walls, RestaurantPriority - 1) })
         {
             var button = thing.AddComponent<MapGenericButton>();
-            (button.mapTapPriority, button.punchRoot, button.enabledOnFeature) = (priority, sign, FeatureUnlockType.TownHall);
+            (button.mapTapPriority, button.enabledOnFeature) = (priority, FeatureUnlockType.TownHall);
             button.onTap.Calls(way, w => w.OpenTownHall);
         }
 

@@ -20,16 +20,14 @@ internal sealed partial class Town
         var board = Put("notice-bench", 985, 944).SceneObject;
         Outline(board, m_Art.SpriteOf("notice-bench"));
         var notices = board.AddComponent<MapGenericButton>();
-        (notices.mapTapPriority, notices.punchRoot) = (SignPriority, board);
-        notices.enabledOnFeature = FeatureUnlockType.MapCatalog;
+        (notices.mapTapPriority, notices.enabledOnFeature) = (SignPriority, FeatureUnlockType.MapCatalog);
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
         AnswerWhileLocked(board, FeatureUnlockType.MapCatalog, "Map:Catalog");
 
         var stall = Put("wheel-stall", 1580, 1080).SceneObject;
         Outline(stall, m_Art.SpriteOf("wheel-stall"));
         var wheels = stall.AddComponent<MapGenericButton>();
-        (wheels.mapTapPriority, wheels.punchRoot) = (SignPriority, stall);
-        wheels.enabledOnFeature = FeatureUnlockType.GGW;
+        (wheels.mapTapPriority, wheels.enabledOnFeature) = (SignPriority, FeatureUnlockType.GGW);
         wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
         AnswerWhileLocked(stall, FeatureUnlockType.GGW, "ggw:title");
 

@@ -15,8 +15,10 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
 
         RestaurantBuilder.LetSeatItself(floor.Table("table_1", new(460, 636), stand: new(700, 630), 1.08f));
         RestaurantBuilder.LetSeatItself(floor.Table("table_2", new(1392, 766), stand: new(1180, 690), 1.1f, facing: -1));
-        RestaurantBuilder.LetSeatItself(floor.Table("table_3", new(660, 940), stand: new(880, 810), 1.12f));
-        RestaurantBuilder.LetSeatItself(floor.Table("table_4", new(1120, 940), stand: new(900, 810), 1.12f, facing: -1));
+        RestaurantBuilder.LetSeatItself(
+            floor.Table("table_3", new(660, 940), stand: new(880, 810), 1.12f, meterSide: 1));
+        RestaurantBuilder.LetSeatItself(
+            floor.Table("table_4", new(1120, 940), stand: new(900, 810), 1.12f, facing: -1, meterSide: -1));
 
         floor.Bin(new(450, 341), stand: new(530, 570), DinerStations.Bin, 0.92f);
         floor.Dispenser("v11_coffee", new(570, 335), stand: new(600, 570), DinerStations.CoffeeMachine, 0.96f);

@@ -21,7 +21,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         AddRoom(floor);
 
         floor.Table("table_1", new(484, 630), stand: new(712, 620), 1.1f);
-        floor.Table("table_3", new(560, 950), stand: new(770, 820), 1.15f);
+        floor.Table("table_3", new(560, 950), stand: new(770, 820), 1.15f, meterSide: 1);
         floor.Table("table_4", new(856, 950), stand: new(900, 800), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1126, 950), stand: new(1130, 800), 1.15f, facing: -1, isForOne: true);
 

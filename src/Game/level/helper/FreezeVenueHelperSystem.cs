@@ -3,8 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Pauses the helper while a guest who cannot bear noise is seated. The helper says so when the guest sits down, and
-/// whenever a party orders something from him.
+/// Pauses the helper while a guest who cannot bear noise is seated. The helper says so when that keeps a party waiting:
+/// when the guest sits down, and whenever somebody orders something from him.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -24,10 +24,12 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var isFrozen = Array.Exists(m_Customers.GetEntities(), static customer =>
+        var customers = m_Customers.GetEntities();
+        var isFrozen = Array.Exists(customers, static customer =>
             customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
             && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
-        if (isFrozen && (m_Context.venueHelperEntity is { isFrozen: false } || entities.Exists(WaitsForHelper)))
+        if (isFrozen && (entities.Exists(WaitsForHelper)
+            || m_Context.venueHelperEntity is { isFrozen: false } && Array.Exists(customers, WaitsForHelper)))
             HelperUtils.AddSpeechBubble(m_Context, "HelperFrozen");
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {

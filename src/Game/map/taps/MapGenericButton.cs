@@ -18,7 +18,10 @@ public sealed class MapGenericButton : MapTap
     [Authored] internal EventList onHoldStart = new();
     [Authored] internal EventList onHoldCancel = new();
     [Authored] internal EventList onHoldComplete = new();
-    [Authored] internal SceneObject punchRoot;
+
+    /// <summary>Null when the action follows at once.</summary>
+    [Authored] internal SceneObject? punchRoot;
+
     [Authored] internal AssetRequirementSet[] m_RequiredBundles = [];
 
     /// <summary>Empty for the default sound.</summary>

@@ -11,6 +11,9 @@ public interface IContent
     /// </summary>
     int NewsCount => 0;
 
+    /// <summary>Whether it asks the player to buy or to watch something.</summary>
+    bool IsOffer => false;
+
     /// <summary>Called once per frame, while it waits and while it is shown.</summary>
     void Tick(bool isUpcomingContent) { }
 

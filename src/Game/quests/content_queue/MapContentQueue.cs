@@ -152,6 +152,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         base.Destroyed();
         Queue.RemoveAllContentGenerators();
         Queue.SkipAllUpcomingContent();
+        // Only a shift brings them back, not a visit to the closet.
+        News.RefuseOffers();
     }
 
     private void FollowPointer()

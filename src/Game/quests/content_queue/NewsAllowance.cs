@@ -11,7 +11,12 @@ public sealed class NewsAllowance
 
     public int Left { get; private set; } = Most;
 
-    public void Renew() => Left = Most;
+    /// <summary>Whether the player has closed no other window since the last shift. It would look like its answer.</summary>
+    public bool IncludesOffers { get; private set; } = true;
+
+    public void Renew() => (Left, IncludesOffers) = (Most, true);
+
+    public void RefuseOffers() => IncludesOffers = false;
 
     public void Take(int windows) => Left = Math.Max(Left - windows, 0);
 }

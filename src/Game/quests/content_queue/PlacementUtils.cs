@@ -3,6 +3,9 @@ namespace Marrowick.Game;
 /// <summary>Checks whether a placement may show its content now.</summary>
 public static class PlacementUtils
 {
+    /// <summary>Name of the limit that all offers share.</summary>
+    public const string Offers = "offers";
+
     /// <summary>Names of the limits that placements share. Each allows one window per return to town.</summary>
     private static readonly string[] s_Lanes = ["to collect", "news"];
 
@@ -52,12 +55,12 @@ public static class PlacementUtils
         return true;
     }
 
-    /// <summary>Counts a window that only opens when no other has, and then keeps all others away.</summary>
+    /// <summary>Counts an offer that only opens when no other window has, and then keeps all others away.</summary>
     /// <returns>False when it has to wait for another return to town.</returns>
-    public static bool TryCountInAllLanes(DateTime now) => TryCount(now, s_Lanes);
+    public static bool TryCountOffer(DateTime now) => TryCount(now, [.. s_Lanes, Offers]);
 
-    /// <summary>Returns whether <see cref="TryCountInAllLanes"/> would succeed.</summary>
-    public static bool AreAllLanesFree(DateTime now) => !ArePlacementLimitsExceeded(FindLimits(s_Lanes), now);
+    /// <summary>Returns whether <see cref="TryCountOffer"/> would succeed.</summary>
+    public static bool CanOffer(DateTime now) => !ArePlacementLimitsExceeded(FindLimits([.. s_Lanes, Offers]), now);
 
     public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
         LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);

@@ -239,7 +239,9 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
             : IsPostponed(queued) || !PlacementUtils.CanTriggerPlacement(queued.sourcePlacement, now));
 
     /// <summary>Returns whether too many windows would open. Placements request theirs again at the next return.</summary>
-    private bool IsPostponed(QueuedContent queued) => queued.content?.NewsCount > m_Allowance?.Left;
+    private bool IsPostponed(QueuedContent queued) =>
+        queued.content?.NewsCount > m_Allowance?.Left
+        || queued.content is { IsOffer: true } && m_Allowance is { IncludesOffers: false };
 
     /// <summary>Content whose check throws counts as ready.</summary>
     private static bool IsReady(IContent content)

@@ -17,8 +17,21 @@ public sealed partial class SceneManager
     private double m_NoticeEnd = double.NegativeInfinity;
     private Scene? m_UnrequestedScene;
 
+    /// <summary>Whether a window has opened since the last request.</summary>
+    private bool m_IsRequestMet;
+
     /// <summary>True while the top scene ignores input because it has just opened by itself.</summary>
     public bool IsTopSceneUnnoticed => IsUnnoticed(GetTopLoadedScene());
+
+    /// <summary>
+    /// True from the end of a tap until its window opens, while the window loads or the server is asked about it.
+    /// </summary>
+    private bool IsAnswerAwaited =>
+        !m_IsRequestMet && !GameplayInProgress && Runtime.Clock.RealTime - m_LastRequest <= LongestAnswer
+        && (m_SceneLoadingOp?.isPushModalOp ?? IsTapAtEnd || HttpUtils.AreRequestsActiveOrPending());
+
+    /// <summary>The town reacts to a tap in the frame after its end.</summary>
+    private static bool IsTapAtEnd => Runtime.Input.Touches is [{ Phase: TouchPhase.Ended }];
 
     private bool IsUnnoticed(Scene? scene) =>
         scene is not null && scene == m_UnrequestedScene && Runtime.Clock.RealTime < m_NoticeEnd;
@@ -30,12 +43,13 @@ public sealed partial class SceneManager
         foreach (var touch in Runtime.Input.Touches)
             isRequest |= !touch.IsFromWheel && (!GameplayInProgress || Runtime.Pointers.IsOverCanvas(touch.Finger));
         if (isRequest)
-            m_LastRequest = Runtime.Clock.RealTime;
+            (m_LastRequest, m_IsRequestMet) = (Runtime.Clock.RealTime, false);
     }
 
     private void GiveTimeToNotice(Scene scene)
     {
         var now = Runtime.Clock.RealTime;
+        m_IsRequestMet = true;
         if (now - m_LastRequest > LongestAnswer)
             (m_UnrequestedScene, m_NoticeEnd) = (scene, now + TimeToNotice);
     }

@@ -34,6 +34,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
         ServicesManager.Instance.StartService(this);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
+        Runtime.Clock.IsNextFrameAwaited = () => IsAnswerAwaited;
     }
 
     /// <summary>Raised before a change, while all scenes are still loaded.</summary>
@@ -150,6 +151,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
         base.Destroy();
         Runtime.Scenes.ActiveSceneChanged -= OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded -= OnSceneUnloaded;
+        Runtime.Clock.IsNextFrameAwaited = null;
         if (m_SceneTransitionUI != null)
             m_SceneTransitionUI.SceneObject.Destroy();
     }

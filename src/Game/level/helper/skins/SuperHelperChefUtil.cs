@@ -72,7 +72,7 @@ public static class SuperHelperChefUtil
     public static void OpenPurchaseModalIfNotViewed(int venueId, Action<bool>? callback)
     {
         if (FindOffer(venueId) is { } skin
-            && PlacementUtils.TryCountInAllLanes(ServerTimeController.Instance.GetServerDateTime())
+            && PlacementUtils.TryCountOffer(ServerTimeController.Instance.GetServerDateTime())
             && OpenModal(skin.StorePackage!, callback))
         {
             MapContentQueue.CountNews();
@@ -88,7 +88,7 @@ public static class SuperHelperChefUtil
     /// <summary>Returns whether <see cref="OpenPurchaseModalIfNotViewed"/> would offer an outfit.</summary>
     public static bool CanOffer(int venueId) =>
         FindOffer(venueId) is not null
-        && PlacementUtils.AreAllLanesFree(ServerTimeController.Instance.GetServerDateTime());
+        && PlacementUtils.CanOffer(ServerTimeController.Instance.GetServerDateTime());
 
     public static bool CanOpenIAPModalForStorePackage(StorePackage? package) =>
         Manager.CanOpenIAPModalForStorePackage(package);

@@ -26,6 +26,8 @@ public sealed class MapQContent_AutoShowPriorityOffer(AssetRequirementSet? m_Glo
         return true;
     }
 
+    public override bool IsOffer => true;
+
     public override bool Consume()
     {
         m_IsActive = true;

@@ -7,6 +7,8 @@ namespace Marrowick.Game;
 public sealed class MapQContent_ClipOffer(string placement, ItemQuantity? item, int rewardId)
     : AMapQContentScreen(ContentType.VeskaAdReward, ScenePaths.kRewardedAdOffer)
 {
+    public override bool IsOffer => true;
+
     private protected override bool NeedsBareMap => true;
 
     private static Reminder Next => GameState.Of<Reminder>();
@@ -18,7 +20,7 @@ public sealed class MapQContent_ClipOffer(string placement, ItemQuantity? item, 
     /// <summary>Called at each return to town, after all other windows have been queued.</summary>
     public static void Enqueue(SoloContentQueue queue)
     {
-        queue.Enqueue(Next.Offer, addToFront: false, PlacementUtils.FindLimits("to collect", "news", "clips"));
+        queue.Enqueue(Next.Offer, addToFront: false, PlacementUtils.FindLimits("to collect", "news", PlacementUtils.Offers));
         Next.Offer = null;
     }
 

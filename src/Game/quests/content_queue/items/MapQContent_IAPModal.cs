@@ -8,6 +8,8 @@ public sealed class MapQContent_IAPModal() : AMapQContentModal(ContentType.IAPMo
     private protected override IReadOnlyList<string> RequiredBundles { get; } =
         ["bundle_iap_modal", "bundle_iap_modal_scene"];
 
+    public override bool IsOffer => true;
+
     public override bool Consume()
     {
         m_StorePackage = MapQGenerator_IAPModal.GetNextModal();

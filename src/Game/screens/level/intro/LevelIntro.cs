@@ -116,9 +116,7 @@ public sealed partial class LevelIntro : Component
             m_ExpiryTimer.OnTimerExpiredEvent +=
                 m_OpenedForCookingVenue ? CookingLevelStageExpired : EpisodeLevelSessionExpired;
         Populate();
-        var outro = LevelOutroController.Instance;
-        StaysHidden = m_StartsAtOnce = !SceneTransitionUI.IsComplete
-            && (outro.WillRetryLevel || outro.WillPlayNextLevel && !BringsBoost(Selection.SelectedLevel));
+        StaysHidden = m_StartsAtOnce = !SceneTransitionUI.IsComplete && LevelOutroController.Instance.WillStartAtOnce;
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
 
@@ -153,11 +151,6 @@ public sealed partial class LevelIntro : Component
         }
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseClicked);
     }
-
-    /// <summary>Returns whether the level is the first in which the player can choose a certain boost.</summary>
-    private static bool BringsBoost(Level? level) => level is not null
-        && StaticConfigController.Instance.Config!.boosts.Values
-            .Any(boost => !boost.isMicro && boost.UnlockLevelPath == level.Path);
 
     private void ShowInterstitialAd() => VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
 

@@ -43,6 +43,15 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player has chosen to play the next level. Reset like <see cref="WillRetryLevel"/>.</summary>
     public bool WillPlayNextLevel { get; set; }
 
+    /// <summary>
+    /// Whether the chosen level starts without showing its window: only a replay whose goals and boosts are those just
+    /// seen, and with no other screen in between.
+    /// </summary>
+    public bool WillStartAtOnce => WillRetryLevel && !HasOpenedStore;
+
+    /// <summary>Whether the venue's store opened after the last shift.</summary>
+    public bool HasOpenedStore { get; set; }
+
     /// <summary>Whether a level follows without a stay in town.</summary>
     public bool WillPlayOn => WillRetryLevel || WillPlayNextLevel;
 

@@ -30,9 +30,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
         SkipStore(!VenueStoreManager.Instance.IsWorthVisiting());
-        var visitsStore = !hasPassedLastVIPLevel && CanVisitStore();
-        // The store would make this offer when it closes.
-        var offersOutfit = !visitsStore && !LevelOutroController.Instance.WillPlayOn
+        var outro = LevelOutroController.Instance;
+        // The player has chosen the button that leads there.
+        var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
+            && LTEventUtils.GetLastLevelEventInstance() is not null;
+        var visitsStore = !hasPassedLastVIPLevel && !goesToEvent && CanVisitStore();
+        // The store has this offer too.
+        var offersOutfit = !visitsStore && !goesToEvent && !outro.WillPlayOn
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();
@@ -154,6 +158,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             GoToMap();
             return;
         }
+        LevelOutroController.Instance.HasOpenedStore = true;
         VenueStoreView.OnClosePressedEvent += OnVenueStoreClosed;
         VenueStoreManager.Instance.OpenVenueStoreModal(
             VenueStoreUtils.FromScene.kLevelOutro, hasNewStar, onFail: OnVenueStoreClosed);
@@ -162,10 +167,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     private void OnVenueStoreClosed()
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
-        if (LevelOutroController.Instance.WillPlayOn)
-            GoToMap();
-        else
-            OfferOutfit();
+        MapContentQueue.News.RefuseOffers();
+        GoToMap();
     }
 
     /// <summary>Offers the helper's outfit once, on the way to the town.</summary>

@@ -187,9 +187,14 @@ public sealed class CharacterLibraryIcon : Component
         GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
         GameObjectUtils.LazySetActive(m_imageHeart, look != CharacterSlotState.kUpgrade);
         GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
-        m_textHeartEarned.Text = look == CharacterSlotState.kMaxLevel
-            ? StringManager.Instance.GetString("Outro:CharacterMaxLevel")
-            : StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
+        var earned = StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
+        m_textHeartEarned.Text = look switch
+        {
+            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("Outro:CharacterMaxLevel"),
+            // The heart at the bar has gone.
+            CharacterSlotState.kUpgrade => earned + " <sprite name=\"hearts\">",
+            _ => earned,
+        };
     }
 
     private void ShowLevelUp(bool skip)
