@@ -27,9 +27,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet m_IAPModalAssetRequirements;
 
     /// <summary>Seconds in which nobody who has just arrived can have aimed at anything.</summary>
-    private const float Arrival = 0.8f;
+    private const float Arrival = 0.5f;
 
-    /// <summary>Later, seconds without a move of the mouse before a window may open by itself.</summary>
+    /// <summary>
+    /// Seconds without a move of the mouse before a window may open by itself, unless it has not moved since the arrival.
+    /// </summary>
     private const float LongestReach = 2;
 
     /// <summary>Seconds after a tap in which the window that it opens should have appeared.</summary>
@@ -43,7 +45,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     private bool m_DidTriggerEnterMapContentPlacements;
     private Vector2 m_PointerPosition;
-    private float m_SecondsSincePointer, m_SecondsSinceTap = LongestCall, m_SecondsHere;
+    private float m_SecondsSincePointer = LongestReach - Arrival, m_SecondsSinceTap = LongestCall, m_SecondsHere;
     private string m_DebugStatusString = "";
     private bool m_DebugStatusStringDirty = true;
 
@@ -72,11 +74,13 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// </summary>
     public static bool IsPlayerReaching => InstanceExists && Instance!.IsReaching;
 
+    public static bool HasPlayerJustArrived => InstanceExists && Instance!.m_SecondsHere < Arrival;
+
     private static Dictionary<int, Placement>.ValueCollection? Placements =>
         StaticConfigController.Instance.Config?.contentPlacements.Values;
 
     private bool IsReaching =>
-        m_SecondsHere > Arrival && m_SecondsSincePointer < LongestReach || m_SecondsSinceTap < LongestAnswer
+        m_SecondsSincePointer < LongestReach || m_SecondsSinceTap < LongestAnswer
         || m_SecondsSinceTap < LongestCall && HttpUtils.AreRequestsActiveOrPending();
 
     public void Pause(MapQueuePauseSource source)
@@ -102,6 +106,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     protected override void Created()
     {
         base.Created();
+        m_PointerPosition = Runtime.Input.Pointer.Position;
         if (SessionManager.Instance.SessionData is not { didTriggerEnterMapContentPlacements: true })
             News.Renew();
         Queue.AddContentGenerator(new MapQGenerator_AutoShowPriorityOffer(Queue, m_GlobalStoreAssetRequirements));
