@@ -102,9 +102,27 @@ public sealed class BundleList : ISceneSource
     }
 
     /// <summary>
+    /// Decodes what a scene of an open bundle refers to, on a worker thread, so that the scene loads faster soon after.
+    /// </summary>
+    public void PrepareScene(string scene)
+    {
+        if (FindScene(scene) is { } found)
+            m_Workers.Run(
+                () =>
+                {
+                    found.Prepare();
+                    return true;
+                },
+                static _ => { },
+                // Loading the scene reports it.
+                static _ => { });
+    }
+
+    /// <summary>
     /// Loads what a scene of an open bundle refers to, a few assets in each frame, so that the scene opens faster later.
     /// </summary>
-    public void LoadAhead(string scene, Action onDone)
+    /// <param name="withTextures">Also uploads its textures, which are kept until the player goes elsewhere.</param>
+    public void LoadAhead(string scene, bool withTextures, Action onDone)
     {
         if (FindScene(scene) is not BundleScene found)
         {
@@ -137,7 +155,7 @@ public sealed class BundleList : ISceneSource
                 m_Workers.PostToMain(() => LoadNext(missing));
                 return;
             }
-            foreach (var address in found.References.Direct)
+            foreach (var address in withTextures ? found.References.Direct : [])
                 m_Loader.UploadForScene(address);
             onDone();
         }

@@ -30,7 +30,8 @@ public sealed partial class MapHUD
                 window.bundle!, BundleQueue.kLoadPriorityBackground, (_, result, _) =>
                 {
                     if (result == OpenResult.Succeeded)
-                        Runtime.Bundles.LoadAhead(window.name!, () => isDone = true);
+                        Runtime.Bundles.LoadAhead(
+                            window.name!, withTextures: window != ScenePaths.kCharacterLibrary, () => isDone = true);
                     else
                         isDone = true;
                 });

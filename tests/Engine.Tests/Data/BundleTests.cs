@@ -83,7 +83,7 @@ public sealed class BundleTests : EngineTest, IDisposable
         Open("bundle_shop");
 
         var isDone = false;
-        Host.Bundles.LoadAhead("Shop", () => isDone = true);
+        Host.Bundles.LoadAhead("Shop", withTextures: true, () => isDone = true);
         Step();
         Host.Bundles.Close(plates, withObjects: true);
         Step(3);

@@ -41,6 +41,26 @@ public sealed class HouseRuleTests : PlayTest
         Assert.Single(Game.GetGroup(GameMatcher.CustomerPlacementBonus).GetEntities());
     }
 
+    [Fact]
+    public void A_posy_is_not_seen_in_the_room_before_a_table_is_free()
+    {
+        Begin(new LevelPath(1, 4, 2), (Odette, [Burger]));
+        var (table, stations) = (0, Game.GetGroup(GameMatcher.CustomerStation));
+        Run.Until(
+            () =>
+            {
+                Run.TryTap($"table_{table++ % 4 + 1}");
+                Run.Wait(1);
+                return !CustomerStationUtils.IsAnyOccupiable(stations.GetEntities(), Game);
+            },
+            30, "a full house");
+        Visit("v1_flower_stand");
+        Run.Wait(2);
+        var posy = Game.GetGroup(GameMatcher.CustomerPlacementBonus).First;
+        Assert.False(EntityGameObjectUtils.IsObjectActive(posy));
+        Run.Until(() => EntityGameObjectUtils.IsObjectActive(posy), 90, "a free table");
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

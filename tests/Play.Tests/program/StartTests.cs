@@ -38,4 +38,18 @@ public sealed class StartTests : PlayTest
         Assert.Equal(18, Player.GetCurrencyBalance(7));
         Assert.InRange(Player.GetEnergyAmount(EnergyType.Standard, true), left + 4, left + 5);
     }
+
+    [Fact]
+    public void After_a_week_in_sleep_mode_the_game_starts_anew_without_an_error()
+    {
+        const int aWeek = 7 * 24 * 3600;
+        Run.StartInTown();
+        Run.Stepping += static () => Assert.False(HttpUtils.IsErrorDisplayed);
+        Run.Skip(aWeek + 60);
+        Run.Tap("Mailbox");
+
+        Run.AwaitScene(GameScenes.First);
+        Run.StartInTown();
+        Assert.True(Run.Sees("PlayButton/Play"));
+    }
 }

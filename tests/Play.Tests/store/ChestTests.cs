@@ -40,6 +40,19 @@ public sealed class ChestTests : PlayTest
     }
 
     [Fact]
+    public void A_crate_with_a_single_thing_shows_it_once()
+    {
+        OpenShop();
+        Buy(OtisCrate);
+        Run.AwaitScene("MysteryBoxModal");
+        Boxes.Current.SetItems([Boxes.Current.Items[0]]);
+        Run.Stepping += static () => Assert.False(
+            SceneManager.Instance.GetTopLoadedScene()?.Find<MysteryBoxModal>()?.ModalState
+                is MysteryBoxModal.MysteryBoxModalState.Summary);
+        Assert.Equal(1, Boxes.Open(Run));
+    }
+
+    [Fact]
     public void Who_leaves_while_a_chest_is_open_has_what_was_in_it()
     {
         OpenShop();

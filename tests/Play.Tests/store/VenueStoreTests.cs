@@ -113,6 +113,20 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void A_price_on_the_shelf_buys_at_once_and_only_one_level()
+    {
+        GoToStore("1-1-4");
+        var price = Run.PlaceOf(Run.Await($"{Coffee}/Price"));
+        var before = (Coins, CountText());
+        Run.Tap(price);
+        Run.Tap(price);
+        Run.Until(() => Coins < before.Coins);
+        Run.Wait(1.5);
+        Assert.StartsWith("1/", CountText());
+        Assert.False(Run.Sees("Upgrade/Buy"));
+    }
+
+    [Fact]
     public void A_double_tap_buys_one_level()
     {
         GoToStore("1-2-1");

@@ -299,6 +299,24 @@ public sealed class TownTests : PlayTest
         }
     }
 
+    [Fact]
+    public void The_columns_of_buttons_cover_no_words()
+    {
+        Options = Options with { Player = "2-1-4" };
+        Run.StartInTown();
+        var hotel = Run.Await("Venue 3");
+        // It lies behind the left column then.
+        var way = hotel.Transform.Position.X - MapCameraUtils.GetCameraBounds(1).Min.X - 1.2f;
+        Camera.Transform.Position += new Vector3(way, 0, 0);
+        Run.Wait(1);
+        var bubble = MapSpeechBubble.Show("A few words", hotel.Transform.Position.AsVector2())!;
+        Run.Step();
+
+        var left = bubble.Transform.Position.X - bubble.plate!.Size!.Value.X * bubble.Transform.Scale.X / 2;
+        var view = MapCameraUtils.GetCameraBounds(1);
+        Assert.True(left > view.Min.X + 0.12f * view.Height, $"{left} in {view}");
+    }
+
     [Theory]
     [InlineData("Venue 2 sign", "Pizzeria Luna")]
     [InlineData("Venue 3 sign", "The Lighthouse Hotel")]

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>A chest in front of its light, with its certain and possible contents beside it.</summary>
 internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
 {
-    private const float Width = 980, Height = 560;
+    private const float Width = 980, Height = 600;
 
     /// <summary>Height of a line for draws and of the list, in canvas units, as the game expects them.</summary>
     private const float RowWay = 60 / Pane.Unit, Rows = 200 / Pane.Unit;
@@ -25,7 +25,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         modal.m_GachaTitleLabel = panel.Title("Surprise crate", Tone.Grape, 480);
         modal.m_CloseButton = panel.CloseButton();
         AddChest(modal, panel);
-        var list = panel.Part("Contents", new Rect(428, 62, Width - 468, 458));
+        var list = panel.Part("Contents", new Rect(428, 58, Width - 468, 504));
         AddContents(modal, list);
         modal.m_PurchaseButton = list.HoneyButton("200", new Rect(0, 0, 300, 84));
         modal.m_PurchaseButton.SceneObject.Name = "Buy";
@@ -44,8 +44,8 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
 
     private void AddChest(GachaInfoModal modal, Pane panel)
     {
-        panel.Stage(new Rect(40, 62, 364, 368));
-        var light = panel.Point("Light", 222, 220);
+        panel.Stage(new Rect(40, 62, 364, 404));
+        var light = panel.Point("Light", 222, 240);
         for (var angle = 0; angle < 360; angle += 30)
             light.Picture("ray", 0, 0, 0.5f, angle);
         modal.m_StarburstAnimator = light.Object.AddComponent<Animator>();
@@ -53,8 +53,8 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
             "gacha_box_starburst",
             new ClipDraft(light.Object).Turn(light.Object, (0, 0, Ease.Linear), (5000, 30, Ease.Linear)).Finish(),
             loops: true));
-        modal.m_ChestImage = Picture(panel, new Rect(82, 100, 280, 280));
-        modal.m_BundleDescriptionLabel = panel.Label("…", TextStyle.Body, new Rect(40, 436, 364, 90));
+        modal.m_ChestImage = Picture(panel, new Rect(77, 112, 290, 290));
+        modal.m_BundleDescriptionLabel = panel.Label("…", TextStyle.Body, new Rect(40, 474, 364, 90));
         panel.RoundButton(Tone.Teal, "icon-info", 366, 100).onTapped.Calls(modal, m => m.OnInfoButtonPressed);
     }
 
@@ -65,7 +65,7 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
     {
         const float tile = 100, gap = 16;
         var column = list.Object.AddComponent<ColumnLayout>();
-        (column.ChildAlignment, column.Spacing) = (new Vector2(0.5f), 32 * Pane.Unit);
+        (column.ChildAlignment, column.Spacing) = (new Vector2(0.5f), 24 * Pane.Unit);
         var certain = list.Part("Certain", new Rect(0, 0, 4 * (tile + gap), tile));
         var row = certain.Object.AddComponent<RowLayout>();
         (row.ChildAlignment, row.Spacing) = (new Vector2(0.5f), gap * Pane.Unit);

@@ -113,8 +113,9 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         for (var i = 1; i < levels.Count; i++)
         {
             var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
+            // Two upgrades open in the first level, two in the third, and so on.
             if (i == 1 && first == 1 && weights[0] > 0 && Id != FirstVenue)
-                number = Math.Min(++m_NumInitialThings, number);
+                number = Math.Min(m_NumInitialThings++ / 2 * 2 + 1, number);
             if (CountUses(number) < s_Uses[i - 1])
                 number = FindReturn(number) ?? FindEarlier(number, i);
             Open(levels[i]!, m_Levels[number - 1]);

@@ -121,7 +121,8 @@ internal sealed partial class VenueStoreScene
         AddPackage(all, cell);
 
         var buy = all.HoneyButton("More coins", new Rect(side - 2, 202, width + 4, 66));
-        buy.Clicked.Calls(cell, c => c.OnButtonPressed);
+        buy.Clicked.Calls(cell, c => c.OnPricePressed);
+        buy.SceneObject.Name = "Price";
         cell.priceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
         cell.burstCelebrateParticles = AddBurst(all, 89, 140);

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
@@ -15,15 +16,18 @@ internal static class LetterStops
         run.Tap("Envelope");
     }
 
-    /// <summary>The survey, which the same trial prepares, opens after this window.</summary>
-    [Stop("GenericSystemModal", From = "Map", Player = "diner", Trial = "modals", Back = "Survey")]
-    public static void ToMessage(GameRun run) => GenericSystemModal.Show(5001, onComplete: null, callDismissAPI: false);
+    /// <summary>Message and quiz open by themselves, one after the other.</summary>
+    [Stop("GenericSystemModal", From = "Main", Player = "diner", Trial = "modals", Back = "Survey")]
+    public static void ToMessage(GameRun run) => run.Tap("Play");
 
-    [Stop("Survey", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true,
-        Back = "GenericSystemModal")]
-    public static void ToQuiz(GameRun run) => SurveyModal.Show(5002);
+    [Stop("Survey", From = "GenericSystemModal", ChangesPlayer = true, Back = "Map")]
+    public static void ToQuiz(GameRun run) => run.Press(Key.Escape);
 
-    [Stop("Survey.Choices", From = "Map", Player = "diner", Trial = "modals", ChangesPlayer = true,
-        Back = "GenericSystemModal")]
-    public static void ToSurvey(GameRun run) => SurveyModal.Show(5004);
+    [Stop("Survey.Choices", From = "Survey", ChangesPlayer = true, Back = "Map")]
+    public static void ToSurvey(GameRun run)
+    {
+        run.Press(Key.Escape);
+        run.AwaitScene("Map");
+        SurveyModal.Show(5004);
+    }
 }

@@ -89,7 +89,7 @@ internal static class MiniGameStops
     [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "NameEntryModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)
     {
-        MiniGameplayManager.Instance!.WonGame(0);
+        MiniGameplayManager.Instance!.WonGame(4);
         run.AwaitScene("MiniGameOutro");
         run.Wait(1);
     }

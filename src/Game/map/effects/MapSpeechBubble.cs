@@ -59,7 +59,11 @@ public sealed class MapSpeechBubble : Component
         Transform.LocalPosition = m_Home;
         var (view, place) = (MapCameraUtils.GetCameraBounds(1), Transform.Position);
         // Who speaks out of sight is not heard.
-        if (plate == null || !view.Contains(place.AsVector2()))
+        text.IsEnabled = view.Contains(place.AsVector2());
+        if (plate == null)
+            return;
+        plate.IsEnabled = text.IsEnabled;
+        if (!plate.IsEnabled)
             return;
         var size = (plate.Size ?? default) * Transform.Scale.AsVector2();
         var side = size.X / 2 + Column * view.Height;

@@ -11,7 +11,9 @@ public sealed class NewsAllowance
 
     public int Left { get; private set; } = Most;
 
-    /// <summary>Whether the player has closed no other window since the last shift. It would look like its answer.</summary>
+    /// <summary>
+    /// Whether offers may open. They would look like the answer to a window that the player has just closed.
+    /// </summary>
     public bool IncludesOffers { get; private set; } = true;
 
     public void Renew() => (Left, IncludesOffers) = (Most, true);

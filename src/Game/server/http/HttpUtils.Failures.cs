@@ -43,12 +43,7 @@ public static partial class HttpUtils
         var message = "Client timed out session for inactivity, "
             + $"inactive={client.GetInactiveTime():F1} limit={inactivityTimeoutSec}";
         InvokeUtils.ProtectedInvoke(() => request.OnFailure?.Invoke(request, RequestTimeout, message));
-        // Later, because the caller still needs the player's data.
-        Runtime.Workers.PostToMain(static () =>
-        {
-            if (SessionManager.Instance.IsSessionInvalid)
-                RestartGame();
-        });
+        Runtime.Workers.PostToMain(RestartExpiredSession);
         return true;
     }
 
@@ -74,6 +69,17 @@ public static partial class HttpUtils
             BeforeErrorDisplayedWithResponseDataListeners, request.Path, responseCode, debugMessage);
         ConnectionErrorDialog.TryToShowConnectionLostModal(maintenanceModal: false, "");
         AudioManager.InstanceOrNull?.PlaySound(DialogSound);
+    }
+
+    /// <summary>Waits for a screen that is opening, because it still needs the player's data.</summary>
+    private static void RestartExpiredSession()
+    {
+        if (!SessionManager.Instance.IsSessionInvalid)
+            return;
+        if (SceneManager.Instance.IsTransitioning)
+            Runtime.Workers.PostToMain(RestartExpiredSession);
+        else
+            RestartGame();
     }
 
     private sealed record SystemMessage(

@@ -120,7 +120,12 @@ public sealed partial class SceneManager
             InvokeUtils.ProtectedInvoke(OnSceneUnreadable, op.path);
     }
 
-    private void CloseCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(op, show: true, report);
+    private void CloseCurtain(SceneLoadingOp op, Action<bool> report)
+    {
+        if (DLCController.Instance.BundleQueue.IsOpened(op.path.bundle))
+            Runtime.Bundles.PrepareScene(op.path.name!);
+        MoveCurtain(op, show: true, report);
+    }
 
     /// <summary>Keeps the loading screen closed when it is held, or another change is queued.</summary>
     private void OpenCurtain(SceneLoadingOp op, Action<bool> report) => MoveCurtain(

@@ -7,7 +7,12 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 {
     private const string Resting = "default", Changing = "recommendedCellShrink";
 
+    /// <summary>Seconds before the price can be tapped again, so that a double tap buys only one level.</summary>
+    private const double PauseAfterPurchase = 1;
+
     [Authored] internal Animator m_Animator;
+
+    private double m_NextPurchaseTime;
 
     protected override bool IsRecommended => true;
 
@@ -31,6 +36,20 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     {
         if (m_Animator.CurrentState()?.Name == Resting)
             m_Animator.Play(Changing);
+    }
+
+    /// <summary>Buys an upgrade at once, as the prices in the list do. The rest of the card shows the details.</summary>
+    public void OnPricePressed()
+    {
+        if (Supply is null && Station is null || TutorialManager.Instance.InTutorialMode)
+        {
+            OnButtonPressed();
+            return;
+        }
+        if (m_LimitedTimeItemIsExpired || Runtime.Clock.RealTime < m_NextPurchaseTime)
+            return;
+        m_NextPurchaseTime = Runtime.Clock.RealTime + PauseAfterPurchase;
+        base.OnButtonPressedImpl();
     }
 
     protected override void OnButtonPressedImpl()

@@ -85,7 +85,9 @@ public static partial class VenueStoreUtils
 
     internal static bool IsNextLocked(StationLevel? next) => !InEndlessRun && StationUtils.IsStationLevelLocked(next);
 
-    /// <summary>Returns the level that brings the dish or, once it is there, its next upgrade; null at the end.</summary>
+    /// <summary>
+    /// Returns the level that brings the dish or, once it is there, its next upgrade. Null after the last upgrade.
+    /// </summary>
     /// <param name="isItem">Whether that is the dish itself.</param>
     internal static LevelPath? GetOpening(Supply supply, out bool isItem)
     {

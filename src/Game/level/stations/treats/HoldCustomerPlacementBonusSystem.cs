@@ -21,6 +21,8 @@ public sealed class HoldCustomerPlacementBonusSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var item in m_Items.GetEntities())
         {
+            // The stand shows that it holds a treat.
+            EntityGameObjectUtils.SetActive(item, false);
             if (item.hasLocationEntity)
                 m_Context.GetEntityWithId(item.locationEntity.locationEntityId)
                     ?.ReplaceStationState(StationState.Holding);

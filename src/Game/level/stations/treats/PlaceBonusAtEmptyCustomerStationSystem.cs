@@ -30,6 +30,7 @@ public sealed class PlaceBonusAtEmptyCustomerStationSystem(Contexts contexts)
             return;
         item.RemovePendingCustomerBonusItem();
         StartStationCooldown(item);
+        EntityGameObjectUtils.SetActive(item, true);
         SpawnLootSystem.PlaceLootAtSpawnLocation(station, item, m_Context);
         item.ReplaceQuantity(1);
         AudioManager.Instance.PlaySound(

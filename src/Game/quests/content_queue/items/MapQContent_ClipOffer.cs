@@ -20,7 +20,10 @@ public sealed class MapQContent_ClipOffer(string placement, ItemQuantity? item, 
     /// <summary>Called at each return to town, after all other windows have been queued.</summary>
     public static void Enqueue(SoloContentQueue queue)
     {
-        queue.Enqueue(Next.Offer, addToFront: false, PlacementUtils.FindLimits("to collect", "news", PlacementUtils.Offers));
+        if (!MapContentQueue.News.IncludesOffers)
+            return;
+        queue.Enqueue(
+            Next.Offer, addToFront: false, PlacementUtils.FindLimits("to collect", "news", PlacementUtils.Offers));
         Next.Offer = null;
     }
 
