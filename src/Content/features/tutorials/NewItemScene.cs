@@ -89,8 +89,8 @@ internal sealed class NewItemScene(ContentBuild build)
             "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, words with { Height = 106 });
         modal.m_ServeToIcons =
         [
-            AddGuest(serve, new Rect(12, 6, 94, 110), 0.45f, 130),
-            AddGuest(serve, new Rect(104, 6, 94, 110), 0.45f, 130),
+            AddFigure(serve, new Rect(12, 4, 94, 114), 0.36f, 110),
+            AddFigure(serve, new Rect(104, 4, 94, 114), 0.36f, 110),
         ];
     }
 
@@ -113,14 +113,6 @@ internal sealed class NewItemScene(ContentBuild build)
             [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 88))];
         modal.m_PartyServeLabel = likes.Label(
             "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 5, 364, 96));
-    }
-
-    /// <summary>Cropped by the frame, so that small guests show head and shoulders.</summary>
-    private static SceneObject AddGuest(Pane owner, Rect place, float size, float feet)
-    {
-        var figure = AddFigure(owner, place, size, feet);
-        figure.Parent!.AddComponent<ClipRectangle>();
-        return figure;
     }
 
     private static SceneObject AddFigure(Pane owner, Rect place, float size, float feet)
