@@ -89,6 +89,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         card.Object.AddComponent<StarProgressComponentView>();
         var progress = card.Object.AddComponent<StarProgressUI>();
         (progress.m_StarsParent, progress.collectToTargetObj) = (stars.Object, burst);
+        progress.m_Group = card.Object.AddComponent<CanvasGroup>();
         (progress.coinImage, progress.heartImage, progress.customerImage) =
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
         (progress.goalText, progress.goalCompleteText) =

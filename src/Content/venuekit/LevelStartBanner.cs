@@ -39,7 +39,8 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
             AddEndCondition(banner, "Time", "LevelStartOverlay:Time");
         (container.m_BannerCustomersEndCondition, container.m_EndConditionText_Customers) =
             AddEndCondition(banner, "Customers", "LevelStartOverlay:Customers");
-        container.m_Goal = AddGoal(banner);
+        // Hangs from the bottom of the banner.
+        container.m_Goal = AddGoal(banner, new Rect(20, Height + 16, Width - 40, 64), kit);
         var anywhere = all.Layer("Begin").AsButton();
         anywhere.onTapped.Calls(container, c => c.StartOutro);
         container.m_DismissButton = anywhere.SceneObject;
@@ -58,11 +59,10 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         return (part.Object, amount);
     }
 
-    /// <summary>Hangs from the bottom of the banner.</summary>
-    private SceneObject AddGoal(Pane banner)
+    /// <summary>Adds the next goal in words, for levels that have one.</summary>
+    public static SceneObject AddGoal(Pane owner, Rect place, Artwork kit)
     {
-        const float height = 64;
-        var card = banner.Card(new Rect(20, Height + 16, Width - 40, height));
+        var (card, height) = (owner.Card(place), place.Height);
         var line = card.Layer("Line");
         line.Line(gap: 12);
         var icon = line.Slot("Icon", 42, height).Picture("icon-coin", 21, height / 2, 0.85f);

@@ -107,8 +107,23 @@ public sealed partial class MapSceneManager
         void Show(MapGroupSelectUI screen)
         {
             screen.SceneObject.IsActive = true;
+            ClearView();
             InvokeUtils.ProtectedInvoke(onMapGroupSelectionShown);
             screen.Init(mapGroupName, startMapItemName, questId, onComplete, refreshQuestsOnSuccess, finalTransition);
+        }
+
+        // Gulls and passers-by would stand in front of what the player is choosing.
+        void ClearView()
+        {
+            var people = MapCharacterManager.Instance;
+            if (people == null)
+                return;
+            people.HideNonQuestCharacters(keepsSwimming: true);
+            onComplete += _ =>
+            {
+                if (people != null)
+                    people.ShowAllCharacters();
+            };
         }
 
         void Refuse(Scene scene)

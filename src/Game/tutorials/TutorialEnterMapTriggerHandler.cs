@@ -35,7 +35,7 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
             return;
         if (manager.GetNextAvailableTutorialFromTrigger(m_EnterMapTrigger) is { } next)
         {
-            Enqueue(next, m_EnterMapTrigger, canConsumeCheck: null, addToFront: true);
+            Enqueue(next, m_EnterMapTrigger, CanBegin, addToFront: true);
             InvokeUtils.ProtectedInvoke(OnTutorialWillBeShownFromEnterMap, m_ActiveTutorialName.Length > 0);
         }
         else if (manager.GetTriggerOfCompletedQuest() is var trigger && trigger != TutorialTrigger.Empty)
@@ -45,7 +45,7 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
         }
     }
 
-    private void Enqueue(TutorialData next, TutorialTrigger trigger, Func<bool>? canConsumeCheck, bool addToFront)
+    private void Enqueue(TutorialData next, TutorialTrigger trigger, Func<bool> canConsumeCheck, bool addToFront)
     {
         var name = m_ActiveTutorialName = next.tutorialConfig.tutorialName;
         MapContentQueue.TryEnqueue(
@@ -61,6 +61,11 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
                 isActiveCheck: () => m_ActiveTutorialName == name && IsBeginningOrRunning(trigger)),
             addToFront);
     }
+
+    /// <summary>It blocks taps, so it does not begin while the player is about to tap something.</summary>
+    private static bool CanBegin() =>
+        MapContentQueueDefaultChecks.CanShowNewContent()
+        && (MapContentQueue.HasPlayerJustArrived || !MapContentQueue.IsPlayerReaching);
 
     /// <summary>
     /// Returns whether a tutorial that was cut short can start again: after the scenes of the next quest, which it would

@@ -267,15 +267,15 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Venue 2", "Opens after level 5 of chapter 4")]
-    [InlineData("Venue 11", "Opens after level 10 of chapter 7")]
-    [InlineData("Boathouse", "Opens after level 10 of chapter 3")]
-    [InlineData("Glasshouse", "Opens after level 5 of chapter 7")]
-    [InlineData("Fish van/Fog", "Opens after level 6 of chapter 5")]
-    [InlineData("Town hall/default active", "Opens after level 4 of chapter 3")]
-    [InlineData("Regatta billboard", "Opens after level 10 of chapter 3")]
-    [InlineData("wheel-stall", "Opens after level 10 of chapter 5")]
-    public void Whatever_is_closed_says_when_it_opens(string name, string answer)
+    [InlineData("Venue 2", "Pizzeria Luna\nOpens after level 5 of chapter 4")]
+    [InlineData("Venue 11", "The Bakery\nOpens after level 10 of chapter 7")]
+    [InlineData("Boathouse", "Harbour Regatta\nOpens after level 10 of chapter 3")]
+    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens after level 5 of chapter 7")]
+    [InlineData("Fish van/Fog", "The Fish Van\nOpens after level 6 of chapter 5")]
+    [InlineData("Town hall/default active", "Town Hall\nOpens after level 4 of chapter 3")]
+    [InlineData("Regatta billboard", "Harbour Regatta\nOpens after level 10 of chapter 3")]
+    [InlineData("wheel-stall", "Prize wheels\nOpens after level 10 of chapter 5")]
+    public void Whatever_is_closed_says_what_it_is_and_when_it_opens(string name, string answer)
     {
         Options = Options with { Player = "1-2-1" };
         Run.StartInTown();

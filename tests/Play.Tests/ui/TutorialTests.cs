@@ -213,7 +213,6 @@ public sealed class TutorialTests : PlayTest
     [InlineData("1-2-1", "kGuests")]
     [InlineData("1-2-3", "kDailyGoals")]
     [InlineData("1-2-5", "kCloset")]
-    [InlineData("1-3-3", "kLoyalty")]
     [InlineData("1-3-9", "kCollections")]
     public void Back_in_town_he_is_led_to_what_is_new(string level, string lesson)
     {
@@ -224,6 +223,20 @@ public sealed class TutorialTests : PlayTest
         Run.StartInTown();
         Run.Wait(5);
         Assert.NotEqual(lesson, Pupil.Lesson);
+    }
+
+    [Fact]
+    public void The_regulars_get_their_first_stamp()
+    {
+        BeginAs("1-3-3");
+        var coins = Coins;
+        m_Pupil.Follow("kLoyalty", () =>
+        {
+            if (!Run.TryTap("Thanks") && Run.TopScene == "RewardsModal" && Run.IsAtRest)
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        });
+        Run.Wait(1);
+        Assert.Equal((2, coins), (Player.GetVenueProgress(1)!.characterLoyalty[1].level, Coins));
     }
 
     [Fact]

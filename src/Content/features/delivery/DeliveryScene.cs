@@ -98,7 +98,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
 
         var bubble = stage.Point("Bubble", 894, 262);
         bubble.With(art).Picture("delivery-bubble", 0, 0);
-        ui.m_DeliveryManBubbleLabel = bubble.Label("", TextStyle.Body, new Rect(-56, -122, 264, 88));
+        ui.m_DeliveryManBubbleLabel = bubble.Label("", TextStyle.Body, new Rect(-44, -122, 264, 88));
         ui.m_DeliveryManSpeechBubble = bubble.Object;
 
         var boxes = new DeliveryBoxes(bundle, art, stage.Layer("Boxes"));

@@ -98,7 +98,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
         (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
-        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Plum) with { Size = 21 });
+        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Teal) with { Size = 21 });
         slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 21 });
         return row.Object;
     }
@@ -132,11 +132,11 @@ internal sealed class MiniGameBoards(ContentBuild build)
             modal.m_TotemMinuteTexts[i] = place.Label(
                 "30m", TextStyle.Number with { Size = 26 }, wide with { Y = 44 + tile + 10, Height = 34 });
             modal.m_DiscountTexts[i] = place.Label(
-                "20% off", TextStyle.Number.In(Palette.Plum) with { Size = 24 }, wide with { Y = 44 + tile + 42, Height = 34 });
+                "20% off", TextStyle.Number.In(Palette.Teal) with { Size = 24 }, wide with { Y = 44 + tile + 42, Height = 34 });
         }
         Pane.Localize(
             panel.Label(
-                "% off: your next premium pass", TextStyle.Number.In(Palette.Plum) with { Size = 24 },
+                "% off: your next premium pass", TextStyle.Number.In(Palette.Teal) with { Size = 24 },
                 new Rect(40, 2 * pitch + 40, width - 80, 50)),
             "MinigameLeaderboardTierInfoModal:Pass");
         m_Bundle.AddScene(screen.Object.Name, screen.Object);

@@ -18,7 +18,7 @@ internal sealed class MiniGameCards(ContentBuild build)
 
     public SceneObject MakeGame()
     {
-        const float text = 372, wide = 520;
+        const float text = 372, wide = 500;
         var slot = Make("MiniGamesSlot");
         var view = slot.Object.AddComponent<MiniGamesSlot>();
         (view.m_RootTransform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());

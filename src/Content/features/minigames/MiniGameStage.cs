@@ -214,7 +214,7 @@ internal sealed class MiniGameStage
     {
         const float x = Width / 2, y = 954;
         var prompt = Behind.Point("Prompt", x, y);
-        var text = prompt.Label("Click!", TextStyle.TitleOn(Tone.Honey, 46), new Rect(-450, -40, 900, 80));
+        var text = prompt.Label("Click!", TextStyle.TitleOn(Tone.Grape, 46), new Rect(-450, -40, 900, 80));
         Pane.Localize(text, locId);
         text.SceneObject.IsActive = false;
         m_Prompt = prompt.Object.AddComponent<BlinkText>();

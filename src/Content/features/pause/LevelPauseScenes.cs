@@ -26,17 +26,18 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
     {
         var screen = Pane.Screen(MenuName, kit);
         var view = screen.Object.AddComponent<LevelPauseView>();
-        var panel = screen.OpenWindow(480, 636);
+        var panel = screen.OpenWindow(480, 704);
         view.m_Window = panel.Behaviour;
         panel.Light(new Rect(100, 40, 280, 150));
         panel.Picture("dish-coffee", 240, 112, 0.95f);
         Pane.Localize(panel.Title("Pause"), "PauseMenu:Title");
         view.m_LevelText = panel.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(40, 178, 400, 40));
-        view.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 230);
-        view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 316);
-        Bind(panel.GreenButton("Continue", new Rect(75, 416, 330, 84)),
+        view.m_Goal = LevelStartBanner.AddGoal(panel, new Rect(40, 222, 400, 56), kit);
+        view.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 298);
+        view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 384);
+        Bind(panel.GreenButton("Continue", new Rect(75, 484, 330, 84)),
             "PauseMenu:Continue", view, v => v.OnClosePressed);
-        Bind(panel.CoralButton("Quit", new Rect(120, 528, 240, 66)), "PauseMenu:Quit", view, v => v.OnQuitPressed);
+        Bind(panel.CoralButton("Quit", new Rect(120, 596, 240, 66)), "PauseMenu:Quit", view, v => v.OnQuitPressed);
         build.BuiltIn.AddScene(MenuName, screen.Object);
     }
 

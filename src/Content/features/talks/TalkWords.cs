@@ -73,7 +73,7 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         next.onTapped.Calls(words, w => w.HandleNextButtonPressed);
         next.SceneObject.Name = "Next";
         Pane.Localize(next, "ConversationUI:Next");
-        var skip = all.CreamButton("Skip", Pane.SkipPlace);
+        var skip = all.CreamButton("Skip", Pane.SkipPlace with { X = 24, Y = 12 });
         skip.onTapped.Calls(words, w => w.HandleSkipButtonPressed);
         skip.SceneObject.Name = "Skip";
         Pane.Localize(skip, "ConversationUI:Skip");

@@ -52,7 +52,7 @@ internal sealed partial class Town
         var work = SceneObject.Draft("default active", site);
         Show(work, art, "hall-site");
         Outline(work, art.SpriteOf("hall-site"));
-        AnswerWhileLocked(work, FeatureUnlockType.TownHall);
+        AnswerWhileLocked(work, FeatureUnlockType.TownHall, "Map:TownHall");
         var hall = SceneObject.Draft("complete", site);
         hall.IsActive = false;
         hall.AddComponent<SortingGroup>();

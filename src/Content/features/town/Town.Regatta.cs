@@ -26,7 +26,8 @@ internal sealed partial class Town
         tells.activeStateChild = AddState(board, "Running", signs, "regatta-billboard");
         tells.inactiveStateChild = AddState(board, "Over", signs, "regatta-billboard-shut");
         tells.comingSoonStateChild = AddState(board, "To come", signs, "regatta-billboard-shut");
-        board.AddComponent<TapReactionOpening>().feature = FeatureUnlockType.NIPEvents;
+        var answer = board.AddComponent<TapReactionOpening>();
+        (answer.feature, answer.title) = (FeatureUnlockType.NIPEvents, "regatta:title");
 
         var square = SceneObject.Draft("Events", Root);
         square.AddComponent<MapNIPTownSquareArea>();
@@ -63,7 +64,7 @@ internal sealed partial class Town
         (door.punchRoot, door.m_ButtonSfx) = (house, PokeSound);
         door.inputContext |= MapInputFilterContext.LTEvent;
         door.enabledOnFeature = FeatureUnlockType.NIPEvents;
-        AnswerWhileLocked(house, FeatureUnlockType.NIPEvents);
+        AnswerWhileLocked(house, FeatureUnlockType.NIPEvents, "regatta:title");
         var closed = Attach(house, "door-lock", -9, -22).SceneObject.AddComponent<MakeAvailableForFeature>();
         (closed.featureUnlockType, closed.invertLogic) = (FeatureUnlockType.NIPEvents, true);
         var button = house.AddComponent<NIPEventMainBuildingButton>();

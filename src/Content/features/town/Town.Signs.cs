@@ -22,14 +22,14 @@ internal sealed partial class Town
         var notices = board.AddComponent<MapGenericButton>();
         (notices.mapTapPriority, notices.enabledOnFeature) = (SignPriority, FeatureUnlockType.MapCatalog);
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
-        AnswerWhileLocked(board, FeatureUnlockType.MapCatalog);
+        AnswerWhileLocked(board, FeatureUnlockType.MapCatalog, "Map:Catalog");
 
         var stall = Put("wheel-stall", 1580, 1080).SceneObject;
         Outline(stall, m_Art.SpriteOf("wheel-stall"));
         var wheels = stall.AddComponent<MapGenericButton>();
         (wheels.mapTapPriority, wheels.enabledOnFeature) = (SignPriority, FeatureUnlockType.GGW);
         wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
-        AnswerWhileLocked(stall, FeatureUnlockType.GGW);
+        AnswerWhileLocked(stall, FeatureUnlockType.GGW, "ggw:title");
 
         var place = Spot("Pillar", Root, 1230, 800);
         var pillar = Show(place, m_Art, "poster-pillar").SceneObject;
@@ -45,13 +45,15 @@ internal sealed partial class Town
     /// <summary>
     /// Lets a thing answer taps before its feature is unlocked. Add its button first, which does not take them then.
     /// </summary>
-    private static void AnswerWhileLocked(SceneObject thing, FeatureUnlockType feature)
+    /// <param name="title">Text id of the feature's name.</param>
+    private static void AnswerWhileLocked(SceneObject thing, FeatureUnlockType feature, string title)
     {
         LetGive(thing, PokeSound);
         var button = thing.GetComponent<MapGenericButton>();
         if (button != null)
             thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = button.mapTapPriority;
-        thing.AddComponent<TapReactionOpening>().feature = feature;
+        var answer = thing.AddComponent<TapReactionOpening>();
+        (answer.feature, answer.title) = (feature, title);
     }
 
     /// <summary>

@@ -36,7 +36,7 @@ internal sealed partial class Town
         dim.m_ClosedColor = new Colour(0.72f, 0.74f, 0.82f);
         dim.m_lockIcon = Attach(house, "door-lock", 0, 0).SceneObject;
         Outline(dim.m_lockIcon, sprite);
-        AnswerWhileLocked(dim.m_lockIcon, FeatureUnlockType.VVEEvents);
+        AnswerWhileLocked(dim.m_lockIcon, FeatureUnlockType.VVEEvents, "supper:title");
         AddClock(area, house);
         AddPlace("potted_palm", art, new(462, 522), "potted-palm", "green", "gold");
     }

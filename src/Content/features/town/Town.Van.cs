@@ -27,7 +27,7 @@ internal sealed partial class Town
         AddFog(Spot("Cloud 1", fog, -22, -16, 0.42f), 1, shape: 1, strength: 0.95f);
         AddFog(Spot("Cloud 2", fog, 26, -34, -0.38f), 2, shape: 3, strength: 0.9f);
         fog.AddComponent<BoxCollider>().Size = new Vector2(110, 70) / Artwork.PixelsPerUnit;
-        AnswerWhileLocked(fog, FeatureUnlockType.TruckParkFogLift);
+        AnswerWhileLocked(fog, FeatureUnlockType.TruckParkFogLift, "cooking:title");
         fog.GetComponent<MapTapReactionButton>()!.mapTapPriority = SignPriority + 1;
         var lift = fog.AddComponent<MakeAvailableForFeature>();
         (lift.featureUnlockType, lift.invertLogic) = (FeatureUnlockType.TruckParkFogLift, true);

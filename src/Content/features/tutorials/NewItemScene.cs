@@ -62,7 +62,7 @@ internal sealed class NewItemScene(ContentBuild build)
     {
         // Middle of the pictures beside the texts.
         const float middle = 105;
-        var words = new Rect(220, 8, 536, 94);
+        var words = new Rect(210, 8, 540, 94);
         modal.m_NewItemParent = dish.Object;
         modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
         // From the first level to the last, which the game fills first.
@@ -89,8 +89,8 @@ internal sealed class NewItemScene(ContentBuild build)
             "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, words with { Height = 106 });
         modal.m_ServeToIcons =
         [
-            AddGuest(serve, new Rect(8, 4, 98, 118), 0.58f, 166),
-            AddGuest(serve, new Rect(108, 4, 98, 118), 0.58f, 166),
+            AddFigure(serve, new Rect(12, 4, 94, 114), 0.36f, 110),
+            AddFigure(serve, new Rect(104, 4, 94, 114), 0.36f, 110),
         ];
     }
 
@@ -113,14 +113,6 @@ internal sealed class NewItemScene(ContentBuild build)
             [.. Enumerable.Range(0, NewItemModal.s_PartySupplyIdMax).Select(_ => AddSupply(dishes, 88))];
         modal.m_PartyServeLabel = likes.Label(
             "likes coffee", TextStyle.Body.Left with { Size = 28 }, new Rect(392, 5, 364, 96));
-    }
-
-    /// <summary>Cropped by the frame, so that small guests show head and shoulders.</summary>
-    private static SceneObject AddGuest(Pane owner, Rect place, float size, float feet)
-    {
-        var figure = AddFigure(owner, place, size, feet);
-        figure.Parent!.AddComponent<ClipRectangle>();
-        return figure;
     }
 
     private static SceneObject AddFigure(Pane owner, Rect place, float size, float feet)

@@ -88,7 +88,7 @@ internal sealed class TutorialBubble(ContentBuild build)
         button.onTapped.Calls(bubble, b => b.OnSpeechBubbleNextButton);
         bubble.m_SpeechBubbleNextButtonObject = next.Object;
 
-        var hint = all.Part("Any tap hint", new Rect(Radius + 200, Height + 24, 300, 42));
+        var hint = all.Part("Any tap hint", new Rect(Radius + 200, Height - 22, 300, 42));
         hint.Transform.Pivot = new Vector2(1, 0.5f);
         hint.Fill("pill-42").Colour = Palette.Ink;
         Pane.Localize(

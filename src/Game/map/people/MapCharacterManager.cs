@@ -104,12 +104,13 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     /// <summary>
     /// Hides all characters that are not in a cutscene, until <see cref="ShowAllCharacters"/> is called.
     /// </summary>
-    public void HideNonQuestCharacters(bool keepsAnimals = false)
+    /// <param name="keepsSwimming">Keeps those who never get in the way of the others.</param>
+    public void HideNonQuestCharacters(bool keepsSwimming = false)
     {
         foreach (var character in GetActiveCharacters())
         {
             if (!character.isQuestCutsceneControlled
-                && (!keepsAnimals || character.pathingLayer == PathingChunk.LayerType.Walk))
+                && (!keepsSwimming || character.pathingLayer != PathingChunk.LayerType.Swim))
                 character.BeginCutsceneHide();
         }
     }

@@ -11,6 +11,9 @@ public sealed class TapReactionOpening : TapReaction
 
     [Authored] internal FeatureUnlockType feature;
 
+    /// <summary>Text id of the feature's name.</summary>
+    [Authored] internal string title = "";
+
     /// <summary>Null for a restaurant or feature.</summary>
     [Authored] internal GroupSelector? place;
 
@@ -25,7 +28,9 @@ public sealed class TapReactionOpening : TapReaction
         var text = place != null ? OpeningUtils.DescribePlace(place.GroupName)
             : venueId > 0 ? OpeningUtils.DescribeVenue(venueId)
             : OpeningUtils.Describe(feature);
+        var name = StaticConfigController.Instance.GetVenueById(venueId)?.locIdName ?? title;
         if (text.Length > 0)
-            m_Bubble = MapSpeechBubble.Show(text, hitPt);
+            m_Bubble = MapSpeechBubble.Show(
+                name.Length > 0 ? $"{StringManager.Instance.GetString(name)}\n{text}" : text, hitPt);
     }
 }

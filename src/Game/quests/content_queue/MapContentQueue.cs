@@ -26,8 +26,13 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet m_WeeklyDeliveryAssetRequirements;
     [Authored] internal AssetRequirementSet m_IAPModalAssetRequirements;
 
-    /// <summary>Seconds without a move of the mouse before a window may open by itself.</summary>
-    private const float LongestReach = 0.5f;
+    /// <summary>Seconds in which nobody who has just arrived can have aimed at anything.</summary>
+    private const float Arrival = 0.5f;
+
+    /// <summary>
+    /// Seconds without a move of the mouse before a window may open by itself, unless it has not moved since the arrival.
+    /// </summary>
+    private const float LongestReach = 2;
 
     /// <summary>Seconds after a tap in which the window that it opens should have appeared.</summary>
     private const float LongestAnswer = 1.2f;
@@ -40,7 +45,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     private bool m_DidTriggerEnterMapContentPlacements;
     private Vector2 m_PointerPosition;
-    private float m_SecondsSincePointer, m_SecondsSinceTap = LongestCall;
+    private float m_SecondsSincePointer = LongestReach - Arrival, m_SecondsSinceTap = LongestCall, m_SecondsHere;
     private string m_DebugStatusString = "";
     private bool m_DebugStatusStringDirty = true;
 
@@ -68,6 +73,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// now would take the tap.
     /// </summary>
     public static bool IsPlayerReaching => InstanceExists && Instance!.IsReaching;
+
+    public static bool HasPlayerJustArrived => InstanceExists && Instance!.m_SecondsHere < Arrival;
 
     private static Dictionary<int, Placement>.ValueCollection? Placements =>
         StaticConfigController.Instance.Config?.contentPlacements.Values;
@@ -99,6 +106,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     protected override void Created()
     {
         base.Created();
+        m_PointerPosition = Runtime.Input.Pointer.Position;
         if (SessionManager.Instance.SessionData is not { didTriggerEnterMapContentPlacements: true })
             News.Renew();
         Queue.AddContentGenerator(new MapQGenerator_AutoShowPriorityOffer(Queue, m_GlobalStoreAssetRequirements));
@@ -162,6 +170,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
             : m_SecondsSinceTap + frame;
         m_SecondsSincePointer = input.Pointer.Position != m_PointerPosition ? 0 : m_SecondsSincePointer + frame;
         m_PointerPosition = input.Pointer.Position;
+        if (!SceneManager.Instance.IsTransitioning)
+            m_SecondsHere += frame;
     }
 
     private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;

@@ -97,7 +97,7 @@ public sealed class TutorialArrow : Component
 
     protected override void Created() => KeepSize();
 
-    protected override void Destroyed() => SetBubbleVisible(true);
+    protected override void Destroyed() => SetCanvasVisible(true);
 
     protected override void Started()
     {
@@ -116,14 +116,14 @@ public sealed class TutorialArrow : Component
         KeepSize();
         var isVisible = !IsTargetCovered;
         SceneNodeView.SetActive(ArrowNodeGameObject, isVisible);
-        SetBubbleVisible(isVisible);
+        SetCanvasVisible(isVisible);
     }
 
-    private static void SetBubbleVisible(bool isVisible)
+    private static void SetCanvasVisible(bool isVisible)
     {
         var canvas = TutorialManager.InstanceOrNull?.TutorialCanvas;
         if (canvas != null)
-            canvas.SpeechBubble.SceneObject.IsActive = isVisible;
+            canvas.SpeechBubble.SceneObject.IsActive = canvas.m_SkipCorner.SceneObject.IsActive = isVisible;
     }
 
     private void GoToTarget()

@@ -155,8 +155,11 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     /// <summary>Shows a bubble without light or arrow until the player has read it.</summary>
     /// <param name="height">Height of its centre, as a share of the screen.</param>
-    public Lesson Say(string animation = "", float height = 0.3f, [CallerLineNumber] int line = 0) => Do(
-        TutorialStepType.WaitForAnyTap, Bubble(PlaceBubble("", height), animation), line: line);
+    /// <param name="x">Horizontal position of its centre, likewise.</param>
+    public Lesson Say(
+        string animation = "", float height = 0.3f, float x = 0.5f, [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.WaitForAnyTap,
+        Bubble(FormattableString.Invariant($"sbPosition={x},{height}"), animation), line: line);
 
     /// <summary>Highlights the only thing that can be tapped, with arrow and bubble, until it is tapped.</summary>
     /// <param name="above">
@@ -243,6 +246,11 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         TutorialStepType.PlaceArrowAtEntity,
         [$"entity={target}", .. Arrow(above, wide, from), .. speaks ? Bubble(PlaceBubble(target, speakAt)) : []],
         line: line);
+
+    /// <summary>Jumps to one of two steps.</summary>
+    public Lesson IfShown(string target, string then, string otherwise, [CallerLineNumber] int line = 0) => Do(
+        TutorialStepType.HasRegisteredObjectLogicBranch,
+        [$"objects={target}", "needsToBeActive=true", $"onTrue={then}", $"onFalse={otherwise}"], line: line);
 
     /// <summary>Stops the shift, so that nothing is missed while the player reads.</summary>
     public Lesson StopShift([CallerLineNumber] int line = 0) =>

@@ -35,17 +35,28 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>
-    /// Odette is the first with enough hearts for a card, so she is shown when the first guest in the row has none.
+    /// Odette is the first with enough hearts for a card, so she is shown when the first guest in the row has none. Her
+    /// first stamp waits until she has reached the second level.
     /// </summary>
     private static Lesson Loyalty() => Enter(new Lesson("kLoyalty").TapInRow("icon-guests"), WayToGuests)
-        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
-            ["objects=Open", "needsToBeActive=true", "onTrue=card", "onFalse=odette"])
+        .IfShown("Open", then: "stamp", otherwise: "odette")
         .Here("odette").Tap("horizontal_scroller_character_1_button", speakAt: 0.45f)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
-            ["objects=Open", "needsToBeActive=true", "onTrue=card", "onFalse=end"])
-        .Here("card").TapCard("Open", 410, 122, speakAt: 0.4f)
+        .IfShown("Open", then: "stamp", otherwise: "end")
+        .Here("stamp").IfShown("Stamp 2 is for sale", then: "card", otherwise: "guest")
+        .Here("guest").IfShown("Stamp 2 waits for the guest", then: "treat", otherwise: "end")
+        .Here("treat").Do(TutorialStepType.ClaimItem, ["items=coins"])
+        .Tap("LevelUpButton", wide: 2.4f, high: 0.8f, speakAt: 0.82f)
+        .Free()
+        .Do(TutorialStepType.WaitForGameEvent, ["name=CharacterLibraryCelebrateEvent"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Here("card").Do(TutorialStepType.ClaimItem, ["items=coins"])
+        .TapCard("Open", 410, 122, speakAt: 0.4f)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("Buy stamp", wide: 2.2f, high: 0.8f, speakAt: 0.87f)
         .Here("end").Free()
         .Finish();
 
@@ -58,7 +69,8 @@ internal static partial class Lessons
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Say()
+        // Beside the keepsakes.
+        .Say(x: 0.775f)
         .Tap("Sets tab")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -71,8 +83,7 @@ internal static partial class Lessons
         .Tap("collectionsTab")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
-            ["objects=collection_free_button_3001", "needsToBeActive=true", "onTrue=free", "onFalse=end"])
+        .IfShown("collection_free_button_3001", then: "free", otherwise: "end")
         .Here("free").Tap("collection_free_button_3001", wide: 1.5f)
         .Do(TutorialStepType.RemoveBlockAllTaps, ["tutorialComplete=true"])
         .Await(TutorialActionType.PinataBroke)

@@ -25,8 +25,7 @@ internal static partial class Lessons
         .Await(TutorialActionType.LevelOutroPhaseShown, "2")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
-            ["objects=EpisodeRewardTile", "needsToBeActive=true", "onTrue=tile", "onFalse=none"])
+        .IfShown("EpisodeRewardTile", then: "tile", otherwise: "none")
         .Here("none").Do(TutorialStepType.AbortTutorial)
         .Here("tile").Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
             [

@@ -21,8 +21,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVEMilestoneUnlockRename", $"renameName={LargeTable}"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
-            ["objects=Open", "needsToBeActive=true", "onTrue=table", "onFalse=laid"])
+        .IfShown("Open", then: "table", otherwise: "laid")
         .Here("laid").Do(TutorialStepType.AbortTutorial)
         // The light includes the button and the countdown, and the bubble stands on the stage.
         .Here("table").Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,

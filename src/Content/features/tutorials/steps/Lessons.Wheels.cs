@@ -13,8 +13,7 @@ internal static partial class Lessons
         .Await(TutorialActionType.GGWCardsViewOpened)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
-            ["objects=Spin uncommon", "needsToBeActive=true", "onTrue=spin", "onFalse=end"])
+        .IfShown("Spin uncommon", then: "spin", otherwise: "end")
         .Here("spin").Tap("Spin uncommon")
         .Await(TutorialActionType.ChangeScene, "GGWUncommonWheel")
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])

@@ -128,8 +128,7 @@ internal static partial class Lessons
         .Here("look").Do(TutorialStepType.BlockAllTaps)
         .Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Do(TutorialStepType.HasRegisteredObjectLogicBranch,
-            ["objects=quest_102_Large Action Button", "needsToBeActive=true", "onTrue=row", "onFalse=log"])
+        .IfShown("quest_102_Large Action Button", then: "row", otherwise: "log")
         .Here("log").Tap("Quests", from: Side.Right)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
@@ -142,7 +141,7 @@ internal static partial class Lessons
             "teal_mapgroupselect_button", 530, 212, AboveChoices, Side.Top,
             others: "coral_mapgroupselect_button,butter_mapgroupselect_button")
         .Free()
-        .Point("Confirm", from: Side.Right, speakAt: AboveChoices).Await(TutorialActionType.PopScene, "MapGroupSelect")
+        .Point("Confirm", wide: 0.75f, from: Side.Right, speakAt: AboveChoices).Await(TutorialActionType.PopScene, "MapGroupSelect")
         .Here("end").Finish();
 
     /// <summary>
@@ -163,7 +162,7 @@ internal static partial class Lessons
         .Finish();
 
     private static Lesson NewDish() =>
-        Introduce(new Lesson("kNewDish"), Diner, dish: 103, station: 13, guest: 1).Finish();
+        Introduce(new Lesson("kNewDish"), Diner, dish: 103, station: 13, guest: 2).Finish();
 
     /// <summary>Introduces a new dish or guest with the same steps; macros supply the names.</summary>
     /// <param name="station">Station that makes the dish; 0 for a new guest.</param>
@@ -191,7 +190,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Boost_Item_1_Slot")
-        .Say(height: 0.6f)
+        .Say(height: 0.8f)
         .Free()
         .Finish();
 

@@ -16,7 +16,7 @@ internal sealed class Prologue(ContentBuild build)
     private const float SecondsOfRowing = 4;
 
     private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
-    private static readonly Vector2 s_Sea = Town.ToWorld(new(1900, 580)), s_Landing = Town.ToWorld(new(1450, 604));
+    private static readonly Vector2 s_Sea = Town.ToWorld(new(1940, 470)), s_Landing = Town.ToWorld(new(1630, 508));
     private static readonly Vector2 s_Diner = Town.ToWorld(new(506, 800));
 
     /// <summary>Town pixels from the centre, which stays thin enough to see people.</summary>

@@ -8,8 +8,8 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 {
     private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];
 
-    /// <summary>Milkshake, pizza and bathrobe, with which something can go wrong, and flowers, which nobody orders.</summary>
-    private static readonly int[] s_TrickyDishes = [108, 113, 202, 307];
+    /// <summary>Dishes and wishes that are not just fetched from their station, and flowers, which nobody orders.</summary>
+    private static readonly int[] s_TrickyDishes = [108, 109, 113, 202, 210, 212, 306, 307, 308, 1104];
 
     public override void Add(ContentBuild build)
     {

@@ -110,6 +110,7 @@ public abstract partial class ALeaderboardModal : Component
     /// <param name="bonus">As a fraction.</param>
     private protected void ShowStreak(int streak, float bonus)
     {
+        SceneNodeView.SetActive(m_StreakMultiplierText, bonus > 0);
         m_StreakMultiplierText.Localize(
             "LeaderboardModal:StreakPercent", [StringUtils.FormatNumber(bonus * 100, 2, trimTrailingZeros: true)]);
         m_StreakBonusHeader.Text = StringUtils.FormatNumber(streak);

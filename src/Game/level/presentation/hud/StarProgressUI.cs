@@ -21,6 +21,11 @@ public sealed class StarProgressUI : Component
     public SceneObject? goalCompleteText;
     [Authored] internal SceneObject m_StarsParent;
 
+    /// <summary>
+    /// Hides the bar behind the offer to continue, whose own bar also counts what the remaining guests will pay.
+    /// </summary>
+    [Authored] internal CanvasGroup? m_Group;
+
     private Level.WinCondition? m_OnlyGoal;
     private SceneObject? m_BurstParticleObj;
 
@@ -53,6 +58,12 @@ public sealed class StarProgressUI : Component
     }
 
     protected override void Started() => GameEventManager.AddObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
+
+    protected override void Frame()
+    {
+        if (m_Group != null)
+            m_Group.Alpha = SceneManager.Instance.IsTopLoadedScene(ScenePaths.kPayToContinueModal) ? 0 : 1;
+    }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
 

@@ -12,6 +12,7 @@ public sealed class LevelPauseView : Component
 
     [Authored] internal WindowMotion m_Window;
     [Authored] internal Label m_LevelText;
+    [Authored] internal SceneObject m_Goal;
     [Authored] internal UICheckbox m_MusicCheckBox;
     [Authored] internal UICheckbox m_SfxCheckbox;
 
@@ -35,6 +36,8 @@ public sealed class LevelPauseView : Component
     {
         var audio = AudioManager.Instance;
         m_LevelText.Text = LevelNumberText.GetText();
+        SceneNodeView.SetActive(
+            m_Goal, WinConditionUtils.HasWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel));
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);

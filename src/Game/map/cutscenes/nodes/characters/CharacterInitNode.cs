@@ -14,7 +14,7 @@ public sealed class CharacterInitNode : BaseNode
     /// <summary>Hides all other characters in town until the cutscene ends.</summary>
     public bool hideOthers;
 
-    /// <summary>Like <see cref="hideOthers"/>, but birds and ducks stay.</summary>
+    /// <summary>Like <see cref="hideOthers"/>, but ducks stay.</summary>
     public bool hideOtherPeople;
 
     /// <summary>Keeps the characters reserved for the next cutscene.</summary>

@@ -16,7 +16,7 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
         }
         if (Node.hideOthers || Node.hideOtherPeople)
         {
-            manager.HideNonQuestCharacters(keepsAnimals: !Node.hideOthers);
+            manager.HideNonQuestCharacters(keepsSwimming: !Node.hideOthers);
             runtimeMapCutscene.AddCleanupAction(() =>
             {
                 if (manager != null)
