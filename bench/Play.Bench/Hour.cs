@@ -34,7 +34,11 @@ internal static class Hour
         Console.WriteLine("|---|---|---|---|---|");
         for (var shift = 0; Minute() < Minutes; shift++)
         {
-            GoThroughMenus(run, shift % levels + 1);
+            // After the last level, the menu opens at the next chapter.
+            if (shift < levels)
+                GoThroughMenus(run, shift + 1);
+            else
+                run.EnterLevel(shift % levels + 1);
             new Waiter(run, Pace.Quick).PlayShift();
             var inDiner = Environment.WorkingSet;
             run.GoThroughOutro();

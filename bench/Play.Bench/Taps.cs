@@ -25,8 +25,9 @@ internal static class Taps
         foreach (var button in s_Buttons)
         {
             var (first, window) = Open(meter, button);
-            var (later, _) = Open(meter, button);
-            Console.WriteLine($"| {button} | {window} | {first} | {later} |");
+            var (later, other) = Open(meter, button);
+            // The town hall moves the camera, so that something may then cover its sign.
+            Console.WriteLine($"| {button} | {window} | {first} | {(other == window ? later : "covered")} |");
         }
         return meter.IsWell;
     }

@@ -119,7 +119,7 @@ public sealed class BundleList : ISceneSource
     }
 
     /// <summary>
-    /// Loads what a scene of an open bundle refers to, a few assets in each frame, so that the scene opens faster later.
+    /// Loads what a scene of an open bundle refers to, a few assets in each frame, so that it opens faster later.
     /// </summary>
     /// <param name="withTextures">Also uploads its textures, which are kept until the player goes elsewhere.</param>
     public void LoadAhead(string scene, bool withTextures, Action onDone)

@@ -46,7 +46,9 @@ public sealed class FramePacer
         m_Host.Step();
         // Counts from the time at which the step was due, so that late wake-ups do not add up. Time lost to a long step
         // is not made up for: the next one follows at once.
-        var length = m_Host.Presence.IsAway ? AwayLength : m_Host.Clock.IsNextFrameDue ? HurriedLength : Clock.FrameLength;
+        var length = m_Host.Clock.IsNextFrameDue ? HurriedLength : Clock.FrameLength;
+        if (m_Host.Presence.IsAway)
+            length = AwayLength;
         m_Due = Math.Max(m_Due + length, m_Time.Seconds);
     }
 }

@@ -240,6 +240,8 @@ public sealed partial class SceneManager
     {
         if (IsTransitioningToVenue)
             Runtime.Drawing.PrepareTextures();
+        // The town has calls to the server, which take some frames each. Its people appear after them.
+        Runtime.Clock.IsHurried = Town != null;
         DelayedCallbackExecutor.Instance.Add(() => report(true), SettleTime);
     }
 
