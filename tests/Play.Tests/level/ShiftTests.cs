@@ -355,15 +355,21 @@ public sealed class ShiftTests : PlayTest
         Assert.Equal(5, LevelSelectionController.Instance.SelectedLevel!.id);
     }
 
-    /// <summary>Waits for the next venue. Only the store may come before it.</summary>
+    /// <summary>Waits for the next venue. Only the store may come before it, and then the level's window.</summary>
     private void AwaitNextShift()
     {
         Run.Until(() => Run.TopScene != "LevelOutro");
         Run.Until(() =>
         {
-            Assert.False(Run.TopScene is "Map" or "LevelIntro" && SceneTransitionUI.IsComplete);
+            Assert.False(Run.TopScene == "Map" && SceneTransitionUI.IsComplete);
             if (Run.TopScene == "VenueStore" && Run.IsAtRest)
                 Run.Press(Key.Escape);
+            if (Run.TopScene == "LevelIntro" && SceneTransitionUI.IsComplete)
+            {
+                Assert.True(LevelOutroController.Instance.HasOpenedStore);
+                Run.Tap("LevelIntro/Play");
+                Run.Until(static () => SceneManager.Instance.IsTransitioning);
+            }
             return Run.TopScene == Venue && Run.IsAtRest && !Game.hasLevelEndDelay;
         }, 60);
     }
