@@ -41,10 +41,15 @@ public sealed partial class TutorialManager
 
     /// <param name="tutorialWillControlFlow">True when the tutorial will load the venue, so that the caller must
     /// not.</param>
-    public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow) =>
+    public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow)
+    {
+        // Otherwise one that the player has left waiting in town would keep the level's own from starting.
+        if (m_ActiveTutorial is { CurrentStepConfig.stepType: TutorialStepType.Action, PointsAtTown: true })
+            PostponeActiveTutorial();
         TriggerWithFlow(
             new(TutorialTriggerType.EnterVenueChapterLevel, $"{venueId},{chapterId},{levelId}"),
             out tutorialWillControlFlow);
+    }
 
     public void TriggerPayToContinueVIPTutorial(int vipLevelId, out bool tutorialWillControlFlow) =>
         TriggerWithFlow(

@@ -93,6 +93,9 @@ public sealed class TutorialTests : PlayTest
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
         Run.Until(static () => Pupil.Lesson != "kTownHall", seconds: 2, "the end of the lesson");
+        Run.AwaitScene("NewItemModal");
+        Run.Settle();
+        Run.Tap("NewItemModal/Close");
 
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();

@@ -45,6 +45,8 @@ public sealed class TutorialArrow : Component
     /// <summary>True when the object it pointed at has been destroyed.</summary>
     internal bool HasLostTarget => m_HadTarget && m_ArrowEntity == null;
 
+    internal bool PointsAtTown => m_ArrowEntity != null && m_ArrowEntity.Scene?.Name == ScenePaths.kMap.name;
+
     /// <param name="arrowParams">Step parameters, as in <see cref="PlaceArrowAtEntityTutorialStepSystem"/>.</param>
     /// <param name="onArrowCreatedCallback">Receives null when no arrow was created.</param>
     public static void CreateArrow(
@@ -91,8 +93,7 @@ public sealed class TutorialArrow : Component
 
     /// <summary>True while the player does something else in a window that covers the town with the target.</summary>
     private bool IsTargetCovered =>
-        TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.Action
-        && m_ArrowEntity != null && m_ArrowEntity.Scene?.Name == ScenePaths.kMap.name
+        TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.Action && PointsAtTown
         && !SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
 
     protected override void Created() => KeepSize();

@@ -62,6 +62,8 @@ public sealed partial class Tutorial
     /// <summary>True when an arrow has gone together with what it points at.</summary>
     public bool PointsAtNothing => m_ActiveArrows.Exists(static arrow => arrow == null || arrow.HasLostTarget);
 
+    public bool PointsAtTown => m_ActiveArrows.Exists(static arrow => arrow != null && arrow.PointsAtTown);
+
     private string Name => m_Data.tutorialConfig.tutorialName;
 
     public void Start()
