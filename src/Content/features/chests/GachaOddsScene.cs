@@ -24,6 +24,8 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
         var (content, view) =
             list.MakeView<ControlledScrollRect>("Contents", new Rect(0, 0, list.Size.X, list.Size.Y), isRow: false);
         modal.m_ScrollRect = view;
+        // Arrows show where the list goes on.
+        view.Fade = 0;
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         modal.m_ContentsLabel = AddCard(content);
         modal.m_Gap = 14 * Pane.Unit;
