@@ -81,7 +81,8 @@ public sealed class UpgradeTests : IDisposable
 
         Assert.Equal([Coffee], Ids(store.Design));
         Assert.Equal([Table, Coffee], Ids(store.Slots[0]).Order());
-        Assert.Empty(store.Slots[1]);
+        // Nothing gets faster yet.
+        Assert.Equal(Ids(store.Slots[0]), Ids(store.Slots[1]));
         Assert.Equal(0, store.NumberOfUpgradesCompleted);
         Assert.True(store.TotalNumberOfUpgrades >= store.Milestones[^1].UpgradesRequired);
         Assert.Equal([3, 8, 14, 22, 30], store.Milestones.Select(milestone => milestone.UpgradesRequired));

@@ -124,6 +124,21 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1.5);
         Assert.StartsWith("1/", CountText());
         Assert.False(Run.Sees("Upgrade/Buy"));
+        // The level after it is still locked.
+        Assert.False(Run.Sees($"{Coffee}/Price"));
+        Assert.True(Run.Sees("station_10_store_button/Price"));
+    }
+
+    [Fact]
+    public void After_the_last_level_of_a_chapter_the_store_is_for_the_next_one()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        EndShift(level: 10);
+        LeaveOutro();
+        Run.Wait(1);
+        Picture("store-next-chapter");
+        Assert.Contains("For chapter 2", Run.Texts());
     }
 
     [Fact]
@@ -283,6 +298,10 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Assert.Contains("That’s all for now! The next upgrade comes with level 7 of chapter 1.", Run.Texts());
         Picture("store-all-bought");
+
+        var before = Coins;
+        Run.Tap("package_3203_store_button/Price");
+        Run.Until(() => Coins == before - 150, what: "the surprise");
     }
 
     [Fact]
