@@ -106,6 +106,23 @@ public sealed class UpgradeTests : IDisposable
     }
 
     [Fact]
+    public void Near_the_end_of_a_chapter_the_store_first_names_what_the_next_one_has_too()
+    {
+        int[] inNextChapter = [Table, 104, 106, 107];
+        using var turns = new TestTurns(player: "1-2-4");
+        turns.Save(turns.BeginAsNewPlayer());
+
+        var turn = turns.Begin();
+        turn.Grant(ItemQuantity.Coins(5000));
+
+        var isInNext = Ids(new UpgradeAdvice(turn, new LevelPath(1, 2, 4), isAllOpen: false).ForCoins())
+            .Select(id => inNextChapter.Contains(id)).ToArray();
+
+        Assert.Equal(isInNext.OrderDescending(), isInNext);
+        Assert.Equal([true, false], isInNext.Distinct());
+    }
+
+    [Fact]
     public void The_reward_for_three_upgrades_is_given_once()
     {
         var turn = m_Turns.Begin();

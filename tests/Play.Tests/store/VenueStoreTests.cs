@@ -177,15 +177,18 @@ public sealed class VenueStoreTests : PlayTest
         TakeErrors();
     }
 
-    [Fact]
-    public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added()
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(2, false)]
+    public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added_if_it_soon_pays_off(
+        int coffees, bool isTold)
     {
         Options = Options with { Player = "1-1-4" };
         Run.StartInTown();
         var level = Enumerable.Range(1, 20).Select(static id => new LevelInfo(1, 1, id)).First(static level =>
             StaticConfigController.Instance.GetLevelById(level)?.winConditions is [{ type: Level.WinConditionType.Coins }, ..]);
         VenueStoreRecommendationsStateTracker.Instance.SetLastLevelPlayedStats(
-            new Dictionary<int, int> { [CoffeeId] = 9 }, new Dictionary<int, int>(), new Dictionary<int, int>(),
+            new Dictionary<int, int> { [CoffeeId] = coffees }, new Dictionary<int, int>(), new Dictionary<int, int>(),
             level, heartsEarned: 0, coinsEarned: 140);
         Run.Tap("PlayButton/Play");
         Run.Tap("To the store");
@@ -193,7 +196,8 @@ public sealed class VenueStoreTests : PlayTest
 
         Run.Wait(1);
         Picture("store-tip");
-        Assert.Contains(Run.Texts(), static text => text.Contains("140 last time", StringComparison.Ordinal));
+        Assert.Equal(
+            isTold, Run.Texts().Any(static text => text.Contains("140 last time", StringComparison.Ordinal)));
     }
 
     [Fact]
