@@ -20,6 +20,7 @@ internal static class SpeechLines
             "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem", "CustomerChoosesTable", "CustomerCutsInLine", "CustomerSpoilsMoods",
+            "CustomerNeedsQuiet",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
             "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",

@@ -66,7 +66,8 @@ public sealed partial class QuestIntroOutroController
         var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
         if (quest.IsLTEventQuest && instance is null)
             return;
-        if (!TryStartOrFinishHighestPriorityQuest(instance?.eventId ?? 0, filter))
+        if (!TryStartOrFinishHighestPriorityQuest(instance?.eventId ?? 0, filter)
+            && !LevelOutroController.Instance.WillPlayNextLevel)
             ProgressModal.ShowForQuest(quest);
     }
 
@@ -120,6 +121,7 @@ public sealed partial class QuestIntroOutroController
             quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
             return;
         if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
+            || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
             return;
