@@ -19,5 +19,9 @@ public class FontTests : ContentTest
         // A missing glyph logs an error, which fails the test.
         Assert.All(Letters, letter => Assert.True(block.Measure(letter.ToString()).X > 100));
         Assert.True(block.Measure("AV").X < block.Measure("A").X + block.Measure("V").X - 100);
+        Assert.Equal(GapBetween("n", "n"), GapBetween("n", "V"), 10f);
+
+        float GapBetween(string left, string right) =>
+            block.Measure($"{left} {right}").X - block.Measure(left).X - block.Measure(right).X;
     }
 }

@@ -51,6 +51,7 @@ internal static class FontMaker
         return font;
     }
 
+    /// <summary>Blanks keep their width: some of the files nearly close the gap before a V.</summary>
     private static short[] Kern(List<(char Letter, FontFile File)> letters, Glyph[] glyphs)
     {
         var kerning = new short[glyphs.Length * glyphs.Length];
@@ -58,7 +59,7 @@ internal static class FontMaker
         {
             var places = group.ToArray();
             var followers = places.Select(i => letters[i].Letter).ToArray();
-            foreach (var left in places)
+            foreach (var left in places.Where(i => glyphs[i].Shape.Width > 0))
             {
                 var advances = group.Key.AdvancesBefore(letters[left].Letter, followers);
                 for (var i = 0; i < places.Length; i++)

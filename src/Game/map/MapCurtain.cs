@@ -49,8 +49,8 @@ public sealed class MapCurtain : Component
     }
 
     private static bool IsSomethingDue() =>
-        LevelOutroController.Instance.WillPlayOn
-        || !MapSceneManager.Instance.IsCutsceneInProgress && (IsSceneOfQuestDue() || IsSceneOfTutorialDue());
+        !MapSceneManager.Instance.IsCutsceneInProgress
+        && (LevelOutroController.Instance.WillPlayOn || IsSceneOfQuestDue() || IsSceneOfTutorialDue());
 
     /// <summary>Quests wait for tutorials about other things.</summary>
     private static bool IsSceneOfQuestDue()

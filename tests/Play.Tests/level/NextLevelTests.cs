@@ -68,6 +68,33 @@ public sealed class NextLevelTests : PlayTest
         Assert.Equal(new LevelPath(1, 1, 7), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
+    /// <summary>The quest ends in town, with a reward. Its list would keep the player from the level.</summary>
+    [Theory]
+    [InlineData("1-2-3", 1, 2, 3)]
+    [InlineData("2-1-4", 2, 1, 4)]
+    public void A_quest_that_ends_in_town_does_not_keep_the_player_from_the_next_level(
+        string player, int venue, int chapter, int level)
+    {
+        Options = Options with { Player = player, HasStory = true };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(venue, chapter, level));
+        new Waiter(Run, Pace.Average).PlayShift();
+        Assert.True(QuestIntroOutroController.Instance.IsQuestDue());
+        TapToNextLevel();
+        for (var i = 0; i < 60 && Run.TopScene != "LevelIntro"; i++)
+        {
+            Assert.NotEqual("ProgressModal", Run.TopScene);
+            if (Run.TopScene is "VenueStore")
+                Run.Press(Key.Escape);
+            else if (Run.TopScene is "RewardsModal" or "ConversationModal")
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(1);
+        }
+        Run.Wait(2);
+        Assert.Equal("LevelIntro", Run.TopScene);
+        Assert.Equal(new LevelPath(venue, chapter, level + 1), LevelSelectionController.Instance.SelectedLevel!.Path);
+    }
+
     [Theory]
     [InlineData("1-1-10", "Chapter 2, level 1")]
     [InlineData("1-4-5", "Chapter 5, level 1")]

@@ -3,8 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Pauses the helper while a guest who cannot bear noise is seated. The helper says so when that keeps a party waiting:
-/// when the guest sits down, and whenever somebody orders something from him.
+/// Pauses the helper while a guest who cannot bear noise is seated. Both say so when that keeps a party waiting: when the
+/// guest sits down, and whenever somebody orders something from the helper.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -25,17 +25,22 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     {
         base.Execute(entities);
         var customers = m_Customers.GetEntities();
-        var isFrozen = Array.Exists(customers, static customer =>
+        var guest = Array.Find(customers, static customer =>
             customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
             && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
-        if (isFrozen && (entities.Exists(WaitsForHelper)
+        var isFrozen = guest is not null;
+        if (guest is not null && (entities.Exists(WaitsForHelper)
             || m_Context.venueHelperEntity is { isFrozen: false } && Array.Exists(customers, WaitsForHelper)))
+        {
             HelperUtils.AddSpeechBubble(m_Context, "HelperFrozen");
+            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedsQuiet", guest.id.value);
+        }
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {
             if (entity is not null)
                 entity.isFrozen = isFrozen;
         }
+        CountDownTimerUtils.ShowPaused(m_Context.helperTimerEntity, isFrozen);
     }
 
     private static bool WaitsForHelper(GameEntity customer) =>

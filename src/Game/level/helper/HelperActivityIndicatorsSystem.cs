@@ -9,7 +9,9 @@ public sealed class HelperActivityIndicatorsSystem(Contexts contexts)
     private readonly GameContext m_Context = contexts.game;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.Countdown.AddedOrRemoved(), GameMatcher.LevelStarted.Added());
+        new(
+            context, GameMatcher.Countdown.AddedOrRemoved(), GameMatcher.Frozen.AddedOrRemoved(),
+            GameMatcher.LevelStarted.Added());
 
     protected override bool Filter(GameEntity entity) => entity.isLevelStarted || entity.isHelperTimer;
 
@@ -18,7 +20,7 @@ public sealed class HelperActivityIndicatorsSystem(Contexts contexts)
         base.Execute(entities);
         foreach (var entity in entities)
         {
-            Switch(isWorking: !entity.isLevelStarted && entity.hasCountdown);
+            Switch(isWorking: entity is { isLevelStarted: false, hasCountdown: true, isFrozen: false });
             if (entity.isLevelStarted)
                 break;
         }

@@ -48,8 +48,11 @@ public static partial class DeliveryUtils
             var open = Requests.Count;
             for (var i = Requests.Count - 1; i >= 0; i--)
             {
-                if (!TryHandOver(Requests[i], exactMatches))
+                if (TryHandOver(Requests[i], exactMatches) is not { } served)
                     continue;
+                // The table shows what was served, not what was asked for.
+                if (served != Requests[i].supply.config)
+                    Requests[i].ReplaceSupply(served);
                 CustomerRequestLayoutUtils.FulfillRequest(context, list, Requests[i], Customers);
                 open--;
             }
@@ -60,7 +63,7 @@ public static partial class DeliveryUtils
         {
             for (var i = Requests.Count - 1; i >= 0; i--)
             {
-                while (TryHandOver(Requests[i], exactMatches))
+                while (TryHandOver(Requests[i], exactMatches) is not null)
                 {
                     if (CoinMeterUtils.AnyCustomerFull(Customers))
                         return true;
@@ -69,10 +72,11 @@ public static partial class DeliveryUtils
             return CoinMeterUtils.AnyCustomerFull(Customers);
         }
 
-        private bool TryHandOver(GameEntity request, bool exactMatches)
+        /// <returns>What was served, if anything.</returns>
+        private Supply? TryHandOver(GameEntity request, bool exactMatches)
         {
             if (Supplies.Find(supply => IsAccepted(supply, request, exactMatches)) is not { } accepted)
-                return false;
+                return null;
             var config = accepted.supply.config!;
             if (Customers.Count > 0)
                 Please(accepted, exactMatches ? null : Match(accepted, request));
@@ -80,7 +84,7 @@ public static partial class DeliveryUtils
             if (!config.isSelfServe)
                 Remove(accepted, context);
             LevelStatsUtils.AddToSuppliesServed(config.id, 1);
-            return true;
+            return config;
         }
 
         /// <summary>

@@ -180,7 +180,8 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
             {
                 if (next.content!.Consume())
                 {
-                    m_Allowance?.Take(next.content.NewsCount);
+                    if (next.content.NewsCount > 0)
+                        m_Allowance?.UseUp();
                     PlacementUtils.UpdatePlacementLimits(next.limits, now);
                     return;
                 }
@@ -225,7 +226,7 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
         for (var i = 0; i < index; i++)
         {
             if (m_UpcomingContent[i] is { content: { IsLoading: true } earlier, limits: var taken }
-                && (count > 0 && earlier.NewsCount + count > m_Allowance?.Left
+                && (count > 0 && earlier.NewsCount > 0 && m_Allowance is not null
                     || taken is not null && Array.Exists(limits, limit => limit is not null && taken.Contains(limit))))
                 return true;
         }

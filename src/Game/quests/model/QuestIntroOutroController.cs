@@ -53,14 +53,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         m_CurrentQuest.IsValid || FindFirst(IsStartableOrFinishableHiddenQuest, 0, null).IsValid
         || FindFirst(IsStartableAutoStartQuest, 0, null).IsValid || FindFirst(IsFinishableQuest, 0, null).IsValid;
 
-    /// <summary>Returns whether the player will see a cutscene as soon as he is in town.</summary>
-    public bool IsSceneDue() => FindFirst(
-        static (quest, now, eventId) =>
-            (IsStartableOrFinishableHiddenQuest(quest, now, eventId) || IsStartableAutoStartQuest(quest, now, eventId)
-                || IsFinishableQuest(quest, now, eventId))
-            && AssetInfo.IsValid(quest.IsStartable ? quest.config!.GetIntroCutscene() : quest.config!.GetOutroCutscene()),
-        0, null).IsValid;
-
     /// <param name="forLTEventId">0 for quests outside events.</param>
     public bool TryStartOrFinishHighestPriorityQuest(
         int forLTEventId, Func<Quest, DateTime, bool>? additionalQuestFilter = null) =>
@@ -142,6 +134,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     public override void ForgetPlayer()
     {
         m_LeftAlone.Clear();
+        m_Earned.Clear();
         OnPostCutsceneCleanup();
     }
 }

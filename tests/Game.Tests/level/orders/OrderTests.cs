@@ -62,6 +62,19 @@ public sealed class OrderTests : KitchenTest
     }
 
     [Fact]
+    public void The_table_shows_what_was_served_instead_of_the_order()
+    {
+        Seat([Cheeseburger]);
+        Wait(1.2f);
+        Carry(Burger);
+
+        DeliveryUtils.TryDeliverSupplies(Waitress, m_Table, Game);
+
+        var served = CustomerRequestLayoutUtils.GetAllSupplyRequestsFromLayoutList(Bubble, Game)!;
+        Assert.Equal([Burger], served.Select(dish => dish.supply.config!.id));
+    }
+
+    [Fact]
     public void Nothing_is_taken_while_the_party_thinks_and_the_bubble_is_lit_only_while_the_dish_is_carried()
     {
         Seat([Coffee]);

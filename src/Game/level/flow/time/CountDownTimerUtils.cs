@@ -82,6 +82,12 @@ public static class CountDownTimerUtils
             timer.UpdateCountDownMode(mode);
     }
 
+    public static void ShowPaused(GameEntity? view, bool isPaused)
+    {
+        if (TimerOf(view) is var timer && timer != null)
+            timer.UpdatePausedByBoost(isPaused);
+    }
+
     public static void DismissCountDownView(GameEntity view)
     {
         var timer = TimerOf(view);

@@ -36,7 +36,7 @@ public sealed partial class LevelOutroController
     public bool WillRetryLevel { get; set; }
 
     /// <summary>
-    /// Story level that the player can go on to at once. Undefined when something new awaits in town, or energy lacks.
+    /// Story level that the player can go on to at once. Undefined when a lesson awaits in town, or energy lacks.
     /// </summary>
     public LevelPath NextLevel { get; private set; }
 
@@ -212,8 +212,7 @@ public sealed partial class LevelOutroController
         if (CanRetryLevel || CurrentWinConditionsMet == 0 || !CanPayForLevel()
             || SelectedLevel is not { type: Level.LevelType.story } level
             || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
-            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(new(TutorialTriggerType.EnterMap, ""))
-            || QuestIntroOutroController.Instance.IsSceneDue())
+            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(new(TutorialTriggerType.EnterMap, "")))
             return;
         var next = new LevelPath(level.venueId, level.chapterId, level.id + 1);
         if (StaticConfigController.Instance.GetLevelById(next) is { type: Level.LevelType.story }

@@ -29,7 +29,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (VIPUtils.WasInVIPLevel())
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
-        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting());
+        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting(hasNewStar));
         var outro = LevelOutroController.Instance;
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
@@ -195,7 +195,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             if (outro.WillRetryLevel)
                 NavigateToRetryLevel(Selection.LastLevelPlayed);
             else
-                NavigateToVenue(new LevelSelection(outro.NextLevel, Level.LevelType.story));
+                OpenNextStoryLevel(new LevelSelection(outro.NextLevel, Level.LevelType.story));
             return;
         }
         if (IsNextLevelShown())
@@ -257,6 +257,24 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             VenueProgressUtils.StoryChaptersOnlyFilter, VenueProgressUtils.StoryLevelsOnlyFilter)?.Path
         ?? new LevelPath(venueId, 0, 0);
 
+    /// <summary>Opens the level after the scenes of the story that are due in town.</summary>
+    private static void OpenNextStoryLevel(LevelSelection selection)
+    {
+        var (story, tutorials) = (QuestIntroOutroController.Instance, TutorialManager.Instance);
+        if (!story.IsQuestDue())
+        {
+            NavigateToVenue(selection);
+            return;
+        }
+        MapContentQueue.TryEnqueue(
+            new MapQContent_GenericAction(
+                ContentType.Unknown, () => NavigateToVenue(selection),
+                onSkip: static () => LevelOutroController.Instance.WillPlayNextLevel = false,
+                canConsumeCheck: () => MapContentQueueDefaultChecks.CanShowNewContent() && !story.IsQuestDue()
+                    && tutorials is { InTutorialMode: false, InPendingTutorialMode: false }),
+            addToFront: true);
+    }
+
     private static void NavigateToVenue(LevelSelection selection)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;
@@ -265,9 +283,15 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (StaticConfigController.Instance.GetChapterByIds(selection.path.venueId, selection.path.chapterId)
             is { type: ChapterType.Episode })
             DeepLinkHelper.NavigateFromMapToVenueGeneric(
-                new LevelSelection(selection.path, Level.LevelType.episode), _ => queue.Unpause(source));
+                new LevelSelection(selection.path, Level.LevelType.episode), GoOn);
         else
-            DeepLinkHelper.NavigateFromMapToVenue(selection, _ => queue.Unpause(source));
+            DeepLinkHelper.NavigateFromMapToVenue(selection, GoOn);
+
+        void GoOn(bool hasArrived)
+        {
+            LevelOutroController.Instance.WillPlayNextLevel = false;
+            queue.Unpause(source);
+        }
     }
 
     /// <summary>Shows the leaderboard first when there is a new record.</summary>
