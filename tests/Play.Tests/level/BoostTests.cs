@@ -44,6 +44,14 @@ public sealed class BoostTests : PlayTest
         var nell = Game.GetGroup(GameMatcher.PlayerAvatar).First!.skeleton.animation!.Skeleton!;
         Assert.NotNull(nell.Skin!.Find(nell.Data.FindSlot("foot1"), "foot1")?.Sprite);
 
+        Run.Press(Key.Escape);
+        Run.Tap("LevelPauseMenu/Quit");
+        Run.AwaitScene("LevelQuitConfirm");
+        Assert.Contains("You’ll lose the tips, the energy and the boosts of this shift.", Run.Texts());
+        Run.Tap("Stay");
+        Run.Tap("Continue");
+        Run.AwaitScene("Venue_1");
+
         FinishShift();
         Assert.Equal((1, 1), (Owned(1), Owned(2)));
 

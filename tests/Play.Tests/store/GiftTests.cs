@@ -52,7 +52,9 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         Run.Tap("DailyDripBellmoorModal/Buy");
-        Run.Tap("Days/Take", 30);
+        Run.Await("Days/Take", 30);
+        Assert.Equal(6, Runtime.Scenes.FindAll<DailyDripSlot>().Count(static day => day.m_UncollectedContainer!.IsActiveInTree));
+        Run.Tap("Days/Take");
         Run.Wait(1);
         Picture("basket-dance");
         Run.Wait(6);

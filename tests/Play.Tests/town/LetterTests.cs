@@ -60,6 +60,8 @@ public sealed class LetterTests : PlayTest
         Run.Tap("Mailbox");
         Run.AwaitScene("InboxModal");
         Run.Settle();
+        // There is room for the first letter too.
+        Assert.Equal(0, InboxModal.CurrentInstance!.m_MessageScroller.Content!.AnchoredPosition.Y, 0.1f);
         Run.Tap(Run.PlaceOf(Run.Await("InboxModal/finn")));
         Run.Tap("InboxModal/Watch");
         Run.AwaitScene("RewardsModal", 30);

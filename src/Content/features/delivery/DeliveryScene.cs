@@ -88,12 +88,12 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ui.m_BannerNode = banner.Object;
 
         var info = stage.Layer("Info");
-        var countdown = info.Part("Countdown", new Rect(1150, 108, 420, 64));
+        var countdown = info.Part("Countdown", new Rect(1196, 108, 380, 64));
         countdown.Fill("chip");
         countdown.Picture("icon-clock", 40, 32, 0.92f);
         Pane.Localize(
-            countdown.Label("Delivery in", TextStyle.Body.Left, new Rect(72, 0, 230, 64)), "DailyLogin:ArrivesIn");
-        ui.m_TimeUntilDeliveryLabel = countdown.Label("3d 4h", TextStyle.Number, new Rect(300, 0, 110, 64));
+            countdown.Label("Delivery in", TextStyle.Body.Left, new Rect(68, 0, 192, 64)), "DailyLogin:ArrivesIn");
+        ui.m_TimeUntilDeliveryLabel = countdown.Label("3d 4h", TextStyle.Number, new Rect(258, 0, 114, 64));
         (ui.m_DeliveryInfoNode, ui.m_DeliveryCountdownNode) = (info.Object, countdown.Object);
 
         var bubble = stage.Point("Bubble", 894, 262);

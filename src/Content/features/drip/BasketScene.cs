@@ -31,8 +31,8 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
             .Title("The morning basket", Tone.Honey, 560);
         Pane.Localize(modal.m_TitleLabel, "DailyDrip:Title");
         AddOtis(stage, modal);
-        var locks = AddDays(stage, modal);
-        AddStates(stage, modal, locks);
+        AddDays(stage, modal);
+        AddStates(stage, modal);
         AddTotal(stage, modal);
         var bar = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems]);
         bar.AddCloseButton();
@@ -58,18 +58,17 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         own.m_FlyingRecordDestination = stage.Point("Beside Otis", 150, 540).Transform;
     }
 
-    /// <returns>Marks of the days that have not been bought yet.</returns>
-    private SceneObject[] AddDays(Pane stage, DailyDripModal modal)
+    private void AddDays(Pane stage, DailyDripModal modal)
     {
         var (content, scroll) = stage.MakeView<ScrollView>("Days", s_Row, isRow: true);
         (modal.m_ScrollRect, modal.m_SlotSpacing) = (scroll, Gap * Pane.Unit);
         var figure = bundle.Add("basket_cake", MakeCake());
-        var locks = Enumerable.Range(1, Days).Select(number => AddDay(content, number, figure)).ToArray();
+        for (var number = 1; number <= Days; number++)
+            AddDay(content, number, figure);
         ((DailyDripBellmoorModal)modal).m_FlyingRecordParent = stage.Layer("Flying").Object;
-        return locks;
     }
 
-    private SceneObject AddDay(Pane row, int number, SkeletonData cake)
+    private void AddDay(Pane row, int number, SkeletonData cake)
     {
         var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + Gap), 0, Width, Height));
         var slot = day.Object.AddComponent<DailyDripSlot>();
@@ -98,7 +97,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         ask.AsButton().Clicked.Calls(slot, s => s.OnTooltipButtonPressed);
         slot.m_SlotAnimator = day.Object.AddComponent<Animator>();
         slot.m_SlotAnimator.Data = bundle.Add($"basket_day_{number}", MakeMotions(day, card, tooltip));
-        return card.Picture("icon-lock", Width / 2, Height - 44, 1.1f).SceneObject;
+        slot.m_UncollectedContainer = card.Picture("icon-lock", Width / 2, Height - 44, 1.1f).SceneObject;
     }
 
     private static ItemDisplay AddItem(Pane place)
@@ -146,7 +145,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     }
 
     /// <summary>Adds the area below the row, which depends on the state of the basket.</summary>
-    private void AddStates(Pane stage, DailyDripModal modal, SceneObject[] locks)
+    private void AddStates(Pane stage, DailyDripModal modal)
     {
         var room = s_Panel with { Y = 690, Height = 220 };
         var offer = Add("Offer");
@@ -161,7 +160,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
             "Buy it once, and each of seven days brings you a treat.", TextStyle.Body.Centred,
             new Rect(s_Row.X, 596, RowWidth, 48));
         Pane.Localize(terms, "DailyDrip:Terms");
-        (modal.m_SaleBadgeContainer, modal.m_ObjectsBeforePurchase) = (badge.Object, [offer.Object, terms.SceneObject, .. locks]);
+        (modal.m_SaleBadgeContainer, modal.m_ObjectsBeforePurchase) = (badge.Object, [offer.Object, terms.SceneObject]);
 
         modal.m_ObjectsAfterExpiration = [AddWord("Sold out", "DailyDrip:SoldOut")];
         var collect = Add("Collect");

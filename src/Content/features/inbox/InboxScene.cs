@@ -163,7 +163,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         var bin = letter.RoundButton(Tone.Cream, "icon-bin", 84, 630, 32);
         bin.onTapped.Calls(inbox, i => i.OnDeleteButton);
         inbox.m_DeleteButton = bin.SceneObject;
-        inbox.m_ExpirationTimer = letter.Part("Time", new Rect(500, 612, 160, 32)).Pill("29d", 150, 0);
+        inbox.m_ExpirationTimer = letter.Part("Time", new Rect(500, 532, 160, 32)).Pill("29d", 150, 0);
     }
 
     private static SceneObject AddWord(Pane letter, Rect place, string text, string id)

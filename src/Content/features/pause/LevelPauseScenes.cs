@@ -57,7 +57,7 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
 
         var headline = TextStyle.Headline with { Size = 38 };
         Pane.Localize(panel.Label("", headline, new Rect(316, 44, 440, 52)), texts + "Title");
-        Pane.Localize(panel.Label("", TextStyle.Body with { Size = 26 }, new Rect(336, 102, 400, 100)), texts + "Desc");
+        view.m_Loss = panel.Label("", TextStyle.Body with { Size = 26 }, new Rect(336, 102, 400, 112));
         Bind(panel.CoralButton("Quit", new Rect(316, 227, 180, 70)),
             texts + "Quit", view, v => v.OnQuitConfirmButtonPressed);
         Bind(panel.GreenButton("Stay", new Rect(516, 220, 240, 80)),

@@ -22,6 +22,7 @@ internal sealed partial class TownHallScene
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Just looking", "TownHall:Preview");
         look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
+        look.m_OwnedLabel = AddState("Yours", "TownHall:Sets:Owned");
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
         look.m_Timer = all.Timer(new Rect(400, 78, 140, 36), style: TextStyle.Body);
         look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;

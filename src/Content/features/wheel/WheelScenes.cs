@@ -11,7 +11,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
     private const float Step = 360f / Slots;
 
     /// <summary>Distances from the centre of the wheel, in drawing pixels.</summary>
-    private const float Rim = 288, Prize = 206, Quantity = 130, PinOfPointer = 334;
+    private const float Rim = 288, Prize = 206, Quantity = 130, PinOfPointer = 334, HubRadius = 66;
 
     private const int Slice = 1, Light = 2, Spokes = 3, Behind = 4, Thing = 5, Words = 6, Hub = 7;
 
@@ -114,9 +114,9 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         var place = SceneObject.Draft($"Slot {number + 1}", disc);
         place.Transform.LocalAngles = new Vector3(0, 0, -number * Step);
         place.Layer = ObjectLayers.Named("Ignore Raycast");
-        var half = MathF.Tan(float.DegreesToRadians(Step / 2)) * Rim;
+        // The hub belongs to no slot.
         var area = place.AddComponent<PolygonCollider>();
-        area.Points = [default, new Vector2(-half, Rim) / Artwork.PixelsPerUnit, new Vector2(half, Rim) / Artwork.PixelsPerUnit];
+        area.Points = [Corner(-1, HubRadius), Corner(-1, Rim), Corner(1, Rim), Corner(1, HubRadius)];
         area.IsTrigger = true;
 
         var slot = place.AddComponent<GGWSlotUI>();
@@ -136,6 +136,9 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         slot.m_QuantityText.Block.Vertical = VerticalAlignment.Middle;
         slot.studTransform = Put("Middle of the edge", place, Rim).Transform;
         return slot;
+
+        static Vector2 Corner(int side, float up) =>
+            new Vector2(side * MathF.Tan(float.DegreesToRadians(Step / 2)) * up, up) / Artwork.PixelsPerUnit;
     }
 
     /// <summary>Hub that stands still and twinkles while the wheel turns.</summary>

@@ -67,7 +67,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 700, height = 780, size = 270;
+        const float width = 700, height = 850, size = 270;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
@@ -92,7 +92,8 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         Pane.Localize(go, "ggw:rewardmodal:gobuttontext");
         go.onTapped.Calls(modal, m => m.GoButtonClicked);
         modal.m_GoButton = go.SceneObject;
-        var take = panel.GreenButton("Great!", new Rect(200, 662, width - 400, 84));
+        // Far enough from the button that spends pearls.
+        var take = panel.GreenButton("Great!", new Rect(200, 732, width - 400, 84));
         Pane.Localize(take, "ggw:ggwrewardsmodal:take");
         take.onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);

@@ -20,6 +20,9 @@ public sealed class TownHallCustomizeSlot : Component
     [Authored] internal SceneObject m_LockedIcon;
     [Authored] internal Label m_UnlockedLabel;
 
+    /// <summary>Shown while another look is in use.</summary>
+    [Authored] internal Label m_OwnedLabel;
+
     private Button? m_SelectButton;
 
     public TownHallCustomizeTab.MapItemAndGroup? MapItemAndGroup { get; private set; }
@@ -53,6 +56,7 @@ public sealed class TownHallCustomizeSlot : Component
         SceneNodeView.SetActive(m_UnlockedLabel, false);
         SceneNodeView.SetActive(m_PreviewLabel, selected && !pair.IsOwned);
         SceneNodeView.SetActive(m_IsEquippedLabel, pair.IsEquipped);
+        SceneNodeView.SetActive(m_OwnedLabel, pair.IsOwned && !pair.IsEquipped);
         var end = TownHallModal.GetEarliestExpirationTimeMS(pair.Item);
         // An item that is not available now counts as expired.
         m_Timer.PopulateEndDateMS(end < 0 ? 0 : Math.Max(end, 1));

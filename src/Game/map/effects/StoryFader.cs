@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Fades out a sign in town during story scenes, so that it hides nobody, and while a button of the screen covers a part
-/// of it.
+/// Fades out a sign in town during story scenes, so that it hides nobody, on the home screen of an event, whose view cuts
+/// some off, and while a button of the screen covers a part of it.
 /// </summary>
 public sealed class StoryFader : Component
 {
@@ -28,10 +28,10 @@ public sealed class StoryFader : Component
 
     protected override void Frame()
     {
-        if (Runtime.Clock.FrameNumber % FramesBetweenChecks != 0
-            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+        if (Runtime.Clock.FrameNumber % FramesBetweenChecks != 0)
             return;
-        m_IsCovered = IsCovered();
+        if (SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            m_IsCovered = IsCovered();
         Update();
     }
 
@@ -56,7 +56,7 @@ public sealed class StoryFader : Component
 
     private void Update()
     {
-        var isFaded = m_IsCovered || SceneManager.Instance.StoryInProgress;
+        var isFaded = m_IsCovered || SceneManager.Instance.StoryInProgress || NIPEventHomeModal.s_CurrentInstance != null;
         if (isFaded == m_IsFaded)
             return;
         m_IsFaded = isFaded;

@@ -58,6 +58,7 @@ public sealed class DailyDripSlot : Component
         m_NextDayTimer.OnTimerExpiredEvent -= OnNextDay;
         m_NextDayTimer.OnTimerExpiredEvent += OnNextDay;
         m_NextDayTimer.PopulateEndDateMS(availableMS);
+        GameObjectUtils.LazySetActive(m_UncollectedContainer, false);
     }
 
     public void TransitionToCollectable(

@@ -35,7 +35,7 @@ public sealed partial class InboxModal
         var spread = MathF.Floor((height - kLastLetterExtraHeight - kCollapseYTop) / kLetterSpacingMax);
         var needed = kCollapseYBottom + kLastLetterExtraHeight + kLetterSpacingMax * spread
             + kLetterSpacingMin * (count - spread);
-        Pile.SetSize(Axis.Vertical, Math.Max(height, needed));
+        Pile.SetSize(Axis.Vertical, HasRoomForAll ? height : Math.Max(height, needed));
     }
 
     private void UpdateLayout(bool isAnimated)

@@ -198,7 +198,7 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_NextMilestoneMeter, true);
         var above = SecretMenuScroller.MergeNodes(dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter);
         var nodes = dashboard.IsPaidMeterUnlocked && above.Length >= dashboard.FreeCurrencyMeter.Length
-            ? above
+            ? [.. above.Where(static node => node.baseThreshold > 0)]
             : dashboard.FreeCurrencyMeter;
         if (nodes.Length == 0)
             DebugUtils.LogError("Zero length or null currency meter!", maxRepetitions: 1);

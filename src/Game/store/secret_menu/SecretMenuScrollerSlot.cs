@@ -267,10 +267,12 @@ public sealed partial class SecretMenuScrollerSlot : Component
     private void ShowNumber()
     {
         var isRepeating = m_MeterNode is { isRepeating: true };
+        // The first reward of the pass comes before those that have to be earned, and both rows count these alike.
+        var number = m_BaseMilestoneNumber - (IsPaidMeterSlot && m_ParentScroller != null ? 1 : 0);
         foreach (var label in m_MilestoneNumberLabels)
         {
-            GameObjectUtils.LazySetActive(label, !isRepeating);
-            label.Text = StringUtils.FormatNumber(m_BaseMilestoneNumber + (m_MeterNode?.numRepeatCollects ?? 0));
+            GameObjectUtils.LazySetActive(label, !isRepeating && number > 0);
+            label.Text = StringUtils.FormatNumber(number + (m_MeterNode?.numRepeatCollects ?? 0));
         }
         GameObjectUtils.LazySetActive(m_RepeatingMilestoneSymbols, isRepeating);
         if (m_ThresholdLabel != null)

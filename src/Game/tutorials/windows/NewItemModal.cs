@@ -108,8 +108,15 @@ public sealed class NewItemModal : TutorialSceneModal
             Dismiss();
     }
 
+    /// <summary>Makes way for the next new thing of this shift, if there is one.</summary>
     public void Dismiss()
     {
+        if (TutorialManager.Instance.TakeNextIntroduction() is { } next)
+        {
+            SceneManager.Instance.PopScene(
+                SceneObject.Scene, true, _ => PushSceneTutorialStepSystem.HandlePushScene(next));
+            return;
+        }
         SceneManager.Instance.PopScene(SceneObject.Scene, true);
         NewItemModalDismissedEvent.Post();
     }
@@ -182,6 +189,8 @@ public sealed class NewItemModal : TutorialSceneModal
         {
             if (supply.composition is [var first, var second])
                 FillRecipe(Config.GetSupplyById(first), Config.GetSupplyById(second));
+            if (StepParams.Text(stepParams, s_HowToStringKey) is { } howTo)
+                m_HowToLabel.Text = Strings.GetString(howTo);
             return;
         }
         if (Config.GetStationById(StepParams.Whole(stepParams, s_StationIdKey, 0)) is { } station)

@@ -28,7 +28,14 @@ public sealed class ModExternalSupplySystem(Contexts contexts) : ObservableReact
         foreach (var station in entities)
         {
             station.RemoveVisited();
-            if (!TryChange(station) || station.hasCountdown)
+            var isChanged = TryChange(station);
+            if (!isChanged)
+            {
+                // Most likely the visitor holds the dish.
+                StationUtils.Deny(station);
+                HelperUtils.AddSpeechBubble(m_Context, "HelperChangesOnRack");
+            }
+            if (!isChanged || station.hasCountdown)
                 continue;
             station.AddCountdown(WorkingSeconds);
             StationUtils.PassThrough(station, StationState.Requesting, StationState.WaitingForRequest);

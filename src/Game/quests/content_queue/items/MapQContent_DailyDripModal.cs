@@ -7,6 +7,8 @@ public sealed class MapQContent_DailyDripModal(AssetRequirementSet? m_DailyDripA
 {
     public StorePackage? StorePackageToShow { get; } = storePackage;
 
+    public override bool IsOffer => StorePackageToShow is not null;
+
     public override bool CanConsume() => base.CanConsume() && DailyDripManager.Instance.DailyDripRewardsLoaded;
 
     public override bool Consume()

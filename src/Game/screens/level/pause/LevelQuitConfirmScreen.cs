@@ -16,6 +16,9 @@ public sealed class LevelQuitConfirmScreen : Component
     [Authored] internal WindowMotion m_Window;
     [Authored] internal SkeletonGraphic m_Pimsy;
 
+    /// <summary>What the player gives up.</summary>
+    [Authored] internal Label m_Loss;
+
     /// <summary>True once the player has confirmed.</summary>
     private bool m_Transitioning;
 
@@ -50,6 +53,9 @@ public sealed class LevelQuitConfirmScreen : Component
 
     protected override void Started()
     {
+        m_Loss.Localize(PlayerDataController.Instance.BoostConsumer.HasActiveItems()
+            ? "PauseMenu:QuitConfirm:DescWithBoosts"
+            : "PauseMenu:QuitConfirm:Desc");
         SkeletonUtils.Play(m_Pimsy, SuppliesHoldAnimName, isLooped: true, null);
         AudioManager.Instance.PlaySound(ShowSound);
     }
