@@ -91,6 +91,18 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
+    [InlineData("1-2-5", false)]
+    [InlineData("1-4-1", true)]
+    public void A_better_grill_is_sold_from_the_time_on_when_the_diner_has_it_too(string player, bool isSold)
+    {
+        using var turns = new TestTurns(player: player);
+        turns.Save(turns.BeginAsNewPlayer());
+        var turn = turns.Begin();
+
+        Assert.Equal(isSold, Packages.IsOffered(turn, turn.Rules.Get<PackageTable>().Find(GrillKit)!, turn.Now));
+    }
+
+    [Theory]
     [MemberData(nameof(Rewards))]
     public void Every_reward_can_be_given(int id) => Assert.NotNull(Do(turn => Grant(turn, new("reward", id, 1))));
 

@@ -81,7 +81,8 @@ public sealed class UpgradeTests : IDisposable
 
         Assert.Equal([Coffee], Ids(store.Design));
         Assert.Equal([Table, Coffee], Ids(store.Slots[0]).Order());
-        Assert.Empty(store.Slots[1]);
+        // Nothing gets faster yet.
+        Assert.Equal(Ids(store.Slots[0]), Ids(store.Slots[1]));
         Assert.Equal(0, store.NumberOfUpgradesCompleted);
         Assert.True(store.TotalNumberOfUpgrades >= store.Milestones[^1].UpgradesRequired);
         Assert.Equal([3, 8, 14, 22, 30], store.Milestones.Select(milestone => milestone.UpgradesRequired));
@@ -102,6 +103,23 @@ public sealed class UpgradeTests : IDisposable
         var store = VenueStore.Show(turns.Begin(), new(new LevelPath(1, chapter, level)));
 
         Assert.Equal(isListed, Ids(store.Slots[1]).Contains(griddle));
+    }
+
+    [Fact]
+    public void Near_the_end_of_a_chapter_the_store_first_names_what_the_next_one_has_too()
+    {
+        int[] inNextChapter = [Table, 104, 106, 107];
+        using var turns = new TestTurns(player: "1-2-4");
+        turns.Save(turns.BeginAsNewPlayer());
+
+        var turn = turns.Begin();
+        turn.Grant(ItemQuantity.Coins(5000));
+
+        var isInNext = Ids(new UpgradeAdvice(turn, new LevelPath(1, 2, 4), isAllOpen: false).ForCoins())
+            .Select(id => inNextChapter.Contains(id)).ToArray();
+
+        Assert.Equal(isInNext.OrderDescending(), isInNext);
+        Assert.Equal([true, false], isInNext.Distinct());
     }
 
     [Fact]

@@ -20,7 +20,7 @@ internal partial class RestaurantBuilder
         if (speaksToTheLeft)
             m_Hud.MoveNotifications(-250);
         var bubble = speaksToTheLeft
-            ? ("speech-cook-left", Offset(-207, -226), 224)
+            ? ("speech-cook-left", Offset(-207, -260), 224)
             : ("speech-cook", Offset(207, -226), 224);
         ShowInChapters(AddWords("Cook's Words", at, bubble));
         var cook = Child("Cook", m_Room, At(at));

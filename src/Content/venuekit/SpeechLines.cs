@@ -16,7 +16,7 @@ internal static class SpeechLines
         (0, 100, 5000,
         [
             "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
-            "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady",
+            "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack",
             "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem", "CustomerChoosesTable", "CustomerCutsInLine", "CustomerSpoilsMoods",
@@ -26,6 +26,8 @@ internal static class SpeechLines
             "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
         ]),
+        // Once in a shift is enough.
+        (0, 100, 600000, ["HelperTableBroken"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
         (0, 100, 0, ["HelperFrozen"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),

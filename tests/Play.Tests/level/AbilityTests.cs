@@ -21,9 +21,9 @@ public sealed class AbilityTests : PlayTest
         Begin(Pia, Odette, Milo, Mabel, Victor, Victor, Victor);
 
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
-        AwaitWords("I’ll find my own table!");
+        AwaitWords("I’ll pick my own spot!");
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
-        AwaitWords("Make way for the mayor!");
+        AwaitWords("I’m expected elsewhere!");
         Picture("ability-line");
         foreach (var table in new[] { 1, 2, 3, 4 })
             Run.Tap($"table_{table}");

@@ -124,6 +124,21 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1.5);
         Assert.StartsWith("1/", CountText());
         Assert.False(Run.Sees("Upgrade/Buy"));
+        // The level after it is still locked.
+        Assert.False(Run.Sees($"{Coffee}/Price"));
+        Assert.True(Run.Sees("station_10_store_button/Price"));
+    }
+
+    [Fact]
+    public void After_the_last_level_of_a_chapter_the_store_is_for_the_next_one()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        EndShift(level: 10);
+        LeaveOutro();
+        Run.Wait(1);
+        Picture("store-next-chapter");
+        Assert.Contains("For chapter 2", Run.Texts());
     }
 
     [Fact]
@@ -162,15 +177,18 @@ public sealed class VenueStoreTests : PlayTest
         TakeErrors();
     }
 
-    [Fact]
-    public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added()
+    [Theory]
+    [InlineData(9, true)]
+    [InlineData(2, false)]
+    public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added_if_it_soon_pays_off(
+        int coffees, bool isTold)
     {
         Options = Options with { Player = "1-1-4" };
         Run.StartInTown();
         var level = Enumerable.Range(1, 20).Select(static id => new LevelInfo(1, 1, id)).First(static level =>
             StaticConfigController.Instance.GetLevelById(level)?.winConditions is [{ type: Level.WinConditionType.Coins }, ..]);
         VenueStoreRecommendationsStateTracker.Instance.SetLastLevelPlayedStats(
-            new Dictionary<int, int> { [CoffeeId] = 9 }, new Dictionary<int, int>(), new Dictionary<int, int>(),
+            new Dictionary<int, int> { [CoffeeId] = coffees }, new Dictionary<int, int>(), new Dictionary<int, int>(),
             level, heartsEarned: 0, coinsEarned: 140);
         Run.Tap("PlayButton/Play");
         Run.Tap("To the store");
@@ -178,7 +196,8 @@ public sealed class VenueStoreTests : PlayTest
 
         Run.Wait(1);
         Picture("store-tip");
-        Assert.Contains(Run.Texts(), static text => text.Contains("140 last time", StringComparison.Ordinal));
+        Assert.Equal(
+            isTold, Run.Texts().Any(static text => text.Contains("140 last time", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -283,6 +302,10 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Assert.Contains("That’s all for now! The next upgrade comes with level 7 of chapter 1.", Run.Texts());
         Picture("store-all-bought");
+
+        var before = Coins;
+        Run.Tap("package_3203_store_button/Price");
+        Run.Until(() => Coins == before - 150, what: "the surprise");
     }
 
     [Fact]

@@ -172,6 +172,42 @@ public sealed class TutorialTests : PlayTest
     [Fact]
     public void In_the_bakery_he_learns_that_guests_seat_themselves()
     {
+        EnterBakery(level: 1);
+        m_Pupil.Follow("kBakery", () =>
+        {
+            CloseWindowOrWork();
+            if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap)
+                Picture("bakery-lesson");
+        }, seconds: 200);
+    }
+
+    [Fact]
+    public void Whoever_begins_the_bakery_with_a_late_level_is_shown_all_its_dishes_first()
+    {
+        string[] dishes = ["Croissant", "Cupcake", "Pretzel", "Cocoa", "Sponge cake", "Iced cake"];
+        var shown = new List<string>();
+        EnterBakery(level: 8);
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene != "NewItemModal" || !Run.IsAtRest)
+                {
+                    Begin();
+                    return Contexts.sharedInstance.game.isLevelStarted;
+                }
+                Run.Wait(1);
+                Picture($"bakery-new-{shown.Count}");
+                shown.AddRange(dishes.Intersect(Run.Texts()));
+                Run.Tap("NewItemModal/Close");
+                Run.Wait(1);
+                return false;
+            },
+            120, "the shift");
+        Assert.Equal(dishes, shown);
+    }
+
+    private void EnterBakery(int level)
+    {
         Options = Options with { HasNews = true };
         BeginAs("11-1-1");
         Run.Until(
@@ -188,16 +224,10 @@ public sealed class TutorialTests : PlayTest
                 return false;
             },
             60, "the levels of the bakery");
-        Run.Tap("LevelButton_1_1/Number");
+        Run.Tap($"LevelButton_1_{level}/Number");
         Run.AwaitScene("LevelIntro");
         Run.Settle();
         Run.Tap("LevelIntro/Play");
-        m_Pupil.Follow("kBakery", () =>
-        {
-            CloseWindowOrWork();
-            if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap)
-                Picture("bakery-lesson");
-        }, seconds: 200);
     }
 
     [Theory]

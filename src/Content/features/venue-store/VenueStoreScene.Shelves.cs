@@ -63,8 +63,9 @@ internal sealed partial class VenueStoreScene
 
         var chapter = panel.Tag("tag-paper", s_List.Width - 130, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
-        var more = panel.Point("More", s_List.Width / 2, s_List.Height - 8);
-        more.Picture("icon-next", 0, 0, 1.1f, 90);
+        var more = panel.Part("More", new Rect(s_List.Width / 2 - 36, s_List.Height - 40, 72, 64));
+        more.Picture("icon-next", 36, 32, 1.1f, 90);
+        more.AsButton().Clicked.Calls(view, v => v.OnMoreBelowPressed);
         view.m_MoreBelow = more.Object;
         view.displayToasterRect = list.Part("Passing", new Rect(0, 212, list.Size.X, 4)).Transform;
         view.toasterMessage = AddToaster(panel);
@@ -82,7 +83,7 @@ internal sealed partial class VenueStoreScene
     {
         var place = panel.Part("Toaster", new Rect(s_List.Width / 2 - 220, s_List.Height - 64, 440, 52));
         var words = place.Layer("Words");
-        words.Fill("hint");
+        words.Fill("chip");
         var toaster = place.Object.AddComponent<ToasterMessage>();
         toaster.m_MessageText = words.Label("", TextStyle.Body, new Rect(20, 0, 400, 52));
         toaster.m_Animator = place.Object.AddComponent<Animator>();

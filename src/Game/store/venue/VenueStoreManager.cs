@@ -26,29 +26,23 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
     /// <summary>Number of upgrade rewards ready to collect.</summary>
     public int NumMilestoneRewardToCollect => VenueStoreResponse?.UpgradeMilestones.Count(IsToCollect) ?? 0;
 
-    /// <summary>Upgrades that can be bought in the store of the selected venue now, and rewards to collect.</summary>
-    private IEnumerable<string> Offers
-    {
-        get
-        {
-            if (LevelSelectionController.Instance is not { SelectedVenue: { } venue, SelectedChapter: { } chapter })
-                return [];
-            var rewards = (VenueStoreResponse?.UpgradeMilestones ?? []).Where(IsToCollect)
-                .Select(milestone => $"reward {venue.id} {milestone.upgradeRequired}");
-            return VenueStoreOrder.GetNamesOfUpgradesToBuy(venue, chapter).Concat(rewards);
-        }
-    }
-
     /// <summary>
     /// Returns whether the store of the selected venue has something for the player that it did not have at the last
     /// visit, or a tutorial.
     /// </summary>
-    public bool IsWorthVisiting() =>
-        TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
-        || Offers.Any(static offer => !LocalSaveManager.Instance.IsStoreOfferSeen(offer));
+    /// <param name="newStarEarned">Whether the player has just earned a new star.</param>
+    public bool IsWorthVisiting(bool newStarEarned)
+    {
+        var selection = LevelSelectionController.Instance;
+        var start = VenueStoreUtils.FindNextChapterStart(selection.SelectedLevel, newStarEarned);
+        return TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
+            || FindOffers(start?.chapter ?? selection.SelectedChapter)
+                .Any(static offer => !LocalSaveManager.Instance.IsStoreOfferSeen(offer));
+    }
 
     /// <summary>Remembers what the player leaves in the store.</summary>
-    public void MarkOffersAsSeen() => LocalSaveManager.Instance.MarkStoreOffersAsSeen(Offers);
+    public void MarkOffersAsSeen() => LocalSaveManager.Instance.MarkStoreOffersAsSeen(
+        FindOffers(LevelSelectionController.Instance.SelectedChapter));
 
     /// <summary>Opens the store of the selected venue. Fails during scene changes.</summary>
     /// <param name="newStarEarned">Whether the player has just earned a new star.</param>
@@ -66,6 +60,15 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
             return;
         }
         VenueStoreResponse = null;
+        var selection = LevelSelectionController.Instance;
+        if (fromScene == VenueStoreUtils.FromScene.kLevelOutro
+            && VenueStoreUtils.FindNextChapterStart(selection.SelectedLevel, newStarEarned) is { } start)
+        {
+            selection.SelectChapterById(start.chapterId);
+            selection.SelectLevelById(start.id);
+            // The star was earned in the level before.
+            newStarEarned = false;
+        }
         GetVenueStoreObject(
             fromScene, newStarEarned, canFailSilently: false,
             () =>
@@ -144,6 +147,16 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
     {
         VenueStoreUpgradeMilestoneHttpController.OnCollectVenueStoreUpgradeMilestone -= OnMilestoneCollected;
         base.Destroy();
+    }
+
+    /// <summary>Upgrades that can be bought in the selected venue now, and rewards to collect.</summary>
+    private IEnumerable<string> FindOffers(Chapter? chapter)
+    {
+        if (LevelSelectionController.Instance.SelectedVenue is not { } venue || chapter is null)
+            return [];
+        var rewards = (VenueStoreResponse?.UpgradeMilestones ?? []).Where(IsToCollect)
+            .Select(milestone => $"reward {venue.id} {milestone.upgradeRequired}");
+        return VenueStoreOrder.GetNamesOfUpgradesToBuy(venue, chapter).Concat(rewards);
     }
 
     private bool IsToCollect(UpgradeMilestone milestone) => VenueStoreResponse is { } store

@@ -3,6 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Contents and order of the list of all upgrades.</summary>
 internal static class VenueStoreOrder
 {
+    private const string Loyalty = "loyalty";
+
     /// <summary>Stations whose upgrades add only speed or capacity.</summary>
     public static IEnumerable<Station> GetSpeedUpgrades(Venue venue, Chapter chapter)
     {
@@ -69,8 +71,17 @@ internal static class VenueStoreOrder
             var isOpen = next is not null
                 && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
                 && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath));
-            return ($"loyalty {venue.id} {character.id} {next?.level}", isOpen ? next!.cost : null);
+            return ($"{Loyalty} {venue.id} {character.id} {next?.level}", isOpen ? next!.cost : null);
         }
+    }
+
+    /// <summary>Whether everything that the player can buy and has not seen yet is for guests.</summary>
+    public static bool HasNewsOnlyOfGuests(Venue venue, Chapter chapter)
+    {
+        var news = GetNamesOfUpgradesToBuy(venue, chapter)
+            .Where(static name => !LocalSaveManager.Instance.IsStoreOfferSeen(name)).ToArray();
+        return news.Length > 0
+            && Array.TrueForAll(news, static name => name.StartsWith(Loyalty, StringComparison.Ordinal));
     }
 
     private static AUpgradeLevel? FindLocked(Station station)

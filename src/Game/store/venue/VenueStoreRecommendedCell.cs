@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 {
     private const string Resting = "default", Changing = "recommendedCellShrink";
+    private const string AnyTile = "any";
 
     /// <summary>Seconds before the price can be tapped again, so that a double tap buys only one level.</summary>
     private const double PauseAfterPurchase = 1;
@@ -38,10 +39,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             m_Animator.Play(Changing);
     }
 
-    /// <summary>Buys an upgrade at once, as the prices in the list do. The rest of the card shows the details.</summary>
+    /// <summary>Buys at once, as the prices in the list do. The rest of the card shows the details.</summary>
     public void OnPricePressed()
     {
-        if (Supply is null && Station is null || TutorialManager.Instance.InTutorialMode)
+        if (Character is not null || TutorialManager.Instance.InTutorialMode)
         {
             OnButtonPressed();
             return;
@@ -49,7 +50,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         if (m_LimitedTimeItemIsExpired || Runtime.Clock.RealTime < m_NextPurchaseTime)
             return;
         m_NextPurchaseTime = Runtime.Clock.RealTime + PauseAfterPurchase;
-        base.OnButtonPressedImpl();
+        if (fallbackStorePackage is null)
+            base.OnButtonPressedImpl();
+        else if (StoreView is var view && view != null)
+            BuyPackage(view, fallbackStorePackage);
     }
 
     protected override void OnButtonPressedImpl()
@@ -73,16 +77,30 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
     }
 
+    private void BuyPackage(VenueStoreView view, StorePackage package)
+    {
+        var isChest = package.loot.Length > 0;
+        view.AttemptToPurchase(
+            package, AnyTile, Selection.GetSelectedVenueId(),
+            rewards =>
+            {
+                if (isChest)
+                    GachaOffer.OpenChest(package, rewards, GetNewItem);
+                else
+                    GetNewItem();
+            },
+            StoreOfferSlot.ExplainFailure, hideRewardDisplay: isChest);
+    }
+
     private void OfferPackage(VenueStoreView view, StorePackage package)
     {
-        const string anyTile = "any";
         var venueId = Selection.GetSelectedVenueId();
         if (package.loot.Length == 0)
         {
-            view.PromptForPurchase(package, anyTile, venueId, _ => GetNewItem(), null);
+            view.PromptForPurchase(package, AnyTile, venueId, _ => GetNewItem(), null);
             return;
         }
-        view.DisplayGachaInfoModal(package, anyTile, venueId, _ => GetNewItem());
+        view.DisplayGachaInfoModal(package, AnyTile, venueId, _ => GetNewItem());
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
     }
 

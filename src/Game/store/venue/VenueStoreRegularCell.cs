@@ -224,7 +224,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : "<sprite name=\"upgrade_later\">")
             + (IsUnmetGuest ? ""
                 : m_UnlockChapter != Selection.GetSelectedChapterId()
-                    ? Texts.GetString("VenueStore:UnlockChapter", GetUnlockChapterNumber())
+                    ? Texts.GetString("VenueStore:UnlockChapter", GetUnlockChapterNumber(), m_UnlockLevel)
                     : Texts.GetString("VenueStore:UnlockLevel", m_UnlockLevel));
     }
 

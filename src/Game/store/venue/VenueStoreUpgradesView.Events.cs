@@ -8,6 +8,9 @@ public sealed partial class VenueStoreUpgradesView
 {
     private const float SecondsToSelected = 0.35f;
 
+    /// <summary>Number of shifts in which an upgrade has to earn its price to be praised for its coins.</summary>
+    private const int MostShiftsToPayOff = 5;
+
     private static readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, string> s_Toasters = new()
     {
         [AVenueStoreUpgradeCell.UpgradeType.kCoin] = "VenueStore:Toaster:SuppliesMessage",
@@ -18,6 +21,9 @@ public sealed partial class VenueStoreUpgradesView
     [Authored] internal MessageBubble m_QuickTipBubble;
 
     private bool m_QuickTipShown;
+
+    /// <summary>Whether a card covers the shelves. Recommendations change when it closes.</summary>
+    private bool m_IsModalShown;
 
     private void OnUpgradeSelected(GameEvent e)
     {
@@ -41,11 +47,10 @@ public sealed partial class VenueStoreUpgradesView
     private void OnPurchaseSuccess(GameEvent e)
     {
         var source = ((VenueStorePurchaseSuccessEvent)e).sourceCell;
-        var isFromList = source != null && !m_RecommendedCells.Exists(cell => cell == source);
         foreach (var cell in RegularCells)
             cell.RefreshCellContents(allowGetNewItem: false);
         foreach (var cell in ShownRecommendedCells.ToArray())
-            cell.RefreshCellContents(allowGetNewItem: isFromList);
+            cell.RefreshCellContents(allowGetNewItem: !m_IsModalShown);
         if (source != null)
             source.PlayCelebrateBurstAnimation();
     }
@@ -88,7 +93,8 @@ public sealed partial class VenueStoreUpgradesView
     private void OnModalShown(GameEvent e)
     {
         HideQuickTip();
-        if (((StoreModalShownEvent)e).shown)
+        m_IsModalShown = ((StoreModalShownEvent)e).shown;
+        if (m_IsModalShown)
             return;
         CheckToasters();
         EmptySlots();
@@ -125,6 +131,17 @@ public sealed partial class VenueStoreUpgradesView
         HideBubbles();
         if (position.Y < 0.999f)
             HideQuickTip();
+    }
+
+    /// <summary>Scrolls by the visible rows, except for one.</summary>
+    public void OnMoreBelowPressed()
+    {
+        var content = pooledScrollRect.Content!;
+        var way = ScrollRectUtils.GetViewRect(pooledScrollRect).Size.Y - kCellHeight;
+        var end = ScrollRectUtils.ClampContentAnchor(
+            pooledScrollRect, content.AnchoredPosition + new Vector2(0, way));
+        Tween.Value(() => content.AnchoredPosition, pooledScrollRect.MoveContentTo, end, SecondsToSelected)
+            .BoundTo(pooledScrollRect);
     }
 
     private void ShowWhetherMoreFollows()
@@ -201,7 +218,8 @@ public sealed partial class VenueStoreUpgradesView
             || (cell.Supply, cell.CurrentSupplyLevel, cell.NextSupplyLevel) is not ({ } supply, { } now, { } next))
             return null;
         var extra = stats.GetNumSuppliesOrdered(supply.id) * (next.payout - now.payout);
-        return extra == 0 || stats.CoinsEarned == 0
+        var price = cell.Cost?.Sum(static cost => cost.quantity) ?? 0;
+        return extra == 0 || stats.CoinsEarned == 0 || extra * MostShiftsToPayOff < price
             ? null
             : ["<sprite name=\"coins\">", $"{stats.CoinsEarned}", " ", $"{extra}"];
     }

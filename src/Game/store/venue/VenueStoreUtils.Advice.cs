@@ -97,6 +97,23 @@ public static partial class VenueStoreUtils
         return texts.GetString(venueId > 0 && texts.HasString(own) ? own : defaultStringKey);
     }
 
+    /// <summary>
+    /// Returns the first level of the next chapter after the last level of a chapter, if the player has just opened it.
+    /// </summary>
+    internal static Level? FindNextChapterStart(Level? level, bool newStarEarned)
+    {
+        if (!newStarEarned || level is not { type: Level.LevelType.story, chapter: { } chapter }
+            || LevelSelectionController.Instance.SelectedLevelType != Level.LevelType.story
+            || level.id < chapter.GetStoryOrEpisodeLevelCount())
+            return null;
+        var next = new LevelPath(level.venueId, level.chapterId + 1, 1);
+        return StaticConfigController.Instance.GetLevelById(next) is { type: Level.LevelType.story } first
+            && LevelSelectionController.IsFiniteLevelUnlocked(next)
+            && MetIn(first) == 0
+                ? first
+                : null;
+    }
+
     private static int MetIn(Level level) => Player.GetNumWinConditionsMet(level);
 
     private static (LevelInfo, int)? FindNextTarget(Level level)

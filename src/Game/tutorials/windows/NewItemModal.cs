@@ -108,8 +108,15 @@ public sealed class NewItemModal : TutorialSceneModal
             Dismiss();
     }
 
+    /// <summary>Makes way for the next new thing of this shift, if there is one.</summary>
     public void Dismiss()
     {
+        if (TutorialManager.Instance.TakeNextIntroduction() is { } next)
+        {
+            SceneManager.Instance.PopScene(
+                SceneObject.Scene, true, _ => PushSceneTutorialStepSystem.HandlePushScene(next));
+            return;
+        }
         SceneManager.Instance.PopScene(SceneObject.Scene, true);
         NewItemModalDismissedEvent.Post();
     }

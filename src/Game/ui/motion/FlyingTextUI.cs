@@ -29,7 +29,7 @@ public sealed class FlyingTextUI : Component
     {
         var added = (AddingGameTime)e;
         var flying = m_Text.SceneObject.CopyUnder(SceneObject);
-        flying.GetComponent<Label>()!.Text = added.textToShow;
+        flying.GetComponent<Label>()!.Text = $"{added.textToShow}\u00A0s";
         flying.Transform.Position = added.currentTransform.Position;
         flying.IsActive = true;
         StartRoutine(FlyToTargetInSemicircle(flying, added.onComplete));

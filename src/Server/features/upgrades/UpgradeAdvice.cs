@@ -7,6 +7,9 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
     /// <summary>Approximate number of coins that a party pays.</summary>
     private const int UsualBill = 100;
 
+    /// <summary>Number of levels at the end of a chapter for which its own things are hardly worth an upgrade.</summary>
+    private const int LastLevels = 3;
+
     private readonly Candidate[] m_Candidates =
     [
         .. FindCandidates(turn, level, UpgradeKind.Supply),
@@ -25,12 +28,14 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
     public RecommendedItem[] ForCoins() => Describe(FindOpen()
         .Where(candidate => candidate.Coins > 0)
         .OrderByDescending(candidate => candidate.IsAffordable(turn))
+        .ThenByDescending(IsUsedFurther)
         .ThenByDescending(candidate => (double)candidate.Coins / candidate.Price));
 
     /// <summary>Upgrades that save the largest fraction of time.</summary>
     public RecommendedItem[] ForSpeed() => Describe(FindOpen()
         .Where(candidate => candidate.Coins <= 0 && candidate.TimeSaved > 0)
         .OrderByDescending(candidate => candidate.IsAffordable(turn))
+        .ThenByDescending(IsUsedFurther)
         .ThenByDescending(candidate => candidate.TimeSaved));
 
     /// <summary>Stamps on loyalty cards, the cheapest first.</summary>
@@ -66,6 +71,16 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
             from next in thing.Levels
             where next.Number > owned
             select new Candidate(kind, thing, thing.Find(next.Number - 1)!, next);
+    }
+
+    /// <summary>Near the end of a chapter: whether the next one has the thing, too.</summary>
+    private bool IsUsedFurther(Candidate candidate)
+    {
+        var levels = turn.Rules.Get<LevelTable>();
+        return !levels.IsInStory(level)
+            || levels.FindLevel(level with { LevelId = level.LevelId + LastLevels }) is not null
+            || levels.FindChapter(level with { ChapterId = level.ChapterId + 1 }) is not { } next
+            || (candidate.Kind == UpgradeKind.Supply ? next.SupplyIds : next.StationIds).Contains(candidate.Thing.Id);
     }
 
     private IEnumerable<Candidate> FindOpen() => m_Candidates.Where(candidate =>

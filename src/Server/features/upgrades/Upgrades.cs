@@ -93,7 +93,7 @@ internal static class Upgrades
         return null;
     }
 
-    /// <summary>Returns whether the thing is unlocked and below this level.</summary>
+    /// <summary>Returns whether the store has the level, too, and the player does not.</summary>
     [Offers(Type)]
     public static bool IsOffered(Turn turn, ItemQuantity item)
     {
@@ -101,7 +101,7 @@ internal static class Upgrades
         if (item.RefId == 0)
             return Ladder.HasOpened(turn, Kitchens.Opening);
         var thing = turn.Rules.Get<UpgradeTable>().Of(data.Kind).Single(thing => thing.Id == item.RefId);
-        return IsOpen(turn, thing.OpeningOf(thing.Levels[0])) && LevelOf(turn, data.Kind, item.RefId) < data.Level;
+        return IsOpen(turn, thing.OpeningOf(thing.Find(data.Level)!)) && LevelOf(turn, data.Kind, item.RefId) < data.Level;
     }
 
     private static UpgradeData ReadData(ItemQuantity item) =>

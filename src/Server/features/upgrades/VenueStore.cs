@@ -15,10 +15,11 @@ internal static class VenueStore
         if (Kitchens.Has(turn.Rules, request.Level))
             throw new RefusedException($"venue {venueId} has a store of another kind");
         var advice = new UpgradeAdvice(turn, request.Level, UpgradeCalls.IsAllOpen(turn, request.InfiniteMode));
+        var (coins, speed) = (advice.ForCoins(), advice.ForSpeed());
         var (owned, all) = (Upgrades.CountOwned(turn, venueId), Upgrades.CountAll(turn, venueId));
         return new StoreAnswer(
             advice.ForLevel(),
-            [advice.ForCoins(), advice.ForSpeed(), advice.ForHearts()],
+            [[.. coins, .. speed], [.. speed, .. coins], [.. advice.ForHearts(), .. speed, .. coins]],
             owned < all ? Array.ConvertAll(s_Fallbacks, id => Offer(turn, id)) : [],
             [
                 .. turn.Rules.Get<UpgradeTable>().MilestonesOf(venueId, all).Select(
@@ -73,7 +74,7 @@ internal static class VenueStore
     internal sealed record StoreRequest(LevelPath Level, bool InfiniteMode = false);
 
     /// <param name="Design">Recommendations for the level.</param>
-    /// <param name="Slots">Recommendations for coins, speed and hearts.</param>
+    /// <param name="Slots">Recommendations for coins, speed and hearts. Others follow, so that no slot stays empty.</param>
     /// <param name="StationUpgrades">Next level of each station, available or not.</param>
     /// <param name="Stations">Upgraded stations.</param>
     /// <param name="Characters">Guests with a loyalty card in the venue.</param>

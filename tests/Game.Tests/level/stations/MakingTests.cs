@@ -105,10 +105,11 @@ public sealed class MakingTests : KitchenTest
         Assert.Equal([0], Held(shelf));
         Wait(1);
         Visit(bag);
+        Assert.False(WasDenied(bag));
         Visit(bag);
 
         Assert.Equal([Toast], Held(shelf));
-        Assert.False(WasDenied(bag));
+        Assert.True(WasDenied(bag), "nothing is left to finish");
         Assert.Single(GameNodeUtils.GetChildren(source, Game));
         DeliveryUtils.Remove(ContainerUtils.GetOccupant(slot, Game)!, Game);
         Step(2);

@@ -12,13 +12,14 @@ internal static partial class Lessons
         .Await(TutorialActionType.PopScene, ScenePaths.kInfiniteModeUnlocked.name!)
         .Finish();
 
-    /// <summary>Leads to the next shift, whose window shows both meters.</summary>
+    /// <summary>Points at the next shift, whose window shows both meters. The player may also choose a place in town.</summary>
     private static Lesson Digs() => new Lesson("kVovadazMode")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Play", speaks: false, wide: 1.9f)
         .Free()
+        .Point("Play", speaks: false, wide: 1.9f)
         .Await(TutorialActionType.PushScene, ScenePaths.kInfiniteQuickPlayLevelIntro.name!)
+        .Do(TutorialStepType.DestroyActiveArrow)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Show("Biscuits", wide: 1.2f, high: 1.6f)

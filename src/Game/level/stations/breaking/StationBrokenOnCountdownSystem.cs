@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Marks the station as broken, without a colour, when the guest's outburst is over.</summary>
+/// <summary>Marks the station as broken, without a colour, when the guest's outburst is over. The cook says how it is mended.</summary>
 public sealed class StationBrokenOnCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -19,6 +19,7 @@ public sealed class StationBrokenOnCountdownSystem(Contexts contexts)
         {
             station.ReplaceStationState(StationState.CustomerBroken);
             ColorMatchUtils.TrySetNoColor(station);
+            HelperUtils.AddSpeechBubble(contexts.game, "HelperTableBroken");
         }
     }
 }

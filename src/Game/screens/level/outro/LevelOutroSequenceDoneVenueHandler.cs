@@ -29,7 +29,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (VIPUtils.WasInVIPLevel())
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
-        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting());
+        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting(hasNewStar));
         var outro = LevelOutroController.Instance;
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }

@@ -6,14 +6,20 @@ public sealed class SetConfigMacrosTutorialStepSystem(Contexts contexts)
 {
     protected override void Do(TutorialEntity entity, SetConfigMacrosTutorialStepComponent step)
     {
+        Apply(step.stepParams, TutorialManager.Instance.ActiveTutorial?.Data.tutorialStepConfigs ?? []);
+        Finish(entity, step);
+    }
+
+    internal static void Apply(IReadOnlyDictionary<string, string>? stepParams, TutorialStepConfig[] steps)
+    {
         var macros = new OrderedDictionary<string, string>();
-        foreach (var (name, text) in step.stepParams ?? [])
+        foreach (var (name, text) in stepParams ?? new Dictionary<string, string>())
         {
             if (name.StartsWith("macro", StringComparison.OrdinalIgnoreCase)
                 && text.Split(',') is [var token, var replacement])
                 macros[token] = replacement;
         }
-        foreach (var config in TutorialManager.Instance.ActiveTutorial?.Data.tutorialStepConfigs ?? [])
+        foreach (var config in steps)
         {
             if (config.stepType == TutorialStepType.SetConfigMacros)
                 continue;
@@ -22,7 +28,6 @@ public sealed class SetConfigMacrosTutorialStepSystem(Contexts contexts)
             if (config.JSONStepParamStr is { Length: > 0 } json)
                 config.BuildJsonStepParams(Replace(json));
         }
-        Finish(entity, step);
 
         string Replace(string text) =>
             macros.Aggregate(text, static (replaced, macro) => replaced.Replace(macro.Key, macro.Value));
