@@ -51,7 +51,8 @@ public sealed partial class QuestIntroOutroController
     }
 
     /// <summary>
-    /// Also completes quests that are due and would only repeat the scene just seen, so that one window shows all rewards.
+    /// Also completes quests that are due and would only repeat the scene just seen, so that one window shows all
+    /// rewards.
     /// </summary>
     private void AddRewards(Earned earned)
     {
@@ -86,7 +87,8 @@ public sealed partial class QuestIntroOutroController
         Earned[] all = [.. m_Earned];
         m_Earned.Clear();
         SceneUtils.DisplayPigOrRewardsModal(
-            [.. all.SelectMany(static earned => earned.Definitions)], [.. all.SelectMany(static earned => earned.Items)],
+            [.. all.SelectMany(static earned => earned.Definitions)],
+            [.. all.SelectMany(static earned => earned.Items)],
             () => GoOnAfterRewards(last),
             reason: string.Join('\n', all.Select(static earned => DescribeRewards(earned.Quest, earned.Definitions))));
     }
