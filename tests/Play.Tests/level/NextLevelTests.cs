@@ -68,6 +68,30 @@ public sealed class NextLevelTests : PlayTest
         Assert.Equal(new LevelPath(1, 1, 7), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
+    [Fact]
+    public void Who_chooses_the_town_after_a_lost_shift_stays_there()
+    {
+        const string intro = "InfiniteQuickPlayLevelIntro";
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Open(intro);
+        Run.AwaitScene(intro);
+        Run.Wait(2);
+        Run.Tap($"{intro}/Play");
+        Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false });
+        Run.Wait(2);
+        Run.RunOutOfTime(coins: 0);
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(6);
+        Run.Tap("Way on/Continue");
+        Run.Until(() => Run.TopScene is "Map" or "VenueStore", 30);
+        if (Run.TopScene == "VenueStore")
+            Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 30);
+        Run.Wait(4);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
     /// <summary>The quest ends in town, with a reward. Its list would keep the player from the level.</summary>
     [Theory]
     [InlineData("1-2-3", 1, 2, 3)]

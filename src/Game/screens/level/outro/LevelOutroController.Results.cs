@@ -52,6 +52,9 @@ public sealed partial class LevelOutroController
     /// <summary>Whether the venue's store opened after the last shift.</summary>
     public bool HasOpenedStore { get; set; }
 
+    /// <summary>True when the player has chosen the town, in which no level then opens by itself.</summary>
+    public bool WillStayInTown { get; set; }
+
     /// <summary>Whether a level follows without a stay in town.</summary>
     public bool WillPlayOn => WillRetryLevel || WillPlayNextLevel;
 

@@ -282,7 +282,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             return;
         }
         UpdateCanRetryLevel();
-        WillPlayNextLevel = HasOpenedStore = false;
+        WillPlayNextLevel = WillStayInTown = HasOpenedStore = false;
         StartWinSequence();
     }
 

@@ -198,15 +198,22 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
                 OpenNextStoryLevel(new LevelSelection(outro.NextLevel, Level.LevelType.story));
             return;
         }
+        if (outro.WillStayInTown)
+        {
+            MusicManager.Instance.MapMusicTransitionAllowed = true;
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+            MapEnteredEvent.Post();
+            return;
+        }
         if (IsNextLevelShown())
             MapContentQueue.CountNews();
         InitNextPossibleLevel();
     }
 
     /// <summary>Returns whether the next level opens by itself. After a story level the player chooses.</summary>
-    private static bool IsNextLevelShown() =>
-        LTEventUtils.GetLastLevelEventInstance() is not null || VIPUtils.WasInVIPLevel()
-        || VovadazTreasureManager.Instance.WasInVovadazLevel() || EpisodeLevelUtils.WasInEpisodeLevel();
+    private static bool IsNextLevelShown() => !LevelOutroController.Instance.WillStayInTown
+        && (LTEventUtils.GetLastLevelEventInstance() is not null || VIPUtils.WasInVIPLevel()
+            || VovadazTreasureManager.Instance.WasInVovadazLevel() || EpisodeLevelUtils.WasInEpisodeLevel());
 
     private static void OpenNextVIPLevel()
     {

@@ -82,7 +82,8 @@ public abstract partial class Phase
     {
         if (IsInputBlocked)
             return;
-        (Outro.WillRetryLevel, Outro.WillPlayNextLevel) = (button == m_RetryButton, button == m_NextButton);
+        (Outro.WillRetryLevel, Outro.WillPlayNextLevel, Outro.WillStayInTown) =
+            (button == m_RetryButton, button == m_NextButton, button == m_TownButton);
         EndPhase();
     }
 }
