@@ -34,7 +34,10 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;
-        var visitsStore = !hasPassedLastVIPLevel && !goesToEvent && CanVisitStore();
+        // "Next level" and "Try again" lead there. The level's window has a button to the store.
+        var isStoreWanted = !outro.WillPlayOn
+            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger);
+        var visitsStore = !hasPassedLastVIPLevel && !goesToEvent && isStoreWanted && CanVisitStore();
         // The store has this offer too.
         var offersOutfit = !visitsStore && !goesToEvent && !outro.WillPlayOn
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
