@@ -40,6 +40,16 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(1, Wins());
     }
 
+    /// <summary>Somebody reaches the target, and loses the last life before the time is up.</summary>
+    [Fact]
+    public void A_win_may_be_reported_before_the_time_is_up()
+    {
+        Start();
+        m_Turns.Clock.Advance(m_First.Game.Length * 0.8);
+        Finish(Target, win: true);
+        Assert.Equal(1, Wins());
+    }
+
     /// <summary>The week's last game is not open yet.</summary>
     [Fact]
     public void Calls_about_games_that_are_not_open_are_refused()

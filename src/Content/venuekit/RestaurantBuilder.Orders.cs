@@ -19,15 +19,16 @@ internal partial class RestaurantBuilder
     private protected const float BubbleBottom = -180, BubbleTop = -270;
 
     /// <summary>Adds the bubble, whose tip is between the heads of the guests at the table.</summary>
-    private static void AddBubble(SceneObject table, int meterSide)
+    /// <param name="centre">Middle of the tabletop, on which the dishes will be.</param>
+    private static void AddBubble(SceneObject table, int meterSide, float centre)
     {
-        var tip = Hang(GameEntityTag.CustomerRequestLocation, 0, -OrderBubbles.Height * BubbleScale);
-        var meter = Hang(GameEntityTag.CustomerHappinessMeterLocation, meterSide * s_Meter.X, s_Meter.Y);
+        var tip = Hang(GameEntityTag.CustomerRequestLocation, centre, -OrderBubbles.Height * BubbleScale);
+        var meter = Hang(GameEntityTag.CustomerHappinessMeterLocation, centre + meterSide * s_Meter.X, s_Meter.Y);
         var beside = meter.AddComponent<BesideBubbleView>();
         (beside.m_Tip, beside.m_Nearest, beside.m_Gap) =
-            (tip, meter.Transform.LocalPosition.X, MeterGap / Artwork.PixelsPerUnit);
+            (tip, meterSide * s_Meter.X / Artwork.PixelsPerUnit, MeterGap / Artwork.PixelsPerUnit);
         var area = beside.m_TapArea = table.AddComponent<BoxCollider>();
-        area.Offset = Offset(0, (BubbleBottom + BubbleTop) / 2).AsVector2();
+        area.Offset = Offset(centre, (BubbleBottom + BubbleTop) / 2).AsVector2();
         area.Size = new Vector2(0, BubbleBottom - BubbleTop) / Artwork.PixelsPerUnit;
         area.IsEnabled = false;
 

@@ -47,8 +47,9 @@ internal partial class RestaurantBuilder
         LetFurnish(table, template ?? TableTemplate);
         AddDestination(table, stand, marks: Offset(0, -22));
         AddFootprint(table);
-        AddLootSpot(table);
-        AddBubble(table, meterSide ?? -facing);
+        var centre = isForOne ? SmallTableShift : 0;
+        AddLootSpot(table, centre: centre);
+        AddBubble(table, meterSide ?? -facing, centre);
         AddNotices(table, facing);
         AddAbilityPlaces(table);
         AddNapkinPlace(table);

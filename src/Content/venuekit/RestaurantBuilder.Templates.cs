@@ -12,6 +12,10 @@ internal partial class RestaurantBuilder
 {
     /// <summary>Each level has a different decoration.</summary>
     private const int TableLevels = 3;
+
+    /// <summary>The drawings of small tables are off-centre to the right.</summary>
+    private const float SmallTableShift = 26;
+
     private readonly List<string> m_WhiteTables = [];
     private bool m_HasTables;
 
@@ -124,8 +128,9 @@ internal partial class RestaurantBuilder
             AddCushion(chair);
         }
         var top = AddPicture("sym-table", laid, Offset(0, 14));
+        // Below the runner and the dishes.
         if (level > 1)
-            AddPicture($"sym-table-trim-{level}", top, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+            AddPicture($"sym-table-trim-{level}", top, Offset(0, 0.25f));
         if (centrepiece is not null)
             AddPicture(centrepiece, top, Offset(0, -70)).GetComponent<SpriteRenderer>()!.SortingOrder = 2;
         // Just before the table, by which both are sorted.
@@ -133,6 +138,8 @@ internal partial class RestaurantBuilder
         mark.m_All = m_InGame.SpriteOf("mark-runner-all");
         if (m_Things.Has("sym-table-flowers"))
             AddPicture("sym-table-flowers", top, Offset(0, 1));
+        if (level > 1 && m_Things.Has("sym-table-vase"))
+            AddPicture("sym-table-vase", top, Offset(0, 1));
         if (m_WhiteTables.Count > 0)
         {
             var cloth = root.AddComponent<Tablecloth>();
@@ -165,13 +172,12 @@ internal partial class RestaurantBuilder
         }
     }
 
-    /// <summary>The drawings of small tables are slightly off-centre to the right.</summary>
     private void AddTableForOne(
         SceneObject root, int level, SceneObject spareChair, Transform mark, SceneObject[] tables)
     {
         var small = root.AddComponent<TableForOne>();
         (small.m_Places, small.m_SpareChair) = ([.. m_SmallTables], spareChair);
-        (small.m_Mark, small.m_MarkShift) = (mark, Offset(26, 0));
+        (small.m_Mark, small.m_MarkShift) = (mark, Offset(SmallTableShift, 0));
         var names = new List<string>
         {
             "sym-table-one", "sym-table-one-covered", "sym-table-one-broken", "sym-table-one-mending",

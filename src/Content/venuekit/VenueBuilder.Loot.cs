@@ -19,12 +19,13 @@ internal abstract partial class VenueBuilder
     private const float PileSizeOnBed = 0.8f;
 
     /// <param name="isRoom">Whether the place is a room, which keeps its pay hidden until it is clean.</param>
-    private protected static void AddLootSpot(SceneObject table, bool isRoom = false)
+    /// <param name="centre">Middle of the tabletop.</param>
+    private protected static void AddLootSpot(SceneObject table, bool isRoom = false, float centre = 0)
     {
         var front = Child("Pay", table, Offset(0, PileLead));
         front.AddComponent<SortingGroup>();
         front.AddComponent<NodeComponentView>().m_LinkTransforms = true;
-        var spot = Child("Spot", front, Offset(0, -PileLead - PileHeight));
+        var spot = Child("Spot", front, Offset(centre, -PileLead - PileHeight));
         (isRoom ? Child("Pay Place", table) : table).AddComponent<LootSpawnComponentView>().m_Location = spot;
         if (isRoom)
             spot.AddComponent<LootSpawnTransformComponentView>().m_Component.localScale = new Vector3(PileSizeOnBed);

@@ -49,7 +49,6 @@ internal abstract partial class VenueBuilder
             (Side.Top, true);
         face.countDownFillPercentageImage.FillAmount = 0;
         face.countDownRotateTickImage = clock.Picture("station-timer-hand", size / 2, size / 2);
-        face.m_ActiveWhilePausedByBoost = clock.Picture("station-timer-paused", size / 2, size / 2).SceneObject;
-        face.m_ActiveWhilePausedByBoost.IsActive = false;
+        face.m_InactiveWhilePausedByBoost = face.countDownFillPercentageImage.SceneObject;
     }
 }

@@ -127,7 +127,8 @@ public partial class ScrollView : CanvasComponent
         if (Fade <= 0 || View.GetComponent<ClipRectangle>() is not { } clip)
             return;
         var (content, view) = (ContentRect, View.Rect);
-        var (low, high) = (AsMoved(view.Min - content.Min), AsMoved(content.Max - view.Max));
+        // Shapes would fade over their whole size if the distance were only a rounding error.
+        var (low, high) = (AsMoved(Round(view.Min - content.Min)), AsMoved(Round(content.Max - view.Max)));
         clip.Fade = new Edges(FadeFor(low.X), FadeFor(low.Y), FadeFor(high.X), FadeFor(high.Y));
 
         float FadeFor(float hidden) => Math.Clamp(hidden, 0, Fade);

@@ -33,7 +33,8 @@ public sealed partial class TutorialManager
 
     /// <summary>Returns the step that opens the window, unless the tutorial has more to say.</summary>
     private static TutorialStepConfig? FindIntroduction(TutorialStepConfig[] steps) =>
-        Array.Exists(steps, static step => step.stepParams?.ContainsKey(TutorialStepSystem.SpeechBubbleTextParam) == true)
+        Array.Exists(steps, static step =>
+            step.stepParams?.ContainsKey(TutorialStepSystem.SpeechBubbleTextParam) == true)
             ? null
             : Array.Find(steps, static step => step.stepType == TutorialStepType.PushScene
                 && StepParams.Text(step.stepParams ?? [], "scene") == ScenePaths.kNewItemModal.name);

@@ -29,6 +29,11 @@ public class ScrollViewTests : CanvasTest
         m_View.Position = default;
         Step();
         Assert.Equal(new Edges(0, 0, 0, 40), clip.Fade);
+
+        m_View.Position = new Vector2(0, 1);
+        m_View.MoveContentTo(m_View.Content!.AnchoredPosition + new Vector2(0, 0.001f));
+        Step();
+        Assert.Equal(new Edges(0, 40, 0, 0), clip.Fade);
     }
 
     [Fact]

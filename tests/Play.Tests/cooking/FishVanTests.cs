@@ -87,6 +87,39 @@ public sealed class FishVanTests : PlayTest
             static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
     }
 
+    /// <summary>The lesson waits for the first shift, and until then it has nothing to skip.</summary>
+    [Fact]
+    public void Whoever_only_looks_into_the_van_finds_the_town_as_it_was()
+    {
+        Options = Options with { Player = "2-1-7", HasTutorials = true };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.Until(static () => Pupil.Lesson == Lesson && IsSkipButtonVisible(), 60, "the lesson");
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "Map")
+                    new Pupil(Run).TryObey();
+                else if (Run.TopScene == "NameEntryModal" && Run.IsAtRest)
+                    Run.Tap("That's me!");
+                return Run.TopScene == "CookingLevelIntro" && Run.IsAtRest;
+            },
+            60, "the van");
+        Assert.False(IsSkipButtonVisible());
+
+        Run.Tap("CookingLevelIntro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Settle();
+        Picture("after-van");
+
+        Assert.False(IsSkipButtonVisible());
+        Assert.All(
+            Runtime.Scenes.FindAll<EnergyHUDController>(),
+            static counter => Assert.Equal(EnergyType.Standard, counter.m_EnergyType));
+
+        static bool IsSkipButtonVisible() => TutorialManager.Instance.TutorialCanvas!.IsSkipButtonVisible;
+    }
+
     [Fact]
     public void A_shift_that_the_server_refuses_again_and_again_leaves_the_town_as_it_was()
     {

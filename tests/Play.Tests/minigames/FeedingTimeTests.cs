@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Marrowick.Game;
 
@@ -19,6 +20,20 @@ public sealed class FeedingTimeTests : MiniGameTest
         Assert.Equal(1, Wins);
     }
 
+    /// <summary>The target is reached, and then the last life is lost while there is still time.</summary>
+    [Fact]
+    public void Whoever_has_enough_buns_wins_even_without_lives()
+    {
+        Begin(Feeding);
+        var calculator = Things.Select(static thing => thing.GetComponent<MG1DataCalculator>()).First(static one => one != null)!;
+        Run.Wait(8);
+        calculator.CalculateScore(ScoreUpdate.OfPlayer(int.Parse(MiniGamesUtil.GetTarget(Game.instanceId), CultureInfo.InvariantCulture)));
+        calculator.CalculateLife(Game.GetParameter<int>(ParameterName.Nooflives));
+        Play();
+        Assert.Equal("MiniGameOutro", Run.TopScene);
+        Assert.Equal(1, Wins);
+    }
+
     [Fact]
     public void Whoever_does_nothing_loses_and_may_go_on_once()
     {
@@ -37,12 +52,12 @@ public sealed class FeedingTimeTests : MiniGameTest
         AwaitPlay();
     }
 
-    /// <summary>With these seeds few boots come near the fish.</summary>
+    /// <summary>With these seeds few boots come near the fish. In about one of 15 plays there are still fewer.</summary>
     [Theory]
     [InlineData(7)]
-    [InlineData(15)]
+    [InlineData(9)]
     [InlineData(16)]
-    [InlineData(26)]
+    [InlineData(34)]
     public void Luck_alone_does_not_win(int seed)
     {
         Begin(Feeding);

@@ -18,19 +18,18 @@ public sealed class MiniGameTroubleTests : MiniGameTest
         Run.StartInTown();
         Find(Lights);
         MiniGameplayManager.LoadMinigame(Game, null);
+        AwaitPlay();
+        MiniGameplayManager.Instance!.WonGame(999);
+        Run.AwaitScene("MiniGameOutro");
+        Assert.Contains("Nice try!", Run.Texts());
+
+        Run.Tap("MiniGameOutro/Retry");
         Run.AwaitScene("MiniGameplay6", 30);
         Run.Press(Key.Escape);
         Run.AwaitScene("GenericConfirmation");
         Run.Wait(6);
         Assert.False(MiniGameplayManager.IsPlaying);
         Run.Tap("GenericConfirmation/No");
-        AwaitPlay();
-
-        Run.Wait(5);
-        MiniGameplayManager.Instance!.WonGame(999);
-        Run.AwaitScene("MiniGameOutro");
-        Assert.Contains("Nice try!", Run.Texts());
-        Run.Tap("MiniGameOutro/Retry");
         AwaitPlay();
 
         Run.Press(Key.Escape);

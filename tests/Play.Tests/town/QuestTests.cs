@@ -111,6 +111,25 @@ public sealed class QuestTests : PlayTest
         Assert.Equal(coins + 200, Coins);
     }
 
+    [Fact]
+    public void Side_quests_done_in_the_same_shift_pay_in_one_window()
+    {
+        Options = Options with { Player = "2-2-7", IsDeveloper = true };
+        Run.StartInTown();
+        int[] done = [.. QuestManager.Instance.Quests
+            .Where(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 })
+            .Take(2).Select(static quest => quest.id)];
+        Assert.Equal(2, done.Length);
+        foreach (var id in done)
+            QuestManager.Instance.CheatAdvanceQuest(id, 100);
+        Run.Until(() => Array.TrueForAll(done, static id => QuestManager.Instance.GetQuestById(id).IsFinishable));
+        QuestIntroOutroController.Instance.TryFinishHighestPriorityQuest(0);
+        Run.AwaitScene("RewardsModal", 60);
+        Run.Settle();
+        Picture("quest-side-rewards");
+        Assert.Contains(Run.Texts(), static text => text.Split("Done:").Length == 3);
+    }
+
     /// <summary>The button of a locked chapter leads to what unlocks it.</summary>
     [Fact]
     public void The_log_of_a_new_player_leads_to_the_first_level_and_a_locked_chapter_to_the_log()

@@ -196,6 +196,7 @@ public sealed class TutorialTests : PlayTest
                     return Contexts.sharedInstance.game.isLevelStarted;
                 }
                 Run.Wait(1);
+                Picture($"bakery-new-{shown.Count}");
                 shown.AddRange(dishes.Intersect(Run.Texts()));
                 Run.Tap("NewItemModal/Close");
                 Run.Wait(1);

@@ -173,7 +173,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
         item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 184, 320, 44));
         item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 224, 260, 60));
-        var description = pane.Label("+2", style with { Size = 22 }, new Rect(-8, top + 280, 316, 84));
+        var description = pane.Label("+2", style with { Size = 25, ContourWidth = 5 }, new Rect(-8, top + 280, 316, 84));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;

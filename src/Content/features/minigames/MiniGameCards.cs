@@ -29,11 +29,15 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_MinigameName = card.Label("Feeding Time", TextStyle.Headline.Left with { Size = 34 }, new Rect(text, 14, 420, 46));
         view.m_MinigameDesc = card.Label(
             "Catch 12 buns, and keep a life.", TextStyle.Body.Left, new Rect(text, 60, wide, 68));
-        view.m_WinProgressSlider = card.ProgressBar(Tone.Green, new Rect(text, 144, 300, 36), 0);
+        view.m_WinProgressSlider = card.ProgressBar(Tone.Green, new Rect(text, 136, 300, 36), 0);
         view.m_WinProgressText = card.Label(
-            "0/3", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, new Rect(text, 142, 300, 40));
-        view.m_ProgressText = card.Label("0/12", TextStyle.Number, new Rect(text + 316, 142, 110, 40));
+            "0/3", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, new Rect(text, 134, 300, 40));
+        view.m_ProgressText = card.Label("0/12", TextStyle.Number, new Rect(text + 316, 134, 110, 40));
+        AddCaption("Wins", "minigame:card:wins", new Rect(text, 176, 300, 26));
+        AddCaption("Per round", "minigame:card:target", new Rect(text + 306, 176, 130, 26));
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
+        view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
+            static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
 
         var timer = card.Part("Time", new Rect(Width - 220, 10, 190, 32));
         (view.m_TimerAnimRoot, view.m_TimeLeftText) = (timer.Object, timer.Pill("1h 20m", 180, 0));
@@ -56,6 +60,9 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_InfoPopup = card.InfoBox(new Rect(text, 20, wide, 120));
         card.RoundButton(Tone.Teal, "icon-info", text + 470, 162, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
         return m_Bundle.Add("MiniGamesSlot", slot.Object);
+
+        void AddCaption(string words, string id, Rect place) => Pane.Localize(
+            card.Label(words, TextStyle.Caption.Centred with { Size = 20 }, place), id);
     }
 
     public SceneObject MakeComingSoon()
@@ -94,6 +101,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         picture.m_SizeImagesToNativeOnLoad = false;
         picture.m_NewImageSlot = place.Part("Picture", new Rect(8, 6, 60, 60)).Object.AddComponent<Image>();
         (picture.m_NewImageSlot.KeepsAspect, picture.m_NewImageSlot.TakesRays) = (true, false);
+        place.Pill("200", 76, 58);
         return picture;
     }
 

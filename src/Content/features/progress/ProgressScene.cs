@@ -170,7 +170,10 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         bar.m_Background = gifts.Object;
         var title = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
         Pane.Localize(title, "ProgressModal:ChapterGifts");
-        var rail = new Rect(24, 96, width - 74, 34);
+        Pane.Localize(
+            gifts.Label("Quests that cost stars fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34)),
+            "ProgressModal:ChapterGifts:How");
+        var rail = new Rect(24, 88, width - 74, 34);
         bar.m_BarSlider = gifts.ProgressBar(Tone.Honey, rail, 0.4f);
         var icons = gifts.Part("Gifts", rail);
         (bar.m_RewardIconsParent, bar.m_RewardIconPrefab) = (icons.Transform, MakeGift(icons));

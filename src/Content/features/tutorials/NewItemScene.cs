@@ -70,7 +70,7 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_SupplyLevelViews =
             [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 206 : 180)).Reverse()];
         modal.m_LevelsText =
-            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 370, 780, 34));
+            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 346, 780, 34));
         Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
         var from = dish.Tray(new Rect(60, 410, 780, 110));
@@ -102,10 +102,10 @@ internal sealed class NewItemScene(ContentBuild build)
         var row = Row(stage, "Party", new Rect(0, 0, 780, 366), 4);
         modal.m_CharacterParents =
             [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 186, 366), 1.12f, 336))];
-        // Beside a single guest.
-        var bio = row.Part("Bio", new Rect(0, 0, 420, 180));
-        bio.Fill("bubble");
-        modal.m_GuestBioLabel = bio.Label("", TextStyle.Body with { Size = 28 }, new Rect(24, 14, 372, 152));
+        // Beside a single guest, with room for her hair.
+        var bio = row.Part("Bio", new Rect(0, 0, 460, 180));
+        bio.Part("Bubble", new Rect(40, 0, 420, 180)).Fill("bubble");
+        modal.m_GuestBioLabel = bio.Label("", TextStyle.Body with { Size = 28 }, new Rect(64, 14, 372, 152));
         bio.Object.IsActive = false;
         var likes = guests.Tray(new Rect(60, 550, 780, 106));
         var dishes = Row(likes, "Dishes", new Rect(14, 5, 360, 96), 8);

@@ -14,9 +14,7 @@ public sealed class EnergyHUDController : Component
 
     public void UpdateEnergyType(LTEventInstance? selectedInstance)
     {
-        m_EnergyType = selectedInstance?.ltEvent is null or { type: LTEventType.vve }
-            ? EnergyType.Standard
-            : EnergyType.NIPEvent;
+        m_EnergyType = selectedInstance?.ltEvent is { type: LTEventType.nip } ? EnergyType.NIPEvent : EnergyType.Standard;
         IconUtils.LoadImageAsync(
             m_EnergyIcon, AssetInBundle.GetLargeEnergyIcon(m_EnergyType),
             static (icon, isLoaded) => SceneNodeView.SetActive(icon, isLoaded));

@@ -88,7 +88,7 @@ public sealed class DailyDripSlot : Component
 
     public void OnTooltipButtonPressed()
     {
-        if (m_State == DailyDripSlotState.Unpurchased
+        if (DailyDripManager.Instance.ActiveDailyDrip is null
             || SceneObject.Parent!.FindAllBelow<DailyDripSlot>().Exists(static slot => slot.HasTooltip))
             return;
         AudioManager.Instance.PlaySound("event:/sfx/avatar_store/tap_tab");

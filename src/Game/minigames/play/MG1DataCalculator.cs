@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps score, lives and time of a play, and ends it. Other parts of the game only report events to it. A play is won
-/// when the score has reached the target at the end of the time.
+/// Keeps score, lives and time of a play, and ends it. Other parts of the game only report events to it. A play goes on
+/// until time or lives run out, and is won if the score has reached the target by then.
 /// </summary>
 public class MG1DataCalculator
     : Component, IMGScoreUpdater, IMGLifeUpdater, IMGTimeUpdater, IMiniGameParamsReceiver, IInitialize
@@ -27,8 +27,7 @@ public class MG1DataCalculator
 
     protected IMiniGameParamsHelper? ParamsHelper { get; private set; }
 
-    protected virtual bool IsWon =>
-        ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true && m_CurrentLifes > 0;
+    protected virtual bool IsWon => ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true;
 
     public virtual void Initialize() => scores[ScoreUpdate.PlayerId] = ScoreUpdate.OfPlayer(0);
 
@@ -55,9 +54,8 @@ public class MG1DataCalculator
     public virtual void CalculateLife(int life)
     {
         m_CurrentLifes -= life;
-        var manager = MiniGameplayManager.Instance;
-        if (m_CurrentLifes < 1 && manager != null)
-            manager.GameOver(GetPlayerScore(ScoreUpdate.PlayerId).score, GameOverType.Life);
+        if (m_CurrentLifes < 1)
+            End(GameOverType.Life);
         InvokeUtils.ProtectedInvoke(UpdateLife, m_CurrentLifes);
     }
 
@@ -92,7 +90,8 @@ public class MG1DataCalculator
         var seconds = (int)m_CurrentTime;
         if (seconds < 1)
         {
-            End();
+            InvokeUtils.ProtectedInvoke(UpdateTimer, 0f);
+            End(GameOverType.Timer);
         }
         else if (seconds != m_DisplayedTimeInSeconds)
         {
@@ -117,13 +116,14 @@ public class MG1DataCalculator
         InvokeUtils.ProtectedInvoke(UpdateLife, m_CurrentLifes);
     }
 
-    private void End()
+    private void End(GameOverType reason)
     {
-        InvokeUtils.ProtectedInvoke(UpdateTimer, 0f);
-        var (manager, score) = (MiniGameplayManager.Instance!, GetPlayerScore(ScoreUpdate.PlayerId).score);
+        var (manager, score) = (MiniGameplayManager.Instance, GetPlayerScore(ScoreUpdate.PlayerId).score);
+        if (manager == null)
+            return;
         if (IsWon)
             manager.WonGame(score);
         else
-            manager.GameOver(score, GameOverType.Timer);
+            manager.GameOver(score, reason);
     }
 }

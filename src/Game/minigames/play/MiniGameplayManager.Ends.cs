@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// </remarks>
 public sealed partial class MiniGameplayManager
 {
-    /// <summary>Called at the end of the time when the score has reached the target.</summary>
+    /// <summary>Called at the end of a play whose score has reached the target.</summary>
     public void WonGame(int score) => Report(score, won: true, ShowLoss);
 
     public void GameOver(int score, GameOverType type) => Report(

@@ -68,7 +68,7 @@ public sealed class MiniGamesIntroModal : Component
         (m_ActionButton.IsActive, m_ComingSoonButton.IsActive) = (!isUpcoming, isUpcoming);
         if (!isUpcoming)
         {
-            m_ActionButtonText.Text = Strings.GetString("LevelIntro:Play");
+            m_ActionButtonText.Text = Strings.GetString("minigame:intro:action");
             m_ActionButtonImage.SetSpriteAsync(minigame.GetAsset("introactionbutton"));
         }
         m_EventImage.SetSpriteAsync(minigame.GetAsset("eventimage"));

@@ -14,6 +14,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     [Authored] internal AsyncImageLAF m_MinigameIcon = null!;
     [Authored] internal AsyncImageLAF m_MinigameCard = null!;
     [Authored] internal AsyncImageLAF[] m_MinigameCompleteRewardIcon = [];
+    [Authored] internal Label[] m_RewardAmounts = [];
     [Authored] internal Label m_MinigameName = null!;
     [Authored] internal Label m_MinigameDesc = null!;
     [Authored] internal Label m_ProgressText = null!;
@@ -127,6 +128,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
                 continue;
             place.SetSpriteAsync(MiniGamesUtil.GetRewardIcon(game.Reward[i]));
             place.NewImageSlot.Colour = colour;
+            m_RewardAmounts[i].Text = StringUtils.FormatNumber(game.Reward[i].GetItemQuantities().FirstOrDefault()?.quantity ?? 1);
         }
     }
 

@@ -11,6 +11,10 @@ public sealed class QuestController_WatchAd : AQuestController_Go
     public override string GetDeepLinkText(Quest quest) =>
         StringManager.Instance.GetString("QuestModal:Slot:WatchAdActionButton");
 
+    /// <summary>Returns how many videos are left today: the quest stays until then.</summary>
+    public override string GetQuestDynamicStr1(Quest quest) =>
+        StringUtils.FormatNumber(VeskaAdsManager.Instance.DailyRewardedAdsRemaining);
+
     public override bool ShouldShowCTANotification(Quest quest, DateTime now) =>
         IsQuestStartedAndActive(quest, now) && AreAdsLeft;
 

@@ -3,6 +3,12 @@ namespace Marrowick.Game;
 /// <remarks>Steps after a cutscene.</remarks>
 public sealed partial class QuestIntroOutroController
 {
+    /// <summary>Quests named in one window of rewards.</summary>
+    private const int MostInWindow = 3;
+
+    /// <summary>Completed quests whose rewards the player has yet to see.</summary>
+    private readonly List<Earned> m_Earned = [];
+
     private void OnIntroEnded(bool success, string? error)
     {
         if (!success)
@@ -27,6 +33,8 @@ public sealed partial class QuestIntroOutroController
             // Nothing is celebrated when the server has refused the request.
             if (isFinished)
                 ShowRewards(quest, definitions, FilterUndisplayableRewards(items));
+            else if (m_Earned.Count > 0)
+                ShowEarned(quest, isLeftAlone: true);
             else
                 HandlePostCutscene(false, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
         });
@@ -36,11 +44,53 @@ public sealed partial class QuestIntroOutroController
     {
         if (ShouldShowTaskCompleteModalForQuest(quest))
             ShowTaskComplete(quest, definitions, items);
-        else if (items.Length == 0)
+        else if (items.Length == 0 && m_Earned.Count == 0)
             HandlePostCutscene(true, allowAutoStartQuest: true, allowAutoPopProgressModal: true);
         else
-            SceneUtils.DisplayPigOrRewardsModal(
-                definitions, items, () => GoOnAfterRewards(quest), reason: DescribeRewards(quest, definitions));
+            AddRewards(new Earned(quest, definitions, items));
+    }
+
+    /// <summary>
+    /// Also completes quests that are due and would only repeat the scene just seen, so that one window shows all
+    /// rewards.
+    /// </summary>
+    private void AddRewards(Earned earned)
+    {
+        m_Earned.Add(earned);
+        var (last, filter) = (earned.Quest, m_FollowOnQuestsAdditionalFilter);
+        var next = m_Earned.Count < MostInWindow
+            ? FindFirst(
+                IsFinishableQuest, last.config!.ltEventId,
+                (quest, now) => filter?.Invoke(quest, now) != false && EndsLike(quest, last))
+            : Quest.Invalid;
+        if (next.IsValid)
+        {
+            m_CurrentQuest = next;
+            OnOutroEnded(true, null);
+        }
+        else
+        {
+            ShowEarned(last);
+        }
+    }
+
+    private static bool EndsLike(Quest quest, Quest last) =>
+        quest.id != last.id && !ShouldShowTaskCompleteModalForQuest(quest)
+        && quest.config!.GetOutroCutscene()?.Path == last.config!.GetOutroCutscene()?.Path;
+
+    /// <param name="last">Quest from which the game goes on.</param>
+    /// <param name="isLeftAlone">Whether the server has refused to complete that one.</param>
+    private void ShowEarned(Quest last, bool isLeftAlone = false)
+    {
+        if (isLeftAlone)
+            LeaveAlone(last);
+        Earned[] all = [.. m_Earned];
+        m_Earned.Clear();
+        SceneUtils.DisplayPigOrRewardsModal(
+            [.. all.SelectMany(static earned => earned.Definitions)],
+            [.. all.SelectMany(static earned => earned.Items)],
+            () => GoOnAfterRewards(last),
+            reason: string.Join('\n', all.Select(static earned => DescribeRewards(earned.Quest, earned.Definitions))));
     }
 
     /// <summary>
@@ -132,4 +182,6 @@ public sealed partial class QuestIntroOutroController
                 onSkip: null),
             addToFront: true);
     }
+
+    private sealed record Earned(Quest Quest, RewardForClient[] Definitions, ItemQuantity[] Items);
 }

@@ -134,6 +134,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     public override void ForgetPlayer()
     {
         m_LeftAlone.Clear();
+        m_Earned.Clear();
         OnPostCutsceneCleanup();
     }
 }

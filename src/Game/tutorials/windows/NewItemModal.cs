@@ -189,6 +189,8 @@ public sealed class NewItemModal : TutorialSceneModal
         {
             if (supply.composition is [var first, var second])
                 FillRecipe(Config.GetSupplyById(first), Config.GetSupplyById(second));
+            if (StepParams.Text(stepParams, s_HowToStringKey) is { } howTo)
+                m_HowToLabel.Text = Strings.GetString(howTo);
             return;
         }
         if (Config.GetStationById(StepParams.Whole(stepParams, s_StationIdKey, 0)) is { } station)

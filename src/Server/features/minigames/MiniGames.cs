@@ -1,15 +1,15 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Mini-games that change each week. Plays are started and reported here, and a win counts only if enough time has
-/// passed.
+/// Mini-games that change each week. Plays are started and reported here, and a win counts only if its score was
+/// possible in the time since.
 /// </summary>
 internal static class MiniGames
 {
     /// <summary>Id in the table of feature unlocks.</summary>
     private const int Feature = 38;
 
-    /// <summary>Milliseconds by which the game's clock may be ahead, or a play shorter than planned.</summary>
+    /// <summary>Milliseconds by which the game's clock may be ahead.</summary>
     private const int Tolerance = 3000;
 
     /// <summary>Milliseconds until the end of a play, with pauses. Nobody reports that a player has left one.</summary>
@@ -71,7 +71,7 @@ internal static class MiniGames
         var (passed, length) = (turn.Now - play.StartedAt + Tolerance, opening.Game.Length * 1000);
         var most = MostTargets * opening.Game.Targets[^1] * Math.Min(passed, length) / length;
         var score = (int)Math.Clamp(request.Score, 0, most);
-        var isWin = request.Win && passed >= length && score >= opening.Game.TargetAfter(progress.Wins);
+        var isWin = request.Win && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
         var points = MiniGameBoard.Report(turn, opening, score);
         if (isWin)

@@ -268,14 +268,15 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     public TextAsset Write()
     {
         const string skip = TutorialStepSystem.IsSkipButtonVisibleParam;
-        // There is nothing to skip before the player sees something of the tutorial, and windows have their own button.
+        // There is nothing to skip before the player sees something of the tutorial, or while it waits for another
+        // screen. Windows have their own button.
         var hidesSkipButton = m_Steps.FindIndex(IsSeen) != 0
             && !m_Steps.Exists(static step => step.Settings.Exists(static setting => setting.Name == skip));
         var steps = new JsonObject();
         foreach (var (i, step) in m_Steps.Index())
         {
-            var settings = hidesSkipButton && (i == 0 || IsSeen(step))
-                ? [.. step.Settings, (skip, i == 0 ? "false" : "true")]
+            var settings = hidesSkipButton && (i == 0 || IsSeen(step) || AwaitsScreen(step))
+                ? [.. step.Settings, (skip, i > 0 && IsSeen(step) ? "true" : "false")]
                 : step.Settings;
             steps[step.Id] = new JsonObject
             {
@@ -345,6 +346,9 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     private static bool IsSeen(Step step) =>
         step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam)
         || $"{step.Type}".StartsWith("Place", StringComparison.Ordinal);
+
+    private static bool AwaitsScreen(Step step) =>
+        step.Settings.Contains(("actionType", $"{TutorialActionType.ChangeScene}"));
 
     private static string PlaceBubble(string target, float speakAt) =>
         speakAt == 0 ? $"sbEntity={target}" : FormattableString.Invariant($"sbPosition=0.5,{speakAt}");

@@ -25,6 +25,9 @@ internal static partial class Lessons
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
         .ShowCard("DailyGoalsSlot", 900, 230, speakAt: 0.87f)
+        // Back to the quests: lowest in the view, a goal leaves room for them.
+        .Do(TutorialStepType.AutoScrollScrollRectToElement,
+            ["scrollViewName=Slots", "elementName=DailyGoalsSlot", "offsetInViewPort=2"])
         .Free()
         .Finish();
 

@@ -29,12 +29,13 @@ public sealed class BesideBubbleView : Component
             ? (bubble.Transform.Position.X - bubble.Bounds.Min.X) / SceneObject.Parent!.Transform.Scale.X
             : 0;
         var place = Transform.LocalPosition;
-        var goal = MathF.CopySign(Math.Max(edge + m_Gap, Math.Abs(m_Nearest)), m_Nearest);
+        var centre = m_Tip.Transform.LocalPosition.X;
+        var goal = centre + MathF.CopySign(Math.Max(edge + m_Gap, Math.Abs(m_Nearest)), m_Nearest);
         var step = Speed * Runtime.Clock.FrameTime;
         Transform.LocalPosition = place with { X = Math.Clamp(goal, place.X - step, place.X + step) };
         if (m_TapArea == null)
             return;
         m_TapArea.IsEnabled = SceneObject.Children.Count > 0;
-        m_TapArea.Size = m_TapArea.Size with { X = 2 * (Math.Max(Math.Abs(place.X), Math.Abs(goal)) + m_Gap) };
+        m_TapArea.Size = m_TapArea.Size with { X = 2 * (Math.Max(Math.Abs(place.X - centre), Math.Abs(goal - centre)) + m_Gap) };
     }
 }

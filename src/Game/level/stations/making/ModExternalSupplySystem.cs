@@ -27,25 +27,19 @@ public sealed class ModExternalSupplySystem(Contexts contexts) : ObservableReact
         base.Execute(entities);
         foreach (var station in entities)
         {
+            station.RemoveVisited();
             var isChanged = TryChange(station);
             if (!isChanged)
-                Refuse(station);
-            station.RemoveVisited();
+            {
+                // Most likely the visitor holds the dish.
+                StationUtils.Deny(station);
+                HelperUtils.AddSpeechBubble(m_Context, "HelperChangesOnRack");
+            }
             if (!isChanged || station.hasCountdown)
                 continue;
             station.AddCountdown(WorkingSeconds);
             StationUtils.PassThrough(station, StationState.Requesting, StationState.WaitingForRequest);
         }
-    }
-
-    /// <summary>The cook says what is missing, or that a dish in the visitor's hands cannot be changed.</summary>
-    private void Refuse(GameEntity station)
-    {
-        StationUtils.DenyWithoutIngredient(station);
-        var carried = EntitySupplyUtils.GetSupplyIds(
-            ContainerUtils.GetOccupants(StationUtils.GetVisitor(station, m_Context), m_Context));
-        if (carried.Contains(StationUtils.FindIngredientId(station)))
-            HelperUtils.AddSpeechBubble(m_Context, "HelperChangesOnRack");
     }
 
     private bool TryChange(GameEntity station)
