@@ -375,6 +375,24 @@ public sealed class VenueStoreTests : PlayTest
         Assert.Equal(place, Run.PlaceOf(Run.Await(lowest)));
     }
 
+    [Fact]
+    public void The_list_opens_at_the_guests_when_only_they_have_something_new()
+    {
+        const string guest = "VenueStoreRegularCell-character_1_store_button";
+        Options = Options with { Player = "2-2-3" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        var (venue, chapter) =
+            (LevelSelectionController.Instance.SelectedVenue!, LevelSelectionController.Instance.SelectedChapter!);
+        LocalSaveManager.Instance.MarkStoreOffersAsSeen(VenueStoreOrder.GetNamesOfUpgradesToBuy(venue, chapter)
+            .Where(static name => !name.StartsWith("loyalty", StringComparison.Ordinal)));
+        Run.Tap("To the store");
+        Run.AwaitScene(Store);
+        Run.Wait(1);
+        Assert.True(Run.Sees(guest));
+    }
+
     private void GoToStore(string player)
     {
         Options = Options with { Player = player };
