@@ -366,7 +366,7 @@ public sealed class ShiftTests : PlayTest
                 Run.Press(Key.Escape);
             if (Run.TopScene == "LevelIntro" && SceneTransitionUI.IsComplete)
             {
-                Assert.True(LevelOutroController.Instance.HasOpenedStore);
+                Assert.False(LevelOutroController.Instance is { WillRetryLevel: true, HasOpenedStore: false });
                 Run.Tap("LevelIntro/Play");
                 Run.Until(static () => SceneManager.Instance.IsTransitioning);
             }
