@@ -63,7 +63,7 @@ public sealed class SoloContentQueueTests : GameTest
     }
 
     [Fact]
-    public void One_piece_of_news_comes_at_a_return_and_what_the_player_asked_for()
+    public void News_waits_after_two_windows_but_what_the_player_asked_for_does_not()
     {
         PlacementLimit[] daily = [new(8, "", -1, maxPlacementsPerDay: 1, -1)];
         m_Queue.AddContentGenerator(new Generator(m_Events) { NewsCount = 1 });
@@ -74,7 +74,7 @@ public sealed class SoloContentQueueTests : GameTest
         for (var i = 0; i < 4; i++)
             m_Queue.Tick(canShowNewContent: true);
 
-        Assert.Equal(["late", "1 skipped", "2 skipped", "wish"], m_Events);
+        Assert.Equal(["late", "1", "2 skipped", "wish"], m_Events);
         Assert.False(PlacementUtils.ArePlacementLimitsExceeded(daily, Now));
     }
 

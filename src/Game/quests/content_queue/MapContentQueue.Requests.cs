@@ -25,7 +25,7 @@ public sealed partial class MapContentQueue
     }
 
     /// <summary>Counts a window that has opened by itself without having waited in the queue.</summary>
-    public static void CountNews() => News.Take();
+    public static void CountNews() => News.Take(1);
 
     public static bool HasActiveContent() => Current?.HasActiveContent() == true;
 

@@ -1,9 +1,8 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Counts the windows that open without having been asked for. The queue shows one at a return, or two that belong
-/// together. The town is also left for the wheels or the dressing room, so that the count lasts from one shift to the
-/// next.
+/// Counts the windows that open without having been asked for. The town is also left for the wheels or the dressing
+/// room, so that the count lasts from one shift to the next.
 /// </summary>
 public sealed class NewsAllowance
 {
@@ -21,9 +20,5 @@ public sealed class NewsAllowance
 
     public void RefuseOffers() => IncludesOffers = false;
 
-    /// <summary>Counts a window that did not wait in the queue. Something of the queue may still follow it.</summary>
-    public void Take() => Left = Math.Max(Left - 1, 0);
-
-    /// <summary>Leaves everything else for other returns.</summary>
-    public void UseUp() => Left = 0;
+    public void Take(int windows) => Left = Math.Max(Left - windows, 0);
 }

@@ -180,8 +180,7 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
             {
                 if (next.content!.Consume())
                 {
-                    if (next.content.NewsCount > 0)
-                        m_Allowance?.UseUp();
+                    m_Allowance?.Take(next.content.NewsCount);
                     PlacementUtils.UpdatePlacementLimits(next.limits, now);
                     return;
                 }
@@ -226,7 +225,7 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
         for (var i = 0; i < index; i++)
         {
             if (m_UpcomingContent[i] is { content: { IsLoading: true } earlier, limits: var taken }
-                && (count > 0 && earlier.NewsCount > 0 && m_Allowance is not null
+                && (count > 0 && earlier.NewsCount + count > m_Allowance?.Left
                     || taken is not null && Array.Exists(limits, limit => limit is not null && taken.Contains(limit))))
                 return true;
         }
