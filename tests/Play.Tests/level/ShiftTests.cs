@@ -337,8 +337,9 @@ public sealed class ShiftTests : PlayTest
     [Fact]
     public void After_a_success_the_next_level_is_one_click_away()
     {
+        Options = Options with { Player = "1-1-6" };
         Run.StartInTown();
-        Run.EnterLevel(4);
+        Run.EnterLevel(6);
         Run.EndShift(stars: 1);
         Run.Until(
             () =>
@@ -352,7 +353,7 @@ public sealed class ShiftTests : PlayTest
         Run.Wait(0.4);
         Run.Tap("Way on/Next");
         AwaitNextShift();
-        Assert.Equal(5, LevelSelectionController.Instance.SelectedLevel!.id);
+        Assert.Equal(7, LevelSelectionController.Instance.SelectedLevel!.id);
     }
 
     /// <summary>Waits for the next venue. Only the store may come before it, and then the level's window.</summary>

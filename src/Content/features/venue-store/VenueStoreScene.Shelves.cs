@@ -114,7 +114,8 @@ internal sealed partial class VenueStoreScene
         cell.backgroundSpriteSpeed = store.SpriteOf("card-large-speed");
         cell.backgroundSpriteHeart = cell.backgroundSpriteHappiness = store.SpriteOf("card-large-heart");
         cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
-        cell.titleTMP = all.Label("Coffee", TextStyle.Headline, new Rect(side, 16, width, 44));
+        cell.titleTMP = all.Label(
+            "Coffee", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 4, width + 8, 64));
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 60, width + 8, 84));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;

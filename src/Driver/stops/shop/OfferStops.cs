@@ -36,7 +36,11 @@ internal static class OfferStops
     public static void ToBasket(GameRun run)
     {
         VenueStoreStops.ToStore(run);
-        run.Tap("package_3203_store_button");
+        run.Settle();
+        var store = SceneUtils.GetComponentInScene<VenueStoreView>(SceneManager.Instance.GetTopLoadedScene())!;
+        var basket = VenueStoreManager.Instance.VenueStoreResponse!.FallbackRecommendations
+            .First(static item => item.StorePackage is { id: 3203 }).StorePackage!;
+        store.DisplayGachaInfoModal(basket, "any", 1, null);
         run.Wait(1);
         run.Tap("GachaInfo/icon-info");
     }

@@ -22,7 +22,7 @@ internal static class TutorialStops
             (TutorialStepType.WaitForAnyTap, new()
             {
                 ["sbText"] = "Odette would like a coffee. Tap the machine, and I will fetch it while it’s hot!",
-                ["sbPosition"] = "0.7,0.25", ["sbNextButton"] = "1",
+                ["sbPosition"] = "0.7,0.25",
             }));
         run.Await("Any tap hint");
         run.Wait(0.5);
