@@ -138,10 +138,14 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
         AnswerDroppedCalls();
     }
 
-    /// <summary>Removes the ad quest after the last ad of the day.</summary>
+    /// <summary>Updates the ad quest, which counts the ads left, and removes it after the last one of the day.</summary>
     private void OnAdFinished(bool wasWatched)
     {
-        if (HasQuestWithId(AdQuest.ID) && !AdQuest.IsOffered)
+        if (!GetQuestById(AdQuest.ID, out var quest))
+            return;
+        if (AdQuest.IsOffered)
+            InvokeUtils.ProtectedInvoke(OnQuestChanged, quest);
+        else
             QuestRefreshCooldownTimer.End();
     }
 }
