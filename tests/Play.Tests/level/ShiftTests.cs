@@ -376,6 +376,19 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Fact]
+    public void A_pause_names_the_goal_that_is_still_ahead()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        var goals = LevelSelectionController.Instance.SelectedLevel!.winConditions;
+        LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected = goals[0].target;
+        Run.Press(Key.Escape);
+        Run.AwaitScene(PauseMenu);
+        Assert.Equal($"{goals[1].target}", Run.Text($"{PauseMenu}/Goal/Target"));
+    }
+
+    [Fact]
     public void Quitting_from_a_pause_in_closing_time_ends_the_level_once()
     {
         Run.StartInTown();

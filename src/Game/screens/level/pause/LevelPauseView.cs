@@ -38,6 +38,9 @@ public sealed class LevelPauseView : Component
         m_LevelText.Text = LevelNumberText.GetText();
         SceneNodeView.SetActive(
             m_Goal, WinConditionUtils.HasWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel));
+        // By itself it shows the next goal as of the start of the shift.
+        if (LevelOutroController.Instance.GetNextAttainableWinCondition(null) is { } next)
+            m_Goal.GetComponent<WinConditionView>()!.SetCondition(next);
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
