@@ -18,12 +18,7 @@ public sealed class NextLevelTests : PlayTest
     {
         Options = Options with { Player = player };
         Run.StartInTown();
-        Open(intro);
-        Run.AwaitScene(intro);
-        Run.Wait(2);
-        Run.Tap($"{intro}/Play");
-        Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false });
-        Run.Wait(2);
+        Play(intro);
         if (intro == "CookingLevelIntro")
             Run.RunOutOfTime(coins: 0);
         else
@@ -55,12 +50,6 @@ public sealed class NextLevelTests : PlayTest
         Run.EnterLevel(new LevelPath(1, 1, 6));
         Run.EndShift(stars: 3);
         TapToNextLevel();
-        Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro", 30);
-        if (Run.TopScene == "VenueStore")
-        {
-            Run.Settle();
-            Run.Press(Key.Escape);
-        }
         Run.AwaitScene("LevelIntro", 30);
         Run.Wait(5);
         Run.Tap("LevelIntro/Play");
@@ -74,12 +63,7 @@ public sealed class NextLevelTests : PlayTest
         const string intro = "InfiniteQuickPlayLevelIntro";
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Open(intro);
-        Run.AwaitScene(intro);
-        Run.Wait(2);
-        Run.Tap($"{intro}/Play");
-        Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false });
-        Run.Wait(2);
+        Play(intro);
         Run.RunOutOfTime(coins: 0);
         Run.AwaitScene("LevelOutro");
         Run.Wait(6);
@@ -108,9 +92,7 @@ public sealed class NextLevelTests : PlayTest
         for (var i = 0; i < 60 && Run.TopScene != "LevelIntro"; i++)
         {
             Assert.NotEqual("ProgressModal", Run.TopScene);
-            if (Run.TopScene is "VenueStore")
-                Run.Press(Key.Escape);
-            else if (Run.TopScene is "RewardsModal" or "ConversationModal")
+            if (Run.TopScene is "RewardsModal" or "ConversationModal")
                 Run.Tap(Run.Host.Display.SafeArea.Size / 2);
             Run.Wait(1);
         }
@@ -146,6 +128,16 @@ public sealed class NextLevelTests : PlayTest
             Run.Wait(0.2);
         }
         Run.Tap("Rewards/Next");
+    }
+
+    private void Play(string intro)
+    {
+        Open(intro);
+        Run.AwaitScene(intro);
+        Run.Wait(2);
+        Run.Tap($"{intro}/Play");
+        Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false });
+        Run.Wait(2);
     }
 
     private void Open(string intro)

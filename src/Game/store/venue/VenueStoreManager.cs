@@ -26,6 +26,10 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
     /// <summary>Number of upgrade rewards ready to collect.</summary>
     public int NumMilestoneRewardToCollect => VenueStoreResponse?.UpgradeMilestones.Count(IsToCollect) ?? 0;
 
+    /// <summary>Whether a tutorial awaits the player in the store.</summary>
+    public static bool HasTutorial =>
+        TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger);
+
     /// <summary>
     /// Returns whether the store of the selected venue has something for the player that it did not have at the last
     /// visit, or a tutorial.
@@ -35,7 +39,7 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
     {
         var selection = LevelSelectionController.Instance;
         var start = VenueStoreUtils.FindNextChapterStart(selection.SelectedLevel, newStarEarned);
-        return TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
+        return HasTutorial
             || FindOffers(start?.chapter ?? selection.SelectedChapter)
                 .Any(static offer => !LocalSaveManager.Instance.IsStoreOfferSeen(offer));
     }

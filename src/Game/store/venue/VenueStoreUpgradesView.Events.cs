@@ -194,7 +194,7 @@ public sealed partial class VenueStoreUpgradesView
     /// <summary>Shows once what a recommendation would have brought in the last shift.</summary>
     private void TryShowQuickTip()
     {
-        if (m_QuickTipShown || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger)
+        if (m_QuickTipShown || VenueStoreManager.HasTutorial
             || VenueStoreRecommendationsStateTracker.Instance.LastLevelPlayedStats is not { } stats)
             return;
         var goal = StaticConfigController.Instance.GetLevelById(stats.LevelInfo)?.winConditions.FirstOrDefault()?.type;

@@ -29,15 +29,15 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (VIPUtils.WasInVIPLevel())
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
-        SkipStore(!VenueStoreManager.Instance.IsWorthVisiting(hasNewStar));
         var outro = LevelOutroController.Instance;
+        // "Next level" and "Try again" lead there. The level's window has a button to the store.
+        SkipStore(!(outro.WillPlayOn
+            ? VenueStoreManager.HasTutorial
+            : VenueStoreManager.Instance.IsWorthVisiting(hasNewStar)));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;
-        // "Next level" and "Try again" lead there. The level's window has a button to the store.
-        var isStoreWanted = !outro.WillPlayOn
-            || TutorialManager.Instance.GetIsThereAnyPossibleActivity(VenueStoreView.TutorialTrigger);
-        var visitsStore = !hasPassedLastVIPLevel && !goesToEvent && isStoreWanted && CanVisitStore();
+        var visitsStore = !hasPassedLastVIPLevel && !goesToEvent && CanVisitStore();
         // The store has this offer too.
         var offersOutfit = !visitsStore && !goesToEvent && !outro.WillPlayOn
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
