@@ -35,7 +35,7 @@ internal sealed class GuestEffects(Artwork art)
         AddClip(clips, "hearts_lose_anim", 27, BreakHeart);
         AddClip(clips, "customer_leaves_happy", 28, Rejoice);
         AddClip(clips, "customer_leaves_angry", 40, Thunder, effect => ServiceEffects.Write(
-            effect, clips, "Shift:Lost", "#FFE3DC", "#A82A3C", new Vector2(0, -104), -4));
+            effect, clips, "Shift:Lost", "#FFE3DC", "#A82A3C", new Vector2(8, -104), -4));
         AddCloud(particles, AssetInBundle.kParticleBurstEnterExitPath.name!, "guest-cloud", "guest-sparkle");
         AddCloud(particles, AssetInBundle.kParticleBurstLostPath.name!, "guest-smoke", "guest-wisp");
         AddHeartBurst(particles, AssetInBundle.kIncreaseHappinessArea.name!);
