@@ -50,6 +50,30 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
+    public void At_closing_time_everybody_walks_out_through_the_door()
+    {
+        Run.Start();
+        Run.EnterLevel(4);
+        var (game, guests, clouds) = (Contexts.sharedInstance.game, new Dictionary<SceneObject, Vector3>(), 0);
+        Run.Stepped += () =>
+        {
+            if (!game.hasLevelEndDelay)
+                return;
+            clouds += Run.Sees(AssetInBundle.kParticleBurstEnterExitPath.name!) ? 1 : 0;
+            foreach (var guest in Run.Host.Scenes.FindAll<CustomerFigureMotion>())
+                guests[guest.SceneObject] = guest.m_Body.Position;
+        };
+        Run.BeginShift();
+        var door = EntranceDoorView.Doorstep;
+
+        Run.Wait(78);
+
+        Assert.NotEmpty(guests);
+        Assert.All(guests.Values, last => Assert.True(Vector3.Distance(door!.Value, last) < 0.01f));
+        Assert.Equal(0, clouds);
+    }
+
+    [Fact]
     public void Only_served_dishes_stand_on_a_table()
     {
         Run.Start();
