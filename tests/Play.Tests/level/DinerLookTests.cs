@@ -121,12 +121,12 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
-    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_has_a_twin_beside_them()
+    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_beside_a_twin()
     {
         Run.Start();
         Run.EnterLevel(10);
         var tables = FindTables();
-        var pairsOfAKind = 0;
+        var pairs = 0;
         Run.Stepped += () =>
         {
             tables.FindAll(table => table != null).ForEach(Look);
@@ -139,7 +139,7 @@ public sealed class DinerLookTests : PlayTest
 
         new Waiter(Run, Pace.Average).PlayShift();
 
-        Assert.True(pairsOfAKind > 0);
+        Assert.True(pairs > 0);
 
         void Look(SceneObject table)
         {
@@ -152,11 +152,10 @@ public sealed class DinerLookTests : PlayTest
             foreach (var point in faces.Concat(things))
                 Assert.Equal(table, FindTapped(point));
 
-            if (guests.ConvertAll(guest => guest.GetComponent<SkeletonAnimation>()!) is [var one, var other]
-                && one.Data == other.Data)
+            if (guests is [var one, var other])
             {
-                pairsOfAKind++;
-                Assert.NotSame(one.Skeleton!.Skin, other.Skeleton!.Skin);
+                pairs++;
+                Assert.NotSame(one.m_Figure.Data, other.m_Figure.Data);
             }
         }
     }
