@@ -279,9 +279,9 @@ public sealed class TownTests : PlayTest
     {
         Options = Options with { Player = "1-2-1" };
         Run.StartInTown();
-        // The billboard is beyond the edge of the first view.
+        // The billboard and the wheels are beyond the edge of the first view.
         if (!Run.Sees(name))
-            LookAt("wheel-stall");
+            LookAt("poster-pillar");
         var thing = LookAt(name);
 
         Run.Tap(thing);
