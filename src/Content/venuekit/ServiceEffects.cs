@@ -19,6 +19,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     {
         AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#E6F8FF", "#2468B8", new Vector2(14, -94), -7);
         AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -142), 5);
+        AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddChains();
         AddMeterGlow();
         foreach (var colour in s_Colours)
@@ -31,8 +32,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
-        SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place, float angle)
+        SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place, float angle,
+        float seconds = 1.1f)
     {
+        var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);
         body.Transform.LocalPosition = Offset(place);
         body.Transform.LocalAngles = new Vector3(0, 0, -angle);
@@ -45,9 +48,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
         effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(effect)
-                .Scale(body, (0, 0.3f), (130, 1.2f), (220, 1), (900, 1), (960, 1.08f), (1100, 0))
+                .Scale(body, (0, 0.3f), (130, 1.2f), (220, 1), (end - 200, 1), (end - 140, 1.08f), (end, 0))
                 .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -16)).AsVector2()),
-                    (1100, Offset(new(0, -34)).AsVector2()))
+                    (end, Offset(new(0, -34)).AsVector2()))
                 .Finish()));
     }
 
@@ -66,12 +69,13 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
-        string name, string label, string textId, string colour, string contour, Vector2 place, float angle)
+        string name, string label, string textId, string colour, string contour, Vector2 place, float angle,
+        float seconds = 1.1f)
     {
-        const int frames = 34;
+        var frames = (int)(seconds * FramesPerSecond) + 1;
         var word = SceneObject.Draft(name);
         AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
-        Write(word, m_Bundle, textId, colour, contour, place, angle);
+        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds);
         m_Bundle.Add(name, word);
 
         void Glint(FrameDraft frame)

@@ -76,6 +76,14 @@ public sealed class GuestTests : PlayTest
     }
 
     [Fact]
+    public void A_table_is_pointed_out_when_the_first_shift_begins_in_which_it_is_open()
+    {
+        Begin(3);
+        Run.Await("table_3/NewPlace/NewPlaceTextAnim");
+        Assert.False(Run.Sees("table_1/NewPlace/NewPlaceTextAnim"));
+    }
+
+    [Fact]
     public void A_disappointment_lets_a_heart_slip_off_the_meter()
     {
         Begin(1);

@@ -43,12 +43,9 @@ public static partial class EntityHappinessUtils
         CustomerUtils.TryPlayFlashAnimAt(place ?? parent, "hearts_gain_anim");
     }
 
-    /// <summary>Breaks a heart where the meter is, or above guests who have given up in line.</summary>
     public static void PlayHappinessDepletedAnim(GameEntity customer, GameContext context) =>
         CustomerUtils.TryPlayFlashAnimAt(
-            CustomerStationUtils.FindInStation(customer, context, CustomerUtils.IsCustomerHappinessMeterLocation)
-                ?? GameNodeUtils.FindFirst(
-                    CustomerUtils.GetStation(customer, context), context, CustomerUtils.IsCustomerLocation),
+            CustomerStationUtils.FindInStation(customer, context, CustomerUtils.IsCustomerHappinessMeterLocation),
             "hearts_lose_anim");
 
     private static void UpdateHappinessTick(GameEntity meter, float fill)
