@@ -281,7 +281,10 @@ public sealed class TownTests : PlayTest
         Run.StartInTown();
         // The billboard and the wheels are beyond the edge of the first view.
         if (!Run.Sees(name))
-            LookAt("poster-pillar");
+        {
+            Camera.Transform.Position += new Vector3(4, -2, 0);
+            Run.Wait(1);
+        }
         var thing = LookAt(name);
 
         Run.Tap(thing);

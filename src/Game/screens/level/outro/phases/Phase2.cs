@@ -214,7 +214,7 @@ public sealed partial class Phase2 : Phase
         // While the boost for pearls is active, every shift has one.
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
-            lines.Insert(0, StringManager.Instance.GetString("Outro:PearlOnTable"));
+            lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
         // A second line would stand on the buttons.
         m_Origins.Text = lines.FirstOrDefault("");
     }
