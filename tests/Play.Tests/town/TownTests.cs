@@ -277,7 +277,8 @@ public sealed class TownTests : PlayTest
     [InlineData("wheel-stall", "Prize wheels\nOpens after level 10 of chapter 5")]
     public void Whatever_is_closed_says_what_it_is_and_when_it_opens(string name, string answer)
     {
-        Options = Options with { Player = "1-2-1" };
+        // The wheels stand in the fog at first.
+        Options = Options with { Player = name == "wheel-stall" ? "2-1-1" : "1-2-1" };
         Run.StartInTown();
         // The billboard and the wheels are beyond the edge of the first view.
         if (!Run.Sees(name))
