@@ -17,6 +17,8 @@ internal static class SpeechLines
         [
             "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
             "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack",
+            "HelperNobodyToSeat", "HelperNoFreeTable", "HelperStillChoosing", "HelperStillBusy", "HelperWrongDish",
+            "HelperBringOrder", "HelperEmptyHands",
             "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem", "CustomerCutsInLine", "CustomerSpoilsMoods",
