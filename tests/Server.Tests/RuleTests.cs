@@ -94,6 +94,11 @@ public sealed class RuleTests : IDisposable
             member => table.Characters.Single(guest => guest.Id == member.CharacterId).IsSpecial)).ToArray();
         Assert.DoesNotContain(true, special.Take(3));
         Assert.DoesNotContain((true, true), special.Zip(special.Skip(1)));
+        Assert.All(parties, party => Assert.Distinct(party.Members.Select(member => member.CharacterId)));
+        var visits = parties.Index().Where(party => special[party.Index])
+            .GroupBy(party => party.Item.Members[0].CharacterId, party => party.Index);
+        Assert.All(visits, guest => Assert.All(
+            guest.Zip(guest.Skip(1)), visit => Assert.InRange(visit.Second - visit.First, 8, parties.Length)));
         Assert.InRange(Array.FindIndex(parties, party => party.Loot.Length > 0), 3, parties.Length);
     }
 
@@ -110,7 +115,7 @@ public sealed class RuleTests : IDisposable
     /// <param name="more">Coins beyond those of the honest report; null if nothing is paid.</param>
     [Theory]
     [InlineData("an honest report", 0, 40, 8, false)]
-    [InlineData("too much of everything", 48, 88, 8, true)]
+    [InlineData("too much of everything", 44, 88, 8, true)]
     [InlineData("less than nothing", null, 0, 0, true)]
     [InlineData("parties that never were", 0, 40, 8, true)]
     [InlineData("nobody served", 0, 40, 0, true)]

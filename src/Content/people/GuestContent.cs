@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 
 /// <summary>Guest of the restaurants. The folder also contains the guest's table row and texts.</summary>
 /// <param name="id">Id of the guest in the configuration.</param>
-/// <param name="others">Other people of the same kind, who come to the restaurants too.</param>
+/// <param name="others">Other people of the same kind.</param>
 internal abstract class GuestContent(
     int id, BodyLook look, Colouring others, GuestVoice voice = GuestVoice.Middle) : PersonContent(look)
 {
@@ -19,6 +19,9 @@ internal abstract class GuestContent(
 
     /// <summary>Recoloured figure, for townspeople who resemble the guest.</summary>
     public string SecondTemplate => $"character_{id}_map_second";
+
+    /// <summary>Whether others of the same kind come to the restaurants too, and not only live in town.</summary>
+    protected virtual bool IsOneOfMany => false;
 
     /// <summary>Alternative outfits of the guest.</summary>
     protected virtual GuestClothes[] Clothes => [];
@@ -100,7 +103,7 @@ internal abstract class GuestContent(
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = Skeleton;
         var colours = shown.SceneObject.AddComponent<CustomerColouring>();
-        (colours.m_Figure, colours.m_Skins) = (shown, [skin, .. others.Names]);
+        (colours.m_Figure, colours.m_Skins) = (shown, IsOneOfMany ? [skin, .. others.Names] : [skin]);
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;
         AddVoice(guest);
         var motion = guest.AddComponent<CustomerFigureMotion>();

@@ -25,17 +25,19 @@ internal sealed class GuestEffects(Artwork art)
         (-32, -118, 1), (30, -126, 0.95f), (-2, -150, 1.05f),
     ];
 
-    /// <summary>Drawings from back to front, with their offset and relative size.</summary>
-    private static readonly (string Drawing, Vector2 Aside, float Share)[] s_CloudLayers =
-        [("guest-cloud-shade", new(4, 7), 1.05f), ("guest-cloud", new(0, 0), 1), ("guest-cloud-light", new(-4, -6), 0.76f)];
+    /// <summary>Drawings from back to front: the end of their names, their offset and relative size.</summary>
+    private static readonly (string Suffix, Vector2 Aside, float Share)[] s_CloudLayers =
+        [("-shade", new(4, 7), 1.05f), ("", new(0, 0), 1), ("-light", new(-4, -6), 0.76f)];
 
     public void AddTo(BundleDraft clips, BundleDraft particles)
     {
         AddClip(clips, "hearts_gain_anim", 22, GainHearts);
         AddClip(clips, "hearts_lose_anim", 27, BreakHeart);
         AddClip(clips, "customer_leaves_happy", 28, Rejoice);
-        AddClip(clips, "customer_leaves_angry", 32, Thunder);
-        AddCloud(particles, AssetInBundle.kParticleBurstEnterExitPath.name!);
+        AddClip(clips, "customer_leaves_angry", 40, Thunder, effect => ServiceEffects.Write(
+            effect, clips, "Shift:Lost", "#FFE3DC", "#A82A3C", new Vector2(8, -104), -4));
+        AddCloud(particles, AssetInBundle.kParticleBurstEnterExitPath.name!, "guest-cloud", "guest-sparkle");
+        AddCloud(particles, AssetInBundle.kParticleBurstLostPath.name!, "guest-smoke", "guest-wisp");
         AddHeartBurst(particles, AssetInBundle.kIncreaseHappinessArea.name!);
     }
 
@@ -124,9 +126,9 @@ internal sealed class GuestEffects(Artwork art)
     }
 
     /// <summary>Draws puffs that swell, rise and shrink from the outside, as one cloud with light and shade.</summary>
-    private static void Puff(FrameDraft frame)
+    private static void Puff(FrameDraft frame, string drawing)
     {
-        foreach (var (drawing, aside, share) in s_CloudLayers)
+        foreach (var (suffix, aside, share) in s_CloudLayers)
         {
             foreach (var (i, (x, y, size)) in s_Puffs.Index())
             {
@@ -134,7 +136,7 @@ internal sealed class GuestEffects(Artwork art)
                 var swell = size * s_Billow.At(age);
                 if (swell > 0.02f)
                     frame.Show(
-                        drawing, new Vector2(x * (1 + 0.35f * age), y - 34 * age) + aside * swell, 1,
+                        drawing + suffix, new Vector2(x * (1 + 0.35f * age), y - 34 * age) + aside * swell, 1,
                         new Vector2(swell * share));
             }
         }
@@ -148,28 +150,30 @@ internal sealed class GuestEffects(Artwork art)
         return burst;
     }
 
-    private void AddClip(BundleDraft bundle, string name, int frames, Action<FrameDraft> draw)
+    private void AddClip(
+        BundleDraft bundle, string name, int frames, Action<FrameDraft> draw, Action<SceneObject>? complete = null)
     {
         var effect = SceneObject.Draft(name);
         effect.AddComponent<MeshRenderer>().SortingLayer = SortingLayer.Named("World UI Overlay");
         effect.AddComponent<FlashAnimRenderer>().Data =
             new FrameClips(art, FramesPerSecond).Add(Label, frames, draw).AddTo(bundle, $"{name}_frames");
         effect.AddComponent<FlashAnimController>().LabelToAutoPlay = Label;
+        complete?.Invoke(effect);
         bundle.Add(name, effect);
     }
 
     /// <summary>Adds a cloud that hides a disappearing guest, and so has its full size at once.</summary>
-    private void AddCloud(BundleDraft bundle, string name)
+    private void AddCloud(BundleDraft bundle, string name, string drawing, string spark)
     {
         // The game places the first emitter at the guest's feet, and removes the effect when it ends.
         var root = SceneObject.Draft(name);
-        var sparks = AddBurst(root, art.SpriteOf("guest-sparkle"), 5);
+        var sparks = AddBurst(root, art.SpriteOf(spark), 5);
         (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);
         (sparks.Size, sparks.SizeOverLife) = (new Spread(0.5f, 0.8f), s_Swell);
         var cloud = SceneObject.Draft("Cloud", root);
         cloud.AddComponent<MeshRenderer>().SortingLayer = SortingLayer.Named("World Particles");
         cloud.AddComponent<FlashAnimRenderer>().Data =
-            new FrameClips(art, FramesPerSecond).Add(Label, 17, Puff).AddTo(bundle, $"{name}_frames");
+            new FrameClips(art, FramesPerSecond).Add(Label, 17, frame => Puff(frame, drawing)).AddTo(bundle, $"{name}_frames");
         cloud.AddComponent<FlashAnimController>().LabelToAutoPlay = Label;
         bundle.Add(name, root);
     }

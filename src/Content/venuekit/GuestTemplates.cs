@@ -15,6 +15,11 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// <summary>Pixels by which they are higher at a table, where the order hangs below them.</summary>
     private const float SpeechRise = 58;
 
+    private const float MoodScaleInLine = 0.8f;
+
+    /// <summary>Offset from the place of the first guest from the left to the party's mood, beside the head.</summary>
+    private static readonly Vector2 s_MoodInLine = new(-58, 162);
+
     /// <summary>Positions in parties of one and of two: pixels from the party's place in the queue.</summary>
     private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(42, 8), new(-46, -8)]];
 
@@ -30,8 +35,14 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     private readonly BundleDraft m_Bundle = content.Bundle("bundle_in_game_ui_fue");
     private readonly GuestEffects m_Effects = new(art);
 
+    /// <summary>Fills a meter from below. Each meter has its own copy.</summary>
+    private readonly Material m_Fill = new("customer_happiness_meter", Shader.Parse("Sprites/Fill"));
+
     public void Add()
     {
+        var area = art.SpriteOf("mood-fill").Area;
+        m_Fill.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
+        m_Bundle.Add("customer_happiness_meter_fill", m_Fill);
         foreach (var (name, formation) in AssetInBundle.kCustomerPartyNames.Zip(s_Formations))
             AddParty(name, formation);
         AddMeter("customer_happiness_meter");
@@ -58,6 +69,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
             new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
         party.Children[^1].AddComponent<AboveOrder>().m_Rise = SpeechRise / Artwork.PixelsPerUnit;
         AddTouch(party, formation.Length);
+        AddMoodInLine(party, formation.Min(static place => place.X));
         m_Bundle.Add(name, party);
     }
 
@@ -72,22 +84,45 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         touch.AddComponent<WaitingPartyTouch>().m_Area = area;
     }
 
-    private void AddMeter(string name)
+    /// <param name="left">Position of the first guest from the left, in pixels.</param>
+    private void AddMoodInLine(SceneObject party, float left)
     {
-        var meter = SceneObject.Draft(name);
+        var meter = SceneObject.Draft("MoodInLine", party);
         meter.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
-        var pulse = SceneObject.Draft("Pulse", meter);
-        var body = SceneObject.Draft("Body", pulse);
+        meter.Transform.LocalPosition = new Vector3(left + s_MoodInLine.X, s_MoodInLine.Y, 0) / Artwork.PixelsPerUnit;
+        meter.Transform.LocalScale = new Vector3(MoodScaleInLine, MoodScaleInLine, 1);
+        AddMood(meter, SceneObject.Draft("Body", meter));
+        party.AddComponent<LineMoodView>().m_Meter = meter.GetComponent<HappinessMoodView>()!;
+    }
+
+    /// <summary>Adds a tube with its filling and a face.</summary>
+    private HappinessMoodView AddMood(SceneObject meter, SceneObject body)
+    {
         Show("Tube", "mood-tube");
         var mood = meter.AddComponent<HappinessMoodView>();
         (mood.m_Body, mood.m_Fill, mood.m_Face) =
             (body.Transform, Show("Fill", "mood-fill"), Show("Face", "mood-happy"));
         mood.m_Moods = Array.ConvertAll(s_Moods, row =>
             new HappinessMoodView.Mood { m_Above = row.Above, m_Face = art.SpriteOf(row.Face), m_Colour = row.Colour });
+        mood.m_Fill.Material = m_Fill;
+        return mood;
 
-        var area = mood.m_Fill.Sprite!.Area;
-        mood.m_Fill.Material = m_Bundle.Add($"{name}_fill", new Material(name, Shader.Parse("Sprites/Fill")));
-        mood.m_Fill.Material.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
+        SpriteRenderer Show(string part, string drawing)
+        {
+            var renderer = SceneObject.Draft(part, body).AddComponent<SpriteRenderer>();
+            (renderer.Sprite, renderer.SortingOrder) = (art.SpriteOf(drawing), body.Children.Count);
+            renderer.SceneObject.AddComponent<LeavesAfterimage>().m_Picture = renderer;
+            return renderer;
+        }
+    }
+
+    private void AddMeter(string name)
+    {
+        var meter = SceneObject.Draft(name);
+        meter.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        var pulse = SceneObject.Draft("Pulse", meter);
+        var body = SceneObject.Draft("Body", pulse);
+        var mood = AddMood(meter, body);
         var view = meter.AddComponent<HappinessFillComponentView>();
         (view.m_Component.renderer, view.m_HappinessDecreaseBoostPfx) = (mood.m_Fill, [m_Effects.AddCrumbs(meter)]);
         m_Effects.AddSkippedHeart(meter, m_Bundle);
@@ -103,13 +138,5 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
             .OnTrigger("start_pulse", "beat", from: "rest")
             .OnTrigger("normal", "rest", from: "beat", blend: 0.1f));
         m_Bundle.Add(name, meter);
-
-        SpriteRenderer Show(string part, string drawing)
-        {
-            var renderer = SceneObject.Draft(part, body).AddComponent<SpriteRenderer>();
-            (renderer.Sprite, renderer.SortingOrder) = (art.SpriteOf(drawing), body.Children.Count);
-            renderer.SceneObject.AddComponent<LeavesAfterimage>().m_Picture = renderer;
-            return renderer;
-        }
     }
 }

@@ -62,6 +62,7 @@ internal sealed partial class HotelBuilder
         AddLootSpot(room, isRoom: true);
         AddRoomBubble(room);
         Anchor(GameEntityTag.CustomerLocation, room, Offset(16, -150));
+        room.AddComponent<GuestExit>().m_Door = Child("Door", room, Offset(-76, -20)).Transform;
         // A guest who breaks something in the room stands by the door.
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
         AddNotices(room, facing: 1);

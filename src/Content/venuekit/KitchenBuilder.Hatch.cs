@@ -54,6 +54,7 @@ internal sealed partial class KitchenBuilder
         var size = People / GuestTemplates.StandingScale;
         quay.Transform.LocalScale = new Vector3(size, size, 1);
         quay.AddComponent<CustomerSpawnStationView>();
+        quay.AddComponent<EntranceDoorView>().m_Doorstep = quay.Transform.Position;
     }
 
     /// <summary>Adds a place for one guest, with a tray on the counter on which the order is assembled.</summary>

@@ -71,15 +71,18 @@ internal partial class RestaurantBuilder
     private void LetSwing(SceneObject door, Vector2 doorstep)
     {
         var (shut, open) = (Vector2.One, new Vector2(0.14f, 1));
-        var swing = new ClipDraft(door).Squash(
-            door, (0, shut), (170, open, Ease.OutQuadratic), (600, open), (940, shut, Ease.InQuadratic),
-            (1020, new Vector2(0.93f, 1)), (1110, shut));
         var animator = door.AddComponent<Animator>();
         animator.Data = m_SceneBundle.Add("door_clips", new AnimatorData()
             .AddState("shut", new ClipDraft(door).Squash(door, (0, shut)).Finish(100))
-            .AddState(EntranceDoorView.kSwingState, swing.Finish()));
+            .AddState(EntranceDoorView.kSwingState, Swing(600).Finish())
+            .AddState(EntranceDoorView.kLetOutState, Swing(1000).Finish()));
         var view = door.AddComponent<EntranceDoorView>();
         (view.m_Animator, view.m_Doorstep) = (animator, At(doorstep));
+
+        ClipDraft Swing(float openUntil) => new ClipDraft(door).Squash(
+            door, (0, shut), (170, open, Ease.OutQuadratic), (openUntil, open),
+            (openUntil + 340, shut, Ease.InQuadratic), (openUntil + 420, new Vector2(0.93f, 1)),
+            (openUntil + 510, shut));
     }
 
     private static void AddSeats(SceneObject table, int facing, bool isForOne)

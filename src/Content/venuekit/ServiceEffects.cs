@@ -19,6 +19,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     {
         AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#E6F8FF", "#2468B8", new Vector2(14, -94), -7);
         AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -142), 5);
+        AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddChains();
         AddMeterGlow();
         foreach (var colour in s_Colours)
@@ -27,6 +28,30 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
         AddBanner(AssetInBundle.kBriskoModeActivatedPath);
         AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath);
+    }
+
+    /// <summary>Adds a word that pops up, rises and disappears.</summary>
+    public static void Write(
+        SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place, float angle,
+        float seconds = 1.1f)
+    {
+        var end = (int)(1000 * seconds);
+        var body = SceneObject.Draft("Word", effect);
+        body.Transform.LocalPosition = Offset(place);
+        body.Transform.LocalAngles = new Vector3(0, 0, -angle);
+        var text = body.AddComponent<WorldLabel>();
+        (TextStyle.Number with { Size = 46, Contour = Colour.Parse(contour), ContourWidth = 6 })
+            .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
+        (text.Size, text.SortingLayer, text.SortingOrder) =
+            (new Vector2(300, 64) / Artwork.PixelsPerUnit, s_Layer, 1);
+        text.Colour = Colour.Parse(colour);
+        body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
+        effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
+            .AddState("show", new ClipDraft(effect)
+                .Scale(body, (0, 0.3f), (130, 1.2f), (220, 1), (end - 200, 1), (end - 140, 1.08f), (end, 0))
+                .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -16)).AsVector2()),
+                    (end, Offset(new(0, -34)).AsVector2()))
+                .Finish()));
     }
 
     private static Vector3 Offset(Vector2 pixels) => new Vector3(pixels.X, -pixels.Y, 0) / Artwork.PixelsPerUnit;
@@ -44,27 +69,13 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
-        string name, string label, string textId, string colour, string contour, Vector2 place, float angle)
+        string name, string label, string textId, string colour, string contour, Vector2 place, float angle,
+        float seconds = 1.1f)
     {
-        const int frames = 34;
+        var frames = (int)(seconds * FramesPerSecond) + 1;
         var word = SceneObject.Draft(name);
         AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
-        var body = SceneObject.Draft("Word", word);
-        body.Transform.LocalPosition = Offset(place);
-        body.Transform.LocalAngles = new Vector3(0, 0, -angle);
-        var text = body.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = 46, Contour = Colour.Parse(contour), ContourWidth = 6 })
-            .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
-        (text.Size, text.SortingLayer, text.SortingOrder) =
-            (new Vector2(300, 64) / Artwork.PixelsPerUnit, s_Layer, 1);
-        text.Colour = Colour.Parse(colour);
-        body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
-        word.AddComponent<Animator>().Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
-            .AddState("show", new ClipDraft(word)
-                .Scale(body, (0, 0.3f), (130, 1.2f), (220, 1), (900, 1), (960, 1.08f), (1100, 0))
-                .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -16)).AsVector2()),
-                    (1100, Offset(new(0, -34)).AsVector2()))
-                .Finish()));
+        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds);
         m_Bundle.Add(name, word);
 
         void Glint(FrameDraft frame)

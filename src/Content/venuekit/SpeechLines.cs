@@ -17,9 +17,11 @@ internal static class SpeechLines
         [
             "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
             "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack",
+            "HelperNobodyToSeat", "HelperNoFreeTable", "HelperStillChoosing", "HelperStillBusy", "HelperWrongDish",
+            "HelperBringOrder", "HelperEmptyHands",
             "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
-            "HandsFullReminderDiscardItem", "CustomerChoosesTable", "CustomerCutsInLine", "CustomerSpoilsMoods",
+            "HandsFullReminderDiscardItem", "CustomerCutsInLine", "CustomerSpoilsMoods",
             "CustomerNeedsQuiet",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
@@ -27,7 +29,7 @@ internal static class SpeechLines
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
         ]),
         // Once in a shift is enough.
-        (0, 100, 600000, ["HelperTableBroken"]),
+        (0, 100, 600000, ["HelperTableBroken", "HelperGuestChoosesPlace"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
         (0, 100, 0, ["HelperFrozen"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),

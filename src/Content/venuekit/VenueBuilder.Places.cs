@@ -32,6 +32,7 @@ internal abstract partial class VenueBuilder
     {
         Anchor(GameEntityTag.CustomerStationNotifications, table, Offset(facing * 26, -NoticeHeight));
         Anchor(GameEntityTag.ChainBonusLocation, table, Offset(0, -NoticeHeight + 66));
+        Child("NewPlace", table, Offset(0, -60)).AddComponent<NewPlaceSign>().m_Name = table.Name;
     }
 
     private protected static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>

@@ -11,7 +11,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
     private const int Run = 5;
 
     private const string Patient = "P";
-    private static readonly string[] s_Regulars = [Patient, "S", "G", "PP", "GP"];
+    private static readonly string[] s_Regulars = [Patient, "S", "G", "PG", "GP"];
     private static readonly string[] s_Others = ["SG", "P2"];
     private const int Specials = 3;
 
@@ -96,7 +96,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
 
         var cards = DrawCards(FindSpecials(chapter, later), guest, goal, isTimed, id);
         if (HasActivity(chapter, id))
-            cards = [.. cards.Select(card => card is Patient or "S" or "PP" ? $"{card}+" : card)];
+            cards = [.. cards.Select(card => card is Patient or "S" or "PG" ? $"{card}+" : card)];
         cards = [.. cards.Select(card => m_Draining.Contains(card) ? $"{card}!" : card)];
 
         (level["endConditionTarget"], level["endConditionType"]) = (target, isTimed ? "seconds" : "customers");

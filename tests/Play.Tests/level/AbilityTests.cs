@@ -21,7 +21,7 @@ public sealed class AbilityTests : PlayTest
         Begin(Pia, Odette, Milo, Mabel, Victor, Victor, Victor);
 
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
-        AwaitWords("I’ll pick my own spot!");
+        AwaitWords("Pia picks her own table!");
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
         AwaitWords("I’m expected elsewhere!");
         Picture("ability-line");

@@ -50,6 +50,30 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
+    public void At_closing_time_everybody_walks_out_through_the_door()
+    {
+        Run.Start();
+        Run.EnterLevel(4);
+        var (game, guests, clouds) = (Contexts.sharedInstance.game, new Dictionary<SceneObject, Vector3>(), 0);
+        Run.Stepped += () =>
+        {
+            if (!game.hasLevelEndDelay)
+                return;
+            clouds += Run.Sees(AssetInBundle.kParticleBurstEnterExitPath.name!) ? 1 : 0;
+            foreach (var guest in Run.Host.Scenes.FindAll<CustomerFigureMotion>())
+                guests[guest.SceneObject] = guest.m_Body.Position;
+        };
+        Run.BeginShift();
+        var door = EntranceDoorView.Doorstep;
+
+        Run.Wait(78);
+
+        Assert.NotEmpty(guests);
+        Assert.All(guests.Values, last => Assert.True(Vector3.Distance(door!.Value, last) < 0.01f));
+        Assert.Equal(0, clouds);
+    }
+
+    [Fact]
     public void Only_served_dishes_stand_on_a_table()
     {
         Run.Start();
@@ -97,12 +121,12 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
-    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_has_a_twin_beside_them()
+    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_beside_a_twin()
     {
         Run.Start();
         Run.EnterLevel(10);
         var tables = FindTables();
-        var pairsOfAKind = 0;
+        var pairs = 0;
         Run.Stepped += () =>
         {
             tables.FindAll(table => table != null).ForEach(Look);
@@ -115,7 +139,7 @@ public sealed class DinerLookTests : PlayTest
 
         new Waiter(Run, Pace.Average).PlayShift();
 
-        Assert.True(pairsOfAKind > 0);
+        Assert.True(pairs > 0);
 
         void Look(SceneObject table)
         {
@@ -128,11 +152,10 @@ public sealed class DinerLookTests : PlayTest
             foreach (var point in faces.Concat(things))
                 Assert.Equal(table, FindTapped(point));
 
-            if (guests.ConvertAll(guest => guest.GetComponent<SkeletonAnimation>()!) is [var one, var other]
-                && one.Data == other.Data)
+            if (guests is [var one, var other])
             {
-                pairsOfAKind++;
-                Assert.NotSame(one.Skeleton!.Skin, other.Skeleton!.Skin);
+                pairs++;
+                Assert.NotSame(one.m_Figure.Data, other.m_Figure.Data);
             }
         }
     }

@@ -61,6 +61,29 @@ public sealed class GuestTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_grows_impatient_in_line_shows_it_until_the_party_sits()
+    {
+        Begin(1);
+        Run.Wait(5);
+        Assert.False(Run.Sees("MoodInLine"));
+        Run.Wait(20);
+        Assert.True(Run.Sees("Customer_0/MoodInLine"));
+
+        Run.Tap("table_1");
+        Run.Wait(1);
+        Assert.False(Run.Sees("Customer_0/MoodInLine"));
+        Assert.True(Run.Sees("Customer_1/MoodInLine"));
+    }
+
+    [Fact]
+    public void A_table_is_pointed_out_when_the_first_shift_begins_in_which_it_is_open()
+    {
+        Begin(3);
+        Run.Await("table_3/NewPlace/NewPlaceTextAnim");
+        Assert.False(Run.Sees("table_1/NewPlace/NewPlaceTextAnim"));
+    }
+
+    [Fact]
     public void A_disappointment_lets_a_heart_slip_off_the_meter()
     {
         Begin(1);
@@ -97,6 +120,7 @@ public sealed class GuestTests : PlayTest
         Picture("guests-storming-out");
         Run.Until(() => !guest.isEnabled, 1);
         Run.Step(2);
+        Assert.True(Run.Sees(AssetInBundle.kParticleBurstLostPath.name!));
         Picture("guests-gone");
         Assert.Equal(1, Lost);
 

@@ -18,6 +18,24 @@ public sealed class StationTests : PlayTest
             .Where(dish => dish.IsEnabled).Select(dish => dish.Sprite!.Name),
     ];
 
+    /// <summary>The cook speaks, or the heroine where there is none.</summary>
+    [Theory]
+    [InlineData("1-1-9", "table_1", "Nobody’s waiting yet!", "bin", "Nothing to throw away!")]
+    [InlineData("1-1-9", "v1_griddle", "Bun first!", "bin", "Nothing to throw away!")]
+    [InlineData("3-2-4", "room_1", "Nobody’s waiting yet!", "bin", "Nothing to throw away!")]
+    public void A_click_without_effect_says_why(string level, string first, string why, string second, string whyToo)
+    {
+        Options = Options with { Player = level };
+        Run.StartInTown();
+        Assert.True(GameRun.TryReadLevel(level, out var path));
+        Run.EnterLevel(path);
+        Run.BeginShift();
+        Run.Tap(first);
+        Run.Until(() => Run.Texts().Contains(why), 3);
+        Run.Tap(second);
+        Run.Until(() => Run.Texts().Contains(whyToo), 5);
+    }
+
     [Theory]
     [InlineData(1, 1, 2)]
     [InlineData(3, 2, 1)]

@@ -189,7 +189,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");
-        Add(phase.m_NextButton, "Outro:Next");
+        phase.m_NextLabel = phase.m_NextButton.SceneObject.FindBelow<Label>(withInactive: true)!;
+        phase.m_NextButton.SceneObject.IsActive = false;
         Add(phase.m_TownButton, "Outro:ToTown");
 
         phase.m_TapToContinueShowDelay = 0.3f;

@@ -19,6 +19,8 @@ internal sealed class OdetteContent() : GuestContent(1, s_Look, s_Others)
         (Skin.Dark, ["#B9B4C6", "#A6E3C4", "#C7A6E8", "#7A2F4F"]),
         (Skin.Light, ["#F2E4B8", "#2A7FA6", "#F2D16B", "#8A5B48"]));
 
+    protected override bool IsOneOfMany => true;
+
     protected override GuestClothes[] Clothes =>
     [
         new("sunday", new("#C98A2A", "#FFE9A6"), new("#7C4A2A", "#D9A873")),

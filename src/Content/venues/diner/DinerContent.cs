@@ -96,7 +96,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ["posy", "posy_2", "posy_3", "posy_gold"], 0.92f);
         var bin = new Vector2(1505, 372);
         VenueBuilder.Move(
-            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.Bin, 0.95f),
+            floor.Bin(new(1368, 356), stand: new(1220, 570), DinerStations.BinAtRight, 0.95f),
             (2, bin), (3, bin), (4, bin), (EpisodeChapter, bin), (RegattaChapter, bin),
             (DanceChapter, bin));
 

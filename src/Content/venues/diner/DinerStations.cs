@@ -77,16 +77,19 @@ internal static class DinerStations
     public static FrameClips CheeseBoard(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
         frame.Show(share == 0 ? "st-cheese-idle" : "st-cheese-work", scale: Bounce(share)));
 
-    /// <summary>Tub of dishwater that swallows whatever is thrown into it.</summary>
-    public static FrameClips Bin(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
+    public static FrameClips Bin(Artwork art) => MakeBin(art, 1);
+
+    /// <summary>The bin for a place to the right of where the heroine stands.</summary>
+    public static FrameClips BinAtRight(Artwork art) => MakeBin(art, -1);
+
+    /// <param name="side">1 for a lid with its hinge on the left, −1 for its mirror image.</param>
+    private static FrameClips MakeBin(Artwork art, int side) => Make(art, DiscardingFrames, (frame, share) =>
     {
-        var splash = Part(share, 0.3f, 1);
-        var rattle = Wave(splash * 2) * (1 - splash);
-        frame.Show("st-bin-back", scale: Bounce(splash))
-            .Show("st-bin-plate", new Vector2(-15, -43), angle: -16 + 14 * rattle)
-            .Show("st-bin-plate", new Vector2(15, -45), angle: 14 - 14 * rattle)
-            .Show("st-bin-front", scale: Bounce(splash));
-        foreach (var place in new Vector2[] { new(-26, -48), new(-4, -60), new(22, -54) })
-            Bubble(frame, place, splash);
+        var gape = Part(share, 0, 0.12f) * (1 - Part(share, 0.68f, 0.82f));
+        var size = Bounce(Part(share, 0.45f, 1));
+        frame.Show("st-bin-back", scale: size)
+            .Show("st-bin-front", scale: size)
+            .Show("st-bin-lid", new Vector2(-37 * side, -66 * size.Y), scale: new Vector2(side, 1),
+                angle: -78 * side * gape);
     }, glows: false);
 }

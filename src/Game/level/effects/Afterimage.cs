@@ -20,7 +20,8 @@ public sealed class Afterimage : Component
     internal void Show(Glimpse seen, Vector3 end, bool isTossed)
     {
         (m_Seen, m_End, m_IsTossed) = (seen, end, isTossed);
-        m_Way = isTossed ? Arc.Toss(seen.Position) : new Arc(seen.Position, 0, ShrinkingSeconds);
+        m_Way = !isTossed ? new Arc(seen.Position, 0, ShrinkingSeconds)
+            : LastVisit.WasAtBin ? Arc.ThrowAway(seen.Position) : Arc.Toss(seen.Position);
         (m_Picture.Sprite, m_Picture.Colour, m_Picture.Size) = (seen.Sprite, seen.Colour, seen.Size);
         m_Shape.Mesh = seen.Mesh;
         m_Picture.Material = m_Shape.Material = seen.Material;

@@ -55,5 +55,7 @@ public static partial class HelperUtils
 
     private static GameEntity[] GetHelperSpeakers(GameContext context) => Array.FindAll(
         context.GetGroup(GameMatcher.SpeechBubbleSpeaker).GetEntities(),
-        static entity => entity.speechBubbleSpeaker.speakerType == ReactionType.Helper);
+        // An absent cook would keep the heroine from speaking instead.
+        static entity => entity.speechBubbleSpeaker.speakerType == ReactionType.Helper
+            && (!entity.hasView || EntityGameObjectUtils.IsObjectActive(entity)));
 }

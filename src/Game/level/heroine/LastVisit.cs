@@ -13,6 +13,9 @@ public sealed class LastVisit : Component
     /// <summary>Null before the first visit, and at closing time, when no dishes are served.</summary>
     public static Vector3? Place => Contexts.sharedInstance.game.hasLevelEndDelay ? null : GameState.Of<Shared>().Place;
 
+    /// <summary>True when the last station takes things away.</summary>
+    public static bool WasAtBin => GameState.Of<Shared>().IsBin;
+
     private static Group<GameEntity> Visited => Contexts.sharedInstance.game.GetGroup(GameMatcher.Visited);
 
     protected override void Enabled() => Visited.Entered += Remember;
@@ -27,11 +30,14 @@ public sealed class LastVisit : Component
     {
         var foot = GameEntityLink.GetLinkedTransform(place);
         if (foot != null && StationUtils.GetVisitor(place, Contexts.sharedInstance.game) is { hasPlayerAvatar: true })
-            GameState.Of<Shared>().Place = foot.Position + s_Top;
+            (GameState.Of<Shared>().Place, GameState.Of<Shared>().IsBin) =
+                (foot.Position + s_Top, place.hasDiscardStation);
     }
 
     private sealed class Shared
     {
         public Vector3? Place { get; set; }
+
+        public bool IsBin { get; set; }
     }
 }

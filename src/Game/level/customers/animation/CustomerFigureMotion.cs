@@ -5,12 +5,24 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Smooths the movement of guests, whose positions change instantly in the game logic. They appear behind the door
-/// until it opens, catch up with a skip, and leap onto their chairs.
+/// until it opens, catch up with a skip, and leap onto their chairs. At closing time they wave and walk out.
 /// </summary>
 public sealed class CustomerFigureMotion : Component
 {
     public const string kLeapAnimation = "Leaping";
     public const float kLeapSeconds = 0.32f;
+
+    /// <summary>Time from closing until the last guest is outside.</summary>
+    public const float kGoingHomeSeconds = FarewellSeconds + LongestWalkSeconds + VanishingSeconds;
+
+    private const float FarewellSeconds = 0.45f;
+    private const float LongestWalkSeconds = 0.9f;
+
+    /// <summary>Time in which a guest outside gets out of sight.</summary>
+    private const float VanishingSeconds = 0.15f;
+
+    /// <summary>Speed at which guests walk out, unless that takes too long.</summary>
+    private const float HomewardSpeed = 9;
 
     private const float DoorstepSeconds = 0.2f;
     private const float DoorstepSize = 0.88f;
@@ -45,15 +57,29 @@ public sealed class CustomerFigureMotion : Component
     /// <summary>Progress of the landing.</summary>
     private float m_Landing;
 
+    /// <summary>Position from which the guest goes home, and the seconds since closing.</summary>
+    private (Vector3 Start, float Seconds)? m_WayHome;
+
+    /// <summary>True at closing time, in a venue with a door.</summary>
+    public static bool AreAllGoingHome =>
+        Contexts.sharedInstance.game.hasLevelEndDelay && EntranceDoorView.Doorstep is not null;
+
     /// <summary>False while the figure is on its way to the guest's position.</summary>
     public bool HasArrived => m_Place != null && m_Leap.IsOver;
 
-    protected override void Enabled() => (m_Place, m_Age, m_Leap, m_Landing) = (null, 0, default, 0);
+    protected override void Enabled() =>
+        (m_Place, m_Age, m_Leap, m_Landing, m_WayHome) = (null, 0, default, 0, null);
 
     protected override void Disabled() => m_Figure.State?.ClearTrack(LeapTrack);
 
     protected override void LateFrame()
     {
+        if (AreAllGoingHome)
+        {
+            var exit = SceneObject.FindAbove<GuestExit>();
+            GoHome(exit == null ? EntranceDoorView.Doorstep!.Value : exit.m_Door.Position);
+            return;
+        }
         if (m_Place == null)
             StandOnDoorstep();
         else if (m_Place != SceneObject.Parent)
@@ -85,6 +111,34 @@ public sealed class CustomerFigureMotion : Component
         if (m_Leap.IsOver)
             state.ClearTrack(LeapTrack);
         m_Figure.UpdateBy(0);
+    }
+
+    private void GoHome(Vector3 door)
+    {
+        var (start, seconds) = m_WayHome ?? (m_Body.Position, 0);
+        m_WayHome = (start, seconds + Runtime.Clock.FrameTime);
+        if (seconds < FarewellSeconds)
+            return;
+        var way = door - start;
+        if (m_Figure.State?.GetCurrent(LeapTrack) is null)
+            SetOut(way);
+        var walk = Math.Min(LongestWalkSeconds, way.Length() / HomewardSpeed);
+        var outside = seconds - FarewellSeconds - walk;
+        m_Body.Position = outside < 0 ? door + way * (outside / walk) : door;
+        if (outside < 0)
+            return;
+        m_Sorting.SortingOrder = EntranceDoorView.kSortingOrder - 1;
+        var size = Math.Max(0, 1 - outside / VanishingSeconds);
+        m_Body.LocalScale = new Vector3(MathF.CopySign(size, m_Body.LocalScale.X), size, 1);
+    }
+
+    private void SetOut(Vector3 way)
+    {
+        EntranceDoorView.LetOut();
+        var isSideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
+        m_Figure.State?.SetAnimation(LeapTrack, isSideways ? "Traveling" : "TravelingBack", loop: true);
+        if (isSideways && way.X * m_Body.Scale.X < 0)
+            m_Body.LocalScale = m_Body.LocalScale with { X = -m_Body.LocalScale.X };
     }
 
     private void Move(float seconds)

@@ -49,11 +49,17 @@ public static partial class CustomerUtils
     public static void PlaceParticle(GameEntity customer, AssetPath particlePath) =>
         ParticleUtils.TryPlacePooledParticleAt(particlePath, customer, s_InFrontOfCustomer);
 
-    /// <summary>Plays the burst for each member, since they sit apart at a table.</summary>
+    /// <summary>
+    /// Plays the burst for each member, since they sit apart at a table. It is dark for guests who have run out of
+    /// patience.
+    /// </summary>
     public static void PlaceParticleBurstEnterExit(GameEntity customer)
     {
+        var burst = customer is { hasHappiness: true, happiness.currentPercent: <= 0 }
+            ? AssetInBundle.kParticleBurstLostPath
+            : AssetInBundle.kParticleBurstEnterExitPath;
         foreach (var member in GameNodeUtils.FindAlloc(customer, Contexts.sharedInstance.game, HasMemberTransform))
-            PlaceParticle(member, AssetInBundle.kParticleBurstEnterExitPath);
+            PlaceParticle(member, burst);
     }
 
     public static void TryPlacePooledSkeletonAt(GameEntity customer) => SkeletonUtils.TryPlacePooledSkeletonAt(

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Tells a player who taps a waiting party to tap a table instead.</summary>
+/// <summary>Tells a player who taps a waiting party to tap a table instead, or that none is free.</summary>
 public sealed class SayTapStationOnCustomerTappedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -15,12 +15,12 @@ public sealed class SayTapStationOnCustomerTappedSystem(Contexts contexts)
     protected override bool Filter(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerPartyCollider)
         && CustomerUtils.GetParentCustomer(entity, m_Context) is { } customer
-        && CustomerUtils.HasCustomerState(customer, CustomerState.ReadyToTravel)
-        && CustomerStationUtils.IsAnyOccupiable(m_Stations.GetEntities(), m_Context);
+        && CustomerUtils.HasCustomerState(customer, CustomerState.ReadyToTravel);
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        HelperUtils.AddSpeechBubble(m_Context, "HelperTapCustomerStation");
+        var isAnyFree = CustomerStationUtils.IsAnyOccupiable(m_Stations.GetEntities(), m_Context);
+        HelperUtils.AddSpeechBubble(m_Context, isAnyFree ? "HelperTapCustomerStation" : "HelperNoFreeTable");
     }
 }

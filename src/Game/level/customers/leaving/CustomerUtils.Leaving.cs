@@ -97,7 +97,8 @@ public static partial class CustomerUtils
 
     public static void RemoveCustomerFromScene(GameEntity customer, GameContext context)
     {
-        if (CustomerStationUtils.ReplaceCustomerState(customer, CustomerState.None))
+        if (CustomerStationUtils.ReplaceCustomerState(customer, CustomerState.None)
+            && !CustomerFigureMotion.AreAllGoingHome)
             PlaceParticleBurstEnterExit(customer);
         customer.ReplaceDelayedDestroy(0);
     }

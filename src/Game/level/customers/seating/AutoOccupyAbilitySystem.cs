@@ -42,7 +42,7 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
         if (station is null)
             return;
         CustomerStationUtils.OccupyUnaided(party, station, m_Context);
-        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerChoosesTable", party.id.value);
+        HelperUtils.AddSpeechBubble(m_Context, "HelperGuestChoosesPlace");
     }
 
     internal static void PoolAutoOccupyParticle(CharacterAbility ability)

@@ -2,7 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Takes the order when the heroine visits a table, or else serves what she carries.</summary>
+/// <summary>
+/// Takes the order when the heroine visits a table, or else serves what she carries. If neither is possible, the player
+/// learns why.
+/// </summary>
 public sealed class VisitCustomerStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
@@ -18,8 +21,11 @@ public sealed class VisitCustomerStationSystem(Contexts contexts) : ObservableRe
         foreach (var station in entities)
         {
             var visitor = m_Context.GetEntityWithId(station.visited.visitorId)!;
-            if (!CustomerStationUtils.TryAcknowledgeRequest(visitor, station, false, m_Context))
-                DeliveryUtils.TryDeliverSupplies(visitor, station, m_Context);
+            if (CustomerStationUtils.TryAcknowledgeRequest(visitor, station, false, m_Context)
+                || DeliveryUtils.TryDeliverSupplies(visitor, station, m_Context))
+                CustomerStationUtils.RememberService(station);
+            else
+                CustomerStationUtils.ExplainUselessVisit(visitor, station, m_Context);
         }
     }
 }

@@ -25,6 +25,8 @@ public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReact
             {
                 stops.RemoveFirst();
                 DestinationUtils.TryHidePin(head.entityId, contexts.game);
+                if (contexts.game.GetEntityWithId(head.entityId) is { isRoomStyleStation: true } room)
+                    CustomerStationUtils.ExplainUselessVisit(entity, room, contexts.game);
             }
         }
     }

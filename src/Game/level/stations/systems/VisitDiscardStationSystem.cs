@@ -42,8 +42,8 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
             .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
             .OrderBy(entity => wanted.Contains(EntitySupplyUtils.GetSupplyId(entity)))
             .FirstOrDefault();
-        if (chosen is null && held.Any())
-            HelperUtils.AddSpeechBubble(m_Context, "HelperDontThrowAway");
+        if (chosen is null)
+            HelperUtils.AddSpeechBubble(m_Context, held.Any() ? "HelperDontThrowAway" : "HelperEmptyHands");
         return chosen;
     }
 

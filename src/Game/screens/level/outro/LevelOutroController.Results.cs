@@ -217,9 +217,11 @@ public sealed partial class LevelOutroController
             || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
             || TutorialManager.Instance.GetIsThereAnyPossibleActivity(new(TutorialTriggerType.EnterMap, "")))
             return;
-        var next = new LevelPath(level.venueId, level.chapterId, level.id + 1);
-        if (StaticConfigController.Instance.GetLevelById(next) is { type: Level.LevelType.story }
-            && LevelSelectionController.IsFiniteLevelUnlocked(next))
+        LevelPath[] following =
+            [new(level.venueId, level.chapterId, level.id + 1), new(level.venueId, level.chapterId + 1, 1)];
+        var next = following.FirstOrDefault(
+            static path => StaticConfigController.Instance.GetLevelById(path) is { type: Level.LevelType.story });
+        if (next.IsDefined && LevelSelectionController.IsFiniteLevelUnlocked(next))
             NextLevel = next;
     }
 

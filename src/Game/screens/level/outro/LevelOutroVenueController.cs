@@ -41,7 +41,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         StopWork();
         HideBubblesAndMarks();
         UnpauseVenueAnimations();
-        CustomerUtils.DropLootAndLeave(m_CustomerGroup.GetEntities(), context);
+        SendGuestsHome();
         StopAttendant();
         PlayClosingEffects();
 
@@ -132,6 +132,15 @@ public sealed class LevelOutroVenueController(GameContext context)
             clock.isFrozen = true;
         if (context.levelTimeCountDownEntity is { } shownClock)
             shownClock.isFrozen = true;
+    }
+
+    private void SendGuestsHome()
+    {
+        CustomerUtils.DropLootAndLeave(m_CustomerGroup.GetEntities(), context);
+        if (!CustomerFigureMotion.AreAllGoingHome)
+            return;
+        foreach (var party in m_CustomerGroup.GetEntities().Where(CustomerUtils.IsInLeavingState))
+            party.ReplaceCountdown(CustomerFigureMotion.kGoingHomeSeconds);
     }
 
     private static void PlayClosingEffects()

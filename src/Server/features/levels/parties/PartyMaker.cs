@@ -15,6 +15,12 @@ internal sealed class PartyMaker
     /// <summary>Number of parties at the start without special guests or gifts.</summary>
     private const int PlainParties = 3;
 
+    /// <summary>
+    /// Number of parties after which a special guest may come again. The last visit is over by then, and nobody is seen
+    /// twice at once.
+    /// </summary>
+    private const int PartiesBetweenVisits = 8;
+
     private readonly PartyRules m_Rules;
     private readonly LevelRules m_Level;
     private readonly DeckRules m_Deck;
@@ -24,8 +30,10 @@ internal sealed class PartyMaker
     private readonly ShuffleBag<PartyCard> m_Cards;
     private readonly OrderMaker m_Orders;
 
-    /// <summary>Whether the last party had a special guest.</summary>
-    private bool m_WasSpecial;
+    /// <summary>Ids of the last parties of special guests.</summary>
+    private readonly Dictionary<char, int> m_Visits = [];
+
+    private string m_LastLetters = "";
 
     /// <param name="chapter">Chapter with the player's stations and the current supplies.</param>
     /// <param name="levelOfSupply">Returns the level of the player's upgrade by supply id.</param>
@@ -90,11 +98,13 @@ internal sealed class PartyMaker
 
     private Party MakeParty(int id, int delay)
     {
-        var isPlain = id <= PlainParties || m_WasSpecial;
-        var card = m_Cards.Draw(card => !isPlain || !card.Letters.SelectMany(letter => m_GuestsByLetter[letter])
-            .Any(guest => guest.IsSpecial));
+        var isPlain = id <= PlainParties || m_LastLetters.Any(IsSpecial);
+        var card = m_Cards.Draw(card => card.Letters != m_LastLetters && !card.Letters.Any(letter =>
+            IsSpecial(letter) && (isPlain || id - m_Visits.GetValueOrDefault(letter, int.MinValue / 2) < PartiesBetweenVisits)));
+        m_LastLetters = card.Letters;
+        foreach (var letter in card.Letters.Where(IsSpecial))
+            m_Visits[letter] = id;
         var guests = card.Letters.Select(PickGuest).ToArray();
-        m_WasSpecial = guests.Any(guest => guest.IsSpecial);
         return new Party(
             id,
             guests.Min(guest => guest.InitialMood),
@@ -104,6 +114,8 @@ internal sealed class PartyMaker
             m_Orders.Make(card, guests),
             Loot: []);
     }
+
+    private bool IsSpecial(char letter) => m_GuestsByLetter[letter].Any(static guest => guest.IsSpecial);
 
     private GuestRules PickGuest(char letter)
     {

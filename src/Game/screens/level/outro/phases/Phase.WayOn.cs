@@ -14,6 +14,8 @@ public abstract partial class Phase
     /// <summary>Take the places of these two when the next level can follow at once, and outside of events.</summary>
     [Authored] internal Button m_NextButton, m_TownButton;
 
+    [Authored] internal Label m_NextLabel;
+
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
     [Authored] internal float m_TapToContinueShowScaleUpTime = 1, m_TapToContinueShowScaleDownTime = 1;
     [Authored] internal float m_TapToContinueHideScaleUpTime = 1, m_TapToContinueHideScaleDownTime = 1;
@@ -44,6 +46,7 @@ public abstract partial class Phase
             return;
         }
         var (leave, playOn) = Buttons;
+        NameNextLevel();
         Show(
             leave, m_ContinueButtonShowDelay,
             m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
@@ -51,6 +54,15 @@ public abstract partial class Phase
 
         void Show(Component? part, float delay, float up, float down) => new OutroPop(delay, up, down, WayOnPeak)
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
+    }
+
+    /// <summary>The first level of a chapter is named by its chapter.</summary>
+    private void NameNextLevel()
+    {
+        if (Outro.NextLevel is { levelId: 1, chapterId: var chapter })
+            m_NextLabel.Localize("LevelIntroModal:ChapterTitle", chapter);
+        else
+            m_NextLabel.Localize("Outro:Next");
     }
 
     protected void HideWayOn(bool skip)

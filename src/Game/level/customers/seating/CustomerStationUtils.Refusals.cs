@@ -1,0 +1,46 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Explains to the player why a visit at a table had no effect.</summary>
+public static partial class CustomerStationUtils
+{
+    /// <summary>Seconds within which another visit of the same table comes from a double click.</summary>
+    private const float DoubleClick = 1.5f;
+
+    public static void RememberService(GameEntity station) =>
+        (GameState.Of<LastService>().Station, GameState.Of<LastService>().Time) = (station, Runtime.Clock.GameTime);
+
+    public static void ExplainUselessVisit(GameEntity visitor, GameEntity station, GameContext context)
+    {
+        var last = GameState.Of<LastService>();
+        var isDoubleClick = last.Station == station && Runtime.Clock.GameTime < last.Time + DoubleClick;
+        if (isDoubleClick || GetReason(visitor, station, context) is not { } reason)
+            return;
+        station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+        HelperUtils.AddSpeechBubble(context, reason);
+    }
+
+    private static string? GetReason(GameEntity visitor, GameEntity station, GameContext context)
+    {
+        var party = GameNodeUtils.FindFirst(station, context, CustomerPartyUtils.HasCustomerParty);
+        if (party is null)
+            return StationUtils.IsInState(station, StationState.Vacant) ? "HelperNobodyToSeat" : null;
+        if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
+            return "HelperStillChoosing";
+        if (CustomerUtils.IsInProcessingState(party))
+            return "HelperStillBusy";
+        if (!CustomerUtils.IsWaitingForRequest(party))
+            return null;
+        return GameNodeUtils.FoundAny(visitor, context, DeliveryUtils.HasSupply)
+            ? "HelperWrongDish"
+            : "HelperBringOrder";
+    }
+
+    private sealed class LastService
+    {
+        public GameEntity? Station { get; set; }
+
+        public double Time { get; set; }
+    }
+}
