@@ -73,8 +73,9 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
             party, ReactionType.Customer, art, "speech-guest",
             new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
         var atTable = party.Children[^1].AddComponent<AboveOrder>();
-        (atTable.m_Rise, atTable.m_Tail, atTable.m_HalfWidth) = (
-            SpeechRise / Artwork.PixelsPerUnit, SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);
+        atTable.m_Rise = SpeechRise / Artwork.PixelsPerUnit;
+        (atTable.m_Tail, atTable.m_HalfWidth) =
+            (SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);
         AddTouch(party, formation.Length);
         AddMoodInLine(party, formation.Min(static place => place.X));
         m_Bundle.Add(name, party);

@@ -178,7 +178,8 @@ public sealed class NewItemModal : TutorialSceneModal
     private void FillSupply(Supply supply)
     {
         m_ItemNameLabel.Text = Strings.GetString(supply.locIdName);
-        var (now, count) = (PlayerDataController.Instance.GetSupplyLevel(supply.id, Supply.FIRST_LEVEL), supply.levels.Count);
+        var now = PlayerDataController.Instance.GetSupplyLevel(supply.id, Supply.FIRST_LEVEL);
+        var count = supply.levels.Count;
         SceneNodeView.SetActive(m_LevelsText, count > now);
         int[] levels = [count, .. Enumerable.Range(now, Math.Clamp(count - now, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())

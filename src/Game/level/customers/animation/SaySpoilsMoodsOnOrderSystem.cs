@@ -4,7 +4,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets guests who spoil the mood of their neighbours say so when they order, until the player has read it often enough.
+/// Lets guests who spoil the mood of their neighbours say so when they order, until the player has read it twice.
 /// </summary>
 public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
