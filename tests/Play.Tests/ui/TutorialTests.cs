@@ -249,7 +249,8 @@ public sealed class TutorialTests : PlayTest
         OpenNextLevel();
         Run.Until(() => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap, 20);
         Run.Wait(1.5);
-        Run.Tap("Boost_Item_7_Slot");
+        // Covered by the button for taps anywhere.
+        Run.Tap(Run.PlaceOf(Tutorials.GetRegisteredObjectByName("Boost_Item_7_Slot")!));
         Run.Until(() => Pupil.Lesson != "kMitt", 5);
         Assert.Equal([7], PlayerDataController.Instance.BoostConsumer.SelectedItems);
     }

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Raises a guest's speech bubble at a table, so that order and mood stay visible below it, and keeps its tail above the
-/// guest.
+/// Raises a guest's speech bubble at a table, so that order and mood stay visible below it, and keeps its tail above
+/// the guest.
 /// </summary>
 public sealed class AboveOrder : Component
 {
