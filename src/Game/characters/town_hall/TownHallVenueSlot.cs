@@ -9,6 +9,10 @@ public sealed class TownHallVenueSlot : Component
     [Authored] internal VenueIconsConfig m_VenueIconsConfig;
     [Authored] internal Label[] m_VenueNames = [];
     [Authored] internal Label[] m_ProgressLabels = [];
+
+    /// <summary>Marks of what the player collects there: restaurants beside the story have goals, but give no stars.</summary>
+    [Authored] internal SceneObject m_StarMark, m_GoalMark;
+
     [Authored] internal SceneObject[] m_Backgrounds = [];
     [Authored] internal SceneObject[] m_BackgroundsSelected = [];
     [Authored] internal SceneObject m_LockedContainer;
@@ -31,6 +35,8 @@ public sealed class TownHallVenueSlot : Component
             name.Localize(venue.locIdName);
         foreach (var progress in m_ProgressLabels)
             progress.Text = StringUtils.FormatNumbers($"{stars}/{total}");
+        SceneNodeView.SetActive(m_StarMark, !venue.isRestaurantRow);
+        SceneNodeView.SetActive(m_GoalMark, venue.isRestaurantRow);
         var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);
         IsComplete = isOpen && stars >= total;
         SceneNodeView.SetActive(m_LockedContainer, !isOpen);
