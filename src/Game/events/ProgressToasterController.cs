@@ -42,7 +42,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         && !IsShowingToaster
         && SceneTransitionUI.IsComplete
         && Scenes.GetNumScenes() == 1
-        && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, GameplayInProgress: false }
+        && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, GameplayInProgress: false, StoryInProgress: false }
         && !Scenes.IsSceneLoaded(ScenePaths.kMain)
         && !Scenes.IsSceneLoaded(ScenePaths.kTaskCompleteModal)
         && !Scenes.IsTopLoadedScene(ScenePaths.kLevelOutro);

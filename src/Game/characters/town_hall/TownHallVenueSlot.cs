@@ -9,12 +9,13 @@ public sealed class TownHallVenueSlot : Component
     [Authored] internal VenueIconsConfig m_VenueIconsConfig;
     [Authored] internal Label[] m_VenueNames = [];
     [Authored] internal Label[] m_ProgressLabels = [];
-
-    /// <summary>Marks of what the player collects there: restaurants beside the story have goals, but give no stars.</summary>
-    [Authored] internal SceneObject m_StarMark, m_GoalMark;
-
     [Authored] internal SceneObject[] m_Backgrounds = [];
     [Authored] internal SceneObject[] m_BackgroundsSelected = [];
+    [Authored] internal SceneObject m_Star;
+
+    /// <summary>Shown for a bought restaurant, which has goals of its own and gives no stars.</summary>
+    [Authored] internal SceneObject m_GoalMark;
+
     [Authored] internal SceneObject m_LockedContainer;
     [Authored] internal SceneObject m_InProgressContainer;
     [Authored] internal SceneObject m_CompleteContainer;
@@ -35,7 +36,7 @@ public sealed class TownHallVenueSlot : Component
             name.Localize(venue.locIdName);
         foreach (var progress in m_ProgressLabels)
             progress.Text = StringUtils.FormatNumbers($"{stars}/{total}");
-        SceneNodeView.SetActive(m_StarMark, !venue.isRestaurantRow);
+        SceneNodeView.SetActive(m_Star, !venue.isRestaurantRow);
         SceneNodeView.SetActive(m_GoalMark, venue.isRestaurantRow);
         var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);
         IsComplete = isOpen && stars >= total;
