@@ -102,7 +102,7 @@ public sealed class PrizeWheelTests : PlayTest
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
         Run.Wait(2);
-        ;
+        Run.TapInDock("Wheels/icon-wheel");
         Run.AwaitScene("GGWCardsView");
         Run.Settle();
         var glass = GGWUtils.GetGGWheelOfId(6)!.ggwSlots.Select(slot => GGWUtils.GetGGWRewardOfId(slot.ggwRewardId))
