@@ -14,7 +14,7 @@ internal sealed partial class Town
     {
         var area = SceneObject.Draft("Regatta", Root);
         var bay = area.AddComponent<MapNIPEventArea>();
-        (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1480, 480)), 5);
+        (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1470, 470)), 4.2f);
         bay.uiPanZoomLimits = AddRegattaLimits(area);
         AddBoathouse(area);
         AddFleet(area, art);
