@@ -43,7 +43,7 @@ static bool Explain()
           town [logic]           the same for the town with all its people
           pan                    the same while the full town is dragged from end to end
           start                  from the start of the program to the landing screen
-          ways                   from there into the town, and on into the diner
+          ways                   from there into the town, on into the diner, and from a shift to the next
           taps                   from a tap in town to the first picture of the window
           hour                   memory during an hour of play
           sound [MINUTES]        loudness and silence of each place, and how often each theme comes in an hour of play

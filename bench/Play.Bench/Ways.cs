@@ -14,14 +14,19 @@ internal static class Ways
     /// <returns>False if an error was logged.</returns>
     public static bool Measure()
     {
-        using var meter = new MeteredRun(isDrawn: true, isLive: true);
-        var run = meter.Run;
-        run.Start();
         Console.WriteLine("Goal: under 1000 ms each.");
         Console.WriteLine(
             "| way | waited | of these, for OpenGL | the game's thread on a core | frames behind the loading screen "
-            + "| longest frame: ms on a core |");
-        Console.WriteLine("|---|---|---|---|---|---|");
+            + "| longest frame: ms on a core | with animations |");
+        Console.WriteLine("|---|---|---|---|---|---|---|");
+        return MeasureStart() & MeasureNextShift();
+    }
+
+    private static bool MeasureStart()
+    {
+        using var meter = new MeteredRun(isDrawn: true, isLive: true);
+        var run = meter.Run;
+        run.Start();
         Go(meter, "landing to town", "Play", "Map");
         run.Tap("PlayButton/Play");
         run.AwaitScene("LevelIntro");
@@ -29,21 +34,38 @@ internal static class Ways
         return meter.IsWell;
     }
 
+    /// <summary>Not in real time, in which a shift cannot be cut short.</summary>
+    private static bool MeasureNextShift()
+    {
+        using var meter = new MeteredRun(isDrawn: true, player: "1-1-6");
+        var run = meter.Run;
+        run.StartInTown();
+        run.EnterLevel(6);
+        run.EndShift(stars: 1);
+        while (!run.Sees("Way on/Next"))
+            run.Tap(run.Host.Display.SafeArea.Size / 2);
+        run.Wait(1);
+        Go(meter, "result to next level", "Way on/Next", "LevelIntro");
+        Go(meter, "from there to its diner", "LevelIntro/Play", "Venue_1");
+        return meter.IsWell;
+    }
+
     private static void Go(MeteredRun meter, string way, string button, string scene)
     {
-        var (waited, drawing, work, longest, covered) = (0d, 0d, 0d, 0d, 0);
+        var (all, waited, drawing, work, longest, covered) = (0d, 0d, 0d, 0d, 0d, 0);
         var hasLeft = false;
         SceneManager.Instance.AfterPreviousBaseSceneUnloaded += () => hasLeft = true;
         meter.Run.Tap(button);
         meter.Measured += Take;
         meter.Run.AwaitScene(scene);
         meter.Measured -= Take;
-        Console.WriteLine($"| {way} | {waited:0} | {drawing:0} | {work:0} | {covered} | {longest:0} |");
+        Console.WriteLine($"| {way} | {waited:0} | {drawing:0} | {work:0} | {covered} | {longest:0} | {all:0} |");
 
         void Take(FrameCost cost)
         {
             longest = Math.Max(longest, cost.Work);
             var isCovered = hasLeft && !SceneTransitionUI.IsComplete;
+            all += isCovered ? cost.Time + cost.Drawing : Math.Max(cost.Time + cost.Drawing, FrameLength);
             waited += Math.Max(0, cost.Time + cost.Drawing - (isCovered ? 0 : FrameLength));
             if (!isCovered)
                 return;

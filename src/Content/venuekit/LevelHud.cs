@@ -222,6 +222,11 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         echo.Colour = Colour.White.WithAlpha(0);
         var star = marker.Picture("star-24-empty", 0, 0);
 
+        var tag = marker.Point("Target", 0, 39, 0.8f).Tag("tag-paper", 0, 0);
+        var target = marker.Object.AddComponent<StarTarget>();
+        (target.m_Text, target.m_Tag) = (tag.Write("450", TextStyle.Number), tag.Object);
+        tag.Object.IsActive = false;
+
         var owner = marker.Object;
         owner.AddComponent<StarComponentView>();
         owner.AddComponent<ToggleComponentView>();

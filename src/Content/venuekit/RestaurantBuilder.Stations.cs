@@ -231,6 +231,7 @@ internal partial class RestaurantBuilder
         addKind(place);
         AddDestination(place, stand, MarksOverStation(at));
         LetGleamAfterwards(place);
+        Child("NewPlace", place, Offset(0, -96)).AddComponent<NewPlaceSign>();
         return place;
     }
 

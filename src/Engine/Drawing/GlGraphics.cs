@@ -111,10 +111,14 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
 
     public void Tidy()
     {
+        var isStart = m_Textures.IsAtFirstPlace;
         m_Window?.FreeSpareSheets();
         FreeSpare([]);
         m_Textures.LeavePlace();
         m_Textures.FreeUnused();
+        // The title has little to free, and the player waits for the game to begin.
+        if (isStart)
+            return;
         // llvmpipe cycles through its command buffers, and each keeps its textures until it is reused. So this uses all
         // of them.
         for (var i = 0; i < WorkLists; i++)

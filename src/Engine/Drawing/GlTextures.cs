@@ -22,6 +22,9 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// <summary>Incremented each time the player goes to another place, such as a restaurant or the town.</summary>
     private int m_Place;
 
+    /// <summary>True until the player has left the first screen.</summary>
+    public bool IsAtFirstPlace => m_Place == 0;
+
     /// <summary>A texture of an earlier place counts as shown in this one, and is kept for the next.</summary>
     public void Load(Texture texture)
     {

@@ -15,6 +15,8 @@ public sealed class MapCurtain : Component
     private const float LongestGap = 0.5f;
 
     private bool m_IsHeld;
+    private bool m_IsReady;
+    private bool m_WasDark;
     private float m_Time;
     private float m_TimeWithoutNews;
 
@@ -30,16 +32,34 @@ public sealed class MapCurtain : Component
 
     protected override void Frame()
     {
-        if (!m_IsHeld || SceneManager.Instance.IsTransitioning)
+        if (!m_IsHeld)
             return;
+        if (m_IsReady)
+        {
+            Release();
+            return;
+        }
+        m_IsReady = !SceneManager.Instance.IsTransitioning && IsReady();
+        // Nobody sees the town until then. It is drawn once before the screen opens, since its first picture takes longest.
+        Runtime.Clock.IsHurried = !m_IsReady;
+        Runtime.Drawing.IsCovered = !m_IsReady && !HttpUtils.IsErrorDisplayed;
+    }
+
+    private bool IsReady()
+    {
+        // Scenes that begin in the dark are shown from their first view on.
+        if (ParticleScreenWipeController.Instance.IsDark)
+        {
+            m_WasDark = true;
+            return false;
+        }
         m_Time += Runtime.Clock.UnscaledFrameTime;
         // The queue is paused while a level is being opened.
         m_TimeWithoutNews = IsSomethingDue() || MapContentQueue.Instance!.IsPaused
             ? 0
             : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
-        if (m_TimeWithoutNews > LongestGap || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
-            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting())
-            Release();
+        return m_WasDark || m_TimeWithoutNews > LongestGap || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
+            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting();
     }
 
     private static bool IsLevelStarting()
@@ -67,6 +87,7 @@ public sealed class MapCurtain : Component
     private void Release()
     {
         m_IsHeld = false;
+        Runtime.Clock.IsHurried = Runtime.Drawing.IsCovered = false;
         SceneManager.Instance.ReleaseCurtain();
     }
 

@@ -18,6 +18,26 @@ public sealed class StationTests : PlayTest
             .Where(dish => dish.IsEnabled).Select(dish => dish.Sprite!.Name),
     ];
 
+    [Fact]
+    public void A_new_station_and_the_next_star_are_pointed_out()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 3, 5));
+        Run.BeginShift();
+        Run.Await("v1_tea_stove/NewPlace/NewPlaceTextAnim");
+        Assert.False(Run.Sees("v1_lemonade/NewPlace/NewPlaceTextAnim"));
+
+        Assert.Equal([true, false, false], AreTargetsShown());
+        var stats = (LevelStatsComponent)LevelStatsUtils.LevelStatsEntity!.levelStats.Clone();
+        stats.coinsCollected = LevelSelectionController.Instance.SelectedLevel!.winConditions[1].target;
+        LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity, stats);
+        Run.Wait(1);
+        Assert.Equal([false, false, true], AreTargetsShown());
+
+        bool[] AreTargetsShown() => [.. new[] { 1, 2, 3 }.Select(star => Run.Sees($"Star {star}/Target/Tag"))];
+    }
+
     /// <summary>The cook speaks, or the heroine where there is none.</summary>
     [Theory]
     [InlineData("1-1-9", "table_1", "Nobody’s waiting yet!", "bin", "Nothing to throw away!")]

@@ -17,6 +17,18 @@ public sealed class CutsceneTests : PlayTest
         && MapSceneManager.Instance.mapChangeDoobersVisible && !MapContentQueue.Instance!.IsPaused;
 
     [Fact]
+    public void A_new_game_shows_its_first_scene_as_soon_as_the_loading_screen_opens()
+    {
+        Options = Options with { HasTutorials = true };
+        Run.Start();
+        Run.Tap("Play");
+        Run.Until(static () => !SceneTransitionUI.IsComplete);
+        Run.Until(static () => SceneTransitionUI.IsComplete, 30);
+        Assert.True(MapSceneManager.Instance.IsCutsceneInProgress);
+        Assert.Equal((false, false), (ParticleScreenWipeController.Instance.IsDark, Runtime.Drawing.IsCovered));
+    }
+
+    [Fact]
     public void Every_scene_of_the_trial_comes_to_its_end_and_gives_the_town_back()
     {
         var stage = OpenTrial();

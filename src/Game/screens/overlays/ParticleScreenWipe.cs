@@ -29,6 +29,9 @@ public sealed class ParticleScreenWipe : Component
         || EmittersOf(m_OnFx).Any(emitter => emitter.IsRunning && (!m_WipeOn || !emitter.Loops))
         || EmittersOf(m_OffFx).Any(static emitter => emitter.IsRunning && (!emitter.Loops || emitter.Count > 0));
 
+    /// <inheritdoc cref="ParticleScreenWipeController.IsDark"/>
+    public bool IsDark => m_WipeOn && (m_Text == null || m_Text.Text.Length == 0);
+
     public void StartWipe(
         bool on, Colour colour, float delay, float length, SceneObject? fxPrefab, string caption, float captionDelay)
     {

@@ -9,8 +9,11 @@ public sealed class ParticleScreenWipeController : ASingleton<ParticleScreenWipe
 
     public bool isBusy => m_ScreenWipe != null && m_ScreenWipe.IsBusy;
 
+    /// <summary>True while the screen is closing or closed, and shows no text.</summary>
+    public bool IsDark => m_ScreenWipe != null && m_ScreenWipe.IsDark;
+
     /// <param name="on">True to close the screen, false to open it.</param>
-    /// <param name="fadeDelay">Seconds, like the other times.</param>
+    /// <param name="fadeDelay">Seconds, like the other times. Nobody waits for a fade behind the loading screen.</param>
     /// <param name="fxPrefab">Template with particles.</param>
     /// <param name="textDelay">Delay before the text appears or disappears.</param>
     public void DoWipe(
@@ -22,6 +25,8 @@ public sealed class ParticleScreenWipeController : ASingleton<ParticleScreenWipe
         string text,
         float textDelay)
     {
+        if (!SceneTransitionUI.IsComplete)
+            (fadeDelay, fadeLength) = (0, 0);
         if (m_ScreenWipe == null)
             m_ScreenWipe = FullScreenCanvas.MakeInTown<ParticleScreenWipe>(nameof(ParticleScreenWipeController));
         m_ScreenWipe.StartWipe(on, fadeColor, fadeDelay, fadeLength, fxPrefab, text, textDelay);

@@ -84,12 +84,10 @@ public sealed class VenueReminders : Reminders
 
     private void OnAnyTap(GameEvent gameEvent) => IdleReset();
 
-    /// <summary>Suggests tapping a station while all tables are free.</summary>
+    /// <summary>Suggests tapping a station while guests wait in line and all tables are free.</summary>
     private bool TryToDoTapStationReminder()
     {
-        var level = LevelSelectionController.Instance.SelectedLevel;
-        if (EndConditionUtils.GetEndConditionTypeForLevel(level) == Level.EndConditionType.customers
-            && !Array.Exists(m_CustomerGroup.GetEntities(), static guest => guest.customerState.state
+        if (!Array.Exists(m_CustomerGroup.GetEntities(), static guest => guest.customerState.state
                 is CustomerState.WaitingInLine or CustomerState.ReadyToTravel or CustomerState.ReadyToSwap))
             return false;
         if (TakenTables.Any())

@@ -2,13 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Points out a table or room when the first shift begins in which it is open.</summary>
+/// <summary>Points out a table, a room or a station when the first shift begins in which it is open.</summary>
 public sealed class NewPlaceSign : Component
 {
     private const string Asset = "NewPlaceTextAnim";
     private const string Label = "new";
 
-    /// <summary>Name by which layouts open the place.</summary>
+    /// <summary>Name by which layouts open the place. Empty for a station, which opens with its level.</summary>
     [Authored] internal string m_Name = "";
 
     private bool m_HasShown;
@@ -31,9 +31,18 @@ public sealed class NewPlaceSign : Component
             sign.Play(Label, playLooped: false);
     }
 
+    /// <summary>In the first level of a venue everything is new, so nothing is pointed out.</summary>
+    private bool IsNewStation(Level? level) =>
+        level is not null && level.Path is not { chapterId: 1, levelId: 1 }
+        && StationUtils.GetStation(GameEntityLink.GetLinkedEntity(SceneObject.Parent))?.GetFirstLevel() is { } first
+        && (first.unlockChapterId, first.unlockLevelId) == (level.Path.chapterId, level.Path.levelId)
+        && !PlayerDataController.Instance.WasLevelPassed(level.Path);
+
     private bool IsNew()
     {
         var selection = LevelSelectionController.Instance;
+        if (m_Name.Length == 0)
+            return IsNewStation(selection.SelectedLevel);
         return selection.SelectedLevel is { } level
             && selection.SelectedChapter?.levels.GetValueOrDefault(level.id - 1) is { } previous
             && IsOpenIn(level, m_Name) && !IsOpenIn(previous, m_Name)

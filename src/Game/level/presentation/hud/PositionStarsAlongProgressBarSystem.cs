@@ -25,6 +25,7 @@ public sealed class PositionStarsAlongProgressBarSystem(Contexts contexts)
                 DebugUtils.LogError(
                     "Expected last star target was greater than or equal to 1. Is the level configured?");
             LevelStarsUtils.SetStarPositionLayoutForStarProgressBar(entity.winCondition, stars);
+            StarTarget.ShowNext(m_Markers.GetEntities(), entity.winCondition, points: 0);
         }
     }
 }

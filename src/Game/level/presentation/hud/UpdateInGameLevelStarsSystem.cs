@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Fills the goal bar and lights its stars, which never go out again. The music changes with each star.
+/// Fills the goal bar and lights its stars, which never go out again. The next one shows how many points it needs. The
+/// music changes with each star.
 /// </summary>
 public sealed class UpdateInGameLevelStarsSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
@@ -44,6 +45,7 @@ public sealed class UpdateInGameLevelStarsSystem(Contexts contexts)
                 if (stars[i] && !(markers[i].hasToggle && markers[i].toggle.isToggled))
                     Light(markers[i], i);
             }
+            StarTarget.ShowNext(markers, entity.winCondition, points);
         }
     }
 

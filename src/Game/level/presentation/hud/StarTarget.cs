@@ -1,0 +1,29 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Points needed for a star of the goal bar. Only visible on the next star.</summary>
+public sealed class StarTarget : Component
+{
+    [Authored] internal SceneObject m_Tag = null!;
+    [Authored] internal Label m_Text = null!;
+
+    /// <param name="markers">Stars of the goal bar, from the first.</param>
+    public static void ShowNext(GameEntity[] markers, WinConditionComponent winCondition, int points)
+    {
+        var next = Array.Find(winCondition.winConditionsForStar, goal => goal.target > points);
+        foreach (var (i, marker) in markers.Index())
+        {
+            var star = GameEntityLink.GetLinkedGameObject(marker);
+            if (star != null && star.GetComponent<StarTarget>() is var tag && tag != null)
+                tag.Show(next?.winId == i + 1 ? next.target : null);
+        }
+    }
+
+    private void Show(int? target)
+    {
+        m_Tag.IsActive = target is not null;
+        if (target is { } points)
+            m_Text.Text = StringUtils.FormatNumber(points);
+    }
+}
