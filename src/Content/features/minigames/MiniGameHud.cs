@@ -14,6 +14,7 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
     {
         var numbers = screen.Part("Numbers", new Rect(0, 0, 1600, 120));
         numbers.Hang(new Vector2(0.5f, 1), new Vector2(0, 60));
+        numbers.FadeWhenCovered();
         if (!isRace)
         {
             hud.m_ScoreUnits =

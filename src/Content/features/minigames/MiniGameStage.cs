@@ -217,6 +217,7 @@ internal sealed class MiniGameStage
         var text = prompt.Label("Click!", TextStyle.TitleOn(Tone.Grape, 46), new Rect(-450, -40, 900, 80));
         Pane.Localize(text, locId);
         text.SceneObject.IsActive = false;
+        prompt.FadeWhenCovered();
         m_Prompt = prompt.Object.AddComponent<BlinkText>();
         m_Prompt.m_BlinkingText = text;
         StayLow(prompt, x, y);

@@ -39,7 +39,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
             taps));
 
     private SkeletonGraphic AddBank(Pane screen, string name, SkeletonData data) =>
-        AddFigure(screen, name, 330, 2, bundle.Add($"bank_{name}", data));
+        AddFigure(screen, name, 290, 2.7f, bundle.Add($"bank_{name}", data));
 
     private static SkeletonGraphic AddFigure(Pane screen, string name, float y, float size, SkeletonData data)
     {
@@ -89,7 +89,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
     private void AddSparks(PigOpenModal modal, Pane screen)
     {
         var place = screen.Middle("Blow", 4, 4);
-        place.Hang(new Vector2(0.5f), new Vector2(30, 90));
+        place.Hang(new Vector2(0.5f), new Vector2(30, -20));
         modal.m_particleTransform = place.Object;
         var area = ChestClips.LightArea;
         var sparks = screen.Middle("Sparks", area.Width, area.Height);
