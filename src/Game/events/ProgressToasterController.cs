@@ -2,7 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Reports progress of time-limited quests and daily goals in banners, one at a time.</summary>
+/// <summary>
+/// Reports progress of time-limited quests and daily goals in banners, one at a time. They wait while a window is open,
+/// since they would cover its title and buttons.
+/// </summary>
 public sealed class ProgressToasterController : ASingleton<ProgressToasterController>
 {
     private static readonly AssetPath s_ToasterPath = new("bundle_progress", "Progress Toaster Canvas");
@@ -38,6 +41,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         && !IsLoadingToaster
         && !IsShowingToaster
         && SceneTransitionUI.IsComplete
+        && Scenes.GetNumScenes() == 1
         && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, GameplayInProgress: false, StoryInProgress: false }
         && !Scenes.IsSceneLoaded(ScenePaths.kMain)
         && !Scenes.IsSceneLoaded(ScenePaths.kTaskCompleteModal)

@@ -65,7 +65,7 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
     /// <summary>It blocks taps, so it does not begin while the player is about to tap something.</summary>
     private static bool CanBegin() =>
         MapContentQueueDefaultChecks.CanShowNewContent()
-        && (MapContentQueue.HasPlayerJustArrived || !MapContentQueue.IsPlayerReaching);
+        && !MapContentQueue.IsPlayerReaching;
 
     /// <summary>
     /// Returns whether a tutorial that was cut short can start again: after the scenes of the next quest, which it would

@@ -96,6 +96,25 @@ public sealed class PrizeWheelTests : PlayTest
         Run.AwaitScene("GGWEpicWheel");
     }
 
+    [Fact]
+    public void The_shop_shows_the_balance_also_when_it_opens_from_a_prize()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.TapInDock("Wheels/icon-wheel");
+        Run.AwaitScene("GGWCardsView");
+        Run.Settle();
+        var glass = GGWUtils.GetGGWheelOfId(6)!.ggwSlots.Select(slot => GGWUtils.GetGGWRewardOfId(slot.ggwRewardId))
+            .First(static reward => GGWUtils.GetFirstItem(reward)!.type == AwardableItemType.RewardPool);
+        GGWUtils.RewardTokensRewarded(1, 7);
+        GGWCardsView.Close(() => GGWRewardsView.Open(glass));
+        Run.AwaitScene("GGWRewardsView");
+        Run.Settle();
+        Assert.Contains(StringUtils.FormatNumber(GGWUtils.GetGGWTokensForType(1)), Run.Texts());
+        Assert.DoesNotContain("25", Run.Texts());
+    }
+
     private static ItemQuantity NextPrize()
     {
         var wheel = GGWUtils.GetGGWheelOfId(6)!;

@@ -134,6 +134,21 @@ public sealed class QuickPlayTests : PlayTest
         Assert.NotEqual(welcome, Run.TopScene);
     }
 
+    [Fact]
+    public void While_the_next_shift_is_pointed_out_the_events_open_too()
+    {
+        Options = Options with { Player = "all", HasTutorials = true };
+        Run.Start();
+        Run.Tap("Play");
+        Run.AwaitScene("InfiniteModeUnlocked");
+        Run.Settle();
+        Run.Tap("Let’s cook!");
+        Run.Until(() => Pupil.Lesson == "kVovadazMode", 60, "the arrow");
+        Run.Wait(3);
+        Run.Tap("HudRegattaButton");
+        Run.AwaitScene("NIPIntroOutroModal");
+    }
+
     private static VovadazTreasureStatus? Treasure => VovadazTreasureManager.Instance.Status;
 
     private static string Place => LocalSaveManager.Instance.GetMapVovadazTreasureClientId();

@@ -82,9 +82,17 @@ public sealed class ContinueTests : PlayTest
         new Waiter(Run, Pace.Quick).Work(seconds: 4);
         Assert.Contains(Game.GetGroup(GameMatcher.CustomerState).GetEntities(), CustomerUtils.IsInSeatedState);
         Run.AwaitScene(Offer, 30);
+        Run.Wait(1);
+        // Guests who stay pay later.
+        var missing = Missing();
+        CustomerUtils.AddPendingEarnings(Game.GetGroup(GameMatcher.CustomerState).First!, 5);
+        Run.Wait(1);
+        Assert.Equal(missing, Missing());
         Run.Press(Key.Escape);
         Run.AwaitScene("LevelOutro");
         Assert.Equal((1, 0), (Tickets, Player.GetNumWinConditionsMet(1, 1, 10)));
+
+        string Missing() => Run.Texts().Single(static text => text.EndsWith(" away.", StringComparison.Ordinal));
 
         static void Owe(int coins) => Game.CreateEntity().AddInventoryItem(
             InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, coins, InventoryBonusType.Undefined, 0);

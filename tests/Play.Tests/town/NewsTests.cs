@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -55,16 +54,23 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
-    public void An_offer_opens_only_when_the_mouse_is_at_rest()
+    public void Nothing_opens_by_itself_once_the_player_has_been_in_town_for_a_while()
     {
-        Options = Options with { Player = "1-2-4", HasNews = true };
-        Run.Stepping += Move;
+        Options = Options with { Player = "all", HasNews = true };
         Run.StartInTown();
-        Run.Wait(3);
-        Assert.Equal("Map", Run.TopScene);
+        Assert.NotEmpty(CloseWindows());
+        Run.Skip(600);
+        MapContentQueue.News.Renew();
+        MapContentQueue.Instance!.Queue.TriggerPlacements(
+            [PlacementTriggerType.EnterMap], StaticConfigController.Instance.Config!.contentPlacements.Values);
+        Run.Wait(1);
+        Run.Tap("icon-guests");
+        Run.Until(() => Run.TopScene is not ("Map" or "Cleanup" or null));
+        Assert.Equal("CharacterLibrary", Run.TopScene);
 
-        Run.Stepping -= Move;
-        Assert.Equal(["IapModal"], CloseWindows());
+        Run.Restart();
+        Run.StartInTown();
+        Assert.NotEmpty(CloseWindows());
     }
 
     [Fact]
@@ -81,22 +87,6 @@ public sealed class NewsTests : PlayTest
         Run.Settle();
         Run.Tap("IapModal/icon-close");
         Run.AwaitScene("Map");
-    }
-
-    [Fact]
-    public void News_waits_for_the_window_that_a_click_is_opening()
-    {
-        Options = Options with { Player = "1-2-4", HasNews = true };
-        Run.Stepping += Move;
-        Run.StartInTown();
-        Run.Wait(2);
-        Run.Stepping -= Move;
-        Run.Wait(0.4);
-
-        Run.Tap(Run.Await("icon-guests"));
-
-        Run.Until(() => Run.TopScene is not ("Map" or "Cleanup" or null));
-        Assert.Equal("CharacterLibrary", Run.TopScene);
     }
 
     /// <summary>On Friday the regatta and a stage of the van are over.</summary>
@@ -169,13 +159,11 @@ public sealed class NewsTests : PlayTest
     public void The_van_is_not_announced_to_its_cook()
     {
         Options = Options with { Player = "2-1-7", HasNews = true };
-        Run.Stepping += Move;
         Run.StartInTown();
+        Assert.DoesNotContain("CookEventIntroModal", CloseWindows());
         Run.OpenVan();
         Run.Settle();
         Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
-        Run.Stepping -= Move;
         Assert.DoesNotContain("CookEventIntroModal", CloseWindows());
     }
 
@@ -192,10 +180,6 @@ public sealed class NewsTests : PlayTest
         Run.AwaitScene("Map");
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
     }
-
-    /// <summary>Keeps the mouse moving, so that nothing opens by itself.</summary>
-    private void Move() => Run.Host.Send(new PlatformEvent(
-        PlatformEventKind.PointerMoved, Position: new Vector2(500 + Run.Host.Clock.FrameNumber % 9, 300)));
 
     /// <summary>Counts windows over the store and on the way to town, but not the store.</summary>
     [Fact]

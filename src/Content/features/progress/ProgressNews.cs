@@ -26,7 +26,8 @@ internal sealed class ProgressNews(ContentBuild build, Artwork art)
             "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(122, 46, width - 250, 48));
         toaster.m_GenericToaster_ProgressCount = card.Label(
             "12/40", TextStyle.Number, new Rect(width - 126, 30, 106, 48));
-        toaster.m_GenericToaster_DismissBtn = card.AsButton();
+        // Elsewhere it leaves the clicks to the town behind it.
+        toaster.m_GenericToaster_DismissBtn = card.Part("Dismiss", new Rect(0, 0, 116, height)).AsButton();
         toaster.m_GenericToaster_DismissBtn.onTapped.Calls(toaster, t => t.DismissToaster);
         toaster.m_IntroOutroOffset = new Vector3(0, (top + height + 20) * Pane.Unit, 0);
         build.Bundle("bundle_progress").Add(screen.Object.Name, screen.Object);

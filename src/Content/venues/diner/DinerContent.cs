@@ -131,8 +131,9 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     private static void AddRoom(RestaurantBuilder floor)
     {
         floor.Walls("diner-room");
+        floor.ExceptInChapters([EpisodeChapter], () => floor.Fittings(("diner-sunlight", 540, 560, 1)));
         floor.Fittings(
-            ("diner-sunlight", 540, 560, 1), ("diner-rug", 850, 716, 0.92f), ("diner-carpet", 160, 444, 1),
+            ("diner-rug", 850, 716, 0.92f), ("diner-carpet", 160, 444, 1),
             ("diner-window-boat", 330, 266, 1), ("diner-window-lighthouse", 492, 257, 1),
             ("diner-doorway", 160, 444, 1),
             ("diner-frame-wide", 630, 145, 0.92f), ("diner-frame-square", 728, 150, 0.86f),
@@ -140,6 +141,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-window-boat", 1830, 308, 1),
             ("diner-plant", 618, 396, 1), ("diner-plant", 1830, 520, 1.1f), ("diner-plant", -230, 500, 1.15f),
             ("diner-plant", -236, 920, 1.3f));
+        floor.InChapters([EpisodeChapter], () => floor.Fittings(
+            ("diner-night-boat", 330, 266, 1), ("diner-night-lighthouse", 492, 257, 1), ("diner-night-boat", 1830, 308, 1)));
         floor.DishOfTheDay(new(630, 145), Fish, ("fish", 0.42f), ("dish-sundae", 0.43f));
         floor.DishPicture(new(728, 150), 0.43f, Pie, "berry_pie", "berry_pie_2", "berry_pie_3");
         floor.Fidgeting("Gull", new(366, 256), MakeGull(floor.RoomDrawings), least: 5, most: 13, 0.5f);

@@ -73,6 +73,8 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         m_SelectedTownHallGroupIndex = index;
         ShowChoice(m_CategoryButtons, index);
         ShowRows();
+        if (m_CurrentItems.Find(pair => pair.Item == specificItem) is { IsEquipped: false } wanted)
+            SelectItem(wanted);
     }
 
     public override void ToggleButtonTapped()

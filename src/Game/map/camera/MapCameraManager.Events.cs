@@ -37,6 +37,9 @@ public sealed partial class MapCameraManager
     {
         if (MapContentQueue.HasActiveOrUpcomingContentOfType(content.Type))
             content.Skip();
+        // A lesson that leaves the town free does not hold up what the player chooses meanwhile.
+        else if (MapContentQueue.HasActiveContentOfType(ContentType.EnterMapTutorial) && content.CanConsume())
+            content.Consume();
         else
             MapContentQueue.TryEnqueue(content, addToFront: true);
     }

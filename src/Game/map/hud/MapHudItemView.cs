@@ -24,7 +24,8 @@ public class MapHudItemView : HudItemView
     public static bool ShouldAllowMapFeatureButtonTaps() =>
         ShouldAllowGeneralMapButtonTaps()
         && SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap)
-        && !MapContentQueue.HasActiveContent()
+        // Lessons block taps themselves where they have to.
+        && !MapContentQueue.HasActiveContent(static shown => shown.content?.Type != ContentType.EnterMapTutorial)
         && !MapSceneManager.Instance.GetIsMapInputDisabled();
 
     /// <summary>Shows or hides a label together with its background.</summary>

@@ -26,8 +26,13 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     [Authored] internal AssetRequirementSet m_WeeklyDeliveryAssetRequirements;
     [Authored] internal AssetRequirementSet m_IAPModalAssetRequirements;
 
-    /// <summary>Seconds in which nobody who has just arrived can have aimed at anything.</summary>
+    /// <summary>
+    /// Seconds in which nobody who has just arrived, or closed a window that opened by itself, can have aimed at anything.
+    /// </summary>
     private const float Arrival = 0.5f;
+
+    /// <summary>Seconds in which news may open while the mouse has not moved. Loading may take that long.</summary>
+    private const float LongestArrival = 2;
 
     /// <summary>
     /// Seconds without a move of the mouse before a window may open by itself, unless it has not moved since the arrival.
@@ -74,14 +79,12 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// </summary>
     public static bool IsPlayerReaching => InstanceExists && Instance!.IsReaching;
 
-    public static bool HasPlayerJustArrived => InstanceExists && Instance!.m_SecondsHere < Arrival;
-
     private static Dictionary<int, Placement>.ValueCollection? Placements =>
         StaticConfigController.Instance.Config?.contentPlacements.Values;
 
-    private bool IsReaching =>
-        m_SecondsSincePointer < LongestReach || m_SecondsSinceTap < LongestAnswer
-        || m_SecondsSinceTap < LongestCall && HttpUtils.AreRequestsActiveOrPending();
+    private bool IsReaching => m_SecondsHere >= Arrival
+        && (m_SecondsSincePointer < LongestReach || m_SecondsSinceTap < LongestAnswer
+            || m_SecondsSinceTap < LongestCall && HttpUtils.AreRequestsActiveOrPending());
 
     public void Pause(MapQueuePauseSource source)
     {
@@ -170,8 +173,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
             : m_SecondsSinceTap + frame;
         m_SecondsSincePointer = input.Pointer.Position != m_PointerPosition ? 0 : m_SecondsSincePointer + frame;
         m_PointerPosition = input.Pointer.Position;
-        if (!SceneManager.Instance.IsTransitioning)
+        if (Queue.HasActiveContent())
+            m_SecondsHere = 0;
+        else if (!SceneManager.Instance.IsTransitioning)
             m_SecondsHere += frame;
+        News.IsArrival = m_SecondsHere < LongestArrival;
     }
 
     private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;

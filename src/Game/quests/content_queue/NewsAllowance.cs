@@ -16,6 +16,12 @@ public sealed class NewsAllowance
     /// </summary>
     public bool IncludesOffers { get; private set; } = true;
 
+    /// <summary>
+    /// Whether the player has just come to town, or has just closed a window that opened by itself. Later they are about
+    /// to click something, and a window that opened now would take the click.
+    /// </summary>
+    public bool IsArrival { get; set; } = true;
+
     public void Renew() => (Left, IncludesOffers) = (Most, true);
 
     public void RefuseOffers() => IncludesOffers = false;

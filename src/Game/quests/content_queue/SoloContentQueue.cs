@@ -238,10 +238,14 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
             ? PlacementUtils.ArePlacementLimitsExceeded(queued.limits, now)
             : IsPostponed(queued) || !PlacementUtils.CanTriggerPlacement(queued.sourcePlacement, now));
 
-    /// <summary>Returns whether too many windows would open. Placements request theirs again at the next return.</summary>
+    /// <summary>
+    /// Returns whether too many windows would open, or too late. Placements request theirs again at the next return.
+    /// </summary>
     private bool IsPostponed(QueuedContent queued) =>
         queued.content?.NewsCount > m_Allowance?.Left
-        || queued.content is { IsOffer: true } && m_Allowance is { IncludesOffers: false };
+        || queued.content is { IsOffer: true } && m_Allowance is { IncludesOffers: false }
+        || (queued.sourcePlacement is not null || queued.content is { IsOffer: true })
+            && m_Allowance is { IsArrival: false };
 
     /// <summary>Content whose check throws counts as ready.</summary>
     private static bool IsReady(IContent content)

@@ -53,8 +53,9 @@ public sealed class GGWRewardsView : Component
         GameEventManager.AddObserver<UITabPressedEvent>(OnTabPressed);
         GameEventManager.AddObserver<GGWTokensDataChanged>(OnTokensChanged);
         var tabs = SceneObject.FindAllBelow<UISingleTab>(withInactive: true);
-        if (ggwReward is not null)
-            m_Tabs.m_InitialSelectedTab = tabs.Find(tab => TokenTypeOf(tab) == ggwReward.rewardTypeId);
+        // A prize of the wheels consists of tokens, but costs none.
+        if (ggwReward is not null && tabs.Find(tab => TokenTypeOf(tab) == ggwReward.rewardTypeId) is { } itsTab)
+            m_Tabs.m_InitialSelectedTab = itsTab;
         m_Tabs.ResetTabGroup();
         m_CurrentTab = m_Tabs.m_InitialSelectedTab;
         Describe(m_CurrentTab);

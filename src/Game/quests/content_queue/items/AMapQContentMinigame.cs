@@ -17,7 +17,7 @@ public abstract class AMapQContentMinigame(AssetPath scene, AssetRequirementSet?
 
     public override bool CanConsume() =>
         base.CanConsume() && !TutorialManager.Instance.InTutorialMode
-        && (!LetsOthersPass || MapContentQueue.ArePlacementsDone);
+        && (!LetsOthersPass || MapContentQueue.ArePlacementsDone && MapContentQueue.News.IsArrival);
 
     private protected override bool AreAssetsLoaded() =>
         IsLoaded(m_MinigamesAssetRequirements) && AssetRequirementSet.VerifyLoaded(m_AllAssetRequirements);

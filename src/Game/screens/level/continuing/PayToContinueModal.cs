@@ -139,9 +139,11 @@ public sealed partial class PayToContinueModal : AnimatedModal
         WriteBody(goals);
     }
 
-    /// <summary>Includes what the remaining guests will pay, since that counts even if the player declines.</summary>
+    /// <summary>
+    /// Excludes what the remaining guests owe, since they stay and pay later if the shift goes on.
+    /// </summary>
     public int GetProgressTowardsWinCondition(LevelStatsComponent stats, WinConditionComponent? goals) =>
-        goals is null ? 0 : Outro.PTCController.PayToContinueTracker.GetTotalProgressTowardWinCondition(stats, goals);
+        goals is null ? 0 : Outro.PTCController.PayToContinueTracker.GetCertainProgress(stats, goals);
 
     /// <summary>Returns the next star that was not earned in an earlier attempt.</summary>
     public Level.WinCondition? GetNextWinCondition(int progress, WinConditionComponent goals)

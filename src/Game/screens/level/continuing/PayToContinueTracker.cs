@@ -78,6 +78,17 @@ public sealed class PayToContinueTracker
         }
     }
 
+    /// <summary>Returns the points already earned, with those still on the tables or in flight.</summary>
+    public int GetCertainProgress(LevelStatsComponent stats, WinConditionComponent goals) =>
+        WinConditionTracker.GetPointsForWinCondition(stats, goals) + goals.conditionType switch
+        {
+            Level.WinConditionType.Hearts => CountLoot(static item => item.type == InventoryType.Heart),
+            Level.WinConditionType.Customers => CountLoot(static item => item.type == InventoryType.CustomerToken),
+            Level.WinConditionType.Coins => CountLoot(IsCoins),
+            Level.WinConditionType.ProjectPoints => CountLoot(static item => item.type == InventoryType.ProjectPoints),
+            _ => 0,
+        };
+
     public int GetTotalHeartsProgress(LevelStatsComponent stats) =>
         WinConditionTracker.GetPointsForWinCondition(stats, Level.WinConditionType.Hearts)
         + CountLoot(static item => item.type == InventoryType.Heart)
