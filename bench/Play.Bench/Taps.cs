@@ -9,7 +9,7 @@ namespace Marrowick.Play.Bench;
 internal static class Taps
 {
     private static readonly string[] s_Buttons =
-        ["icon-gear", "icon-shop", "Quests", "icon-guests", "icon-minigames", "hall-sign", "PlayButton/Play"];
+        ["icon-gear", "icon-shop", "Quests", "icon-guests", "icon-closet", "hall-sign", "PlayButton/Play"];
 
     /// <returns>False if an error was logged.</returns>
     public static bool Measure()

@@ -172,6 +172,22 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void A_goal_from_the_last_chapter_becomes_one_of_this_chapter_and_keeps_its_progress()
+    {
+        const int lemonade = 103;
+        var turn = m_Turns.BeginAsNewPlayer();
+        var goal = DailyGoals.Open(turn)!.Goals[0];
+        (goal.Wish, goal.Progress) = (new("serveSupply", 15, lemonade), 6);
+        Assert.False(new GoalOffers(turn).IsServed(goal.Wish));
+
+        Play(turn, new(), coins: 0);
+
+        Assert.Equal((6, 15), (goal.Progress, goal.Wish.Target));
+        Assert.True(new GoalOffers(turn).IsServed(goal.Wish));
+        Assert.Single(turn.Describe(AnswerPart.Every)["goals"]!.AsArray());
+    }
+
+    [Fact]
     public void Every_seventh_set_pays_better()
     {
         var turn = m_Turns.BeginAsNewPlayer();

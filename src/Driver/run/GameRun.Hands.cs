@@ -54,6 +54,13 @@ public sealed partial class GameRun
         .Select(static control => control.SceneObject)
         .Where(target => IsWithinWindow(PlaceOf(target)) && IsInReach(target));
 
+    /// <summary>Taps a button in the town's row, which may be behind the arrow.</summary>
+    public void TapInDock(string name)
+    {
+        Until(() => FindAll(name).Exists(IsInReach) || TryTap("Dock/More"), Patience, $"the button {name}");
+        Tap(name);
+    }
+
     /// <summary>Taps immediately, even if something covers the object.</summary>
     public void Tap(SceneObject target) => Tap(PlaceOf(target));
 

@@ -55,7 +55,9 @@ public sealed class Clock
 
     public DateTimeOffset UtcDate => m_Source.UtcDate;
 
-    /// <summary>At least 0. Used by developer tools only; pausing a level works otherwise.</summary>
+    /// <summary>
+    /// At least 0. Used by developer tools and to skip scenes in town; pausing a level works otherwise.
+    /// </summary>
     public float TimeScale
     {
         get => m_TimeScale;

@@ -38,7 +38,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         && !IsLoadingToaster
         && !IsShowingToaster
         && SceneTransitionUI.IsComplete
-        && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, GameplayInProgress: false }
+        && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, GameplayInProgress: false, StoryInProgress: false }
         && !Scenes.IsSceneLoaded(ScenePaths.kMain)
         && !Scenes.IsSceneLoaded(ScenePaths.kTaskCompleteModal)
         && !Scenes.IsTopLoadedScene(ScenePaths.kLevelOutro);

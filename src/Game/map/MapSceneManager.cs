@@ -136,6 +136,35 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
         };
     }
 
+    /// <summary>Whether the player can skip what is playing in town.</summary>
+    public bool CanSkipCutscene => m_CurrentCutscene != null
+        && m_CurrentCutscene.runtimeMapCutscene is { IsSkipped: false } && SceneManager.Instance.StoryInProgress;
+
+    /// <summary>Runs the rest of the cutscene at once, behind a dark screen.</summary>
+    public void SkipCutscene()
+    {
+        const float speed = 20;
+        if (!CanSkipCutscene)
+            return;
+        var run = m_CurrentCutscene!.runtimeMapCutscene!;
+        run.IsSkipped = true;
+        EndSentence();
+        LetterboxController.Instance.SetLetterboxTarget(1, animate: true);
+        Runtime.Clock.TimeScale = speed;
+        run.AddCleanupAction(static () =>
+        {
+            Runtime.Clock.TimeScale = 1;
+            LetterboxController.Instance.SetLetterboxTarget(0, animate: true);
+        });
+    }
+
+    /// <summary>Ends what people in town are saying, so that the cutscene continues.</summary>
+    public static void EndSentence()
+    {
+        foreach (var person in Runtime.Scenes.FindAll<MapCharacter>())
+            person.ClearSpeechBubbles();
+    }
+
     /// <summary>Tints the town, replacing any earlier tint. Objects below the given roots are left out.</summary>
     /// <param name="fadeInTime">Seconds.</param>
     public void TintEntireSceneExcept(Colour tintColor, IReadOnlyList<SceneObject> exceptRoots, float fadeInTime)

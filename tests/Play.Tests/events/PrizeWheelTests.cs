@@ -84,7 +84,7 @@ public sealed class PrizeWheelTests : PlayTest
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
         Run.Wait(2);
-        Run.Tap("Dock/Wheels/icon-wheel");
+        Run.TapInDock("Wheels/icon-wheel");
         Run.AwaitScene("GGWCardsView");
         Run.Settle();
         Assert.False(Run.Sees("Won spin"));
@@ -114,7 +114,7 @@ public sealed class PrizeWheelTests : PlayTest
 
     private void SpinUncommon()
     {
-        Run.Tap("Dock/Wheels/icon-wheel");
+        Run.TapInDock("Wheels/icon-wheel");
         Run.Tap("Spin uncommon");
         Run.AwaitScene("GGWUncommonWheel");
         Run.Settle();

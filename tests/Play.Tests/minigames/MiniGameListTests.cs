@@ -14,7 +14,7 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.StartInTown();
         Find(Lights);
         Run.Wait(3);
-        Run.Tap("icon-minigames");
+        Run.TapInDock("Games/icon-minigames");
         var before = Coins;
         for (var win = 1; win <= 3; win++)
         {

@@ -73,7 +73,7 @@ public sealed class MiniGameTroubleTests : MiniGameTest
         Assert.True(Start());
 
         Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, Coin, Coins)]);
-        Run.Tap("icon-minigames");
+        Run.TapInDock("Games/icon-minigames");
         Run.AwaitScene("ProgressModal");
         Run.Wait(1);
         Run.Tap(FindOnCard("Buy"));

@@ -75,7 +75,7 @@ public sealed class CatalogTests : PlayTest
     {
         Options = Options with { Player = "1-3-5" };
         Run.StartInTown();
-        Run.Tap("Catalog/icon-catalog");
+        Run.TapInDock("Catalog/icon-catalog");
         Run.AwaitScene(Catalog);
         Run.Tap("Category 2");
     }

@@ -36,22 +36,23 @@ public sealed class GoalTests : PlayTest
         Picture("goal-progress");
     }
 
-    /// <summary>The newest chapter has no coffee.</summary>
+    /// <summary>The newest chapter has no coffee, the usual dish of the first day.</summary>
     [Fact]
-    public void The_button_of_a_goal_opens_a_level_in_which_it_can_be_reached()
+    public void The_button_of_a_goal_opens_the_next_level_and_the_goal_can_be_reached_there()
     {
         Options = Options with { Player = "1-3-2" };
         GoToGoals();
-        Assert.Equal((DailyGoalType.ServeSupply, 101), (Goal.type, Goal.refId));
+        Assert.Equal((DailyGoalType.ServeSupply, false), (Goal.type, Goal.refId == 101));
         Run.Tap($"{Slot}/Go");
         Run.AwaitScene("LevelIntro");
         Run.Settle();
+        Assert.Equal(new LevelPath(1, 3, 2), Goal.suggestedLevel);
         Picture("goal-level");
 
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
         new Waiter(Run, Pace.Quick).PlayShift();
-        Run.Until(() => Goal.progress > 0, what: "coffee");
+        Run.Until(() => Goal.progress > 0, what: "the dish");
     }
 
     [Fact]

@@ -92,6 +92,23 @@ public sealed class QuestTests : PlayTest
         TakeErrors();
     }
 
+    [Fact]
+    public void Who_skips_the_scene_after_a_task_sees_at_once_what_it_would_have_shown()
+    {
+        Options = Options with { Player = "1-1-4" };
+        Run.StartInTown();
+        Run.Tap("Quests");
+        Run.Tap("quest_104_Large Action Button");
+        Run.Tap("Panel/3");
+        Run.Until(() => MapSceneManager.Instance.CanSkipCutscene, 60, "the scene");
+        Run.Tap("Controls/Skip");
+        Run.Until(() => !MapSceneManager.Instance.IsCutsceneInProgress, 2.5, "its end");
+
+        Assert.Equal("lit", MapSceneManager.Instance.GetGroupState("lamps"));
+        Run.Until(() => HasFinished(104), 10, "the reward");
+        Assert.Equal(1, Run.Host.Clock.TimeScale);
+    }
+
     /// <summary>Half of the chapter is complete with it.</summary>
     [Fact]
     public void Whoever_gets_several_rewards_at_once_reads_what_each_is_for()

@@ -277,11 +277,15 @@ public sealed class TownTests : PlayTest
     [InlineData("wheel-stall", "Prize wheels\nOpens after level 10 of chapter 5")]
     public void Whatever_is_closed_says_what_it_is_and_when_it_opens(string name, string answer)
     {
-        Options = Options with { Player = "1-2-1" };
+        // The wheels stand in the fog at first.
+        Options = Options with { Player = name == "wheel-stall" ? "2-1-1" : "1-2-1" };
         Run.StartInTown();
-        // The billboard is beyond the edge of the first view.
+        // The billboard and the wheels are beyond the edge of the first view.
         if (!Run.Sees(name))
-            LookAt("wheel-stall");
+        {
+            Camera.Transform.Position += new Vector3(4, -2, 0);
+            Run.Wait(1);
+        }
         var thing = LookAt(name);
 
         Run.Tap(thing);

@@ -80,13 +80,16 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         swap.onTapped.Calls(slot, s => s.OnGoalSwapButtonPressed);
         slot.m_ResetsInTimes = [tray.Part("Time", new Rect(Column - 190, -16, 180, 32)).Pill("7h 20m", 160, 0)];
 
-        var bar = tray.Part("All goals", new Rect(30, 148, 500, 24));
+        var bar = tray.Part("All goals", new Rect(30, 148, 372, 24));
         slot.m_ProgressBarRoot = bar.Object;
-        slot.m_ProgressBarFill = bar.ProgressBar(Tone.Green, new Rect(0, 0, 500, 24), 0);
-        var notches = bar.Part("Notches", new Rect(0, 0, 500, 24));
+        slot.m_ProgressBarFill = bar.ProgressBar(Tone.Green, new Rect(0, 0, 372, 24), 0);
+        var notches = bar.Part("Notches", new Rect(0, 0, 372, 24));
         slot.m_ProgressBarNotchRoot = notches.Transform;
         slot.m_ProgressBarNotchPrefab = AddNotch(bar);
-        slot.m_MetaRewardIcon = tray.LatePicture(new Rect(Column - 88, 126, 64, 64));
+        slot.m_MetaRewardIcon = tray.LatePicture(new Rect(432, 126, 64, 64));
+        Pane.Localize(
+            tray.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(504, 140, Column - 512, 40)),
+            "DailyGoalsSlot:ForAll");
     }
 
     private static SceneObject AddNotch(Pane bar)

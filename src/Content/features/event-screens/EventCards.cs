@@ -76,7 +76,8 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_VenueTitle = slot.Label("Honey Crumb", TextStyle.Headline.Left, new Rect(x, 24, wide, 46));
         view.m_DescriptionLabel = slot.Label("It could be yours.", TextStyle.Body.Left, new Rect(x, 74, wide, 96));
         var stars = slot.Part("Stars", new Rect(x, 90, wide, 50));
-        stars.Picture("star-24", 24, 25);
+        // Bought restaurants give no stars.
+        stars.With(build.Art("town")).Picture("goal-mark", 24, 25);
         view.m_StarsEarnedLabel = stars.Label("7/30", TextStyle.Number.Left, new Rect(58, 0, 160, 50));
         view.m_ProgressMeter = stars.Object;
         var place = new Rect(Width - 268, 58, 230, 78);

@@ -98,5 +98,14 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         (hand.Source, hand.Bone, hand.Turns) = (figure, "near-grip", false);
         tray.Picture("tray", 19, -3, 0.56f);
         tray.Picture("dish-burger", 21, -38, 0.5f);
+
+        // A gull has the burger while Nell wears something that this small figure does not have.
+        var gull = panel.Part("Gull", new Rect(0, 0, 2, 2));
+        gull.Object.SetParent(bar.m_Filling.SceneObject, keepWorld: false);
+        gull.Hang(Vector2.One, new Vector2(-5, -20));
+        gull.Picture("dish-burger", -14, -66, 0.5f);
+        gull.Picture("gull-stand", 0, 0, 1.1f);
+        var choice = panel.Object.AddComponent<UsualClothesOnly>();
+        (choice.m_Nell, choice.m_Other) = ([feet.Object, tray.Object], gull.Object);
     }
 }

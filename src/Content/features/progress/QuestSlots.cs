@@ -52,7 +52,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
             normal.Label("Mabel’s Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 155, 136, 46)), "LTQuestIntroModal:Title");
         view.m_SlotBG_Normal = normal.Object;
         (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
-        view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 560, 30), build);
+        view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 470, 30), build);
         view.m_InfoPopup = normal.InfoBox(new Rect(250, 30, 560, 110));
         normal.RoundButton(Tone.Teal, "icon-info", Width - 46, 166, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         Pane.Localize(view.m_InfoPopup.m_text, "LTQuestSlot:Info");
@@ -74,7 +74,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var bar = pane.Part("Chain", place).Object.AddComponent<LTQuestSlotProgressBar>();
         bar.m_BarFillSlider = pane.ProgressBar(Tone.Honey, place, 0);
         bar.m_ProgressCountText =
-            pane.Label("0/3", TextStyle.Number, new Rect(place.X + place.Width + 30, place.Y - 8, 90, place.Height + 16));
+            pane.Label("Quest 1 of 3", TextStyle.Caption, new Rect(place.X + place.Width + 46, place.Y - 8, 148, place.Height + 16));
         var rewards = pane.Part("Rewards", place with { Y = y - size / 2, Height = size });
         bar.m_BarRewardsRoot = rewards.Object;
         bar.m_BarRewardsStartPosMarker = rewards.Point("Start", 0, size / 2).Transform;

@@ -118,7 +118,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var timer = panel.Part("Time", new Rect(width - 200, 40, 170, 32));
         modal.m_TimerContainer = timer.Object;
         modal.m_TimerText = timer.Pill("2h", 150, 0);
-        modal.m_ProgressBar = QuestSlots.AddChainBar(panel, new Rect(70, 414, 440, 30), build);
+        modal.m_ProgressBar = QuestSlots.AddChainBar(panel, new Rect(70, 414, 370, 30), build);
         panel.BubblePool(build.Get<KitContent>().Bubble);
         var later = panel.CreamButton("Later", new Rect(60, 510, 230, 84));
         later.onTapped.Calls(modal, m => m.OnLaterButtonPressed);

@@ -26,8 +26,6 @@ internal static class ShopButton
         AddOffer(slot, icon, middle, height);
 
         AddName(slot, "Shop", "Map:Shop");
-        slot.Part("New", new Rect(middle - Radius, 6, 2 * Radius, 2 * Radius))
-            .CountBadge<GlobalStoreNotificationBadgeController>();
     }
 
     /// <summary>Adds the button of the package that is sold only once. Its whole slot disappears with it.</summary>

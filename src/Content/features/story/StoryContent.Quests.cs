@@ -39,7 +39,8 @@ internal sealed partial class StoryContent
         Before(403, "diner_terrace", "milo", "nell", "otis");
         Scene("q403_outro").Talk("diner_terrace", "q403_end", "nell", "otis", "vera");
         Before(404, "pizza_garden", "mabel", "nell", "bruno");
-        Scene("q404_outro").Visit(2).Say("pizza_garden", "mabel", "story:q404").Cheer();
+        Scene("q404_outro").Visit(2).Party("pizza_garden", "mabel", "nell", "bruno")
+            .Say("pizza_garden", "mabel", "story:q404").Cheer();
 
         Before(502, "pizza_garden", "odette", "nell", "otis");
         After(502, "pizza_garden").Say("pizza_garden", "odette", "story:q502");
@@ -54,7 +55,8 @@ internal sealed partial class StoryContent
         Before(604, "boat", "nell", "bruno", "milo");
         After(604, "boat").Talk("boat", "q604_end", "finn", "nell");
         Before(605, "hotel_garden", "mabel", "nell", "juno");
-        Scene("q605_outro").Visit(3).Say("hotel_garden", "juno", "story:q605").Cheer();
+        Scene("q605_outro").Visit(3).Party("hotel_garden", "juno", "nell", "mabel")
+            .Say("hotel_garden", "juno", "story:q605").Cheer();
 
         Before(702, "hotel_garden", "victor", "nell", "juno");
         After(702, "hotel_garden").Say("hotel_garden", "juno", "story:q702");
@@ -74,7 +76,7 @@ internal sealed partial class StoryContent
     {
         Scene("q11_outro").Lift("fog_south").Talk("huts", "q11_end", "otis", "nell");
         Scene("q12_outro").Lift("fog_farm").Say("windmill", "pia", "story:q12");
-        Scene("q13_outro").Look("bandstand").ShowComplete("q13").Reveal("ts_townhall_base")
+        Scene("q13_outro").Say("bandstand", "bruno", "story:q13:before").ShowComplete("q13").Reveal("ts_townhall_base")
             .Say("bandstand", "bruno", "story:q13");
         Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14");
         Scene("q15_outro").Visit(2).Title("story:q15");

@@ -246,6 +246,20 @@ internal sealed class StoryScene
         return this;
     }
 
+    /// <summary>People come to the place and jump for joy under confetti. The first of them may speak next.</summary>
+    public StoryScene Party(string place, params string[] guests)
+    {
+        Bring(place, guests);
+        m_Speaker = (place, guests[0]);
+        m_Last = Look(place).m_Last.Wait(1.5f);
+        for (var i = 0; i < 2; i++)
+        {
+            var last = m_Last;
+            m_Last = last.Graph.Join([.. guests.Select(guest => Rejoice(last, m_Patterns, guest))]);
+        }
+        return this;
+    }
+
     /// <summary>Nell jumps for joy where she stands. If she is not in the scene yet, she walks up first.</summary>
     public StoryScene Cheer()
     {
@@ -267,18 +281,18 @@ internal sealed class StoryScene
         Rejoice(start.Then(init), story.Patterns);
     }
 
-    private static GraphStep Rejoice(GraphStep last, StoryPatterns patterns)
+    private static GraphStep Rejoice(GraphStep last, StoryPatterns patterns, string who = "nell")
     {
-        var nell = Param.From("nell");
-        var seen = last.Then(new ExtractPositionNode { prefab = nell, bindingName = "feet" });
+        var (person, feet) = (Param.From(who), $"feet of {who}");
+        var seen = last.Then(new ExtractPositionNode { prefab = person, bindingName = feet });
         seen.Then(new SpawnNode
         {
-            prefab = Param.Of(patterns.Confetti), bindingName = "confetti", overridePosition = true,
-            worldPositionParam = Param.From("feet"),
+            prefab = Param.Of(patterns.Confetti), bindingName = $"confetti of {who}", overridePosition = true,
+            worldPositionParam = Param.From(feet),
         });
         return seen.Then(new CharacterAnimNode
         {
-            character = nell, animName = Param.Of("Hooray"),
+            character = person, animName = Param.Of("Hooray"),
             animSfxEvent = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish"),
         });
     }

@@ -73,10 +73,16 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         next.onTapped.Calls(words, w => w.HandleNextButtonPressed);
         next.SceneObject.Name = "Next";
         Pane.Localize(next, "ConversationUI:Next");
+        AddSkip(all).onTapped.Calls(words, w => w.HandleSkipButtonPressed);
+    }
+
+    /// <summary>Adds the button that skips a conversation or a cutscene.</summary>
+    public static ButtonAdv AddSkip(Pane all)
+    {
         var skip = all.CreamButton("Skip", Pane.SkipPlace with { X = 24, Y = 12 });
-        skip.onTapped.Calls(words, w => w.HandleSkipButtonPressed);
         skip.SceneObject.Name = "Skip";
         Pane.Localize(skip, "ConversationUI:Skip");
+        return skip;
     }
 
     private SceneObject MakeCard(BundleDraft bundle)

@@ -143,7 +143,8 @@ internal sealed partial class TownHallScene
         venue.m_VenueIconsConfig = m_Build.Get<LevelsContent>().Icons;
         venue.m_VenueNames =
             [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(190, 10, 400, 46))];
-        all.Star(208, 78, 17);
+        venue.m_Star = all.Star(208, 78, 17).SceneObject;
+        venue.m_GoalMark = all.With(m_Build.Art("town")).Picture("goal-mark", 208, 78, 0.8f).SceneObject;
         venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(234, 56, 200, 44))];
         (venue.m_LockedContainer, venue.m_InProgressContainer, venue.m_CompleteContainer) =
             (AddMark("Locked", "icon-lock"), AddMark("In progress", "icon-cloche"), AddMark("Complete", "tick"));

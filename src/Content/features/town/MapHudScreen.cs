@@ -18,7 +18,7 @@ internal static class MapHudScreen
         AddGlow(hud, build);
         new MapHudColumns(build, screen).Add();
         TotemPanel.AddTo(screen, build);
-        var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true, venues: [1, 2, 3]);
+        var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true, town: build.Art("town"), venues: [1, 2, 3, 11]);
         bar.AddMailButton(build.AssetSets.Find(InboxContent.Set));
         bar.AddSettingsButton();
         (hud.m_CurrencyHud, hud.m_FocusFader) = (bar.Hud, bar.Fader);
@@ -59,7 +59,8 @@ internal static class MapHudScreen
     }
 
     /// <summary>
-    /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features.
+    /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
+    /// three are always visible.
     /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
@@ -75,13 +76,26 @@ internal static class MapHudScreen
         var shop = dock.Slot("Shop", ShopButton.Width, height);
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
-        ShopButton.AddSpecialTo(dock.Slot("Special bundle", ShopButton.Width, height), hud);
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
-        AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
-        WheelButton.AddTo(dock.Slot("Wheels", ShopButton.Width, height), hud, build);
-        VanButton.AddTo(dock.Slot("Van", ShopButton.Width, height), build);
-        WheelButton.AddGames(dock.Slot("Games", ShopButton.Width, height), hud, build);
+
+        var row = dock.Object.AddComponent<HudDock>();
+        AddCatalog(AddToRest("Catalog"), hud);
+        WheelButton.AddTo(AddToRest("Wheels"), hud, build);
+        VanButton.AddTo(AddToRest("Van"), build);
+        WheelButton.AddGames(AddToRest("Games"), hud, build);
+        ShopButton.AddSpecialTo(AddToRest("Special bundle"), hud);
+        var more = dock.Slot("More", 76, height);
+        var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, 54, 24);
+        arrow.onTapped.Calls(row, r => r.OnArrowPressed);
+        (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
+
+        Pane AddToRest(string name)
+        {
+            var slot = dock.Slot(name, ShopButton.Width, height);
+            row.m_Rest.Add(slot.Object.GetComponent<LayoutInputs>()!);
+            return slot;
+        }
     }
 
     private static void AddCatalog(Pane slot, MapHUD hud)

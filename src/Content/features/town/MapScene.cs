@@ -27,7 +27,23 @@ internal sealed class MapScene(ContentBuild build)
         Town.SwapForWinter(m_Managers.AddComponent<MapAssetSwaps>());
         bundle.AddScene(
             ScenePaths.kMap.name!, camera, limits, m_Managers, MakeZone(), town.Root, people.Root, MakeVignette(art), screen,
-            MapPlayButton.Make(build));
+            MapPlayButton.Make(build), MakeCutsceneControls(build));
+    }
+
+    /// <summary>In the same corner as in a conversation.</summary>
+    private static SceneObject MakeCutsceneControls(ContentBuild build)
+    {
+        var screen = Pane.Screen("CutsceneControls", build.Kit);
+        // In front of the black bars.
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = 100;
+        var controls = screen.Object.AddComponent<CutsceneControls>();
+        var all = screen.Layer("Controls");
+        controls.m_Controls = all.Object;
+        all.BackKey().Calls(controls, c => c.OnSkipPressed);
+        all.Layer("Anywhere").AsButton().onTapped.Calls(controls, c => c.OnAnywherePressed);
+        TalkWords.AddSkip(all).onTapped.Calls(controls, c => c.OnSkipPressed);
+        all.Object.IsActive = false;
+        return screen.Object;
     }
 
     /// <summary>Loads the bundles that the player may need next in the background.</summary>

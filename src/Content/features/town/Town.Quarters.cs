@@ -38,7 +38,7 @@ internal sealed partial class Town
         Smoke(Stand("townhouse-rose", 2090, 980, 1.05f), 22, -138);
         Stand("bench", 1840, 816, 1.1f);
         Stand("tree", (2120, 650, 0.8f), (2226, 1040, 1.1f), (1500, 1010, 1.15f), (2110, 1170, 1.2f));
-        Stand("tree-blossom", (1620, 1040, 1.15f), (1780, 1070, 1.05f));
+        Stand("tree-blossom", (1620, 1040, 1.15f), (1580, 1080, 1.05f));
         Stand("tree-autumn", 2160, 1100);
         Stand("pine", (2262, 690, 0.9f), (2290, 900, 1), (2050, 1232, 1.1f));
         Stand("bush", (1560, 1060, 1.1f), (2130, 1030, 1), (2250, 960, 0.9f));

@@ -24,7 +24,8 @@ internal sealed partial class Town
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
         AnswerWhileLocked(board, FeatureUnlockType.MapCatalog, "Map:Catalog");
 
-        var stall = Put("wheel-stall", 1580, 1080).SceneObject;
+        // Beside the first view: the play button would cover it there.
+        var stall = Put("wheel-stall", 1790, 1090).SceneObject;
         Outline(stall, m_Art.SpriteOf("wheel-stall"));
         var wheels = stall.AddComponent<MapGenericButton>();
         (wheels.mapTapPriority, wheels.enabledOnFeature) = (SignPriority, FeatureUnlockType.GGW);

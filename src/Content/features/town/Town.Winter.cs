@@ -8,12 +8,13 @@ internal sealed partial class Town
 {
     private const string WinterTag = "4001", WinterBundle = "bundle_map_winter";
 
-    private static readonly (string Drawing, float X, float Y, float Size)[] s_WinterLights =
+    /// <summary>Ground is the lower edge of the house: people in front of it are in front of its lights, too.</summary>
+    private static readonly (string Drawing, float X, float Y, float Ground, float Size)[] s_WinterLights =
     [
-        ("lights-long", 640, 640, 1), ("lights-long", 78, 640, 1.05f), ("lights-short", 452, 398, 1),
-        ("lights-short", 604, 398, 1), ("lights-long", 1216, 356, 1.2f), ("lights-long", 880, 470, 0.9f),
-        ("lights-long", -590, 660, 1), ("lights-long", 1690, 690, 1), ("lights-short", 2110, 600, 1),
-        ("lights-long", 690, 1090, 1.05f), ("lights-long", 1030, 1096, 1.05f), ("lights-short", 1240, 730, 1.1f),
+        ("lights-long", 640, 640, 800, 1), ("lights-long", 78, 640, 814, 1.05f), ("lights-short", 452, 398, 482, 1),
+        ("lights-short", 604, 398, 482, 1), ("lights-long", 1216, 356, 532, 1.2f), ("lights-long", 880, 470, 504, 0.9f),
+        ("lights-long", -590, 660, 740, 1), ("lights-long", 1690, 690, 770, 1), ("lights-short", 2110, 600, 680, 1),
+        ("lights-long", 690, 1090, 1180, 1.05f), ("lights-long", 1030, 1096, 1186, 1.05f),
     ];
 
     public static void SwapForWinter(MapAssetSwaps swaps)
@@ -35,9 +36,10 @@ internal sealed partial class Town
         var art = m_Build.Art("town/winter");
         var lights = s_WinterLights.Select((light, i) =>
         {
-            var made = Spot($"Lights {i + 1}", Root, light.X, light.Y, light.Size);
-            var shown = made.AddComponent<SpriteRenderer>();
-            (shown.Sprite, shown.SortingLayer) = (art.SpriteOf(light.Drawing), s_Air);
+            var made = Spot($"Lights {i + 1}", Root, light.X, light.Ground, light.Size);
+            made.AddComponent<SortingGroup>();
+            var shown = Spot("String", made, 0, (light.Y - light.Ground) / light.Size).AddComponent<SpriteRenderer>();
+            shown.Sprite = art.SpriteOf(light.Drawing);
             AddNode<MapSpriteStreamingNode>(shown, assets[shown.Sprite]);
             shown.Sprite = null;
             return made;

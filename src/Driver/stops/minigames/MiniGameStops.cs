@@ -70,7 +70,7 @@ internal static class MiniGameStops
     public static void ToNoGames(GameRun run)
     {
         AwaitGames(run);
-        run.Tap("icon-minigames");
+        run.TapInDock("Games/icon-minigames");
         run.AwaitScene("ProgressModal");
         run.Wait(3.5);
     }

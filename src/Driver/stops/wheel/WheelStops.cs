@@ -7,7 +7,7 @@ namespace Marrowick.Driver;
 internal static class WheelStops
 {
     [Stop("GGWCardsView", From = "Map", Player = "pizzeria")]
-    public static void ToWheels(GameRun run) => run.Tap("Dock/Wheels/icon-wheel");
+    public static void ToWheels(GameRun run) => run.TapInDock("Wheels/icon-wheel");
 
     [Stop("GGWRewardsView", From = "GGWCardsView", Back = "Map")]
     public static void ToShop(GameRun run) => run.Tap("GGWTabsView/Sea glass");

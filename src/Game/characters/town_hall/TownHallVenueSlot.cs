@@ -11,6 +11,11 @@ public sealed class TownHallVenueSlot : Component
     [Authored] internal Label[] m_ProgressLabels = [];
     [Authored] internal SceneObject[] m_Backgrounds = [];
     [Authored] internal SceneObject[] m_BackgroundsSelected = [];
+    [Authored] internal SceneObject m_Star;
+
+    /// <summary>Shown for a bought restaurant, which has goals of its own and gives no stars.</summary>
+    [Authored] internal SceneObject m_GoalMark;
+
     [Authored] internal SceneObject m_LockedContainer;
     [Authored] internal SceneObject m_InProgressContainer;
     [Authored] internal SceneObject m_CompleteContainer;
@@ -31,6 +36,8 @@ public sealed class TownHallVenueSlot : Component
             name.Localize(venue.locIdName);
         foreach (var progress in m_ProgressLabels)
             progress.Text = StringUtils.FormatNumbers($"{stars}/{total}");
+        SceneNodeView.SetActive(m_Star, !venue.isRestaurantRow);
+        SceneNodeView.SetActive(m_GoalMark, venue.isRestaurantRow);
         var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);
         IsComplete = isOpen && stars >= total;
         SceneNodeView.SetActive(m_LockedContainer, !isOpen);

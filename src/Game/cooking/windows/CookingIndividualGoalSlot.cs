@@ -188,6 +188,8 @@ public sealed partial class CookingIndividualGoalSlot : Component
         foreach (var (i, notch) in m_ProgressBarNotches.Index())
             ((CanvasTransform)notch.Transform).AnchoredPosition =
                 new Vector2(m_ProgressBarNotchRoot.Rect.Width * i / NumGoals, 0);
+        // The start of the bar stands for no goal.
+        m_ProgressBarNotches[0].SceneObject.IsActive = false;
     }
 
     /// <param name="seconds">Time since the last update.</param>

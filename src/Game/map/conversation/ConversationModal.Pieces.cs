@@ -33,6 +33,7 @@ public sealed partial class ConversationModal
     {
         BeginOutro();
         PlayMapSound("event:/sfx/quest/quest_conversation_dialog_skip");
+        InvokeUtils.ProtectedInvoke(OnSkipped);
     }
 
     public void MoveToNextDialogPiece()

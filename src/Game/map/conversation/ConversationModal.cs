@@ -38,6 +38,9 @@ public sealed partial class ConversationModal : Component
     /// <summary>Called at the end. When null, the player returns to the town.</summary>
     public Action? OnConversationEnded { get; set; }
 
+    /// <summary>Called when the player skips the conversation.</summary>
+    public Action? OnSkipped { get; set; }
+
     /// <summary>−1 for none.</summary>
     public int ConversationId { get; private set; } = kNoConversation;
 

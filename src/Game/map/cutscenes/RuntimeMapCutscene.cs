@@ -60,6 +60,12 @@ public sealed class RuntimeMapCutscene
 
     public RunState runState { get; private set; }
 
+    /// <summary>
+    /// Whether the player has skipped the cutscene. Its remaining nodes still run, so that the town ends up as if it had
+    /// been watched, but they wait for nobody.
+    /// </summary>
+    public bool IsSkipped { get; internal set; }
+
     /// <summary>Values known so far.</summary>
     public IReadOnlyList<RuntimeBinding> runtimeBindings => m_RuntimeBindings;
 

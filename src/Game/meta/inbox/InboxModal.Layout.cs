@@ -17,13 +17,16 @@ public sealed partial class InboxModal
 
     private const float kTopWithRoom = 30;
 
+    /// <summary>Leaves the sender and two lines free.</summary>
+    private const float kSpacingWithRoom = 100;
+
     private const float SecondsToMove = 0.3f;
 
     private float m_PrevScrollY;
 
     /// <summary>A few letters lie at the top of the list, without covering each other more than necessary.</summary>
     private bool HasRoomForAll => kTopWithRoom + kLastLetterExtraHeight
-        + kLetterSpacingMax * (m_Messages.Count(static cell => !cell.IsDeleting) - 1)
+        + kSpacingWithRoom * (m_Messages.Count(static cell => !cell.IsDeleting) - 1)
         <= ((CanvasTransform)m_MessageScroller.Transform).Rect.Height;
 
     private CanvasTransform Pile => m_MessageScroller.Content!;
@@ -41,6 +44,9 @@ public sealed partial class InboxModal
     private void UpdateLayout(bool isAnimated)
     {
         var hasRoom = HasRoomForAll;
+        var height = ((CanvasTransform)m_MessageScroller.Transform).Rect.Height;
+        var gaps = Math.Max(m_Messages.Count(static cell => !cell.IsDeleting) - 1, 1);
+        var roomy = Math.Min((height - kTopWithRoom - kLastLetterExtraHeight) / gaps, kLetterSpacingMax);
         var y = hasRoom ? -kTopWithRoom : -kCollapseYBottom;
         foreach (var cell in m_Messages.Where(static cell => !cell.IsDeleting))
         {
@@ -52,7 +58,7 @@ public sealed partial class InboxModal
                 place.AnchoredPosition = target;
             var depth = -(Pile.AnchoredPosition.Y + y);
             var share = Math.Clamp((depth - kCollapseYTop) / (kCollapseYBottom - kCollapseYTop), 0, 1);
-            y -= hasRoom ? kLetterSpacingMax : kLetterSpacingMin + (kLetterSpacingMax - kLetterSpacingMin) * share;
+            y -= hasRoom ? roomy : kLetterSpacingMin + (kLetterSpacingMax - kLetterSpacingMin) * share;
         }
     }
 

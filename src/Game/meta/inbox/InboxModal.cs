@@ -148,6 +148,8 @@ public sealed partial class InboxModal : Component
         AudioManager.Instance.PlaySound(BackSound);
         m_MessageScroller.m_CanDrag = false;
         UpdateHeight();
+        // The list may have become too short to stay where it was.
+        m_MessageScroller.SetPosition(Axis.Vertical, 0);
         UpdateLayout(isAnimated: true);
     }
 

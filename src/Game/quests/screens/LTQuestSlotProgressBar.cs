@@ -24,7 +24,7 @@ public sealed class LTQuestSlotProgressBar : Component
             return;
         var (completed, total) = (questChain.GetNumCompletedQuests(), questChain.QuestCount);
         m_BarFillSlider.Share = total < 1 ? 1 : (float)completed / total;
-        m_ProgressCountText.Localize("QuestModal:Slot:ProgressText", completed, total);
+        m_ProgressCountText.Localize("LTQuestSlot:Current", Math.Min(completed + 1, total), total);
         var rewards = FindRewards(questChain);
         Show([.. rewards.Where(static reward => reward.icon is not null)]);
 

@@ -21,7 +21,10 @@ internal static class DailyGoals
             return null;
         var state = turn.State<GoalState>();
         if (state.Find(sort) is { } known)
+        {
+            FollowStory(turn);
             return known;
+        }
         var set = sort == Kitchen ? MakeKitchenSet(turn) : MakeSet(turn);
         state.Sets.Add(set);
         Runs.Join(turn, set.Run);
@@ -37,6 +40,25 @@ internal static class DailyGoals
             if (set.Current is not { IsComplete: false } goal || count(goal.Wish) is not (> 0 and var more))
                 continue;
             goal.Progress = (int)Math.Min((long)goal.Progress + more, goal.Wish.Target);
+            state.News.Add(goal);
+        }
+    }
+
+    /// <summary>
+    /// Changes what open goals are about if the player's next level does not have it, such as a dish of the last chapter.
+    /// Their progress is kept.
+    /// </summary>
+    public static void FollowStory(Turn turn)
+    {
+        var state = turn.State<GoalState>();
+        if (state.Find(Standard) is not { } set)
+            return;
+        foreach (var goal in set.Goals.Skip(set.CurrentIndex).Where(static goal => !goal.IsComplete))
+        {
+            var wish = MakeServed(turn, goal.Wish);
+            if (wish == goal.Wish)
+                continue;
+            goal.Wish = wish;
             state.News.Add(goal);
         }
     }
@@ -99,7 +121,8 @@ internal static class DailyGoals
         {
             Sort = Standard,
             Run = Calendar.RunAround(RunKind.DailyGoals, turn.Now),
-            Goals = [.. ChooseWishes(turn, rules).Select((wish, index) => MakeGoal(rules.RewardIds, wish, index))],
+            Goals = [.. ChooseWishes(turn, rules)
+                .Select((wish, index) => MakeGoal(rules.RewardIds, MakeServed(turn, wish), index))],
             RewardId = (turn.State<GoalState>().SetsFinished + 1) % rules.SetsPerBestReward == 0
                 ? rules.BestSetRewardId
                 : rules.SetRewardId,
@@ -120,6 +143,15 @@ internal static class DailyGoals
 
     private static GoalState.Goal MakeGoal(int[] rewardIds, GoalTable.Wish wish, int index) =>
         new() { Number = index + 1, Wish = wish, RewardId = rewardIds[index] };
+
+    /// <summary>Quick play chooses its levels by the goals instead.</summary>
+    private static GoalTable.Wish MakeServed(Turn turn, GoalTable.Wish wish)
+    {
+        if (wish.RefId == 0 || QuickPlay.Find(turn) is not null)
+            return wish;
+        var offers = new GoalOffers(turn);
+        return !offers.IsServed(wish) && offers.Draw(wish.Type) is { } other ? wish with { RefId = other.RefId } : wish;
+    }
 
     private static GoalTable.Wish[] ChooseWishes(Turn turn, GoalTable.Rules rules)
     {

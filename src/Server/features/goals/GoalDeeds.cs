@@ -29,6 +29,7 @@ internal static class GoalDeeds
                 CountOf(deeds.BoostsUsed, goal),
             _ => 0,
         });
+        DailyGoals.FollowStory(turn);
     }
 
     [Listener]

@@ -52,7 +52,7 @@ internal sealed class GoalState
         /// <summary>Number of the goal in its set, from 1.</summary>
         public int Number { get; init; }
 
-        public GoalTable.Wish Wish { get; init; } = new("", 0);
+        public GoalTable.Wish Wish { get; set; } = new("", 0);
 
         public int RewardId { get; init; }
 

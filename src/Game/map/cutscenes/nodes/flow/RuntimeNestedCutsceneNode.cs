@@ -15,6 +15,7 @@ public sealed class RuntimeNestedCutsceneNode(NestedCutsceneNode node) : Runtime
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene)
     {
+        m_NestedRuntimeCutscene?.IsSkipped = runtimeMapCutscene.IsSkipped;
         m_NestedRuntimeCutscene?.Step();
         switch (m_NestedRuntimeCutscene?.runState)
         {

@@ -14,5 +14,5 @@ public sealed class RuntimeTimeDelayNode(TimeDelayNode node) : RuntimeBaseNode<T
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        Runtime.Clock.UtcDate > m_EndTime ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        runtimeMapCutscene.IsSkipped || Runtime.Clock.UtcDate > m_EndTime ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
 }

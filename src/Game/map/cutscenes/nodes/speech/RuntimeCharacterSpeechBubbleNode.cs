@@ -9,9 +9,9 @@ public sealed class RuntimeCharacterSpeechBubbleNode(CharacterSpeechBubbleNode n
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        m_IsDone = false;
+        m_IsDone = runtimeMapCutscene.IsSkipped;
         m_Character = NodeCharacter.Read(runtimeMapCutscene, Node.character);
-        if (m_Character != null)
+        if (m_Character != null && !m_IsDone)
             m_Character.QueueSpeechBubble(
                 runtimeMapCutscene.Read(Node.locId).stringValue, runtimeMapCutscene.Read(Node.lifetime).floatValue,
                 () => m_IsDone = true);

@@ -17,7 +17,9 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
     public override void OnActivate(RuntimeMapCutscene runtimeMapCutscene)
     {
         base.OnActivate(runtimeMapCutscene);
-        (m_IsDone, m_HasEnded, m_OnScreenWipeDone) = (false, false, null);
+        (m_IsDone, m_HasEnded, m_OnScreenWipeDone) = (runtimeMapCutscene.IsSkipped, false, null);
+        if (m_IsDone)
+            return;
         var text = runtimeMapCutscene.Read(Node.conversationNameParam).stringValue;
         if (string.IsNullOrWhiteSpace(text))
         {
@@ -82,6 +84,7 @@ public sealed class RuntimeConversationUINode(ConversationUINode node) : Runtime
                 goOn => Wipe(run, isOn: true, WipeSounds.ReadText(run, Node.outroWipeTextParam), goOn);
         modal.LoadConversationWithId(id);
         modal.OnConversationEnded = End;
+        modal.OnSkipped = MapSceneManager.Instance.SkipCutscene;
     }
 
     private void Wipe(RuntimeMapCutscene run, bool isOn, string text, Action goOn)

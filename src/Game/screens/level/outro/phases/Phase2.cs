@@ -215,7 +215,8 @@ public sealed partial class Phase2 : Phase
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
             lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
-        m_Origins.Text = string.Join('\n', lines.Take(2));
+        // A second line would stand on the buttons.
+        m_Origins.Text = lines.FirstOrDefault("");
     }
 
     /// <summary>Sends energy from the stars that earned it to its counter. It has no tile of its own.</summary>

@@ -1,0 +1,18 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Lets the player skip a cutscene in town, or what somebody says in it.</summary>
+public sealed class CutsceneControls : Component
+{
+    /// <summary>Visible while there is something to skip.</summary>
+    [Authored] internal SceneObject m_Controls;
+
+    public void OnSkipPressed() => MapSceneManager.Instance.SkipCutscene();
+
+    public void OnAnywherePressed() => MapSceneManager.EndSentence();
+
+    protected override void Frame() => GameObjectUtils.LazySetActive(
+        m_Controls,
+        MapSceneManager.InstanceOrNull is { CanSkipCutscene: true } && SceneObject.Scene == Runtime.Scenes.Active);
+}

@@ -1,0 +1,31 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Row of buttons in town. Those that are rarely needed are behind its arrow.</summary>
+public sealed class HudDock : Component
+{
+    [Authored] internal List<LayoutInputs> m_Rest = [];
+
+    [Authored] internal SceneObject m_Arrow;
+
+    /// <summary>Points to where the buttons come from or go to.</summary>
+    [Authored] internal SceneObject m_ArrowIcon;
+
+    private bool m_IsOpen;
+
+    public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
+
+    /// <summary>Lessons may lead to any of the buttons.</summary>
+    protected override void Frame()
+    {
+        // An arrow in the place of a single button would save nothing.
+        var hasArrow = m_Rest.Count(static slot => slot.SceneObject.IsActive) > 1;
+        var isOpen = m_IsOpen || !hasArrow || TutorialManager.Instance.InTutorialMode;
+        foreach (var slot in m_Rest)
+            (slot.IsIgnored, slot.SceneObject.Transform.LocalScale) = (!isOpen, isOpen ? Vector3.One : Vector3.Zero);
+        GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
+        m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
+    }
+}
