@@ -67,6 +67,11 @@ public sealed class Drawing
     /// <summary>Set while an opaque overlay covers the screen: cameras are not drawn.</summary>
     public bool IsCovered { get; set; }
 
+    /// <summary>
+    /// Whether large textures that were loaded but not shown stay on the graphics card when the player goes elsewhere.
+    /// </summary>
+    public bool KeepsUnshown { get; set; } = true;
+
     /// <summary>Returns the picture of the last frame.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 
@@ -103,7 +108,7 @@ public sealed class Drawing
         foreach (var texture in m_PlaceTextures)
             texture.TakeOffCard();
         m_PlaceTextures.Clear();
-        m_Graphics.Tidy();
+        m_Graphics.Tidy(KeepsUnshown);
     }
 
     /// <summary>

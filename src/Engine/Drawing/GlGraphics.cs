@@ -109,12 +109,12 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Check();
     }
 
-    public void Tidy()
+    public void Tidy(bool keepsUnshown)
     {
         var isStart = m_Textures.IsAtFirstPlace;
         m_Window?.FreeSpareSheets();
         FreeSpare([]);
-        m_Textures.LeavePlace();
+        m_Textures.LeavePlace(keepsUnshown);
         m_Textures.FreeUnused();
         // The title has little to free, and the player waits for the game to begin.
         if (isStart)

@@ -74,12 +74,13 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// Frees large textures. Kept are those that this place has shown and an earlier one had loaded, since the next
     /// will probably show them, too, and those not shown yet, which were loaded for the next place.
     /// </summary>
-    public void LeavePlace()
+    /// <param name="keepsUnshown">False when nothing has been loaded for the next place.</param>
+    public void LeavePlace(bool keepsUnshown)
     {
         foreach (var (owner, onCard) in m_All)
         {
             var (isNew, wasShown) = (onCard.FirstPlace == m_Place, onCard.LastPlace == m_Place);
-            if (m_Place > 0 && isNew == wasShown && owner.TryGetTarget(out var texture)
+            if (m_Place > 0 && (isNew == wasShown || isNew && !keepsUnshown) && owner.TryGetTarget(out var texture)
                 && texture.Width * texture.Height > LargestKept)
                 texture.TakeOffCard();
         }

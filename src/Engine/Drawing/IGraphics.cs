@@ -17,7 +17,8 @@ public interface IGraphics
     /// <summary>
     /// Frees all memory that is not needed at the moment, which takes a while. The current picture is lost.
     /// </summary>
-    void Tidy() { }
+    /// <param name="keepsUnshown"><inheritdoc cref="Drawing.KeepsUnshown" path="/summary"/></param>
+    void Tidy(bool keepsUnshown) { }
 
     /// <summary>Returns the current picture, even after it was shown.</summary>
     Picture TakePicture();

@@ -76,7 +76,10 @@ public sealed class NextLevelTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
     }
 
-    /// <summary>The quest ends in town, with a reward. Its list would keep the player from the level.</summary>
+    /// <summary>
+    /// The quest ends in town, with a reward: first after another level, and then before one. Its list would keep the
+    /// player from the level.
+    /// </summary>
     [Theory]
     [InlineData("1-2-3", 1, 2, 3)]
     [InlineData("2-1-4", 2, 1, 4)]
@@ -89,6 +92,13 @@ public sealed class NextLevelTests : PlayTest
         new Waiter(Run, Pace.Average).PlayShift();
         Assert.True(QuestIntroOutroController.Instance.IsQuestDue());
         TapToNextLevel();
+        Run.Until(() => Run.TopScene != "LevelOutro");
+        Run.AwaitScene("LevelIntro", 10);
+        Run.Wait(2);
+        Run.Tap("LevelIntro/Play");
+        Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false }, 30);
+        new Waiter(Run, Pace.Average).PlayShift();
+        TapToNextLevel();
         for (var i = 0; i < 60 && Run.TopScene != "LevelIntro"; i++)
         {
             Assert.NotEqual("ProgressModal", Run.TopScene);
@@ -98,7 +108,7 @@ public sealed class NextLevelTests : PlayTest
         }
         Run.Wait(2);
         Assert.Equal("LevelIntro", Run.TopScene);
-        Assert.Equal(new LevelPath(venue, chapter, level + 1), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Assert.Equal(new LevelPath(venue, chapter, level + 2), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
     [Theory]

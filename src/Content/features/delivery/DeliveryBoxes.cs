@@ -17,7 +17,8 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
     private const float Room = 780, Gap = 184;
     private const float StepTime = 320;
 
-    private static readonly string[] s_Colours = ["coral", "teal", "grape", "gold"];
+    /// <summary>All alike: nobody can follow a gift while they are shuffled.</summary>
+    private const string BoxColour = "coral";
 
     public (SceneObject[] Layouts, string[] Shuffles) Add()
     {
@@ -59,7 +60,7 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
         for (var i = 0; i < count; i++)
         {
             var place = layout.Point($"Place {i + 1}", Middle + (i - (count - 1) / 2f) * way, Floor);
-            AddBox(place, art, i, s_Colours[i % s_Colours.Length]);
+            AddBox(place, art, i, BoxColour);
             places[i] = place.Object;
         }
         var group = layout.Object.AddComponent<SlotShuffleGroup>();

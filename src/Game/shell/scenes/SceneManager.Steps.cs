@@ -154,7 +154,10 @@ public sealed partial class SceneManager
         });
     }
 
-    private void ClearStack(SceneLoadingOp op, Action<bool> report) =>
+    private void ClearStack(SceneLoadingOp op, Action<bool> report)
+    {
+        // Venues are loaded from town on, but a shift loads nothing for the town.
+        Runtime.Drawing.KeepsUnshown = op.path != ScenePaths.kMap;
         Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
         {
             op.hasClearedStack = true;
@@ -163,6 +166,7 @@ public sealed partial class SceneManager
             InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
             LowMemoryUtils.UnloadUnusedAssets(() => report(true));
         }, report);
+    }
 
     private void OpenBundles(SceneLoadingOp op, Action<bool> report)
     {

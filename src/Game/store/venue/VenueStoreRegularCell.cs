@@ -40,6 +40,11 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_IsItemLocked && TargetCharacterUpgrade is { } target
         && LevelSelectionController.IsFiniteLevelUnlocked(target.UnlockPath);
 
+    /// <summary>False for a guest who first has to reach a higher level in the guests' book.</summary>
+    private bool IsGuestReady =>
+        Character is not { } guest || TargetCharacterUpgrade is not { } target
+        || CharacterDataUtils.GetCharacterData(guest.id) is { } data && data.Level >= target.characterLevelRequired;
+
     private string State => m_Animator.CurrentState()?.Name ?? Resting;
 
     /// <summary>Explains when the next level of an item unlocks.</summary>
@@ -208,7 +213,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         SceneNodeView.SetActive(upgradeProgressFrame, !isLoyaltyLocked && !m_IsItemLocked);
         SceneNodeView.SetActive(
             m_UpgradeArrow,
-            !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
+            !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked && IsGuestReady
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
         ShowUnlock(isLoyaltyLocked);
     }

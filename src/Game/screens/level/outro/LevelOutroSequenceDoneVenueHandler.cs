@@ -30,6 +30,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
         var outro = LevelOutroController.Instance;
+        QuestIntroOutroController.Instance.PutOff(outro.WillPlayNextLevel);
         // "Next level" and "Try again" lead there. The level's window has a button to the store.
         SkipStore(!(outro.WillPlayOn
             ? VenueStoreManager.HasTutorial
@@ -267,11 +268,11 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             VenueProgressUtils.StoryChaptersOnlyFilter, VenueProgressUtils.StoryLevelsOnlyFilter)?.Path
         ?? new LevelPath(venueId, 0, 0);
 
-    /// <summary>Opens the level after the scenes of the story that are due in town.</summary>
+    /// <summary>Opens the level, after the scenes of the story that are due in town and have waited before.</summary>
     private static void OpenNextStoryLevel(LevelSelection selection)
     {
         var (story, tutorials) = (QuestIntroOutroController.Instance, TutorialManager.Instance);
-        if (!story.IsQuestDue())
+        if (!story.IsQuestDue() || story.IsPutOff)
         {
             NavigateToVenue(selection);
             return;

@@ -59,8 +59,10 @@ public abstract partial class Phase
     /// <summary>The first level of a chapter is named by its chapter.</summary>
     private void NameNextLevel()
     {
-        if (Outro.NextLevel is { levelId: 1, chapterId: var chapter })
-            m_NextLabel.Localize("LevelIntroModal:ChapterTitle", chapter);
+        if (Outro.NextLevel is { levelId: 1 } next)
+            m_NextLabel.Localize(
+                "LevelIntroModal:ChapterTitle",
+                StaticConfigController.Instance.GetCumulativeChapterNumber(next.venueId, next.chapterId));
         else
             m_NextLabel.Localize("Outro:Next");
     }
