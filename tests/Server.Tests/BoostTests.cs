@@ -22,6 +22,18 @@ public sealed class BoostTests : ServerTest
         Assert.Equal(packages, answer["storePackages"]!.AsArray().Select(package => (int)package!["id"]!));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(7, true)]
+    public async Task The_bakery_offers_a_mitt_once_it_has_an_oven(int level, bool isOffered)
+    {
+        var client = await Prepare("all");
+
+        var answer = await client.Ask("game/venue/level/init", new { Level = new LevelPath(11, 1, level) });
+
+        Assert.Equal(isOffered, answer["storePackages"]!.AsArray().Any(package => (int)package!["id"]! == 2007));
+    }
+
     [Fact]
     public async Task The_start_takes_the_boosts_that_it_can_and_gives_them_back_when_nobody_hears_of_it()
     {

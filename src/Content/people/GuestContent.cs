@@ -29,7 +29,7 @@ internal abstract class GuestContent(
     /// <summary>Scale at which head and shoulders fit into a frame.</summary>
     protected virtual float PortraitScale => 0.64f;
 
-    /// <summary>Movements that only this guest has.</summary>
+    /// <summary>Movements that only this guest has, or that replace the usual ones.</summary>
     protected virtual IEnumerable<Movement> OwnMovements => [];
 
     public override IEnumerable<Drawing> Draw(DrawingSource source)
@@ -56,7 +56,7 @@ internal abstract class GuestContent(
     {
         var (bundle, art) = (build.Bundle(Bundle), build.Art(Name));
         build.AssetSets.Add(AssetSets.Guests, Bundle);
-        Movement[] movements = [.. GuestMovements.All, .. OwnMovements];
+        Movement[] movements = [.. OwnMovements.UnionBy(GuestMovements.All, static movement => movement.Name)];
         Skeleton = AddSkeleton(
             bundle, Template,
             new Figure(Look, art).Learn([.. movements, .. TalkMovements.All, .. TownMovements.All]));

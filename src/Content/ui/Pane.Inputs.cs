@@ -50,7 +50,9 @@ internal partial class Pane
         room.Object.AddComponent<ClipRectangle>();
         var isLine = lines == InputLineType.SingleLine;
         var area = new Rect(3, isLine ? 0 : 8, room.Size.X - 6, room.Size.Y - (isLine ? 0 : 12));
-        var placeholder = room.Label(hint, TextStyle.Body.Left.In(Palette.Plum.WithAlpha(0.55f)), area);
+        // Beside the caret of an empty field.
+        var placeholder = room.Label(
+            hint, TextStyle.Body.Left.In(Palette.Plum.WithAlpha(0.55f)), area with { X = area.X + 8, Width = area.Width - 8 });
         var label = room.Write("", TextStyle.Body.Left, area);
         label.Block.Vertical = placeholder.Block.Vertical =
             isLine ? VerticalAlignment.Middle : VerticalAlignment.Top;

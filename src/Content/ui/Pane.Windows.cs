@@ -108,10 +108,14 @@ internal partial class Pane
     /// <summary>Groups related things on a panel.</summary>
     public Pane Tray(Rect place) => Furnished("Tray", place, "tray");
 
-    /// <summary>Wall with a floor, 78 high, on which figures or a large thing stand in soft light.</summary>
+    /// <summary>Quay by the sea, with a floor of 78, on which figures or a large thing stand in soft light.</summary>
     public Pane Stage(Rect place)
     {
+        const float water = 94;
         var stage = Furnished("Stage", place, "stage");
+        stage.Picture("stage-cloud", place.Width * 0.17f, Math.Min(58, place.Height * 0.3f), 0.8f);
+        stage.Picture("stage-cloud", place.Width * 0.86f, Math.Min(84, place.Height * 0.36f), 0.56f);
+        stage.Picture("stage-boat", place.Width * 0.84f, place.Height - water, 0.86f);
         stage.Light(new Rect(place.Width * 0.1f, 10, place.Width * 0.8f, place.Height - 50));
         return stage;
     }

@@ -31,7 +31,7 @@ internal sealed record Tone(string Name, string Paint, Colour Lip, Colour Text, 
         new("cream", "b-plain", Colour.Parse("#CFA377"), Palette.Ink, Colour.Clear);
 
     /// <summary>Unavailable action.</summary>
-    public static Tone Grey { get; } = WithWhiteText("grey", "b-disabled", "#938AA6", "#7F7496");
+    public static Tone Grey { get; } = WithWhiteText("grey", "b-disabled", "#938AA6", "#5E5375");
 
     public static IReadOnlyList<Tone> All { get; } = [Green, Honey, Teal, Coral, Grape, Cream, Grey];
 

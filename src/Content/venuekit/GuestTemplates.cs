@@ -15,6 +15,11 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// <summary>Pixels by which they are higher at a table, where the order hangs below them.</summary>
     private const float SpeechRise = 58;
 
+    /// <summary>Pixels from the tip of their tail to their centre.</summary>
+    private const float SpeechTail = 58;
+
+    private const float SpeechHalfWidth = 116;
+
     private const float MoodScaleInLine = 0.8f;
 
     /// <summary>Offset from the place of the first guest from the left to the party's mood, beside the head.</summary>
@@ -67,7 +72,10 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         SpeechBubbles.AddTo(
             party, ReactionType.Customer, art, "speech-guest",
             new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
-        party.Children[^1].AddComponent<AboveOrder>().m_Rise = SpeechRise / Artwork.PixelsPerUnit;
+        var atTable = party.Children[^1].AddComponent<AboveOrder>();
+        atTable.m_Rise = SpeechRise / Artwork.PixelsPerUnit;
+        (atTable.m_Tail, atTable.m_HalfWidth) =
+            (SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);
         AddTouch(party, formation.Length);
         AddMoodInLine(party, formation.Min(static place => place.X));
         m_Bundle.Add(name, party);

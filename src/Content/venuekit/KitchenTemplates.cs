@@ -19,10 +19,10 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
         var inGame = content.Bundle(AssetInBundle.kInGameBundle);
         AddTicket(inGame);
         AddFlash(inGame, "OrderCombineAnim", new(34, 0), ("order_combine", "guest-sparkle"),
-            ("order_combine_frenzy", "brisko-flame-1"));
+            ("order_combine_frenzy", "guest-sparkle"));
         var later = content.Bundle("bundle_in_game_ui");
         AddFlash(later, "SupplySpawnAnim", new(0, -26), ("outro", "guest-sparkle"));
-        AddFlash(later, "SupplySpawnAnimBrisko", new(0, -26), ("outro", "brisko-flame-1"));
+        AddFlash(later, "SupplySpawnAnimBrisko", new(0, -26), ("outro", "guest-sparkle"));
     }
 
     private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;

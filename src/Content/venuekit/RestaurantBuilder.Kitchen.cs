@@ -43,7 +43,8 @@ internal partial class RestaurantBuilder
     {
         var place = AddPlace(name, at, UsualScale);
         MakeTappable(place, StationState.Vacant, s_PassOutline);
-        place.AddComponent<ContainerComponentView>().m_Component.acceptsDropoffs = true;
+        // A tap before the dish is there must not cost the heroine what she carries.
+        place.AddComponent<ContainerComponentView>().m_Component.acceptsDropoffs = false;
         place.AddComponent<SupplyStationComponentView>();
         AddDestination(place, stand, Offset(0, 18));
         // Sorted just behind the dish on it.

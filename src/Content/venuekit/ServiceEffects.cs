@@ -32,8 +32,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
-        SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place, float angle,
-        float seconds = 1.1f)
+        SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place,
+        float angle, float seconds = 1.1f)
     {
         var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);
@@ -165,17 +165,18 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         bundle.Add(root.Name, root);
     }
 
-    /// <summary>Adds a banner that flares up in the centre of the room, below the slot in which it hangs.</summary>
+    /// <summary>Adds a banner that flares up on the wall, above all orders.</summary>
     private void AddBanner(AssetPath path)
     {
-        const float drop = 250;
         var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
         var banner = Pane.Template(name, kit, 580, 76);
-        var all = banner.Part("All", new Rect(0, drop, 580, 76));
+        var all = banner.Part("All", new Rect(0, 0, 580, 76));
         all.Object.AddComponent<CanvasGroup>();
         all.With(art).Picture("brisko-banner", 290, 38);
-        all.Label("", new TextStyle(64, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre,
-            Colour.Parse("#9A1F6C"), 6), new Rect(110, -2, 360, 76));
+        var style = new TextStyle(
+            64, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
+        all.Label("", style, new Rect(110, -2, 360, 76));
+        Pane.Localize(all.Label("", style with { Size = 36 }, new Rect(70, 84, 440, 44)), "Shift:Frenzy");
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()

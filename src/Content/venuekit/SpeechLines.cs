@@ -18,10 +18,11 @@ internal static class SpeechLines
             "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
             "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack",
             "HelperNobodyToSeat", "HelperNoFreeTable", "HelperStillChoosing", "HelperStillBusy", "HelperWrongDish",
-            "HelperBringOrder", "HelperEmptyHands",
+            "HelperBringOrder", "HelperEmptyHands", "HelperHoldToFill",
             "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem", "CustomerCutsInLine", "CustomerSpoilsMoods",
+            "CustomerHelpsThemselves",
             "CustomerNeedsQuiet",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",

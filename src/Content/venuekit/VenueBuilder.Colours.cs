@@ -46,7 +46,7 @@ internal abstract partial class VenueBuilder
         veil.SceneObject.AddComponent<Vignette>().m_Veil = veil;
         var colours = veil.SceneObject.AddComponent<VignetteComponentView>().m_Component;
         (colours.innerColor, colours.outerColor) =
-            (Colour.Parse("#FF5FA0").WithAlpha(0), Colour.Parse("#E0288F").WithAlpha(0.8f));
+            (Colour.Parse("#FFE27A").WithAlpha(0), Colour.Parse("#FFC21F").WithAlpha(0.8f));
         (colours.defaultInnerColor, colours.defaultOuterColor) =
             (colours.innerColor, colours.outerColor.WithAlpha(0));
     }

@@ -100,8 +100,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         cards = [.. cards.Select(card => m_Draining.Contains(card) ? $"{card}!" : card)];
 
         (level["endConditionTarget"], level["endConditionType"]) = (target, isTimed ? "seconds" : "customers");
-        (level["partyWaveSize"], level["minQueueDelayInMilliseconds"]) =
-            (place switch { 4 => 3, Run => 4, _ => 1 }, RushDelay);
+        level["minQueueDelayInMilliseconds"] = RushDelay;
         (level["forceMinQueueDelayForNumberOfParties"], level["maxQueueDelayInMilliseconds"]) = (RushParties, delays[0]);
         level["server"]!["delays"] = List(delays);
         level["server"]!["parties"] = new JsonArray([.. cards.Select(card => JsonValue.Create(card))]);

@@ -112,8 +112,20 @@ public sealed partial class TutorialManager
         EnableAnyTapButton(false);
         var step = m_WaitForAnyTapEntity;
         m_WaitForAnyTapEntity = null;
-        if (step is { isEnabled: true, hasWaitForAnyTapTutorialStep: true })
-            step.waitForAnyTapTutorialStep.onFinished?.Invoke();
+        if (step is not { isEnabled: true, hasWaitForAnyTapTutorialStep: true })
+            return;
+        var button = GetRegisteredObjectByName(StepParams.Text(
+            step.waitForAnyTapTutorialStep.stepParams ?? [], WaitForAnyTapTutorialStepSystem.UsesParamKey));
+        step.waitForAnyTapTutorialStep.onFinished?.Invoke();
+        UseIfTapped(button);
+    }
+
+    /// <summary>Presses a button that lies below the "tap anywhere" and was meant.</summary>
+    private static void UseIfTapped(SceneObject? target)
+    {
+        if (target != null && target.Transform is CanvasTransform place && target.GetComponent<Button>() is { } button
+            && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)))
+            button.Clicked.Raise();
     }
 
     private bool IsHiddenBehindNamesake(SceneObject target)

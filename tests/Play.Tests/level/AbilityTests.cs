@@ -122,6 +122,7 @@ public sealed class AbilityTests : PlayTest
         Run.Until(() => Game.GetGroup(GameMatcher.DrainedSuppliesIncoming).Count > 0, 20);
         Run.Step(4);
         Picture("ability-drain");
+        AwaitWords("I’ll help myself!");
 
         Run.Until(() => IsIn(guest, CustomerState.Consuming), 5);
         Assert.Equal(StationState.Requesting, mixer.stationState.value);

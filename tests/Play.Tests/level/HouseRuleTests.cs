@@ -42,6 +42,15 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     [Fact]
+    public void Who_comes_to_the_pass_too_early_keeps_what_she_carries()
+    {
+        Begin(new LevelPath(1, 4, 2), (Odette, [Burger]));
+        Visit("v1_coffee");
+        Visit("pass_1");
+        Assert.Equal(["coffee"], Carried);
+    }
+
+    [Fact]
     public void A_posy_is_not_seen_in_the_room_before_a_table_is_free()
     {
         Begin(new LevelPath(1, 4, 2), (Odette, [Burger]));

@@ -242,6 +242,19 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene(venue);
     }
 
+    [Fact]
+    public void A_tap_on_the_boost_that_is_explained_selects_it_too()
+    {
+        BeginAs("2-1-5");
+        OpenNextLevel();
+        Run.Until(() => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap, 20);
+        Run.Wait(1.5);
+        // Covered by the button for taps anywhere.
+        Run.Tap(Run.PlaceOf(Tutorials.GetRegisteredObjectByName("Boost_Item_7_Slot")!));
+        Run.Until(() => Pupil.Lesson != "kMitt", 5);
+        Assert.Equal([7], PlayerDataController.Instance.BoostConsumer.SelectedItems);
+    }
+
     [Theory]
     [InlineData("1-2-1", "kGuests")]
     [InlineData("1-2-3", "kDailyGoals")]

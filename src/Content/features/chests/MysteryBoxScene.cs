@@ -10,7 +10,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     /// <summary>Ground below the chest, from the centre of the screen.</summary>
     private const float Floor = 280;
 
-    private const float Prize = 300;
+    private const float Prize = 300, ChestSize = 1.3f;
 
     /// <summary>Colours behind the name of an item, by quality.</summary>
     private static readonly Colour[] s_Qualities =
@@ -29,7 +29,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         modal.m_MysteryBoxLightAnimController = AddPlayer(
             Group(all, "Light", -190), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
         modal.m_MysteryBoxAnimController = AddPlayer(
-            Group(all, "Chest", Floor), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
+            Group(all, "Chest", Floor).Point("Figure", 2, 2, ChestSize), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, all);
         modal.m_MysteryBoxItemTransform = Group(all, "Prize", -255).Object;
         AddInfo(modal, all);
@@ -93,7 +93,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     /// <summary>Number of items still in the chest.</summary>
     private static void AddCount(MysteryBoxModal modal, Pane all)
     {
-        var count = Group(all, "Count", Floor - 170).Point("Badge", 170, 0, 2);
+        var count = Group(all, "Count", Floor - 170 * ChestSize).Point("Badge", 170 * ChestSize, 0, 2);
         modal.m_CTABadge = count.Object.AddComponent<LootBoxCounter>();
         var badge = count.Part("Number", new Rect(-14, -14, 28, 28));
         badge.Fill("badge");

@@ -61,11 +61,11 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddStages()
     {
-        const float width = 940, height = 560, slot = 270, gap = 20;
+        const float width = 1120, height = 640, slot = 334, gap = 20;
         var (modal, panel) = Make<CookEventStagesModal>(ScenePaths.kCookEventStagesModal, width, height);
         var title = panel.Title("The Fish Van", Tone.Teal, 460);
         var top = panel.Label("Two stages, two boards.", TextStyle.Body, new Rect(60, 60, width - 120, 60));
-        var bottom = panel.Label("What you learn is yours.", TextStyle.Body, new Rect(60, 376, width - 120, 60));
+        var bottom = panel.Label("What you learn is yours.", TextStyle.Body, new Rect(60, 456, width - 120, 60));
         var ok = panel.GreenButton("To the van", new Rect(width / 2 - 170, height - 108, 340, 84));
         ok.onTapped.Calls(modal, m => m.OnOkButtonPressed);
         modal.m_OkButton = ok.SceneObject;
@@ -74,30 +74,31 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         modal.m_StringIds_Active = ["cooking:title", "cook_event:stages:now", "cook_event:stages:kept", "cook_event:stages:go"];
         var left = (width - 3 * slot - 2 * gap) / 2;
         modal.m_StageSlots = [.. Enumerable.Range(0, 3).Select(i =>
-            AddStage(panel.Card(new Rect(left + i * (slot + gap), 130, slot, 236)), i))];
+            AddStage(panel.Card(new Rect(left + i * (slot + gap), 122, slot, 326)), i))];
     }
 
     private CookEventStagesModalSlot AddStage(Pane card, int index)
     {
         card.Object.Name = $"Stage {index}";
         var view = card.Object.AddComponent<CookEventStagesModalSlot>();
+        card.Stage(new Rect(16, 62, card.Size.X - 32, 244));
         var (open, done) = (card.Layer("Open"), card.Layer("Done"));
         (view.m_Upcoming_Active, view.m_Complete) = ([open.Object], [done.Object]);
-        AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 168, 0.34f);
-        AddVan(done, "van-shut", card.Size.X / 2, 196, 0.42f);
-        done.Picture("tick", card.Size.X / 2 + 70, 176, 1.6f);
+        AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 262, 0.6f);
+        AddVan(done, "van-shut", card.Size.X / 2, 270, 0.6f);
+        done.Picture("tick", card.Size.X / 2 + 110, 250, 1.9f);
         view.m_SlotTitle_Active = AddTitle("Now", TextStyle.Headline);
         view.m_SlotTitle_Upcoming_Complete = AddTitle("Later", TextStyle.Headline.In(Palette.Plum));
         if (index == 0)
         {
-            var soon = card.Label("Setting up", TextStyle.Caption.Centred, new Rect(10, 54, card.Size.X - 20, 34));
+            var soon = card.Label("Setting up", TextStyle.Caption.Centred, new Rect(10, 66, card.Size.X - 20, 34));
             Pane.Localize(soon, "cook_event:stages:preview");
             view.m_PreviewMessage = soon.SceneObject;
         }
-        var wait = card.Part("Wait", new Rect(card.Size.X / 2 - 25, 178, 50, 50));
+        var wait = card.Part("Wait", new Rect(card.Size.X / 2 - 25, 254, 50, 50));
         wait.Picture("icon-clock", 25, 25);
         view.m_UpcomingOverlay = wait.Object;
-        var time = card.Part("Time", new Rect(card.Size.X / 2 - 90, 184, 180, 40));
+        var time = card.Part("Time", new Rect(card.Size.X / 2 - 90, 262, 180, 40));
         time.Fill("chip");
         (view.m_TimerRoot, view.m_TimerLabel) = (time.Object, time.Label("2d 4h", TextStyle.Number));
         return view;

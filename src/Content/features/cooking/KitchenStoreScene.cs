@@ -140,14 +140,14 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
 
         var question = screen.Layer("Question");
         question.Dim(0.55f);
-        var paper = question.Middle("Panel", 560, 720);
+        var paper = question.Middle("Panel", 560, 780);
         paper.Fill("panel");
         Pane.Localize(paper.Title("Buy this?", Tone.Honey, 360), "cooking-store:confirm-popup-title");
-        var asked = paper.Part("Item", new Rect(60, 40, 440, 560));
+        var asked = paper.Part("Item", new Rect(60, 40, 440, 620));
         tab.m_ConfirmPurchaseItemSlot = asked.Object.AddComponent<CookingStoreItemSlot>();
         tab.m_ConfirmPurchaseItemSlot.m_CostDisplay =
             AddPrice(Furnish(asked, tab.m_ConfirmPurchaseItemSlot), asked.Size.Y - 96);
-        var buy = paper.HoneyButton("Buy", new Rect(130, 610, 300, 84));
+        var buy = paper.HoneyButton("Buy", new Rect(130, 672, 300, 84));
         Pane.Localize(buy, "cooking-store:buy");
         buy.onTapped.Calls(tab, t => t.OnConfirmPurchaseButtonPressed);
         paper.CloseButton().onTapped.Calls(tab, t => t.OnConfirmPurchaseCloseButtonPressed);
@@ -159,10 +159,11 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
     {
         var (width, height) = (card.Size.X, card.Size.Y);
         slot.m_SlotTitle = card.Label("New recipe", TextStyle.Headline, new Rect(60, 18, width - 120, 56));
-        card.Light(new Rect(width / 2 - 170, 60, 340, 290));
-        slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 115, 84, 230, 230));
-        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 322, width - 40, 50));
-        slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 374, width - 48, 84));
+        card.Stage(new Rect(22, 84, width - 44, 300));
+        card.Light(new Rect(width / 2 - 190, 80, 380, 300));
+        slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 140, 94, 280, 272));
+        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 388, width - 40, 44));
+        slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 430, width - 48, 68));
         var (some, none) = (card.Layer("On sale"), card.Layer("Sold out"));
         (slot.m_UpgradesAvailableRoot, slot.m_NoUpgradesAvailableRoot) = (some.Object, none.Object);
         Pane.Localize(

@@ -10,13 +10,16 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
-    private const int Days = 7;
-    private const float Width = 168, Height = 330;
+    private const float Width = 168, Height = 404;
 
-    private const float Gap = 8, RowWidth = Days * (Width + Gap) - Gap;
+    private const float Gap = 8, RowWidth = 7 * (Width + Gap) - Gap;
 
-    private static readonly Rect s_Panel = new(260, 180, 1270, 480);
-    private static readonly Rect s_Row = new(s_Panel.X + (s_Panel.Width - RowWidth) / 2, 258, RowWidth, 366);
+    /// <summary>A treat for each day. The game shows the first of them, which is the largest, on the last day.</summary>
+    private static readonly string[] s_Treats =
+        ["cake", "croissant", "bun", "cupcake", "pretzel", "pancakes", "sponge"];
+
+    private static readonly Rect s_Panel = new(260, 172, 1270, 564);
+    private static readonly Rect s_Row = new(s_Panel.X + (s_Panel.Width - RowWidth) / 2, 250, RowWidth, 440);
 
     public void Add()
     {
@@ -62,24 +65,23 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     {
         var (content, scroll) = stage.MakeView<ScrollView>("Days", s_Row, isRow: true);
         (modal.m_ScrollRect, modal.m_SlotSpacing) = (scroll, Gap * Pane.Unit);
-        var figure = bundle.Add("basket_cake", MakeCake());
-        for (var number = 1; number <= Days; number++)
-            AddDay(content, number, figure);
+        foreach (var (i, treat) in s_Treats.Index())
+            AddDay(content, i + 1, bundle.Add($"basket_{treat}", MakeTreat(treat)));
         ((DailyDripBellmoorModal)modal).m_FlyingRecordParent = stage.Layer("Flying").Object;
     }
 
-    private void AddDay(Pane row, int number, SkeletonData cake)
+    private void AddDay(Pane row, int number, SkeletonData treat)
     {
         var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + Gap), 0, Width, Height));
         var slot = day.Object.AddComponent<DailyDripSlot>();
         var card = day.Layer("Card");
         card.Card(new Rect(3, 6, Width - 6, Height - 6));
         slot.m_DayNumberLabels = [card.Label("Day 1", TextStyle.Caption.Centred, new Rect(8, 10, Width - 16, 34))];
-        card.Light(new Rect(6, 44, Width - 12, 160));
-        var place = card.Point("Bun", Width / 2, 112);
-        slot.m_FlourishSkeletonGraphic = place.Point("Figure", 0, 0, 0.9f).Object.AddComponent<SkeletonGraphic>();
-        (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (cake, false);
-        slot.m_ItemDisplays = [AddItem(card.Part("Gift", new Rect(Width / 2 - 42, 168, 84, 84)))];
+        card.Light(new Rect(6, 50, Width - 12, 190));
+        var place = card.Point("Bun", Width / 2, 134);
+        slot.m_FlourishSkeletonGraphic = place.Point("Figure", 0, 0, number == 1 ? 1.36f : 1.12f).Object.AddComponent<SkeletonGraphic>();
+        (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (treat, false);
+        slot.m_ItemDisplays = [AddItem(card.Part("Gift", new Rect(Width / 2 - 46, 226, 92, 92)))];
 
         var take = card.Layer("Take");
         var button = take.GreenButton("Take", new Rect(14, Height - 72, Width - 28, 62));
@@ -132,11 +134,11 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         .OnTrigger("open", "open").OnTrigger("tooltip", DailyDripSlot.TooltipState)
         .AtEnd(DailyDripSlot.TooltipState, "Rest");
 
-    private SkeletonData MakeCake()
+    private SkeletonData MakeTreat(string name)
     {
         const string cake = "cake";
         var figure = new SkeletonDraft { UsualMix = 60 }.Bone("plate", "").Bone(cake, "plate")
-            .Slot(cake, cake, build.Kit.SpriteOf("dish-cake"));
+            .Slot(cake, cake, art.SpriteOf($"treat-{name}"));
         figure.Loop("Idle", 1200).Squash(cake, (0, Vector2.One), (600, new(1.05f, 0.96f)));
         figure.Clip("Transition").Scale(cake, (0, 0.7f), (180, 1.2f), (320, 1));
         figure.Clip("Tap").Squash(cake, (0, Vector2.One), (90, new(1.15f, 0.84f)), (240, new(0.94f, 1.1f)), (600, Vector2.One));
@@ -147,7 +149,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     /// <summary>Adds the area below the row, which depends on the state of the basket.</summary>
     private void AddStates(Pane stage, DailyDripModal modal)
     {
-        var room = s_Panel with { Y = 690, Height = 220 };
+        var room = s_Panel with { Y = 726, Height = 220 };
         var offer = Add("Offer");
         var buy = offer.HoneyButton("…", new Rect(room.Width / 2 - 190, 56, 380, 88));
         buy.SceneObject.Name = "Buy";
@@ -158,7 +160,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         badge.Write("…", TextStyle.On(Tone.Coral, 20));
         var terms = stage.Label(
             "Buy it once, and each of seven days brings you a treat.", TextStyle.Body.Centred,
-            new Rect(s_Row.X, 596, RowWidth, 48));
+            new Rect(s_Row.X, 674, RowWidth, 48));
         Pane.Localize(terms, "DailyDrip:Terms");
         (modal.m_SaleBadgeContainer, modal.m_ObjectsBeforePurchase) = (badge.Object, [offer.Object, terms.SceneObject]);
 
@@ -194,7 +196,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private static void AddTotal(Pane stage, DailyDripModal modal)
     {
-        var total = stage.Part("Total", new Rect(s_Row.X, 194, 330, 54));
+        var total = stage.Part("Total", new Rect(s_Row.X, 186, 330, 54));
         Pane.Localize(total.Label("In total", TextStyle.Body.Left, new Rect(0, 0, 130, 54)), "DailyDrip:Total");
         modal.m_TotalItemDisplay = AddItem(total.Part("Sum", new Rect(130, 0, 54, 54)));
         stage.RoundButton(Tone.Teal, "icon-info", s_Row.Max.X - 29, 222, 26).onTapped.Calls(modal, m => m.OnOpenInfoModal);

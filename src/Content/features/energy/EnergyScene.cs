@@ -18,6 +18,7 @@ internal sealed class EnergyScene(ContentBuild build)
         modal.m_CanvasRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         var panel = screen.OpenWindow(Width, 532);
         panel.FadeWhenCovered();
+        panel.MakeRoomForHost();
         modal.m_Window = panel.Behaviour;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         AddSupply(panel.Tray(new Rect(Side, 68, Width - 2 * Side, 170)), modal);
@@ -58,6 +59,7 @@ internal sealed class EnergyScene(ContentBuild build)
     private void AddOffer(Pane offer, OutOfEnergyModal modal)
     {
         modal.m_OutOfEnergyState = offer.Object;
+        offer.Visitor(build.Get<NellContent>().Greeting, NellMovements.Weary.Name, "dish-coffee", 0.6f);
         modal.m_OutOfEnergyObjects = AddPictures(offer);
         modal.m_OOETitle = offer.Title("Out of energy", Tone.Grape, 420);
         var timer = offer.Part("Next", new Rect(Side, 238, Width - 2 * Side, 56));
@@ -118,6 +120,7 @@ internal sealed class EnergyScene(ContentBuild build)
 
     private void AddFreeShifts(Pane free, OutOfEnergyModal modal)
     {
+        free.Visitor(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-energy", 1.7f);
         modal.m_TotemBoostObjects = AddPictures(free);
         (modal.m_TotemBoostState, free.Object.IsActive) = (free.Object, false);
         Pane.Localize(free.Title("Free shifts!", Tone.Grape, 420), "OutOfEnergyModal:FreeShiftsTitle");
@@ -129,6 +132,7 @@ internal sealed class EnergyScene(ContentBuild build)
 
     private void AddFull(Pane full, OutOfEnergyModal modal)
     {
+        full.Visitor(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-energy", 1.7f);
         modal.m_EnergyFullObjects = AddPictures(full);
         (modal.m_EnergyFullState, full.Object.IsActive) = (full.Object, false);
         modal.m_EFTitle = full.Title("Full of energy!", Tone.Grape, 420);

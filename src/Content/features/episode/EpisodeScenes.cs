@@ -32,6 +32,8 @@ internal sealed class EpisodeScenes(ContentBuild build)
         var cards = Enumerable.Range(0, 3)
             .Select(i => panel.Card(new Rect(50 + i * (card + gap), 96, card, 370)))
             .ToArray();
+        foreach (var pane in cards)
+            pane.Shade(new Rect(12, 12, card - 24, 212), Palette.Night);
         modal.m_PanelImages = [.. cards.Select(static pane => pane.LatePicture(new Rect(20, 16, card - 40, 206)))];
         modal.m_PanelLabels =
             [.. cards.Select(static pane => pane.Label("…", TextStyle.Body, new Rect(20, 226, card - 40, 130)))];

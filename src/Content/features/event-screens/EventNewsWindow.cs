@@ -11,7 +11,9 @@ internal sealed class EventNewsWindow(ContentBuild build, BundleDraft bundle)
     public static Label WordOn(ButtonAdv button) => button.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
 
     /// <param name="timeId">Text id of the words around the time.</param>
-    public (TModal Modal, ButtonAdv Close) Add<TModal>(AssetPath path, string title, string text, Tone tone, string timeId)
+    /// <param name="host">Stands beside the window.</param>
+    public (TModal Modal, ButtonAdv Close) Add<TModal>(
+        AssetPath path, string title, string text, Tone tone, string timeId, PersonContent host)
         where TModal : AEventModal, new()
     {
         var screen = Pane.Screen(path.name!, build.Kit);
@@ -21,6 +23,7 @@ internal sealed class EventNewsWindow(ContentBuild build, BundleDraft bundle)
         modal.m_TitleText = panel.Title(title, tone, 500);
         var close = panel.CloseButton();
         close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        panel.Host(host.Skeleton, TalkMovements.Listen);
         panel.Column();
         modal.m_EventImage = panel.Showpiece(Width - 96, 290);
         modal.m_BodyText = panel.Paragraph(text, TextStyle.Body);

@@ -69,7 +69,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     {
         const float size = Gift, width = 3 * Pitch + 30;
         view.m_InstallRewardProgressSubtitle = panel.Label(
-            "0/3", TextStyle.Headline, new Rect(BarStart, 44, BarLength + Gift / 2, 44));
+            "0/3", TextStyle.Number, new Rect(BarStart, 52, BarLength + Gift / 2, 44));
         var (content, scroll) = panel.MakeView<ScrollView>(
             "Rewards", new Rect(RowMiddle - width / 2, 86, width, 150), isRow: true);
         content.Transform.Pivot = new Vector2(0.5f);
@@ -109,7 +109,8 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
         progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(Side, 284, Room, 34));
 
-        var place = panel.Part("Last", new Rect(left, 84, size, size));
+        panel.Tray(new Rect(left - 22, 70, Width - left - Side + 30, 196)).Object.Name = "Last of all";
+        var place = panel.Part("Last", new Rect(left, 90, size, size));
         place.Light(new Rect(-40, -30, size + 80, size + 60));
         var tile = place.RewardTile(new Rect(0, 0, size, size));
         view.m_MetaIcon = tile.Behaviour;

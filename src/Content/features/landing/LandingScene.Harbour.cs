@@ -121,8 +121,8 @@ internal sealed partial class LandingScene
         pier.Picture("rope", 1540, 776);
         pier.Picture("pier", Width / 2, Height);
         pier.Picture("pier", Width / 2, Height).Transform.LocalScale = new Vector3(-1, 1, 1);
-        pier.Picture("crate", 1313, 914);
-        var gull = pier.Picture("gull-stand", 1482, 918, 1.15f);
+        pier.Picture("crate", 1313, 876);
+        var gull = pier.Picture("gull-stand", 1482, 884, 1.15f);
         gull.Transform.LocalScale = new Vector3(-1, 1, 1);
         Sway(gull.SceneObject, default, 5, tilt: 2);
     }

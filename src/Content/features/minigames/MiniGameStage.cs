@@ -217,6 +217,7 @@ internal sealed class MiniGameStage
         var text = prompt.Label("Click!", TextStyle.TitleOn(Tone.Grape, 46), new Rect(-450, -40, 900, 80));
         Pane.Localize(text, locId);
         text.SceneObject.IsActive = false;
+        prompt.FadeWhenCovered();
         m_Prompt = prompt.Object.AddComponent<BlinkText>();
         m_Prompt.m_BlinkingText = text;
         StayLow(prompt, x, y);
@@ -248,8 +249,8 @@ internal sealed class MiniGameStage
     public THud Finish<THud, TKeeper>(bool isRace = false)
         where THud : MG1GamePlayUI, new() where TKeeper : MG1DataCalculator, new()
     {
-        Root.AddComponent<TKeeper>();
         var hud = m_Screen.Object.AddComponent<THud>();
+        hud.m_Keeper = Root.AddComponent<TKeeper>();
         new MiniGameHud(m_Screen, m_Build, m_Game).Add(hud, isRace);
         hud.m_BlinkText = m_Prompt;
         Behind.Object.AddComponent<TransformSetterAsPerAspectRatio>().m_SettingsObjects =

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -18,24 +19,29 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddIntro()
     {
-        const float width = 720;
+        const float width = 760, icon = 64;
         var screen = Pane.Screen(ScenePaths.kMiniGamesIntroModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<MiniGamesIntroModal>();
-        var panel = screen.OpenWindow(width, 690);
+        var panel = screen.OpenWindow(width, 736);
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("Harbour games", Tone.Teal, 460);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
-        modal.m_EventImage = panel.LatePicture(new Rect(110, 66, 500, 312));
-        modal.m_BodyText = panel.Label("Catch 12 buns.", TextStyle.Body, new Rect(50, 392, width - 100, 100));
-        var timer = panel.Part("Time", new Rect(width - 270, 82, 170, 32));
+        modal.m_EventImage = panel.LatePicture(new Rect(40, 58, 680, 424));
+        modal.m_BodyText = panel.Label("Catch 12 buns.", TextStyle.Body, new Rect(50, 494, width - 100, 90));
+        var timer = panel.Part("Time", new Rect(width - 214, 78, 170, 32));
         (modal.m_TimerContainer, modal.m_TimerText) = (timer.Object, timer.Pill("2h", 150, 0));
-        var play = panel.GreenButton("Play", new Rect(170, 540, 380, 96));
+        var place = new Rect((width - 440) / 2, 600, 440, 96);
+        var play = panel.GreenButton("Play", place);
         play.onTapped.Calls(modal, m => m.OnActionButtonPressed);
         modal.m_ActionButton = play.SceneObject;
         modal.m_ActionButtonText = play.SceneObject.FindBelow<Label>(withInactive: true)!;
-        modal.m_ActionButtonImage = panel.LatePicture(new Rect(192, 554, 66, 66));
+        // Beside the icon.
+        var text = (CanvasTransform)modal.m_ActionButtonText.Transform;
+        text.AnchoredPosition += new Vector2(icon / 2, 0) * Pane.Unit;
+        text.SizeDelta -= new Vector2(icon, 0) * Pane.Unit;
+        modal.m_ActionButtonImage = panel.LatePicture(new Rect(place.X + 20, place.Y + 14, icon, icon));
         modal.m_ActionButtonImage.SceneObject.SetParent(play.SceneObject);
-        var soon = panel.GreyButton("Soon", new Rect(200, 540, 320, 96));
+        var soon = panel.GreyButton("Soon", place);
         Pane.Localize(soon, "minigame:intro:soon");
         modal.m_ComingSoonButton = soon.SceneObject;
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
@@ -131,8 +137,9 @@ internal sealed class MiniGameWindows(ContentBuild build)
         const int feedingTime = 1, haulAway = 5, dolphinRun = 7, crabVolley = 9;
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
-        screen.Dim(0.45f);
+        screen.Dim(0.86f);
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
+        stage.Picture("host-rug", 350, 800, 1.5f);
         outro.m_OffscreenDestTransform = stage.Point("Away", -400, 800).Transform;
         outro.m_PimsyCharacter.outroCharacter = AddNell(stage);
         outro.m_OutroCharacters =

@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>Entry form for a prize draw, with a field for an address.</summary>
 internal sealed class SweepstakesScene(ContentBuild build)
 {
-    private const float Width = 720, Height = 560, Side = 60;
+    private const float Width = 720, Height = 696, Side = 60;
 
     public void Add()
     {
@@ -19,26 +19,30 @@ internal sealed class SweepstakesScene(ContentBuild build)
         Pane.Localize(panel.Title("The great draw", Tone.Coral, 440), "Sweepstakes:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
 
+        var prize = panel.Stage(new Rect(30, 52, Width - 60, 260));
+        prize.Confetti(new Rect(30, 20, prize.Size.X - 60, 120), 22);
+        prize.Picture("great-prize", prize.Size.X / 2, 230, 1.04f);
+
         var form = panel.Layer("Form");
-        Pane.Localize(form.Label("…", TextStyle.Body, new Rect(Side, 60, Width - 2 * Side, 100)), "Sweepstakes:Text");
+        Pane.Localize(form.Label("…", TextStyle.Body, new Rect(Side, 326, Width - 2 * Side, 62)), "Sweepstakes:Text");
         modal.m_EmailInputField = form.Input(
-            "name@example.com", new Rect(Side, 190, Width - 2 * Side, 64), InputContent.EmailAddress, limit: 100);
+            "name@example.com", new Rect(Side, 398, Width - 2 * Side, 64), InputContent.EmailAddress, limit: 100);
         Pane.Localize(modal.m_EmailInputField.Placeholder!, "Sweepstakes:Address");
         modal.m_EmailInputField.Changed.Calls(modal, m => m.OnEmailInputChanged);
-        var place = new Rect(Side + 110, 300, Width - 2 * Side - 220, 80);
+        var place = new Rect(Side + 110, 484, Width - 2 * Side - 220, 80);
         modal.m_SubmitButton = AddButton(form.GreenButton("Take part", place), m => m.OnSubmitButtonPressed);
         modal.m_SubmitButtonGray = AddButton(form.GreyButton("Take part", place), m => m.OnGraySubmitButtonPressed);
         modal.m_SubmitButtonGray.SceneObject.Name = "Not yet";
-        var terms = form.CreamButton("Terms", new Rect(Side + 150, 420, Width - 2 * Side - 300, 62));
+        var terms = form.CreamButton("Terms", new Rect(Side + 130, 590, Width - 2 * Side - 260, 62));
         Pane.Localize(terms, "Sweepstakes:Terms");
         terms.onTapped.Calls(modal, m => m.OnTermsAndConditionsButtonPressed);
-        var wheel = form.Point("Wheel", Width - Side - 30, 340);
+        var wheel = form.Point("Wheel", Width - Side - 30, 524);
         wheel.NotchWheel();
         modal.m_LoadingSpinner = wheel.Object;
 
         var thanks = panel.Layer("Thanks");
-        thanks.Picture("tick", Width / 2, 200, 3);
-        Pane.Localize(thanks.Label("…", TextStyle.Headline, new Rect(Side, 280, Width - 2 * Side, 100)), "Sweepstakes:Thanks");
+        thanks.Picture("tick", Width / 2, 410, 3);
+        Pane.Localize(thanks.Label("…", TextStyle.Headline, new Rect(Side, 480, Width - 2 * Side, 100)), "Sweepstakes:Thanks");
         AddMotions(screen, panel, form, thanks, modal);
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
 

@@ -20,6 +20,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         window.m_All = all.Dim(0.6f);
         var middle = all.Middle("Middle", 1600, 1000);
         window.m_Panel = middle.Transform;
+        middle.FadeWhenCovered();
         var tabs = middle.Layer("Tabs");
         var panel = middle.Panel(new Rect(Left, Top, Width, Height));
         var front = middle.Layer("Open tab");

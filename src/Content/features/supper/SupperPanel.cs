@@ -26,10 +26,13 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         modal.m_LevelNumber = [panel.Title("Level 1", Tone.Grape, 320)];
         panel.CloseButton().onTapped.Calls(modal, m => m.CloseLevelIntroModal);
 
-        var goal = panel.Card(new Rect(50, 80, Width - 100, 150));
-        Pane.Localize(goal.Label("Win so many spoons", TextStyle.Caption.Centred, new Rect(20, 14, Width - 140, 40)), "supper:goal");
-        modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(Width / 2 - 140, 62, 64, 64));
-        modal.m_PPTargetText = goal.Label("500", TextStyle.Headline.Left, new Rect(Width / 2 - 64, 58, 180, 70));
+        var goal = panel.Card(new Rect(50, 62, Width - 100, 184));
+        goal.Light(new Rect(10, 4, 220, 172));
+        modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(46, 20, 144, 144));
+        Pane.Localize(
+            goal.Label("Win so many spoons", TextStyle.Caption.Left, new Rect(226, 30, Width - 346, 44)), "supper:goal");
+        modal.m_PPTargetText =
+            goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(226, 74, Width - 346, 80));
 
         var boosts = panel.Point("Boosts", Width / 2, 316, BoostScale);
         for (var i = 0; i < 3; i++)

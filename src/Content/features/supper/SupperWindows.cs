@@ -23,7 +23,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 
     private (TModal Modal, ButtonAdv Close) AddNews<TModal>(AssetPath path, string timeId) where TModal : AEventModal, new() =>
         new EventNewsWindow(build, bundle).Add<TModal>(
-            path, "Vera’s Supper Club", "Tonight the glasshouse is open!", Tone.Grape, timeId);
+            path, "Vera’s Supper Club", "Tonight the glasshouse is open!", Tone.Grape, timeId, build.Get<VeraContent>());
 
     private void AddHint()
     {

@@ -67,15 +67,15 @@ internal sealed class JarScene(ContentBuild build, BundleDraft bundle, Artwork a
 
     private void AddJar(Pane panel, string drawing, float scale)
     {
-        panel.Light(new Rect(160, 40, 400, 320));
-        panel.With(art).Picture(drawing, Width / 2, 336, scale);
+        panel.Stage(new Rect(34, 50, Width - 68, 298));
+        panel.With(art).Picture(drawing, Width / 2, 324, scale);
     }
 
     private SceneObject AddProgress(Pane screen, PackAndSaveModalController modal)
     {
         var panel = AddPanel(screen, "Progress", "PacknSave:Modal:Title");
         var progress = modal.m_ProgressModal = panel.Object.AddComponent<PackAndSaveProgressModal>();
-        panel.Light(new Rect(160, 40, 400, 320));
+        panel.Stage(new Rect(34, 50, Width - 68, 298));
         var jar = panel.Part("Jar", new Rect(Width / 2 - 110, 90, 220, 250));
         jar.AsButton().Clicked.Calls(progress, p => p.OnTapButtonPressed);
         progress.m_PigAnimation = jar.Point("Figure", 110, 246, 1.2f).Object.AddComponent<SkeletonGraphic>();

@@ -131,6 +131,15 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         OnEdge(panel.CloseButton()).onTapped.Calls(modal, m => m.DismissModal);
     }
 
+    /// <summary>Small picture of the way to the top.</summary>
+    private void AddPillars(Pane stage)
+    {
+        const float size = 0.44f, floor = 226;
+        for (var i = 0; i < 5; i++)
+            stage.With(art).Picture($"vip-pillar-{i + 1}-current", 96 + i * 92, floor, size);
+        stage.With(art).Picture("icon-vip-star", 550, 60, 1.1f);
+    }
+
     private void AddInfo()
     {
         var path = ScenePaths.kVIPInfoModal;
@@ -140,7 +149,8 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         var panel = screen.Middle("Panel", Width, Height);
         panel.Fill("panel");
         Pane.Localize(panel.Title("How it works", Tone.Teal, 440), "VIPInfoModal:Title");
-        panel.Column();
+        panel.Column(top: 62, gap: 16);
+        AddPillars(panel.Slot("Way up", 600, 250).Stage(new Rect(0, 0, 600, 250)));
         modal.m_BodyText = panel.Paragraph("Five shifts, one goal each.", TextStyle.Body);
         var ok = panel.ColumnButton("OK", 280);
         Pane.Localize(ok, "GenericMessage:Button:Ok");

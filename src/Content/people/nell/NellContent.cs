@@ -29,7 +29,11 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         build.BuiltIn.Add("avatar_first_atlas", art.Atlas);
         Greeting = build.BuiltIn.Add(
             "avatar_greeting_skeleton",
-            new Figure(Look, art).Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign).Finish());
+            new Figure(Look, art)
+                .Learn(
+                    NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign, NellMovements.Showing,
+                    NellMovements.Weary)
+                .Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
             .Learn([.. NellMovements.All, .. NellMovements.OnStage, .. TalkMovements.All, .. TownMovements.All])
             .LearnToSteer("Push", 58).LearnToSteer("Pull", -48));

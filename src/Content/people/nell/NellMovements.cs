@@ -95,6 +95,22 @@ internal static class NellMovements
     /// <summary>Walks with something on one hand, on the loading screen.</summary>
     public static readonly Movement Serving = Carry(Walk.From(View.Side, "Serving"));
 
+    /// <summary>Stands with one hand raised towards what she shows.</summary>
+    public static readonly Movement Showing = new(Presenting, 4800,
+        (0, s_Show), (1200, s_Show with { FarArm = new(-74, -44), Head = 3, Lean = 1.5f, Height = 1.02f }),
+        (2400, s_Show), (3600, s_Show with { FarArm = new(-68, -52), Head = -5, Lean = -1 }))
+    {
+        Laughs = [(1000, 3300)], Blinks = [3900],
+    };
+
+    /// <summary>Can hardly stand, with something in one hand.</summary>
+    public static readonly Movement Weary = new("Weary", 4800,
+        (0, s_Downcast with { FarArm = new(-34, -62) }),
+        (2400, s_Downcast with { FarArm = new(-30, -60), Head = 15, Height = 0.93f, Lean = 2 }))
+    {
+        Blinks = [800, 1000, 3300],
+    };
+
     public static readonly Movement[] All =
     [
         new("Idle1", 7200,
@@ -203,12 +219,7 @@ internal static class NellMovements
         {
             HasArmsInFront = true, Blinks = [1500],
         },
-        new(Presenting, 4800,
-            (0, s_Show), (1200, s_Show with { FarArm = new(-74, -44), Head = 3, Lean = 1.5f, Height = 1.02f }),
-            (2400, s_Show), (3600, s_Show with { FarArm = new(-68, -52), Head = -5, Lean = -1 }))
-        {
-            Laughs = [(1000, 3300)], Blinks = [3900],
-        },
+        Showing,
         new("ThumbsUp", 0,
             (0, Stand), (160, Stand with { FarArm = new(10, -70), Height = 0.95f }),
             (340, s_ThumbUp with { Height = 1.03f }), (460, s_ThumbUp),

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
@@ -42,5 +43,11 @@ internal sealed class VeraContent() : GuestContent(4, s_Look, s_Others)
         {
             HasArmsInFront = true, HasTool = true, Blinks = [1600, 2600],
         },
+        .. GuestMovements.All
+            .Where(static movement => movement.Name is "Requesting" or "WaitingForRequest")
+            .Select(static movement => movement with { Poses = [.. movement.Poses.Select(Frown)], Laughs = [] }),
     ];
+
+    private static Pose<BodyPose> Frown(Pose<BodyPose> pose) =>
+        pose with { Value = pose.Value with { Smile = -0.6f, Frown = 0.6f, Brows = 0 } };
 }

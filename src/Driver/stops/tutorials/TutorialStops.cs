@@ -21,7 +21,7 @@ internal static class TutorialStops
             }),
             (TutorialStepType.WaitForAnyTap, new()
             {
-                ["sbText"] = "Odette would like a coffee. Tap the machine, and I will fetch it while it’s hot!",
+                ["sbText"] = "Odette would like a coffee. Click the machine, and I will fetch it while it’s hot!",
                 ["sbPosition"] = "0.7,0.25",
             }));
         run.Await("Any tap hint");

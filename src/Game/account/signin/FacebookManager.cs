@@ -42,7 +42,7 @@ public static partial class FacebookManager
     public static string GetFBId() => IsAvailable ? HarbourPass.Find(Service) : "";
 
     /// <summary>The picture may still have to be loaded.</summary>
-    public static AssetPath GetFBPicture(string facebookId) => HarbourPass.FindPicture(facebookId);
+    public static AssetPath GetFBPicture(string facebookId) => Portraits.Of(facebookId);
 
     public static void Login()
     {

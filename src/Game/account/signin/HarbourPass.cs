@@ -33,9 +33,6 @@ internal static class HarbourPass
 
     public static void Forget(string service) => Runtime.Preferences.Delete(KeyOf(service));
 
-    /// <summary>Portrait of the pass's owner.</summary>
-    public static AssetPath FindPicture(string pass) => new("bundle_portraits", $"{pass}-default");
-
     /// <param name="onDone">Receives null when the request has failed.</param>
     public static void GetCredentialState(string service, string pass, Action<UserCredentialState?> onDone) =>
         SessionManager.Instance.ApiRequest(new HttpRequest(

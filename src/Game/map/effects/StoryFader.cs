@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Fades out a sign in town during story scenes, so that it hides nobody, on the home screen of an event, whose view cuts
-/// some off, and while a button of the screen covers a part of it.
+/// Fades out a sign in town during story scenes, so that it hides nobody, beside the book of the town hall and on the home
+/// screen of an event, whose views cut some off, and while a button of the screen covers a part of it.
 /// </summary>
 public sealed class StoryFader : Component
 {
@@ -56,7 +56,9 @@ public sealed class StoryFader : Component
 
     private void Update()
     {
-        var isFaded = m_IsCovered || SceneManager.Instance.StoryInProgress || NIPEventHomeModal.s_CurrentInstance != null;
+        var scenes = SceneManager.Instance;
+        var isFaded = m_IsCovered || scenes.StoryInProgress || NIPEventHomeModal.s_CurrentInstance != null
+            || scenes.IsSceneLoaded(ScenePaths.kTownHall);
         if (isFaded == m_IsFaded)
             return;
         m_IsFaded = isFaded;

@@ -124,6 +124,13 @@ public sealed class NewItemModal : TutorialSceneModal
     private static Supply? FindSupply(IReadOnlyDictionary<string, string> stepParams, string key) =>
         Config.GetSupplyById(StepParams.Whole(stepParams, key, 0));
 
+    /// <summary>Guests who behave differently in a venue have a text for it.</summary>
+    private static string GetBio(Character guest)
+    {
+        var here = $"{Texts}Guest:{guest.id}:{LevelSelectionController.Instance.GetSelectedVenueId()}";
+        return Strings.GetString(Strings.HasString(here) ? here : guest.locIdBio);
+    }
+
     private static void ShowCharacter(Character character, SceneObject place)
     {
         SceneNodeView.SetActive(place.Parent, true);
@@ -150,7 +157,7 @@ public sealed class NewItemModal : TutorialSceneModal
         if (Config.GetCharacterById(StepParams.Whole(stepParams, s_CharacterIdKey, 0)) is { } guest)
         {
             FillPartyCharacters([guest]);
-            m_GuestBioLabel.Text = Strings.GetString(guest.locIdBio);
+            m_GuestBioLabel.Text = GetBio(guest);
             m_GuestBioLabel.SceneObject.Parent!.IsActive = true;
             FillPartySupplies(stepParams);
             return true;
@@ -171,9 +178,10 @@ public sealed class NewItemModal : TutorialSceneModal
     private void FillSupply(Supply supply)
     {
         m_ItemNameLabel.Text = Strings.GetString(supply.locIdName);
+        var now = PlayerDataController.Instance.GetSupplyLevel(supply.id, Supply.FIRST_LEVEL);
         var count = supply.levels.Count;
-        SceneNodeView.SetActive(m_LevelsText, count > 1);
-        int[] levels = [count, .. Enumerable.Range(1, Math.Clamp(count - 1, 0, MaxLowerLevels)).Reverse()];
+        SceneNodeView.SetActive(m_LevelsText, count > now);
+        int[] levels = [count, .. Enumerable.Range(now, Math.Clamp(count - now, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())
         {
             view.SceneObject.IsActive = i < levels.Length;
@@ -198,7 +206,8 @@ public sealed class NewItemModal : TutorialSceneModal
             var text = StepParams.Text(stepParams, s_HowToStringKey)
                 ?? Texts + (supply.isHelperOrder ? "SupplyCooksWith" : "SupplyGetFrom");
             m_HowToLabel.Text = Strings.GetString(text, [Strings.GetString(station.locIdName)]);
-            if (!stepParams.ContainsKey(s_StationBundleKey) && station.GetFirstLevel()?.storeIcon is { } icon)
+            if (!stepParams.ContainsKey(s_StationBundleKey)
+                && PlayerDataController.Instance.GetCurrentStationLevelByStationId(station.id)?.storeIcon is { } icon)
                 DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<Sprite>(icon.Path, (_, sprite) => Show(sprite));
         }
         ShowStation(stepParams);

@@ -23,6 +23,9 @@ internal sealed record BoostRules(
     [JsonIgnore]
     public bool IsForAllVenues => Effects.Any(effect => effect.Venue == 0);
 
+    [JsonIgnore]
+    public bool OnlyPreventsBurning => Effects.All(effect => effect.Type == "noRuinTimers");
+
     public bool WorksIn(int venueId) => Effects.Any(effect => effect.Venue == 0 || effect.Venue == venueId);
 
     /// <param name="Venue">0 for all venues.</param>

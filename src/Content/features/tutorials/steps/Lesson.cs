@@ -30,6 +30,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             Names(PlaceHighlightAtEntityTutorialStepSystem.GetStepParams) + " rectangle ring",
         [TutorialStepType.WhitelistTaps] = "entities!",
         [TutorialStepType.WaitForTaps] = "entities!",
+        [TutorialStepType.WaitForAnyTap] = WaitForAnyTapTutorialStepSystem.UsesParamKey,
         [TutorialStepType.WaitForTime] = "waitTime!",
         [TutorialStepType.MoveMapCamera] = "panPosition panTime panScale waitUntilFinished",
         [TutorialStepType.Action] = "actionType! actionParams partialParamMatchAllowed",
@@ -226,6 +227,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             .. Bubble(PlaceBubble(target, speakAt)),
         ],
         line: line);
+
+    /// <summary>Like <see cref="Show"/>, for a button. A tap on it presses it too.</summary>
+    public Lesson ShowButton(string target, [CallerLineNumber] int line = 0) => Do(
+            TutorialStepType.PlaceHighlightAtEntity, [$"entity={target}"], line: line).Do(
+            TutorialStepType.WaitForAnyTap,
+            [$"{WaitForAnyTapTutorialStepSystem.UsesParamKey}={target}", .. Bubble(PlaceBubble(target, speakAt: 0))],
+            line: line)
+        .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 
     /// <summary>Like <see cref="Show"/>, with a rectangular light around all of a card. The size is in pixels.</summary>
     public Lesson ShowCard(

@@ -200,7 +200,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.BlockAllTaps)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Show($"Boost_Item_{boost}_Slot")
+        .ShowButton($"Boost_Item_{boost}_Slot")
         .Free()
         .Finish();
 

@@ -36,6 +36,10 @@ public abstract partial class ALeaderboardUISlot : Component
     [Authored] internal string m_DefaultIconBundle = MementoIcons.None.bundle;
     [Authored] internal string m_DefaultIconName = MementoIcons.None.name;
 
+    /// <summary>People of the town who have a portrait. Players cannot choose their names.</summary>
+    private static readonly string[] s_Townspeople =
+        ["Odette", "Milo", "Victor", "Vera", "Finn", "Pia", "Bruno", "Mabel", "Juno"];
+
     private string m_Name = "";
 
     /// <summary>Raised when the player taps their own picture.</summary>
@@ -114,6 +118,8 @@ public abstract partial class ALeaderboardUISlot : Component
         SetLeaderboardPlace(rank);
         SetSMPIcon();
         SetIcon(player.MementoId);
+        if (!IsPlayer && s_Townspeople.Contains(player.Name))
+            m_Icon.SetSpriteAsync(Portraits.Of(player.Name.ToLowerInvariant()));
         SetName(player.Name);
         for (var i = 0; i < m_Streaks.Length; i++)
             GameObjectUtils.LazySetActive(m_Streaks[i], player.Streak == i + 1);

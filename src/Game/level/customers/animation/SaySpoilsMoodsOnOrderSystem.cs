@@ -1,10 +1,16 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lets guests who spoil the mood of their neighbours say so when they order.</summary>
+/// <summary>
+/// Lets guests who spoil the mood of their neighbours say so when they order, until the player has read it twice.
+/// </summary>
 public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    private const string TimesSaid = "SpoilsMoodsSaid";
+    private const int Enough = 2;
+
     private readonly GameContext m_Context = contexts.game;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -18,7 +24,13 @@ public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableR
     {
         base.Execute(entities);
         foreach (var party in entities)
+        {
+            var times = Runtime.Preferences.GetInteger(TimesSaid);
+            if (times >= Enough)
+                return;
+            Runtime.Preferences.SetInteger(TimesSaid, times + 1);
             SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerSpoilsMoods", party.id.value);
+        }
     }
 
     private static bool SpoilsMoods(GameEntity member) => member is

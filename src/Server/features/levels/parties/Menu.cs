@@ -27,6 +27,10 @@ internal sealed class Menu
         ];
     }
 
+    /// <summary>Whether a dish burns if it stays at its station for too long.</summary>
+    public bool CanBurn => Array.Exists(m_Open, static station =>
+        Array.Exists(station.Levels, static level => level.DestructionTimeInMilliseconds > 0));
+
     public static Menu Read(Turn turn, LevelPath path) => new(
         turn.Rules.Get<PartyTable>(), turn.Rules.Get<LevelTable>().FindChapter(path)!.At(turn.Now), path);
 

@@ -11,4 +11,5 @@ internal sealed record StationLevel(
     double CoinMultiplier,
     double HeartMultiplier,
     int InstantCoins,
-    int InstantHearts);
+    int InstantHearts,
+    int DestructionTimeInMilliseconds = 0);
