@@ -32,8 +32,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
-        SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place, float angle,
-        float seconds = 1.1f)
+        SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place,
+        float angle, float seconds = 1.1f)
     {
         var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);

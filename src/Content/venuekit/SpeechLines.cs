@@ -18,7 +18,7 @@ internal static class SpeechLines
             "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
             "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack",
             "HelperNobodyToSeat", "HelperNoFreeTable", "HelperStillChoosing", "HelperStillBusy", "HelperWrongDish",
-            "HelperBringOrder", "HelperEmptyHands",
+            "HelperBringOrder", "HelperEmptyHands", "HelperHoldToFill",
             "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
             "HandsFullReminderDiscardItem", "CustomerCutsInLine", "CustomerSpoilsMoods",

@@ -27,6 +27,9 @@ public sealed partial class PigOpenModal : Component
     /// <summary>Animation speed while more hits are queued.</summary>
     [Authored] internal float m_FastForwardSpeed = 3;
 
+    /// <summary>Says what a click does.</summary>
+    [Authored] internal Label m_Hint;
+
     [Authored] internal SceneObject m_particleTransform;
     [Authored] internal SceneObject m_particlePrefab;
 
@@ -80,6 +83,7 @@ public sealed partial class PigOpenModal : Component
             return;
         m_Taps++;
         m_BreakPig = m_Taps >= MaxTaps;
+        m_Hint.SceneObject.IsActive = !m_BreakPig;
         var hit = $"Tap{m_Taps}";
         m_LabelsToPlay.Add(hit);
         if (!m_BreakPig)
@@ -173,6 +177,8 @@ public sealed partial class PigOpenModal : Component
     {
         m_CanClose = true;
         m_BreakButton.IsInteractable = true;
+        m_Hint.SceneObject.IsActive = true;
+        m_Hint.Localize("MysteryBoxModal:TapToLeave");
     }
 
     private static bool IsIdle(string label) => label.EndsWith(Idle, StringComparison.Ordinal);

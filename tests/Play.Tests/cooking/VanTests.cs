@@ -69,6 +69,20 @@ public sealed class VanTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_only_clicks_the_barrel_is_told_to_hold_it()
+    {
+        Begin();
+        Run.BeginShift();
+        var barrel = Run.PlaceOf(Run.Host.Scenes.Active!.Roots.First(static root => root.Name == "v10_barrel"));
+        Run.Wait(4);
+        Run.Drag(barrel, barrel, 0.1);
+        Run.Until(
+            static () => Runtime.Scenes.FindAll<WorldLabel>().Exists(static label => label.Text == "Hold it until it’s full!"), 2);
+        Run.Wait(0.5);
+        Picture("van-hold");
+    }
+
+    [Fact]
     public void What_lies_on_a_tray_is_ticked_off_in_the_bubble()
     {
         Begin();

@@ -21,14 +21,22 @@ public sealed class FeedingTimeTests : MiniGameTest
     }
 
     /// <summary>The target is reached, and then the last life is lost while there is still time.</summary>
-    [Fact]
-    public void Whoever_has_enough_buns_wins_even_without_lives()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_has_enough_buns_wins_even_without_lives_and_may_stop(bool stops)
     {
         Begin(Feeding);
         var calculator = Things.Select(static thing => thing.GetComponent<MG1DataCalculator>()).First(static one => one != null)!;
         Run.Wait(8);
         calculator.CalculateScore(ScoreUpdate.OfPlayer(int.Parse(MiniGamesUtil.GetTarget(Game.instanceId), CultureInfo.InvariantCulture)));
-        calculator.CalculateLife(Game.GetParameter<int>(ParameterName.Nooflives));
+        Picture("feeding-enough");
+        if (stops)
+            Run.Tap("icon-check");
+        else
+            calculator.CalculateLife(Game.GetParameter<int>(ParameterName.Nooflives));
+        Run.Step();
+        Assert.False(MiniGameplayManager.IsPlaying);
         Play();
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Assert.Equal(1, Wins);

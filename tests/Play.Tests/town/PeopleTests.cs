@@ -90,6 +90,21 @@ public sealed class PeopleTests : PlayTest
         Assert.NotEmpty(speakers);
     }
 
+    /// <summary>The clock strikes.</summary>
+    [Fact]
+    public void A_startled_gull_does_not_stay_in_the_air()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        var gull = Find("admiral");
+        gull.FollowPath([new(4, 3)], fastForwardIfOffscreen: false, null);
+        Run.Until(() => Vector2.Distance(gull.Transform.Position.AsVector2(), new(4, 3)) < 0.1f, 30);
+        Run.Wait(0.5);
+        Assert.True(gull.IsPathing);
+        Run.Until(() => !gull.IsPathing, 30);
+        Assert.Equal(gull.Hardpoint!.Transform.Position.AsVector2(), gull.Transform.Position.AsVector2());
+    }
+
     [Fact]
     public void The_train_takes_somebody_from_its_stop_to_the_bandstand()
     {

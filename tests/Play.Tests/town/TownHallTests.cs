@@ -167,6 +167,17 @@ public sealed class TownHallTests : PlayTest
         Run.Until(() => Run.Texts().Contains("Keepsakes"));
     }
 
+    [Fact]
+    public void Whoever_comes_for_a_look_finds_it_chosen()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        SceneUtils.DisplayTownHall(1, -1, StaticConfigController.Instance.GetMapItemById(401));
+        Run.AwaitScene(Hall);
+        Run.Until(() => LookOf("yard") == "harbour");
+        Run.Await("Buy/Buy");
+    }
+
     private void Enter()
     {
         Options = Options with { Player = "diner" };

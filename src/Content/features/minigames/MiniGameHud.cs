@@ -27,17 +27,25 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();
         hud.blocker = blocker.Object;
-        var close = screen.RoundButton(Tone.Coral, "icon-close", 0, 0, 43);
-        var place = (CanvasTransform)close.Transform;
-        (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) =
-            (Vector2.One, Vector2.One, new Vector2(-74, -62) * Pane.Unit);
-        close.onTapped.Calls(hud, h => h.OnCloseButtonClicked);
+        (hud.m_ExitButton, hud.m_FinishButton) =
+            (AddExit(hud, Tone.Coral, "icon-close"), AddExit(hud, Tone.Green, "icon-check"));
+        hud.m_FinishButton.IsActive = false;
         screen.BackKey().Calls(hud, h => h.OnCloseButtonClicked);
 
         var count = screen.Middle("Countdown", 200, 200);
         hud.countDown = count.Object.AddComponent<MiniGameStartCountDown>();
         (hud.countDown.m_TotalNumber, hud.countDown.m_CountDownText) =
             (3, count.Label("3", TextStyle.TitleOn(Tone.Honey, 90), new Rect(0, 0, 200, 200)));
+    }
+
+    private SceneObject AddExit(MG1GamePlayUI hud, Tone tone, string icon)
+    {
+        var exit = screen.RoundButton(tone, icon, 0, 0, 43);
+        var place = (CanvasTransform)exit.Transform;
+        (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) =
+            (Vector2.One, Vector2.One, new Vector2(-74, -62) * Pane.Unit);
+        exit.onTapped.Calls(hud, h => h.OnCloseButtonClicked);
+        return exit.SceneObject;
     }
 
     private ScoreUIUnit AddNumber(Pane pane, string name, Rect place, string text, string? kitIcon = null, int id = 0)

@@ -249,8 +249,8 @@ internal sealed class MiniGameStage
     public THud Finish<THud, TKeeper>(bool isRace = false)
         where THud : MG1GamePlayUI, new() where TKeeper : MG1DataCalculator, new()
     {
-        Root.AddComponent<TKeeper>();
         var hud = m_Screen.Object.AddComponent<THud>();
+        hud.m_Keeper = Root.AddComponent<TKeeper>();
         new MiniGameHud(m_Screen, m_Build, m_Game).Add(hud, isRace);
         hud.m_BlinkText = m_Prompt;
         Behind.Object.AddComponent<TransformSetterAsPerAspectRatio>().m_SettingsObjects =

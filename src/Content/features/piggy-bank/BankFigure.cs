@@ -32,14 +32,18 @@ internal sealed class BankFigure(Artwork art)
         {
             Swing(figure.Clip($"Tap{tap}").Show(Bank, (0, tap == 1 ? Whole : Hurt), (Blow, Hurt)))
                 .Squash(Bank, (Blow, Vector2.One), (Blow + 50, new(1.14f, 0.82f)), (Blow + 150, new(0.94f, 1.08f)),
-                    (Blow + 240, Vector2.One));
-            Breathe(figure.Loop($"Tap{tap}Idle", 900), Hurt);
+                    (Blow + 240, Vector2.One))
+                .Show(Light, (0, tap == 1 ? Nothing : Light), (Blow, Light)).Scale(Light, (Blow, LightAfter(tap - 1)), (Blow + 150, LightAfter(tap)));
+            Breathe(figure.Loop($"Tap{tap}Idle", 900), Hurt).Show(Light, (0, Light)).Scale(Light, (0, LightAfter(tap)));
         }
         Break(figure.Clip($"Tap{taps}"));
         return figure.Finish();
     }
 
-    private static void Breathe(SkeletonClipDraft clip, string picture) => clip.Show(Bank, (0, picture))
+    /// <summary>Each blow lets more light out.</summary>
+    private static float LightAfter(int taps) => 0.5f + 0.25f * taps;
+
+    private static SkeletonClipDraft Breathe(SkeletonClipDraft clip, string picture) => clip.Show(Bank, (0, picture))
         .Squash(Bank, (0, Vector2.One), (450, new(1.02f, 0.98f)));
 
     private static SkeletonClipDraft Swing(SkeletonClipDraft clip) => clip

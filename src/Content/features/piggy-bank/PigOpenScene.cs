@@ -9,7 +9,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
 {
     /// <summary>Banks by quality: colour, and number of blows.</summary>
     private static readonly (string Name, int Taps)[] s_Pigs =
-        [("common", 3), ("rare", 3), ("epic", 4), ("legendary", 5)];
+        [("common", 2), ("rare", 2), ("epic", 3), ("legendary", 3)];
 
     public void Add()
     {
@@ -23,9 +23,9 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
             screen, "Jar", new BankFigure(art).Make("jar-full", "jar-hit", "jar-left", "jar-right", "light-legendary", 2));
         AddRewards(modal, screen);
         AddSparks(modal, screen);
-        Pane.Localize(
-            screen.Middle("Hint", 800, 80).Label("Tap!", TextStyle.TitleOn(Tone.Grape, 38) with { Contour = Palette.Ink }),
-            "PigOpenModal:Tap");
+        modal.m_Hint = screen.Middle("Hint", 800, 80).Label(
+            "Tap!", TextStyle.TitleOn(Tone.Grape, 38) with { Contour = Palette.Ink });
+        Pane.Localize(modal.m_Hint, "PigOpenModal:Tap");
         ((CanvasTransform)screen.Object.FindChild("Hint")!.Transform).AnchoredPosition = new Vector2(0, -420 * Pane.Unit);
         var tap = screen.Layer("Break").AsButton();
         tap.onTapped.Calls(modal, m => m.OnBreakButtonPressed);

@@ -23,9 +23,9 @@ internal sealed class ProgressNews(ContentBuild build, Artwork art)
         toaster.m_GenericToaster_Title = card.Label(
             "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(122, 12, width - 250, 34));
         toaster.m_GenericToaster_Desc = card.Label(
-            "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(122, 46, width - 250, 48));
+            "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(122, 46, width - 142, 48));
         toaster.m_GenericToaster_ProgressCount = card.Label(
-            "12/40", TextStyle.Number, new Rect(width - 126, 30, 106, 48));
+            "12/40", TextStyle.Number, new Rect(width - 126, 6, 106, 44));
         // Elsewhere it leaves the clicks to the town behind it.
         toaster.m_GenericToaster_DismissBtn = card.Part("Dismiss", new Rect(0, 0, 116, height)).AsButton();
         toaster.m_GenericToaster_DismissBtn.onTapped.Calls(toaster, t => t.DismissToaster);

@@ -112,6 +112,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         scroller.m_RepeatibleProgressBarRoot = AddWay(content, "Way on", scroller, isMain: false);
         scroller.m_RepeatibleProgressBarRoot.IsActive = false;
 
+        var more = board.RoundButton(Tone.Honey, "icon-next", size.X - 333, 340);
+        more.onTapped.Calls(scroller, s => s.OnMorePressed);
+        scroller.m_MoreButton = more.SceneObject;
         var edge = board.Point("Edge", size.X, 0);
         scroller.m_PaidChaseItemParent = edge.Point("Pass", -130, 0).Object;
         scroller.m_FreeChaseItemParent = edge.Point("Free", -130, SecretMenuSlots.RowHeight).Object;

@@ -206,7 +206,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         card.Picture("shop-rays-white", 172, 190, 1.3f);
         CollectionLook.AddTo(build, card, offer, new Rect(22, 16, 300, 350));
         // What the button leads to.
-        card.With(build.Kit).Picture("icon-paper-fish", 274, 104, 1.3f);
+        card.With(build.Kit).Picture("icon-paper-fish", 282, 314, 0.95f);
         offer.m_PurchaseButton = card.With(build.Kit).HoneyButton("PLAY", new Rect(52, 382, 240, 70));
         offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true)!;
         var badge = card.With(build.Kit).Tag("tag-coral", 74, 10);

@@ -142,7 +142,8 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             ("diner-plant", 618, 396, 1), ("diner-plant", 1830, 520, 1.1f), ("diner-plant", -230, 500, 1.15f),
             ("diner-plant", -236, 920, 1.3f));
         floor.InChapters([EpisodeChapter], () => floor.Fittings(
-            ("diner-night-boat", 330, 266, 1), ("diner-night-lighthouse", 492, 257, 1), ("diner-night-boat", 1830, 308, 1)));
+            ("diner-night-boat", 330, 266, 1), ("diner-night-lighthouse", 492, 257, 1), ("diner-night-boat", 1830, 308, 1),
+            ("diner-night-doorway", 160, 444, 1)));
         floor.DishOfTheDay(new(630, 145), Fish, ("fish", 0.42f), ("dish-sundae", 0.43f));
         floor.DishPicture(new(728, 150), 0.43f, Pie, "berry_pie", "berry_pie_2", "berry_pie_3");
         floor.Fidgeting("Gull", new(366, 256), MakeGull(floor.RoomDrawings), least: 5, most: 13, 0.5f);

@@ -14,7 +14,7 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     /// <summary>Degrees by which a straight flick must turn the wheel to spin it.</summary>
     private const float LeastTurn = 5;
 
-    private const float SecondsPerTurn = 0.5f, SecondsOfApproach = 2;
+    private const float SecondsPerTurn = 0.5f, SecondsOfApproach = 0.5f;
 
     [Authored] internal GGWheelSpinParams m_Params = null!;
     [Authored] internal GGWSlotUI[] m_Slots = [];
@@ -140,7 +140,8 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     private void TryFreezeWheel()
     {
         var angle = AngleToTarget();
-        (m_TimeToRotate, m_InitialAngularVelocity, AngularVelocity) = (SecondsOfApproach, angle, angle);
+        m_TimeToRotate = SecondsOfApproach;
+        AngularVelocity = m_InitialAngularVelocity = 2 * angle / SecondsOfApproach;
         if (angle != 0)
             return;
         m_Wheel.AngularVelocity = 0;

@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 public sealed partial class GGWheelUI : Component
 {
     private const float HintTime = 0.5f, HighlightTime = 0.25f;
-    private const int Highlights = 8;
+    private const int Highlights = 2;
 
     /// <summary>In slot order, at least as many as the wheel has.</summary>
     [Authored] internal GGWSlotUI[] m_Slots = [];

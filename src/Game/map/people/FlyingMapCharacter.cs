@@ -29,6 +29,10 @@ public sealed class FlyingMapCharacter : MapCharacter
 
     public override void DoUpdate(float dt)
     {
+        // Whoever was startled away from a perch flies on to another, instead of standing in the air.
+        if (!isQuestCutsceneControlled && !IsPathing && Hardpoint is var perch && perch != null
+            && !IsNear(perch.Transform.Position.AsVector2()))
+            Reset();
         var before = Transform.Position;
         base.DoUpdate(dt);
         var way = Transform.Position.X - before.X;

@@ -70,7 +70,7 @@ public partial class MapCharacter
         (m_FastPathFollowerWhenOffscreen, m_OnPathComplete) = (fastForwardIfOffscreen, onComplete);
     }
 
-    private bool IsNear(Vector2 point) => Vector2.DistanceSquared(Transform.Position.AsVector2(), point) <= Near;
+    private protected bool IsNear(Vector2 point) => Vector2.DistanceSquared(Transform.Position.AsVector2(), point) <= Near;
 
     private void LowLevelUpdate(float dt)
     {

@@ -15,6 +15,7 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
         unit.Show(target < 1 ? $"{score.score}" : $"{score.score}/{target}");
         if (target >= 1 && score.score >= target && unit.text != null)
             unit.text.Colour = m_ReachedColour;
+        ShowExit(isWon: m_Keeper.IsWon);
     }
 
     public virtual void UpdateLifeCountText(int lifes) => m_LifeUnit.Show($"{lifes}");

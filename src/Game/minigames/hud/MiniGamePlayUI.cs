@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// HUD of a mini-game: score, lives, time and the exit button. Its countdown starts the play. The game is paused while
-/// it asks whether the player wants to leave.
+/// it asks whether the player wants to leave. Once the play is won, a tick takes the place of the exit: it ends the play,
+/// and the win counts.
 /// </summary>
 public class MiniGamePlayUI : Component
 {
@@ -15,6 +16,8 @@ public class MiniGamePlayUI : Component
     /// <summary>Blocks input to the game.</summary>
     [Authored] internal SceneObject blocker = null!;
     [Authored] internal MiniGameStartCountDown countDown;
+    [Authored] internal MG1DataCalculator m_Keeper;
+    [Authored] internal SceneObject m_ExitButton, m_FinishButton;
 
     private protected readonly Dictionary<int, ScoreUIUnit> scoreUnitsDict = [];
     private Action? m_OnCountDownComplete;
@@ -35,6 +38,11 @@ public class MiniGamePlayUI : Component
         if (m_IsAsking || manager == null
             || MiniGameplayManager.GameState is not (MiniGameState.NotStarted or MiniGameState.Playing))
             return;
+        if (m_FinishButton.IsActive)
+        {
+            m_Keeper.Finish();
+            return;
+        }
         m_IsAsking = true;
         blocker.IsActive = true;
         manager.PauseGamePlay();
@@ -53,6 +61,8 @@ public class MiniGamePlayUI : Component
             },
             isLeaving: true);
     }
+
+    private protected void ShowExit(bool isWon) => (m_ExitButton.IsActive, m_FinishButton.IsActive) = (!isWon, isWon);
 
     protected override void Started()
     {

@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Keeps score, lives and time of a play, and ends it. Other parts of the game only report events to it. A play goes on
-/// until time or lives run out, and is won if the score has reached the target by then.
+/// until time or lives run out, and is won if the score has reached the target by then. From then on the player may also
+/// end it.
 /// </summary>
 public class MG1DataCalculator
     : Component, IMGScoreUpdater, IMGLifeUpdater, IMGTimeUpdater, IMiniGameParamsReceiver, IInitialize
@@ -27,7 +28,7 @@ public class MG1DataCalculator
 
     protected IMiniGameParamsHelper? ParamsHelper { get; private set; }
 
-    protected virtual bool IsWon => ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true;
+    public virtual bool IsWon => ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true;
 
     public virtual void Initialize() => scores[ScoreUpdate.PlayerId] = ScoreUpdate.OfPlayer(0);
 
@@ -63,6 +64,13 @@ public class MG1DataCalculator
     {
         (m_DisplayedTimeInSeconds, m_CurrentTime) = (time, time);
         InvokeUtils.ProtectedInvoke(UpdateTimer, time);
+    }
+
+    /// <summary>Ends a play that is won before its time is up.</summary>
+    public void Finish()
+    {
+        if (MiniGameplayManager.IsPlaying && IsWon)
+            End(GameOverType.Timer);
     }
 
     /// <summary>Creates a missing score with 0 points.</summary>

@@ -5,7 +5,7 @@ public sealed class MG5DataCalculator : MG1DataCalculator
 {
     public const int EnemyId = 2;
 
-    protected override bool IsWon => ParamsHelper?.IsWonAgainstEnemy(
+    public override bool IsWon => ParamsHelper?.IsWonAgainstEnemy(
         GetPlayerScore(ScoreUpdate.PlayerId),
         scores.Values.FirstOrDefault(static line => line.owner == ScoreOwner.Enemy)) == true;
 

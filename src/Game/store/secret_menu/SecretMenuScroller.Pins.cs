@@ -14,6 +14,9 @@ public sealed partial class SecretMenuScroller
     /// <summary>Button on the path that buys the missing currency.</summary>
     [Authored] internal CanvasGroup m_PriceOfRest;
 
+    /// <summary>Shown while a pinned reward hides others.</summary>
+    [Authored] internal SceneObject m_MoreButton;
+
     /// <summary>By threshold.</summary>
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_FreeChaseSlots = [];
 
@@ -33,6 +36,9 @@ public sealed partial class SecretMenuScroller
             && row.TryGetValue(node.baseThreshold, out var slot))
             ScrollToSlot(slot);
     }
+
+    public void OnMorePressed() => m_ScrollToDest =
+        m_ScrollRect.Position.X + 2 * Pitch / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1);
 
     private void InitializePins()
     {
@@ -86,6 +92,7 @@ public sealed partial class SecretMenuScroller
         Show(m_PaidMeterSlots, m_PaidChaseSlots, isLocked: !m_IsPaidMeterUnlocked);
         m_PriceOfRest.Alpha = isCovered ? AlphaAt(left + m_PriceOfRest.Transform.LocalPosition.X) : 1;
         m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
+        m_MoreButton.IsActive = isCovered;
 
         void Show(
             Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased, bool isLocked)

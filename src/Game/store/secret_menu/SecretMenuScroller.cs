@@ -154,7 +154,7 @@ public sealed partial class SecretMenuScroller : Component
     private void PopulateWithNodes(EpisodeCurrencyMeterNode[] nodes, bool isPaidRow)
     {
         var y = m_ContentTransform.LocalPosition.Y - m_ContentTransform.Size.Y / 2 + (isPaidRow ? 0 : kFreeSlotYOffset);
-        var start = -1f;
+        var (start, shift) = (-1f, kLeftPadding);
         foreach (var (i, node) in nodes.Index())
         {
             if (!ShouldDisplayMeterNode(nodes, i, isPaidRow))
@@ -171,10 +171,13 @@ public sealed partial class SecretMenuScroller : Component
             slot.SceneObject.Transform.LocalPosition = new Vector3(x, y, 0);
             if (start < 0 && node.IsReadyToClaim(Balance))
                 start = Math.Max(x - ViewWidth / 2 + 100, 0);
+            // The next reward is not hidden by a pinned one.
+            if (shift <= kLeftPadding && node.GetThreshold() > Balance)
+                shift = Math.Max(x - m_FadeThresholdMin, kLeftPadding + 1);
         }
         if (m_ScrollRect.Position.X <= 0.01f)
             SetScrollPosition(Math.Clamp(
-                (start < 0 ? kLeftPadding : start) / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1), 0, 1));
+                (start < 0 ? shift : start) / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1), 0, 1));
     }
 
     /// <param name="i">Index in the row.</param>

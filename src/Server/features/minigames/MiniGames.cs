@@ -20,6 +20,9 @@ internal static class MiniGames
     /// </summary>
     private const int MostTargets = 3;
 
+    /// <summary>Points that may come at once at the beginning. It matters in games with few points.</summary>
+    private const int FirstPoints = 2;
+
     /// <summary>Reward of a clip, used to continue a lost play.</summary>
     private static readonly ItemQuantity s_Ticket = new("levelContinue", 3, 1);
 
@@ -69,7 +72,7 @@ internal static class MiniGames
         var opening = Find(turn, request.InstanceId);
         var progress = ProgressOf(turn, opening);
         var (passed, length) = (turn.Now - play.StartedAt + Tolerance, opening.Game.Length * 1000);
-        var most = MostTargets * opening.Game.Targets[^1] * Math.Min(passed, length) / length;
+        var most = FirstPoints + MostTargets * opening.Game.Targets[^1] * Math.Min(passed, length) / length;
         var score = (int)Math.Clamp(request.Score, 0, most);
         var isWin = request.Win && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);

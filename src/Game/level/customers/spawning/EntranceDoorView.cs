@@ -19,7 +19,7 @@ public sealed class EntranceDoorView : Component
     [Authored] internal Vector3 m_Doorstep;
 
     /// <summary>Position hidden by the closed door. Null in a scene without a door.</summary>
-    public static Vector3? Doorstep => Door?.m_Doorstep;
+    public static Vector3? Doorstep => Door == null ? null : Door.m_Doorstep;
 
     private static EntranceDoorView? Door => GameState.Of<Shared>().Door;
 
@@ -28,8 +28,8 @@ public sealed class EntranceDoorView : Component
     /// <summary>Keeps the door open until the last guests are outside.</summary>
     public static void LetOut()
     {
-        if (Door is { } door)
-            door.Play(kLetOutState);
+        if (Door != null)
+            Door.Play(kLetOutState);
     }
 
     protected override void Enabled()

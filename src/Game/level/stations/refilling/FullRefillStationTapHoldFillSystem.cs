@@ -30,11 +30,12 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
         }
     }
 
-    private static void Release(GameEntity station)
+    private void Release(GameEntity station)
     {
         AudioUtils.StopLoop(station, FadeSeconds);
         if (!station.hasCountdown)
             return;
+        HelperUtils.AddSpeechBubble(m_Context, "HelperHoldToFill");
         station.ReplaceStationState(StationState.WaitingForRequest);
         var rate = station.fullRefillStationTapHoldFill.decayRate;
         station.ReplaceDecayTime(rate < 0 ? 1 : rate);

@@ -98,9 +98,7 @@ internal sealed class PartyMaker
 
     private Party MakeParty(int id, int delay)
     {
-        var isPlain = id <= PlainParties || m_LastLetters.Any(IsSpecial);
-        var card = m_Cards.Draw(card => card.Letters != m_LastLetters && !card.Letters.Any(letter =>
-            IsSpecial(letter) && (isPlain || id - m_Visits.GetValueOrDefault(letter, int.MinValue / 2) < PartiesBetweenVisits)));
+        var card = m_Cards.Draw(card => MayCome(card, id));
         m_LastLetters = card.Letters;
         foreach (var letter in card.Letters.Where(IsSpecial))
             m_Visits[letter] = id;
@@ -114,6 +112,12 @@ internal sealed class PartyMaker
             m_Orders.Make(card, guests),
             Loot: []);
     }
+
+    /// <summary>Returns whether the party can follow the last one, so that no guest meets a double.</summary>
+    private bool MayCome(PartyCard card, int id) =>
+        card.Letters != m_LastLetters && card.Letters.Where(IsSpecial).All(letter =>
+            id > PlainParties && !m_LastLetters.Any(IsSpecial)
+            && (!m_Visits.TryGetValue(letter, out var last) || id - last >= PartiesBetweenVisits));
 
     private bool IsSpecial(char letter) => m_GuestsByLetter[letter].Any(static guest => guest.IsSpecial);
 
