@@ -8,6 +8,12 @@ public sealed class CrabVolleyTests : MiniGameTest
 {
     private const int Volley = 9;
 
+    /// <summary>Places of the ball that the player has not taken in yet.</summary>
+    private readonly Queue<float> m_Seen = [];
+
+    /// <summary>In frames.</summary>
+    private int m_Reaction;
+
     private Key? m_Held;
 
     [Fact]
@@ -17,6 +23,9 @@ public sealed class CrabVolleyTests : MiniGameTest
         Begin(Volley);
         for (var plays = 1; ; plays++)
         {
+            // Nobody reacts alike each time.
+            m_Reaction = 10 + 2 * (plays % 6);
+            m_Seen.Clear();
             var hasWon = Play(Chase);
             if (Wins == goals)
                 break;
@@ -48,6 +57,21 @@ public sealed class CrabVolleyTests : MiniGameTest
         Assert.Equal(place, ball.Position);
         Run.Tap("GenericConfirmation/No");
         AwaitPlay();
+        Assert.False(Play());
+    }
+
+    /// <summary>Somebody runs somewhere, and then does nothing.</summary>
+    [Theory]
+    [InlineData(Key.Right, 2)]
+    [InlineData(Key.Right, 0.2)]
+    [InlineData(Key.Left, 0.3)]
+    [InlineData(Key.Left, 2)]
+    public void Whoever_stands_still_anywhere_loses(Key way, double seconds)
+    {
+        Begin(Volley);
+        Hold(way);
+        Run.Wait(seconds);
+        Hold(null);
         Assert.False(Play());
     }
 
@@ -107,21 +131,16 @@ public sealed class CrabVolleyTests : MiniGameTest
 
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);
 
-    /// <summary>Moves to the left of the landing point, so that the ball flies to the far corner.</summary>
+    /// <summary>Follows the ball with the reaction time of an average player, and stays left of it by a little.</summary>
     private void Chase()
     {
-        var (ball, crab) = (Find("Ball"), Find("crab-player").Transform.Position);
-        var place = ball.Transform.Position;
-        Assert.InRange(place.X, -9, 9);
-        var body = ball.GetComponent<RigidBody>()!;
-        const float gravity = 5.9f, force = 9, touch = 1.67f, corner = 7;
-        var drop = Math.Max(place.Y - crab.Y - 1.6f, 0);
-        var seconds = (body.Velocity.Y + MathF.Sqrt(body.Velocity.Y * body.Velocity.Y + 2 * gravity * drop)) / gravity;
-        var goal = place.X + body.Velocity.X * seconds;
-        var aim = Enumerable.Range(15, 30).Select(static angle => float.DegreesToRadians(angle))
-            .MinBy(angle => MathF.Abs(goal + 2 * force * force * MathF.Sin(angle) * MathF.Cos(angle) / gravity - corner));
-        var way = (goal > 0 ? -4 : goal - touch * MathF.Sin(aim)) - crab.X;
-        Hold(MathF.Abs(way) < 0.15f ? null : way < 0 ? Key.Left : Key.Right);
+        m_Seen.Enqueue(Find("Ball").Transform.Position.X);
+        if (m_Seen.Count <= m_Reaction)
+            return;
+        var (ball, crab) = (m_Seen.Dequeue(), Find("crab-player").Transform.Position.X);
+        Assert.InRange(ball, -9, 9);
+        var way = Math.Min(ball, -1) - crab;
+        Hold(MathF.Abs(way) < 0.4f ? null : way < 0 ? Key.Left : Key.Right);
     }
 
     private void Hold(Key? key)

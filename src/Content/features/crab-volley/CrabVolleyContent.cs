@@ -23,9 +23,11 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         stage.Root.AddComponent<MG9SeaWaterSplashAudio>();
         var net = AddCourt(stage);
         var ball = AddBall(stage);
-        var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 420);
-        (player.m_Net, player.m_Shell) = (net, player.SceneObject.GetComponent<CircleCollider>()!);
-        AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180).m_Ball = ball;
+        // Both mostly hit forwards. Measured with players who follow the ball, and with some who stand still.
+        AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f).m_Net = net;
+        var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180, lean: -0.23f);
+        (rival.m_Net, rival.m_Ball) = (net, ball);
+        (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
         AddButtons(stage, art);
         stage.AddPrompt("minigame:9:prompt");
         stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
@@ -86,7 +88,8 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         return place;
     }
 
-    private static T AddCrab<T>(MiniGameStage stage, Artwork art, string drawing, float x) where T : AMG9Crab, new()
+    /// <param name="lean">Distance by which its shell is in front of its middle, in units.</param>
+    private static T AddCrab<T>(MiniGameStage stage, Artwork art, string drawing, float x, float lean) where T : AMG9Crab, new()
     {
         const float radius = 0.95f, mass = 50;
         var feet = radius * MiniGameStage.PixelsPerUnit;
@@ -96,12 +99,14 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         crab.m_Body = made.AddComponent<RigidBody>();
         (crab.m_Body.Mass, crab.m_Body.FreezesRotation) = (mass, true);
         var shell = made.AddComponent<CircleCollider>();
-        (shell.Radius, shell.Friction) = (radius, 0);
+        (shell.Radius, shell.Offset, shell.Friction) = (radius, new(lean, 0), 0);
+        crab.m_Shell = shell;
         var look = new SkeletonDraft { UsualMix = 80 }.Bone("crab", "").Slot("crab", "crab", art.SpriteOf(drawing));
         look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
         crab.m_SkeletonAnimation = stage.Figure(
-            stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5, scale: 0.85f);
+            stage.Mark("Feet", lean * MiniGameStage.PixelsPerUnit, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5,
+            scale: 0.8f);
         AddShadow(stage, made, x, 0.9f);
         return crab;
     }

@@ -7,8 +7,13 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
 {
     private const float StepVolume = 0.3f;
 
+    /// <summary>Distance of the shell from the middle of the net at which the claws touch it.</summary>
+    private const float NearestToNet = 1.8f;
+
     [Authored] internal SkeletonAnimation m_SkeletonAnimation = null!;
     [Authored] internal RigidBody m_Body = null!;
+    [Authored] internal Collider m_Net = null!;
+    [Authored] internal CircleCollider m_Shell = null!;
 
     private AudioEventInstance? m_CrabWalkAudioInstance;
     private string m_CurrentAnimState = "Idle";
@@ -50,6 +55,15 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
     protected override void Destroyed() => StopFootSteps();
 
     private protected abstract bool IsGround(string tag);
+
+    /// <summary>Limits a horizontal speed so that the crab stays beside the net.</summary>
+    private protected float StopAtNet(float speed)
+    {
+        var (place, net) = (Transform.Position.X + m_Shell.Offset.X, m_Net.Bounds.Centre.X);
+        var nearest = net + (place < net ? -NearestToNet : NearestToNet);
+        var most = (nearest - place) / (float)Physics.StepLength;
+        return place < net ? Math.Min(speed, most) : Math.Max(speed, most);
+    }
 
     private protected void Move(bool isWalking, bool hasFootSteps)
     {

@@ -11,6 +11,9 @@ public sealed class MG9CrabAIController : AMG9Crab
     /// <summary>Distance to the ball at which it stops.</summary>
     [Authored] internal float m_HorizontalThreshold = 1;
 
+    /// <summary>Distance to the right of the ball that it seeks, so that the ball flies across the net.</summary>
+    [Authored] internal float m_DistanceBehind;
+
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
         if (paramsHelper is null)
@@ -23,13 +26,14 @@ public sealed class MG9CrabAIController : AMG9Crab
     {
         if (!MiniGameplayManager.IsPlaying)
             return;
-        var way = m_Ball.Position.X - Transform.Position.X;
+        var way = m_Ball.Position.X + m_DistanceBehind - Transform.Position.X;
         if (MathF.Abs(way) <= m_HorizontalThreshold)
         {
+            m_Body.Velocity = m_Body.Velocity with { X = StopAtNet(m_Body.Velocity.X) };
             Move(isWalking: false, hasFootSteps: false);
             return;
         }
-        m_Body.Velocity = new Vector2(way < 0 ? -m_Speed : m_Speed, m_Body.Velocity.Y);
+        m_Body.Velocity = new Vector2(StopAtNet(way < 0 ? -m_Speed : m_Speed), m_Body.Velocity.Y);
         m_Body.Wake();
         Move(HasFootSteps, HasFootSteps);
     }

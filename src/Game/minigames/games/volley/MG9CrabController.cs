@@ -6,11 +6,6 @@ namespace Marrowick.Game;
 /// <summary>Player's crab.</summary>
 public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
 {
-    /// <summary>Net on its right, which it must not jump over.</summary>
-    [Authored] internal Collider m_Net = null!;
-
-    [Authored] internal CircleCollider m_Shell = null!;
-
     private float m_JumpForce = 5;
 
     /// <summary>Horizontal input.</summary>
@@ -21,16 +16,6 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
 
     /// <summary>Set while a jump is requested. The crab jumps when it touches the ground.</summary>
     private bool m_CanJump;
-
-    /// <summary>Speed that takes it just to the net in one step. It still touches the net, which stops its footsteps.</summary>
-    private float SpeedToNet
-    {
-        get
-        {
-            const float overlap = 0.02f;
-            return (m_Net.Bounds.Min.X - m_Shell.Radius + overlap - Transform.Position.X) / (float)Physics.StepLength;
-        }
-    }
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -68,7 +53,7 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
     {
         if (!MiniGameplayManager.IsPlaying)
             return;
-        m_Body.Velocity = new Vector2(Math.Min(m_InputVelocity, SpeedToNet), m_Body.Velocity.Y);
+        m_Body.Velocity = new Vector2(StopAtNet(m_InputVelocity), m_Body.Velocity.Y);
         m_Body.Wake();
         if (!m_IsGrounded || !m_CanJump)
             return;
