@@ -23,6 +23,18 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void A_table_clicked_while_guests_are_walking_up_is_theirs()
+    {
+        Begin(new LevelPath(1, 1, 4));
+        Run.Until(() => Game.GetGroup(GameMatcher.CustomerState).GetEntities().Any(CustomerUtils.IsInLineState), 10);
+        Assert.False(AnyIs(CustomerState.ReadyToTravel));
+
+        Run.Tap("table_1");
+
+        Run.Until(() => AnyIs(CustomerState.ThinkingAboutRequest), 4);
+    }
+
+    [Fact]
     public void A_room_that_is_being_cleaned_gives_its_coins_as_soon_as_it_is_clean()
     {
         Begin(new LevelPath(3, 1, 1));

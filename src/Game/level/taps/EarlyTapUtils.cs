@@ -23,15 +23,24 @@ public static class EarlyTapUtils
     }
 
     /// <summary>
-    /// Returns whether a tap that needs no walk comes too early: one for an order that is taken from afar, or for the
-    /// pay of guests who are about to leave, or whose room is being cleaned.
+    /// Returns whether a tap that needs no walk comes too early: one for an order that is taken from afar, for the pay of
+    /// guests who are about to leave, or whose room is being cleaned, or for a free table while guests are walking up.
     /// </summary>
     public static bool IsTooEarly(GameEntity tapped, GameContext context) =>
         tapped.hasCustomerStation
         && (StationUtils.IsInState(tapped, StationState.ProcessingVacant)
+            || IsForWhoeverIsWalkingUp(tapped, context)
             || GameNodeUtils.FoundAny(tapped, context, static entity => IsThinking(entity)
                 ? CustomerStationUtils.HasRemoteOrder(entity)
                 : CustomerUtils.IsFinishingLastRequest(entity) && GetShortRest(entity) > 0));
+
+    private static bool IsForWhoeverIsWalkingUp(GameEntity table, GameContext context)
+    {
+        if (!CustomerStationUtils.IsOccupiable(table, context))
+            return false;
+        var parties = context.GetGroup(GameMatcher.CustomerParty).GetEntities();
+        return Array.Exists(parties, CustomerUtils.IsInLineState) && CustomerUtils.GetMovableCustomer(parties) is null;
+    }
 
     private static bool IsThinking(GameEntity entity) =>
         entity.hasCustomerParty && CustomerUtils.HasCustomerState(entity, CustomerState.ThinkingAboutRequest);
