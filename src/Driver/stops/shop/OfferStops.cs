@@ -79,7 +79,7 @@ internal static class OfferStops
     [Stop("PigOpenModal.Broken", From = "PigOpenModal", Back = "StoreSample")]
     public static void ToRewards(GameRun run)
     {
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < 3; i++)
         {
             run.Tap("Break");
             run.Wait(0.5);

@@ -54,8 +54,9 @@ public sealed class GGWRewardsView : Component
         GameEventManager.AddObserver<GGWTokensDataChanged>(OnTokensChanged);
         var tabs = SceneObject.FindAllBelow<UISingleTab>(withInactive: true);
         // A prize of the wheels consists of tokens, but costs none.
-        if (ggwReward is not null && tabs.Find(tab => TokenTypeOf(tab) == ggwReward.rewardTypeId) is { } itsTab)
-            m_Tabs.m_InitialSelectedTab = itsTab;
+        var wanted = ggwReward is null ? null : tabs.Find(tab => TokenTypeOf(tab) == ggwReward.rewardTypeId);
+        if (wanted != null)
+            m_Tabs.m_InitialSelectedTab = wanted;
         m_Tabs.ResetTabGroup();
         m_CurrentTab = m_Tabs.m_InitialSelectedTab;
         Describe(m_CurrentTab);
