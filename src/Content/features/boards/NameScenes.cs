@@ -34,6 +34,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         var panel = screen.OpenWindow(Width, height);
         modal.m_Window = panel.Behaviour;
         (modal.m_NameEntryType, modal.m_NameModal, modal.m_CanBeLeft) = (type, panel.Object, canBeLeft || isChange);
+        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "pass-harbour", 0.74f);
         Pane.Localize(
             panel.Title("Your name", Tone.Teal, 420), isChange ? "NameEntryModal:ChangeTitle" : "NameEntryModal:Title");
         Pane.Localize(

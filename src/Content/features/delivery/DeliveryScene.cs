@@ -74,8 +74,8 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
     private void AddNell(Pane stage, WeeklyDeliveryUI ui)
     {
         var nell = build.Get<NellContent>().Skeleton;
-        ui.m_PimsyAnim = AddFigure(stage.Point("Nell", 180, 790, 1.5f), nell, NellContent.Idle);
-        ui.m_PimsySigAnim = AddFigure(stage.Point("Nell signs", 180, 790, 1.5f), nell, NellContent.Idle);
+        ui.m_PimsyAnim = AddFigure(stage.Point("Nell", 180, 846, 1.6f), nell, NellContent.Idle);
+        ui.m_PimsySigAnim = AddFigure(stage.Point("Nell signs", 180, 846, 1.6f), nell, NellContent.Idle);
         NellContent.Dress(ui.m_PimsyAnim.SceneObject);
         NellContent.Dress(ui.m_PimsySigAnim.SceneObject);
     }
@@ -101,10 +101,10 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ui.m_DeliveryManBubbleLabel = bubble.Label("", TextStyle.Body, new Rect(-44, -122, 264, 88));
         ui.m_DeliveryManSpeechBubble = bubble.Object;
 
-        var boxes = new DeliveryBoxes(bundle, art, stage.Layer("Boxes"));
+        var boxes = new DeliveryBoxes(bundle, art, stage.Part("Boxes", new Rect(0, 60, stage.Size.X, stage.Size.Y)));
         (ui.m_SlotLayouts, ui.m_SlotLayoutShuffleAnims) = boxes.Add();
 
-        var button = stage.GreenButton("Confirm", new Rect(1240, 690, 300, 80));
+        var button = stage.GreenButton("Confirm", new Rect(1240, 750, 300, 80));
         button.onTapped.Calls(ui, u => u.OnSummaryButtonPressed);
         (ui.m_SummaryConfirmButton, ui.m_SummaryConfirmButtonLabel) =
             (button, button.SceneObject.FindBelow<Label>(withInactive: true)!);

@@ -47,7 +47,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
     {
         var (screen, panel) = Make(ScenePaths.kEpisodeCurrencyInfoModal, 760, 520, "EpisodeCurrencyInfo:Title");
         var modal = screen.Object.AddComponent<EpisodeCurrencyInfo>();
-        panel.Light(new Rect(180, 70, 400, 220));
+        panel.Shade(new Rect(40, 56, 680, 232), Palette.Night);
         panel.With(build.Art("episode")).Picture("episode-lanterns", 380, 190);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 290, 640, 110)), "EpisodeCurrencyInfo:Text");
         var ok = panel.GreenButton("I see", new Rect(240, 408, 280, 80));

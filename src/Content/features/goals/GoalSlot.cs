@@ -116,7 +116,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
             bar.m_GoalNumber = i + 1;
             bar.m_ProgressBarSlider = part.ProgressBar(Tone.Green, new Rect(0, 0, width, 24), 0);
             bar.m_ProgressBarSliderRoot = bar.m_ProgressBarSlider.SceneObject;
-            var end = part.Point("End", i < Goals - 1 ? width : width + 36, 12);
+            var end = part.Point("End", i < Goals - 1 ? width : width + 48, 12);
             bar.m_RewardCollectibleFlourish = AddFlourish(end, "Waiting", DrawWaiting());
             bar.m_GoalRewardCollectedFlourish = AddFlourish(end, "Collected", DrawCollected());
             var dot = end.Point("Dot", 0, 0);
@@ -128,7 +128,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
             bar.m_MetaRewardIcon = bank.LatePicture(new Rect(0, 0, 80, 80));
             bank.AsButton().onTapped.Calls(bar, b => b.OnMetaRewardIconButtonPressed);
         }
-        var words = slot.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(716, y - 8, 130, 40));
+        var words = slot.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(730, y - 8, 118, 40));
         Pane.Localize(words, "DailyGoalsSlot:ForAll");
     }
 

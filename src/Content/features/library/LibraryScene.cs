@@ -302,7 +302,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     private Pane AddOverview(Pane screen, NewCharacterLibrary library)
     {
         var all = screen.Layer("Overview");
-        all.Dim(0.55f);
+        // The names of the guests below the page would peep out.
+        all.Dim(0.94f);
         library.m_ViewAllCharactersParent = all.Object;
         var behaviour = all.Object.AddComponent<NewCharacterLibraryViewAll>();
         const float width = 1440, height = 890;

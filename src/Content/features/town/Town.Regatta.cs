@@ -14,7 +14,7 @@ internal sealed partial class Town
     {
         var area = SceneObject.Draft("Regatta", Root);
         var bay = area.AddComponent<MapNIPEventArea>();
-        (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1480, 480)), 5);
+        (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1460, 396)), 4.2f);
         bay.uiPanZoomLimits = AddRegattaLimits(area);
         AddBoathouse(area);
         AddFleet(area, art);
@@ -47,8 +47,8 @@ internal sealed partial class Town
     /// </summary>
     private static MapPanZoomLimits AddRegattaLimits(SceneObject area)
     {
-        var place = Spot("Limits", area, 1690, 680);
-        place.AddComponent<BoxCollider>().Size = new Vector2(460, 420) / Artwork.PixelsPerUnit;
+        var place = Spot("Limits", area, 1690, 640);
+        place.AddComponent<BoxCollider>().Size = new Vector2(460, 500) / Artwork.PixelsPerUnit;
         var limits = place.AddComponent<MapPanZoomLimits>();
         (limits.allowedInputContexts, limits.expandBoundsForZoomLevel) = (MapInputFilterContext.LTEvent, false);
         (limits.minCameraZoom, limits.maxCameraZoom) = (4, 6);

@@ -85,7 +85,7 @@ internal sealed partial class Town
             return;
         var opening = house.SceneObject.AddComponent<MapVenueOpening>();
         (opening.m_VenueId, opening.m_House, opening.m_ClosedSign) = (venueId, house, sign);
-        (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, x + signOffset, y + 18));
+        (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, x + signOffset, y + 5));
         opening.m_OpenSign.IsActive = false;
     }
 

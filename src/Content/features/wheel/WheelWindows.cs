@@ -111,7 +111,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Column();
         var wheels = panel.Slot("Wheels", width - 96, 290);
-        wheels.Light(new Rect(60, -20, width - 216, 330));
+        wheels.Stage(new Rect(0, -8, width - 96, 302));
         var drawn = wheels.With(build.Art("wheel"));
         drawn.Picture("wheel-small-rare", 130, 160, 0.86f, -12);
         drawn.Picture("wheel-small-epic", width - 226, 160, 0.86f, 12);
