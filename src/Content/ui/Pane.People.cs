@@ -1,6 +1,5 @@
 using System.Numerics;
 using Marrowick.Engine;
-using Marrowick.Game;
 
 namespace Marrowick.Content;
 

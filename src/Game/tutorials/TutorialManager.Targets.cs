@@ -123,8 +123,10 @@ public sealed partial class TutorialManager
     /// <summary>Presses a button that lies below the "tap anywhere" and was meant.</summary>
     private static void UseIfTapped(SceneObject? target)
     {
-        if (target != null && target.Transform is CanvasTransform place && target.GetComponent<Button>() is { } button
-            && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)))
+        if (target == null)
+            return;
+        var (place, button) = (target.Transform as CanvasTransform, target.GetComponent<Button>());
+        if (place != null && button != null && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)))
             button.Clicked.Raise();
     }
 

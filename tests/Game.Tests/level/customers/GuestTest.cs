@@ -26,6 +26,7 @@ public abstract class GuestTest : KitchenTest
         Template("figure_1", figure => figure.AddComponent<SkeletonComponentView>());
         Template("customer_happiness_meter", meter => meter.AddComponent<HappinessFillComponentView>());
         Template(AssetInBundle.kParticleBurstEnterExitPath, burst => burst.AddComponent<ParticleEmitter>());
+        Template(AssetInBundle.kParticleBurstLostPath, burst => burst.AddComponent<ParticleEmitter>());
     }
 
     protected GameEntity[] Line { get; }

@@ -29,8 +29,8 @@ public sealed class AboveOrder : Component
             return;
         var place = m_InLine + new Vector3(0, m_Rise, 0);
         var speaker = GameNodeUtils.FindFirst(party, Contexts.sharedInstance.game, CustomerUtils.HasSkeletalAnim);
-        var camera = Runtime.Drawing.MainCamera;
-        if (speaker?.skeleton.animation is { } figure && camera != null)
+        var (figure, camera) = (speaker?.skeleton.animation, Runtime.Drawing.MainCamera);
+        if (figure != null && camera != null)
         {
             var edge = camera.Transform.Position.X + camera.Aspect * camera.HalfHeight - m_HalfWidth;
             place.X = Math.Min(figure.Transform.Position.X + m_Tail, edge) - SceneObject.Parent!.Transform.Position.X;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
