@@ -17,7 +17,7 @@ public sealed class LevelMenuTests : PlayTest
     [InlineData("en", "Earn coins:")]
     [InlineData("de", "Verdiene Münzen:")]
     [InlineData("es", "Gana monedas:")]
-    [InlineData("fr", "Gagne des pièces :")]
+    [InlineData("fr", "Gagne des pièces\u202F:")]
     [InlineData("it", "Guadagna monete:")]
     public void The_way_to_a_shift_tells_what_it_asks_for_and_takes_its_price(string language, string goal)
     {
