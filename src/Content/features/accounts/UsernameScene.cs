@@ -18,7 +18,7 @@ internal sealed class UsernameScene(ContentBuild build)
         view.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("User name", width: 420), "SelectUsername:Title");
         panel.CloseButton().onTapped.Calls(view, v => v.OnClosePressed);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "pass-harbour", 0.74f);
+        panel.HostNell(build, "pass-harbour", 0.74f);
         screen.BackKey().Calls(view, v => v.OnClosePressed);
         view.ErrorMessageText = panel.Label("…", TextStyle.Body, new Rect(Side, 60, Width - 2 * Side, 110));
         view.UsernameField = panel.Input<OrbanitInputField>(

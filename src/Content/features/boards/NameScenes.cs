@@ -34,7 +34,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         var panel = screen.OpenWindow(Width, height);
         modal.m_Window = panel.Behaviour;
         (modal.m_NameEntryType, modal.m_NameModal, modal.m_CanBeLeft) = (type, panel.Object, canBeLeft || isChange);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "pass-harbour", 0.74f);
+        panel.HostNell(build, "pass-harbour", 0.74f);
         Pane.Localize(
             panel.Title("Your name", Tone.Teal, 420), isChange ? "NameEntryModal:ChangeTitle" : "NameEntryModal:Title");
         Pane.Localize(
@@ -90,6 +90,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         var modal = screen.Object.AddComponent<IconSelectModal>();
         var panel = screen.OpenWindow(width, height);
         modal.m_Window = panel.Behaviour;
+        panel.FadeWhenCovered();
         Pane.Localize(panel.Title("Your picture", Tone.Teal, 420), "IconSelectModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         var line = panel.Tray(new Rect(40, 64, width - 80, 92));

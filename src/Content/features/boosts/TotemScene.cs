@@ -17,7 +17,7 @@ internal sealed class TotemScene(ContentBuild build)
         all.Dim(0.5f);
         var panel = all.Middle("Panel", Width, Height).Panel(new Rect(0, 0, Width, Height));
         modal.m_Panel = panel.Transform;
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-energy", 1.7f);
+        panel.HostNell(build, "icon-energy", 1.7f);
         modal.m_TitleLabel = panel.Title("Free Shifts", Tone.Teal, 380);
         modal.m_CloseButton = panel.CloseButton();
         modal.m_Banner = panel.With(build.Art("boosts")).Picture("totem-banner-free", Width / 2, 150);

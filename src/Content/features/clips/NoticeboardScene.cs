@@ -35,7 +35,10 @@ internal sealed class NoticeboardScene(ContentBuild build, BundleDraft bundle, A
         poster.Fill("poster");
         var picture = poster.Part("Picture", new Rect(edge, edge, width - 2 * edge, heightOfPicture));
         picture.Fill("picture").Colour = shop.Sky;
-        picture.With(build.Kit).Light(new Rect(-16, 10, 300, 270));
+        var scene = picture.With(build.Kit);
+        scene.Picture("stage-cloud", 54, 60, 0.7f);
+        scene.Picture("stage-cloud", 222, 92, 0.5f);
+        scene.Light(new Rect(-16, 10, 300, 270));
         var size = shop.Size * 0.42f;
         picture.Picture(shop.Name, picture.Size.X / 2 - 10, heightOfPicture - 34, size);
         var name = poster.With(build.Kit).Label(

@@ -89,7 +89,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
     {
         modal.m_VenueBackgroundImage = frame.With(art).Picture(PayToContinueModal.kBackgroundImage, 150, 230);
         modal.m_PositivePimsy = AddFigure("Glad", NellMovements.Cheering);
-        modal.m_NegativePimsy = AddFigure("Sorry", "ShoulderShrug");
+        modal.m_NegativePimsy = AddFigure("Sorry", "IdleWatchResults");
         modal.m_NegativePimsyVIP = AddFigure("Sorry again", "ShoulderShrug");
         var bubble = frame.Part("Says", new Rect(150, 20, 200, 84));
         bubble.Fill("bubble");

@@ -59,7 +59,7 @@ internal sealed class EnergyScene(ContentBuild build)
     private void AddOffer(Pane offer, OutOfEnergyModal modal)
     {
         modal.m_OutOfEnergyState = offer.Object;
-        offer.Visitor(build.Get<NellContent>().Greeting, NellMovements.Weary.Name, "dish-coffee", 0.6f);
+        offer.Nell(build, NellMovements.Weary.Name, "dish-coffee", 0.6f);
         modal.m_OutOfEnergyObjects = AddPictures(offer);
         modal.m_OOETitle = offer.Title("Out of energy", Tone.Grape, 420);
         var timer = offer.Part("Next", new Rect(Side, 238, Width - 2 * Side, 56));
@@ -120,7 +120,7 @@ internal sealed class EnergyScene(ContentBuild build)
 
     private void AddFreeShifts(Pane free, OutOfEnergyModal modal)
     {
-        free.Visitor(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-energy", 1.7f);
+        free.Nell(build, NellMovements.Presenting, "icon-energy", 1.7f);
         modal.m_TotemBoostObjects = AddPictures(free);
         (modal.m_TotemBoostState, free.Object.IsActive) = (free.Object, false);
         Pane.Localize(free.Title("Free shifts!", Tone.Grape, 420), "OutOfEnergyModal:FreeShiftsTitle");
@@ -132,7 +132,7 @@ internal sealed class EnergyScene(ContentBuild build)
 
     private void AddFull(Pane full, OutOfEnergyModal modal)
     {
-        full.Visitor(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-energy", 1.7f);
+        full.Nell(build, NellMovements.Presenting, "icon-energy", 1.7f);
         modal.m_EnergyFullObjects = AddPictures(full);
         (modal.m_EnergyFullState, full.Object.IsActive) = (full.Object, false);
         modal.m_EFTitle = full.Title("Full of energy!", Tone.Grape, 420);

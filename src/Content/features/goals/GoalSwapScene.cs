@@ -14,7 +14,7 @@ internal sealed class GoalSwapScene(ContentBuild build)
         var modal = screen.Object.AddComponent<DailyGoalSwapModal>();
         var panel = screen.OpenWindow(width, 440);
         modal.m_Window = panel.Behaviour;
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-book", 1.9f);
+        panel.HostNell(build, "icon-book", 1.9f);
         Pane.Localize(panel.Title("Another goal?", Tone.Grape, 420), "DailyGoalSwapModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Light(new Rect(width / 2 - 110, 56, 220, 160));

@@ -31,7 +31,7 @@ internal sealed class HelpContent() : FeatureContent("help")
         panel.FadeWhenCovered();
         help.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Help", width: 260), "Help:Title");
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-book", 1.9f);
+        panel.HostNellAnywhere(build, "icon-book", 1.9f);
         for (var i = 0; i < s_Questions.Length; i++)
         {
             var (page, icon) = s_Questions[i];

@@ -69,6 +69,8 @@ internal sealed class HowToPlayScene(
         room.Object.AddComponent<ClipRectangle>();
         Paint("Wall", 0, horizon, Palette.Mint.WithAlpha(0.6f));
         Paint("Floor", horizon, room.Size.Y - horizon, Palette.Wood.WithAlpha(0.4f));
+        // Window with a view of the harbour.
+        room.Stage(new Rect(334, 26, 250, 184));
         return room;
 
         void Paint(string name, float top, float height, Colour colour)

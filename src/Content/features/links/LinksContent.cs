@@ -18,7 +18,7 @@ internal sealed class LinksContent() : FeatureContent("links")
         reader.m_Window = panel.Behaviour;
         reader.m_Title = panel.Title("A page", width: 460);
 
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-scroll", 1.9f);
+        panel.HostNellAnywhere(build, "icon-scroll", 1.9f);
         var list = panel.ScrollList(new Rect(50, 76, Width - 100, Height - 120), gap: 0);
         var column = list.Object.GetComponent<ColumnLayout>()!;
         column.ControlsWidth = column.ControlsHeight = true;

@@ -43,7 +43,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var panel = all.Middle("Panel", width, 510);
         panel.Fill("panel");
         modal.m_ScaleInOutRoot = panel.Transform;
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-clock", 1.5f);
+        panel.HostNell(build, "icon-clock", 1.5f);
         Pane.Localize(panel.Title("Finish this quest now?", Tone.Honey, 460), "QuestSkipModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Light(new Rect(170, 52, 220, 180));

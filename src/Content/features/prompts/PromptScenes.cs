@@ -93,7 +93,7 @@ internal sealed class PromptScenes(ContentBuild build)
         var screen = Pane.Screen(path.name!, build.Kit);
         var panel = screen.OpenWindow(Width, 300);
         panel.Sign(icon);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting);
+        panel.HostNell(build);
         build.Bundle(path.bundle!).AddScene(path.name!, screen.Object);
         return (screen, panel);
     }

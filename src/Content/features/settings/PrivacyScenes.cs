@@ -21,7 +21,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
     {
         const float width = 520, button = 360;
         var (menu, screen, panel) = AddWindow<LegalMenu>(ScenePaths.kLegalMenu, "SettingsMenu:Legal", width);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-scroll", 1.9f);
+        panel.HostNellAnywhere(build, "icon-scroll", 1.9f);
         panel.Column(top: 66, Side, bottom: 34, gap: 14);
         AddButton("LegalMenu:About").onTapped.Calls(menu, m => m.OnAboutButtonPressed);
         AddButton("LegalMenu:Privacy").onTapped.Calls(menu, m => m.OnLinkPressed, "SettingsMenu:Legal:QuendalPrivacyTermsUrl");
@@ -49,7 +49,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
     {
         const float width = 700, widthOfRow = width - 2 * Side, height = 116, button = 150;
         var (menu, _, panel) = AddWindow<GDPRAgeGateMenu>(ScenePaths.kGDPRAgeGateMenu, "SettingsMenu:Privacy", width);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-shield", 1.9f);
+        panel.HostNellAnywhere(build, "icon-shield", 1.9f);
         panel.Column(top: 66, Side, bottom: 34, gap: 14);
         Pane.LocalizeLinks(
             panel.Paragraph("…", TextStyle.Body),
@@ -85,7 +85,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
     {
         const float width = 540;
         var (form, _, panel) = AddWindow<ConsentForm>(ScenePaths.kConsentForm, "PrivacyMenu:Marketing", width, 400);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "icon-scroll", 1.9f);
+        panel.HostNellAnywhere(build, "icon-scroll", 1.9f);
         panel.Column(top: 66, Side, bottom: 30, gap: 16);
         Pane.Localize(panel.Paragraph("…", TextStyle.Body), "ConsentForm:Text");
         var line = panel.Slot("Line", width - 2 * Side, 74);
@@ -96,7 +96,7 @@ internal sealed class PrivacyScenes(ContentBuild build)
     private void AddAgeGate()
     {
         var (form, _, panel) = AddWindow<AgeGateForm>(ScenePaths.kAgeGateForm, "AgeGate:Title", Width, 400);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "dish-cake", 0.74f);
+        panel.HostNellAnywhere(build, "dish-cake", 0.74f);
         panel.Column(top: 66, Side, bottom: 30, gap: 14);
         Pane.Localize(panel.Paragraph("…", TextStyle.Body), "AgeGate:Year");
         var year = panel.Slot("Year", 200, 60);

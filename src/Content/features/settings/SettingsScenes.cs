@@ -200,7 +200,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         var (menu, panel) =
             AddWindow<LanguageMenu>(ScenePaths.kLanguagesMenu, "SettingsMenu:Language", 520, m => m.OnClosePressed);
         menu.m_Window = panel.Behaviour;
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting);
+        panel.HostNell(build);
         menu.m_EnglishCheckbox = Choice("LanguageMenu:English", Side, 0);
         menu.m_FrenchCheckbox = Choice("LanguageMenu:French", right, 0);
         menu.m_ItalianCheckbox = Choice("LanguageMenu:Italian", Side, 1);

@@ -20,7 +20,7 @@ internal sealed class StarScenes(ContentBuild build)
         var modal = screen.Object.AddComponent<NotEnoughStarsModal>();
         (modal.m_Window, modal.m_StarAssets) = (panel.Behaviour, build.Get<LevelsContent>().Stars);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButton);
-        panel.Host(build.Get<NellContent>().Greeting, NellMovements.Presenting, "star-30");
+        panel.HostNell(build, "star-30");
         Pane.Localize(panel.Title("Not enough stars", Tone.Honey, 420), "NotEnoughStars:Title");
         panel.Light(new Rect(160, 56, 240, 190));
         modal.m_StarIcon = panel.Picture("star-56", Width / 2, 150, 1.2f);

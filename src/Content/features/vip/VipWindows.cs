@@ -67,7 +67,9 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         (modal.m_IntroPimsyGroupOffset, modal.m_OutroPimsyGroupTarget) =
             (new Vector3(-1000, 0, 0) * Pane.Unit, new Vector3(-1000, 0, 0) * Pane.Unit);
         modal.m_OutroModalGroupTarget = new Vector3(0, 750, 0) * Pane.Unit;
-        var feet = place.Middle("Feet", 0, 0).Point("Nell", -470, 260, 1.5f);
+        var spot = place.Middle("Feet", 0, 0);
+        spot.Picture("host-rug", -470, 260);
+        var feet = spot.Point("Nell", -470, 260, 1.5f);
         var figure = feet.Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) =
             (build.Get<NellContent>().Skeleton, NellContent.Idle, true, false);

@@ -30,9 +30,7 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         Greeting = build.BuiltIn.Add(
             "avatar_greeting_skeleton",
             new Figure(Look, art)
-                .Learn(
-                    NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign, NellMovements.Showing,
-                    NellMovements.Weary)
+                .Learn(NellMovements.Greeting, NellMovements.Serving, NellMovements.TurningSign, NellMovements.Showing)
                 .Finish());
         Skeleton = AddSkeleton(bundle, "avatar", new Figure(Look, art)
             .Learn([.. NellMovements.All, .. NellMovements.OnStage, .. TalkMovements.All, .. TownMovements.All])

@@ -220,6 +220,7 @@ internal static class NellMovements
             HasArmsInFront = true, Blinks = [1500],
         },
         Showing,
+        Weary,
         new("ThumbsUp", 0,
             (0, Stand), (160, Stand with { FarArm = new(10, -70), Height = 0.95f }),
             (340, s_ThumbUp with { Height = 1.03f }), (460, s_ThumbUp),
