@@ -42,7 +42,8 @@ internal sealed class AbilityTemplates(ContentBuild build)
     {
         var bundle = build.Bundle(path.bundle!);
         var area = SceneObject.Draft(path.name!);
-        var ring = Show(area, m_Art.SpriteOf(drawing), default, 0, share);
+        // Round the feet of table and chairs, and above the lower edge of the screen at the tables in front.
+        var ring = Show(area, m_Art.SpriteOf(drawing), Offset(0, -42 * share), 0, share);
         ring.SortingLayer = SortingLayer.Named("World BG Overlay");
         area.AddComponent<Animator>().Data = bundle.Add($"{area.Name}_clips", new AnimatorData().AddState(
             "breathe",

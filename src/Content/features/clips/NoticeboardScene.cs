@@ -39,6 +39,7 @@ internal sealed class NoticeboardScene(ContentBuild build, BundleDraft bundle, A
         scene.Picture("stage-cloud", 54, 60, 0.7f);
         scene.Picture("stage-cloud", 222, 92, 0.5f);
         scene.Light(new Rect(-16, 10, 300, 270));
+        picture.Picture("poster-lawn", 0, heightOfPicture - 88);
         var size = shop.Size * 0.42f;
         picture.Picture(shop.Name, picture.Size.X / 2 - 10, heightOfPicture - 34, size);
         var name = poster.With(build.Kit).Label(

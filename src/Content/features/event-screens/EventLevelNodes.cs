@@ -97,11 +97,11 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
 
     private SceneObject AddPrize(Pane body)
     {
-        var prize = body.Point("Prize", 108, -136);
+        var prize = body.Point("Prize", 98, -136);
         prize.With(art).Picture("regatta-prize-bubble", 0, 0);
         prize.LatePicture(new Rect(-26, -28, 52, 52));
         // Large enough to be readable on the smaller buoys at the sides.
-        prize.Point("Amount", 46, 0, 1.5f).Pill("1", 0, 0);
+        prize.Point("Amount", 32, 8, 1.5f).Pill("1", 0, 0);
         prize.Object.AddComponent<CanvasGroup>();
         return prize.Object;
     }

@@ -16,16 +16,18 @@ internal static class LetterStops
         run.Tap("Envelope");
     }
 
-    /// <summary>Message and quiz open by themselves, one after the other.</summary>
+    /// <summary>Message, quiz and another message open by themselves, one after the other.</summary>
     [Stop("GenericSystemModal", From = "Main", Player = "diner", Trial = "modals", Back = "Survey")]
     public static void ToMessage(GameRun run) => run.Tap("Play");
 
-    [Stop("Survey", From = "GenericSystemModal", ChangesPlayer = true, Back = "Map")]
+    [Stop("Survey", From = "GenericSystemModal", ChangesPlayer = true)]
     public static void ToQuiz(GameRun run) => run.Press(Key.Escape);
 
     [Stop("Survey.Choices", From = "Survey", ChangesPlayer = true, Back = "Map")]
     public static void ToSurvey(GameRun run)
     {
+        run.Press(Key.Escape);
+        run.AwaitScene("GenericSystemModal");
         run.Press(Key.Escape);
         run.AwaitScene("Map");
         SurveyModal.Show(5004);

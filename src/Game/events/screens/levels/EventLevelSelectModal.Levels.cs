@@ -9,7 +9,7 @@ public partial class EventLevelSelectModal
     /// <summary>Distance from the middle, in canvas units, at which a level has its smallest size.</summary>
     private const float Reach = 2000;
 
-    private const float WayToMiddle = 300, WayDown = -100;
+    private const float WayToMiddle = 322, WayDown = -100;
     private const float NearMiddle = 0.95f;
 
     [Authored] internal ScrollView m_EventLevelSelectScrollRect;

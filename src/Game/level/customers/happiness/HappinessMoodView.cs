@@ -19,12 +19,28 @@ public sealed class HappinessMoodView : Component
 
     private Mood? m_Shown;
 
-    protected override void Disabled() => m_Shown = null;
+    /// <summary>Set while the party eats: nothing is beside the meter then, and it does not sink.</summary>
+    private bool m_IsAway;
+
+    private Tween? m_Leaving;
+
+    private bool IsPartyEating =>
+        GameEntityLink.GetLinkedEntity(SceneObject) is { } meter
+        && EntityHappinessUtils.GetOwner(meter, Contexts.sharedInstance.game) is { } party
+        && CustomerUtils.HasCustomerState(party, CustomerState.Consuming);
+
+    protected override void Disabled()
+    {
+        m_Leaving?.Kill();
+        (m_Shown, m_IsAway) = (null, false);
+    }
 
     protected override void LateFrame()
     {
         if (!m_Fill.IsEnabled)
             return;
+        if (m_IsAway != IsPartyEating)
+            ComeOrGo();
         var mood = MoodAt(m_Fill.OwnMaterial.GetNumber(EntityHappinessUtils.kFillProperty));
         if (mood == m_Shown)
             return;
@@ -33,6 +49,18 @@ public sealed class HappinessMoodView : Component
         else
             Pop(m_Face.Transform, from: 1.4f);
         (m_Shown, m_Face.Sprite, m_Fill.Colour) = (mood, mood.m_Face, mood.m_Colour);
+    }
+
+    private void ComeOrGo()
+    {
+        // Long enough to see what the meal has added.
+        const float stay = 0.8f;
+        m_IsAway = !m_IsAway;
+        m_Leaving?.Kill();
+        if (m_IsAway)
+            m_Leaving = m_Body.TweenScale(0, PopSeconds).WithDelay(stay);
+        else
+            Pop(m_Body, from: 0);
     }
 
     private static void Pop(Transform part, float from, float delay = 0)
