@@ -149,6 +149,8 @@ public sealed class QuickPlayTests : PlayTest
         Run.Wait(3);
         Run.Tap(button);
         Run.AwaitScene(scene);
+        Run.Press(Key.Escape);
+        Run.Until(() => Run.TopScene != scene);
     }
 
     private static VovadazTreasureStatus? Treasure => VovadazTreasureManager.Instance.Status;
