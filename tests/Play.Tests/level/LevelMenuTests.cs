@@ -14,11 +14,11 @@ public sealed class LevelMenuTests : PlayTest
     private static int Energy => Player.GetEnergyAmount(EnergyType.Standard, true);
 
     [Theory]
-    [InlineData("en", "Earn coins")]
-    [InlineData("de", "Verdiene Münzen")]
-    [InlineData("es", "Gana monedas")]
-    [InlineData("fr", "Gagne des pièces")]
-    [InlineData("it", "Guadagna monete")]
+    [InlineData("en", "Earn coins:")]
+    [InlineData("de", "Verdiene Münzen:")]
+    [InlineData("es", "Gana monedas:")]
+    [InlineData("fr", "Gagne des pièces\u202F:")]
+    [InlineData("it", "Guadagna monete:")]
     public void The_way_to_a_shift_tells_what_it_asks_for_and_takes_its_price(string language, string goal)
     {
         Options = Options with { Language = language };

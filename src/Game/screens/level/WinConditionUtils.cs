@@ -44,7 +44,7 @@ public static class WinConditionUtils
             ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel()
             : condition.target;
 
-    /// <summary>Returns the instruction for the player, such as "Earn coins".</summary>
+    /// <summary>Returns the instruction for the player, such as "Earn coins:".</summary>
     public static string LocalizeCollect(StringManager strings, Level.WinConditionType conditionType) =>
         conditionType switch
         {
