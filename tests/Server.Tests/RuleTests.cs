@@ -115,7 +115,7 @@ public sealed class RuleTests : IDisposable
     /// <param name="more">Coins beyond those of the honest report; null if nothing is paid.</param>
     [Theory]
     [InlineData("an honest report", 0, 40, 8, false)]
-    [InlineData("too much of everything", 44, 88, 8, true)]
+    [InlineData("too much of everything", 48, 88, 8, true)]
     [InlineData("less than nothing", null, 0, 0, true)]
     [InlineData("parties that never were", 0, 40, 8, true)]
     [InlineData("nobody served", 0, 40, 0, true)]

@@ -41,7 +41,7 @@ public sealed partial class MapHUD
 
     public void OnCharacterLibraryButtonClicked()
     {
-        if (TutorialManager.Instance.InTutorialMode || !IsFree(m_CharacterLibraryRequirements))
+        if (!TutorialManager.Instance.AllowsAllTaps || !IsFree(m_CharacterLibraryRequirements))
             return;
         PlayTapSound();
         Leave();

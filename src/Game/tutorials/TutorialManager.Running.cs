@@ -23,9 +23,14 @@ public sealed partial class TutorialManager
 
     public TutorialStepConfig? CurrentStepConfig => m_ActiveTutorial?.CurrentStepConfig;
 
-    /// <summary>Conversations can be skipped during a tutorial too.</summary>
+    /// <summary>
+    /// Conversations can be skipped during a tutorial too, and windows closed that the player has opened while it waits
+    /// in town.
+    /// </summary>
     public bool AllowAndroidBackButton =>
         !InTutorialMode || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kConversationModal)
+        || AllowsAllTaps && m_ActiveTutorial?.PointsAtTown == true
+            && !SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap)
         || TutorialState.GetStateVariableValue<bool>(TutorialState.AllowBackButton);
 
     /// <summary>Prevents the venue's pause window when the player returns to the game during a tutorial.</summary>

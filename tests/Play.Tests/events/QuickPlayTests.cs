@@ -134,8 +134,10 @@ public sealed class QuickPlayTests : PlayTest
         Assert.NotEqual(welcome, Run.TopScene);
     }
 
-    [Fact]
-    public void While_the_next_shift_is_pointed_out_the_events_open_too()
+    [Theory]
+    [InlineData("HudRegattaButton", "NIPIntroOutroModal")]
+    [InlineData("Guests", "CharacterLibrary")]
+    public void While_the_next_shift_is_pointed_out_other_buttons_work_too(string button, string scene)
     {
         Options = Options with { Player = "all", HasTutorials = true };
         Run.Start();
@@ -145,8 +147,10 @@ public sealed class QuickPlayTests : PlayTest
         Run.Tap("Let’s cook!");
         Run.Until(() => Pupil.Lesson == "kVovadazMode", 60, "the arrow");
         Run.Wait(3);
-        Run.Tap("HudRegattaButton");
-        Run.AwaitScene("NIPIntroOutroModal");
+        Run.Tap(button);
+        Run.AwaitScene(scene);
+        Run.Press(Key.Escape);
+        Run.Until(() => Run.TopScene != scene);
     }
 
     private static VovadazTreasureStatus? Treasure => VovadazTreasureManager.Instance.Status;

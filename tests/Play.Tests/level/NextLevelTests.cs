@@ -43,16 +43,13 @@ public sealed class NextLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_next_level_shows_its_goals_before_it_starts()
+    public void The_next_level_starts_at_once()
     {
         Options = Options with { Player = "1-1-6" };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 6));
         Run.EndShift(stars: 3);
         TapToNextLevel();
-        Run.AwaitScene("LevelIntro", 30);
-        Run.Wait(5);
-        Run.Tap("LevelIntro/Play");
         Run.Until(static () => SceneManager.Instance.GameplayInProgress, 30);
         Assert.Equal(new LevelPath(1, 1, 7), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
@@ -92,10 +89,7 @@ public sealed class NextLevelTests : PlayTest
         new Waiter(Run, Pace.Average).PlayShift();
         Assert.True(QuestIntroOutroController.Instance.IsQuestDue());
         TapToNextLevel();
-        Run.Until(() => Run.TopScene != "LevelOutro");
-        Run.AwaitScene("LevelIntro", 10);
-        Run.Wait(2);
-        Run.Tap("LevelIntro/Play");
+        Run.Until(static () => !SceneManager.Instance.GameplayInProgress, 30);
         Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false }, 30);
         new Waiter(Run, Pace.Average).PlayShift();
         TapToNextLevel();

@@ -189,9 +189,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");
-        phase.m_NextLabel = phase.m_NextButton.SceneObject.FindBelow<Label>(withInactive: true)!;
-        phase.m_NextButton.SceneObject.IsActive = false;
-        Add(phase.m_TownButton, "Outro:ToTown");
+        phase.m_NextLabel = HideAndFindLabel(phase.m_NextButton);
+        phase.m_TownLabel = HideAndFindLabel(phase.m_TownButton);
 
         phase.m_TapToContinueShowDelay = 0.3f;
         phase.m_ContinueButtonShowDelay = 0.3f;
@@ -208,6 +207,12 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         {
             Pane.Localize(part, text);
             part.SceneObject.IsActive = false;
+        }
+
+        static Label HideAndFindLabel(Button button)
+        {
+            button.SceneObject.IsActive = false;
+            return button.SceneObject.FindBelow<Label>(withInactive: true)!;
         }
     }
 }

@@ -39,7 +39,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             m_Animator.Play(Changing);
     }
 
-    /// <summary>Buys at once, as the prices in the list do. The rest of the card shows the details.</summary>
+    /// <summary>
+    /// Buys at once, as the prices in the list do. The rest of the card shows the details. Pearls are only spent after a
+    /// question: the card may have changed under the pointer.
+    /// </summary>
     public void OnPricePressed()
     {
         if (Character is not null || TutorialManager.Instance.InTutorialMode)
@@ -50,10 +53,14 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         if (m_LimitedTimeItemIsExpired || Runtime.Clock.RealTime < m_NextPurchaseTime)
             return;
         m_NextPurchaseTime = Runtime.Clock.RealTime + PauseAfterPurchase;
-        if (fallbackStorePackage is null)
+        var view = StoreView;
+        if (fallbackStorePackage is not { } package)
             base.OnButtonPressedImpl();
-        else if (StoreView is var view && view != null)
-            BuyPackage(view, fallbackStorePackage);
+        else if (view != null && CurrencyUtils.GetTotal(
+            StorePackageUtils.GetCostComponents(package), (int)StaticConfig.CurrencyType.kGold) > 0)
+            OfferPackage(view, package);
+        else if (view != null)
+            BuyPackage(view, package);
     }
 
     protected override void OnButtonPressedImpl()

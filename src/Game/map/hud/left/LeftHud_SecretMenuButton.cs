@@ -26,7 +26,7 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
     public static bool TryOpenSecretMenu()
     {
         if (!AssetRequirementSet.IsRequirementSetNameLoaded(AssetRequirementNames.kSecretMenu)
-            || !ShouldAllowMapFeatureButtonTaps() || TutorialManager.Instance.InTutorialMode || !ShouldShow(Now))
+            || !ShouldAllowMapFeatureButtonTaps() || !TutorialManager.Instance.AllowsAllTaps || !ShouldShow(Now))
             return false;
         VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "SM_HUD_OPEN");
         InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();

@@ -43,11 +43,12 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player has chosen to play the next level. Reset like <see cref="WillRetryLevel"/>.</summary>
     public bool WillPlayNextLevel { get; set; }
 
-    /// <summary>
-    /// Whether the chosen level starts without showing its window: only a replay whose goals and boosts are those just
-    /// seen, and with no other screen in between.
-    /// </summary>
-    public bool WillStartAtOnce => WillRetryLevel && !HasOpenedStore;
+    /// <summary>Whether the chosen level starts without showing its window: only with no other screen in between.</summary>
+    public bool WillStartAtOnce => WillPlayOn && !HasOpenedStore;
+
+    /// <summary>Whether the way to the town leads through the venue's store.</summary>
+    public bool HasNewUpgrades =>
+        VenueStoreManager.Instance.IsWorthVisiting(CurrentWinConditionsMet > PrevWinConditionsMet);
 
     /// <summary>Whether the venue's store opened after the last shift.</summary>
     public bool HasOpenedStore { get; set; }

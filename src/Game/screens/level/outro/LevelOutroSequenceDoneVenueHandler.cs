@@ -34,13 +34,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         // "Next level" and "Try again" lead there. The level's window has a button to the store.
         SkipStore(!(outro.WillPlayOn
             ? VenueStoreManager.HasTutorial
-            : VenueStoreManager.Instance.IsWorthVisiting(hasNewStar)));
+            : outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;
         var visitsStore = !hasPassedLastVIPLevel && !goesToEvent && CanVisitStore();
         // The store has this offer too.
-        var offersOutfit = !visitsStore && !goesToEvent && !outro.WillPlayOn
+        var offersOutfit = !visitsStore && !goesToEvent && outro is { WillPlayOn: false, WillStayInTown: false }
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();

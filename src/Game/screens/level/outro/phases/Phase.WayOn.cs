@@ -14,7 +14,7 @@ public abstract partial class Phase
     /// <summary>Take the places of these two when the next level can follow at once, and outside of events.</summary>
     [Authored] internal Button m_NextButton, m_TownButton;
 
-    [Authored] internal Label m_NextLabel;
+    [Authored] internal Label m_NextLabel, m_TownLabel;
 
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
     [Authored] internal float m_TapToContinueShowScaleUpTime = 1, m_TapToContinueShowScaleDownTime = 1;
@@ -47,6 +47,7 @@ public abstract partial class Phase
         }
         var (leave, playOn) = Buttons;
         NameNextLevel();
+        m_TownLabel.Localize(Outro.HasNewUpgrades ? "VenueStore:Open" : "Outro:ToTown");
         Show(
             leave, m_ContinueButtonShowDelay,
             m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
