@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Reports progress of time-limited quests and daily goals in banners, one at a time. They wait while a window is open,
-/// since they would cover its title and buttons.
+/// Reports progress of time-limited quests and daily goals in banners, one at a time. They only appear in town: elsewhere
+/// they would cover titles and buttons.
 /// </summary>
 public sealed class ProgressToasterController : ASingleton<ProgressToasterController>
 {
@@ -41,11 +41,8 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         && !IsLoadingToaster
         && !IsShowingToaster
         && SceneTransitionUI.IsComplete
-        && Scenes.GetNumScenes() == 1
-        && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, GameplayInProgress: false, StoryInProgress: false }
-        && !Scenes.IsSceneLoaded(ScenePaths.kMain)
-        && !Scenes.IsSceneLoaded(ScenePaths.kTaskCompleteModal)
-        && !Scenes.IsTopLoadedScene(ScenePaths.kLevelOutro);
+        && Scenes.IsOnlyLoadedScene(ScenePaths.kMap)
+        && Scenes is { IsTransitioning: false, IsTransitioningToVenue: false, StoryInProgress: false };
 
     /// <summary>Blocks banners until it has been undone as many times as it was called.</summary>
     public void InihibitToasters() => m_InhibitToasterCount++;

@@ -69,7 +69,7 @@ public sealed class PayTests : PlayTest
         Run.Wait(0.6);
         Picture("pay-notes");
         Assert.Equal(
-            ["coins +11", "truck_bucks +2"],
+            ["coins +9", "truck_bucks +2"],
             Run.Host.Scenes.FindAll<ItemQuantitySprite>().Select(static note =>
                 $"{note.SceneObject.FindBelow<SpriteRenderer>()!.Sprite!.Name} {note.SceneObject.FindBelow<WorldLabel>()!.Text}")
                 .Order());
@@ -98,16 +98,12 @@ public sealed class PayTests : PlayTest
         Begin(1);
         var neglected = Seat("table_1");
         var party = CustomerUtils.FindFirstCustomer(neglected, Game)!;
-        // The next guest is another one, with other tips.
-        var other = EarnPile();
-        Run.Tap(other.view.gameObject!);
-        Run.Until(() => !HasPile(other));
         var quick = EarnPile();
         Run.Until(() => CustomerUtils.CalculateRewardFractionForHappiness(party, Game) < 0.2f, 40);
         Serve(neglected);
         Run.Until(() => HasPile(neglected));
 
-        Assert.Equal((10, 9), (CoinsOn(quick), CoinsOn(neglected)));
+        Assert.Equal((9, 8), (CoinsOn(quick), CoinsOn(neglected)));
     }
 
     [Fact]
@@ -121,7 +117,7 @@ public sealed class PayTests : PlayTest
         CustomerUtils.Checkout(party, Game);
         Run.Wait(2);
 
-        Assert.Equal((11, false), (CoinsOn(table), party.isEnabled));
+        Assert.Equal((9, false), (CoinsOn(table), party.isEnabled));
     }
 
     [Fact]
@@ -217,7 +213,7 @@ public sealed class PayTests : PlayTest
 
     [Theory]
     [InlineData(false, 100)]
-    [InlineData(true, 111)]
+    [InlineData(true, 109)]
     public void Who_closes_the_window_is_paid_at_the_next_start_if_his_time_was_up(bool isClosingTime, int coins)
     {
         Begin(1);

@@ -245,6 +245,8 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
         queued.content?.NewsCount > m_Allowance?.Left
         || queued.content is { IsOffer: true } && m_Allowance is { IncludesOffers: false }
         || (queued.sourcePlacement is not null || queued.content is { IsOffer: true })
+            // Those that do not count are expected.
+            && queued.content is not AMapQContentScreen { NewsCount: 0 }
             && m_Allowance is { IsArrival: false };
 
     /// <summary>Content whose check throws counts as ready.</summary>
