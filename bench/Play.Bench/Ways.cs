@@ -45,8 +45,7 @@ internal static class Ways
         while (!run.Sees("Way on/Next"))
             run.Tap(run.Host.Display.SafeArea.Size / 2);
         run.Wait(1);
-        Go(meter, "result to next level", "Way on/Next", "LevelIntro");
-        Go(meter, "from there to its diner", "LevelIntro/Play", "Venue_1");
+        Go(meter, "result to next level", "Way on/Next", "Venue_1");
         return meter.IsWell;
     }
 
@@ -57,6 +56,7 @@ internal static class Ways
         SceneManager.Instance.AfterPreviousBaseSceneUnloaded += () => hasLeft = true;
         meter.Run.Tap(button);
         meter.Measured += Take;
+        meter.Run.Until(() => hasLeft);
         meter.Run.AwaitScene(scene);
         meter.Measured -= Take;
         Console.WriteLine($"| {way} | {waited:0} | {drawing:0} | {work:0} | {covered} | {longest:0} | {all:0} |");
