@@ -60,6 +60,7 @@ public sealed class NewsTests : PlayTest
         Run.StartInTown();
         Assert.NotEmpty(CloseWindows());
         Run.Skip(600);
+        Run.Wait(5);
         MapContentQueue.News.Renew();
         MapContentQueue.Instance!.Queue.TriggerPlacements(
             [PlacementTriggerType.EnterMap], StaticConfigController.Instance.Config!.contentPlacements.Values);

@@ -31,8 +31,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// </summary>
     private const float Arrival = 0.5f;
 
-    /// <summary>Seconds in which news may open while the mouse has not moved. Loading may take that long.</summary>
-    private const float LongestArrival = 2;
+    /// <summary>
+    /// Seconds in which news may open. The player has just clicked to come here, so the mouse has to rest first, and what
+    /// opens has to load.
+    /// </summary>
+    private const float LongestArrival = 5;
 
     /// <summary>
     /// Seconds without a move of the mouse before a window may open by itself, unless it has not moved since the arrival.
