@@ -81,12 +81,7 @@ public sealed class PrizeWheelTests : PlayTest
     public void A_won_spin_of_the_wheel_that_sells_none_is_used_on_its_card()
     {
         const int purple = 4;
-        Options = Options with { Player = "pizzeria" };
-        Run.StartInTown();
-        Run.Wait(2);
-        Run.TapInDock("Wheels/icon-wheel");
-        Run.AwaitScene("GGWCardsView");
-        Run.Settle();
+        OpenWheels();
         Assert.False(Run.Sees("Won spin"));
 
         Player.AddRewardsToInventory([new ItemQuantity(AwardableItemType.GachaWheelSpin, purple, 1)]);
@@ -99,12 +94,7 @@ public sealed class PrizeWheelTests : PlayTest
     [Fact]
     public void The_shop_shows_the_balance_also_when_it_opens_from_a_prize()
     {
-        Options = Options with { Player = "pizzeria" };
-        Run.StartInTown();
-        Run.Wait(2);
-        Run.TapInDock("Wheels/icon-wheel");
-        Run.AwaitScene("GGWCardsView");
-        Run.Settle();
+        OpenWheels();
         var glass = GGWUtils.GetGGWheelOfId(6)!.ggwSlots.Select(slot => GGWUtils.GetGGWRewardOfId(slot.ggwRewardId))
             .First(static reward => GGWUtils.GetFirstItem(reward)!.type == AwardableItemType.RewardPool);
         GGWUtils.RewardTokensRewarded(1, 7);
@@ -113,6 +103,16 @@ public sealed class PrizeWheelTests : PlayTest
         Run.Settle();
         Assert.Contains(StringUtils.FormatNumber(GGWUtils.GetGGWTokensForType(1)), Run.Texts());
         Assert.DoesNotContain("25", Run.Texts());
+    }
+
+    private void OpenWheels()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.TapInDock("Wheels/icon-wheel");
+        Run.AwaitScene("GGWCardsView");
+        Run.Settle();
     }
 
     private static ItemQuantity NextPrize()

@@ -31,10 +31,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 
         var outro = LevelOutroController.Instance;
         QuestIntroOutroController.Instance.PutOff(outro.WillPlayNextLevel);
-        // "Next level" and "Try again" lead there. The level's window has a button to the store.
-        SkipStore(!(outro.WillPlayOn
-            ? VenueStoreManager.HasTutorial
-            : outro.HasNewUpgrades));
+        // "Next level" and "Try again" lead straight there.
+        SkipStore(!(outro.WillPlayOn ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;

@@ -36,7 +36,7 @@ public sealed partial class Phase2 : Phase
     /// <summary>Shown in cooking levels when part of the earnings was lost because of the currency's limit.</summary>
     [Authored] internal SceneObject m_TruckBuckMaxHeader, m_TruckBuckMaxDescription;
 
-    /// <summary>Says where energy and pearls come from, and what new items do. Has room for two lines.</summary>
+    /// <summary>Says where energy or pearls come from, or what a new item does.</summary>
     [Authored] internal Label m_Origins;
 
     private readonly List<OutroReward> m_OutroRewards = [];
@@ -63,7 +63,7 @@ public sealed partial class Phase2 : Phase
         GameObjectUtils.LazySetActive(
             [m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], IsTillFull && CookingUtils.IsInCookingLevel());
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
-        ShowOrigins();
+        m_Origins.Text = FindOrigin();
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -200,23 +200,23 @@ public sealed partial class Phase2 : Phase
         }
     }
 
-    private void ShowOrigins()
+    /// <summary>Chooses one line, since a second would stand on the buttons.</summary>
+    private string FindOrigin()
     {
-        // Rewards that the player may see for the first time are more important.
-        var lines = m_OutroRewards
-            .Where(static tile => tile.Item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem)
-            .Select(static tile => tile.Item!.GetEffect())
-            .ToList();
+        // The player may see these for the first time.
+        var unusual = m_OutroRewards.Select(static tile => tile.Item)
+            .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem);
+        if (unusual is not null)
+            return unusual.GetEffect();
         var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
         if (energy.quantity > 0 && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
-            lines.Add(StringManager.Instance.GetString(
-                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]));
+            return StringManager.Instance.GetString(
+                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]);
         // While the boost for pearls is active, every shift has one.
-        if (Outro.LevelStats is { gemsCollected: > 0 }
-            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
-            lines.Add(StringManager.Instance.GetString("Outro:PearlOnTable"));
-        // A second line would stand on the buttons.
-        m_Origins.Text = lines.FirstOrDefault("");
+        return Outro.LevelStats is { gemsCollected: > 0 }
+            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop)
+                ? StringManager.Instance.GetString("Outro:PearlOnTable")
+                : "";
     }
 
     /// <summary>Sends energy from the stars that earned it to its counter. It has no tile of its own.</summary>
