@@ -21,12 +21,13 @@ internal static partial class Portrait
     /// <param name="find">
     /// Returns the drawing of a body part of this person, such as "torso"; null if there is none.
     /// </param>
-    public static Drawing Paint(string name, float scale, Func<string, Drawing?> find)
+    /// <param name="hairWidth">Width of the hair behind the head.</param>
+    public static Drawing Paint(string name, float scale, Func<string, Drawing?> find, float hairWidth = 1)
     {
         var torso = find("torso")!;
         var neck = torso.Joint("neck");
         var parts = new List<XElement>();
-        Add("hair-back", neck);
+        Add("hair-back", neck, hairWidth);
         Add("arm-upper", torso.Joint("shoulder-far"), width: -1, angle: -8);
         Add("torso", default);
         foreach (var part in (string[])["head", "beard", "face"])

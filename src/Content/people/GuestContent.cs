@@ -29,6 +29,9 @@ internal abstract class GuestContent(
     /// <summary>Scale at which head and shoulders fit into a frame.</summary>
     protected virtual float PortraitScale => 0.64f;
 
+    /// <summary>Width of the hair behind the head in portraits. Below 1, wide hair fits into the frame.</summary>
+    protected virtual float PortraitHairWidth => 1;
+
     /// <summary>Movements that only this guest has, or that replace the usual ones.</summary>
     protected virtual IEnumerable<Movement> OwnMovements => [];
 
@@ -42,12 +45,15 @@ internal abstract class GuestContent(
     /// <param name="own">All drawings of this guest.</param>
     public IEnumerable<Drawing> PaintPortraits(Drawing[] own)
     {
-        yield return Portrait.Paint($"{Name}-default", PortraitScale, part => Find($"{Name}-{part}"));
+        yield return Paint("default", part => Find($"{Name}-{part}"));
         foreach (var clothes in Clothes)
         {
-            yield return Portrait.Paint($"{Name}-{clothes.Name}", PortraitScale, part =>
+            yield return Paint(clothes.Name, part =>
                 Find(clothes.NameOf($"{Name}-{part}")) ?? Find($"{Name}-{part}"));
         }
+
+        Drawing Paint(string look, Func<string, Drawing?> find) =>
+            Portrait.Paint($"{Name}-{look}", PortraitScale, find, PortraitHairWidth);
 
         Drawing? Find(string name) => Array.Find(own, drawing => drawing.Name == name);
     }

@@ -10,10 +10,13 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class MysteryBoxScene
 {
-    private const string NoInfo = "Without info", WithInfo = "With info";
+    private const string NoInfo = "Without info", WithInfo = "With info", Count = "Chest/Count";
+
+    /// <summary>Size of the open chest, which leaves room above its lid for what is said about the contents.</summary>
+    private const float OpenSize = 0.82f;
 
     private static readonly string[] s_Parts =
-        ["Light", "Chest", "Count", "Prize", "Below", "Summary", "Open", "Leave"];
+        ["Light", "Chest", Count, "Prize", "Below", "Summary", "Open", "Leave"];
 
     private static AnimatorData MakeMotion(SceneObject all, MysteryBoxModal modal)
     {
@@ -24,28 +27,32 @@ internal sealed partial class MysteryBoxScene
             .AddState(rest, With().Finish())
             .AddState("Intro", With("Chest")
                 .Fade(Part("Open"), (0, 0), (650, 0), (850, 1))
-                .Fade(Part("Count"), (0, 0), (650, 0), (850, 1))
+                .Fade(Part(Count), (0, 0), (650, 0), (850, 1))
                 .Move(chest, (0, Up(900)), (420, Vector2.Zero, Ease.InQuadratic))
                 .Squash(chest, (0, new(0.94f, 1.06f)), (420, new(0.94f, 1.06f)), (520, new(1.14f, 0.86f)),
                     (640, new(0.96f, 1.05f)), (740, Vector2.One))
                 .Call(860, modal, m => m.OnAnimEventIntroFinished)
                 .Finish())
-            .AddState("StartOpen", With("Chest", "Count")
+            .AddState("StartOpen", With("Chest", Count)
                 .Fade(light, (0, 0), (160, 0), (420, 1))
+                .Scale(chest, (0, 1), (420, OpenSize))
                 .Call(480, modal, m => m.OnAnimEventFirstItem)
                 .Finish())
-            .AddState("ShowItem", With("Chest", "Light", "Count")
+            .AddState("ShowItem", With("Chest", "Light", Count)
+                .Scale(chest, (0, OpenSize))
                 .Fade(prize, (0, 0), (120, 1))
                 .Fade(Part("Below"), (0, 0), (360, 0), (520, 1))
                 .Move(prize, (0, Up(-240)), (380, Up(24), Ease.OutQuadratic), (560, Vector2.Zero))
                 .Scale(prize, (0, 0.2f), (400, 1.25f), (560, 1.1f))
                 .Call(600, modal, m => m.OnAnimEventItemShown)
                 .Finish())
-            .AddState(shown, With("Chest", "Light", "Count", "Prize", "Below")
+            .AddState(shown, With("Chest", "Light", Count, "Prize", "Below")
+                .Scale(chest, (0, OpenSize))
                 .Scale(prize, (0, 1.1f))
                 .Fade(Part("Leave"), (0, 0), (900, 0), (1200, 1))
                 .Finish())
             .AddState("OutroOfOne", With("Chest", "Light", "Prize", "Below")
+                .Scale(chest, (0, OpenSize))
                 .Scale(prize, (0, 1.1f))
                 .Fade(all, (0, 1), (260, 0))
                 .Call(280, modal, m => m.OnAnimEventOutroFinished)
@@ -58,6 +65,7 @@ internal sealed partial class MysteryBoxScene
             .AtEnd("ShowItem", shown);
         foreach (var flow in new[] { "", "_Cooking" })
             data.AddState("StartSummary" + flow, With("Summary")
+                    .Scale(chest, (0, OpenSize))
                     .Fade(chest, (0, 1), (260, 0))
                     .Fade(light, (0, 1), (260, 0))
                     .Scale(Part("Summary"), (0, 0.8f), (240, 1.03f), (320, 1))

@@ -28,9 +28,10 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
 
         modal.m_MysteryBoxLightAnimController = AddPlayer(
             Group(all, "Light", -190), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
+        var chest = Group(all, "Chest", Floor);
         modal.m_MysteryBoxAnimController = AddPlayer(
-            Group(all, "Chest", Floor).Point("Figure", 2, 2, ChestSize), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
-        AddCount(modal, all);
+            chest.Point("Figure", 2, 2, ChestSize), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
+        AddCount(modal, chest);
         modal.m_MysteryBoxItemTransform = Group(all, "Prize", -255).Object;
         AddInfo(modal, all);
         AddSummary(modal, all);
@@ -91,9 +92,9 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     }
 
     /// <summary>Number of items still in the chest.</summary>
-    private static void AddCount(MysteryBoxModal modal, Pane all)
+    private static void AddCount(MysteryBoxModal modal, Pane chest)
     {
-        var count = Group(all, "Count", Floor - 170 * ChestSize).Point("Badge", 170 * ChestSize, 0, 2);
+        var count = Group(chest, "Count", -170 * ChestSize).Point("Badge", 170 * ChestSize, 0, 2);
         modal.m_CTABadge = count.Object.AddComponent<LootBoxCounter>();
         var badge = count.Part("Number", new Rect(-14, -14, 28, 28));
         badge.Fill("badge");

@@ -75,13 +75,10 @@ internal sealed class CollectionCards(ContentBuild build)
         item.m_AvatarImage = well.Part("Nell", new Rect(0, 30, well.Size.X, well.Size.Y - 50)).Object.AddComponent<Image>();
         (item.m_AvatarImage.KeepsAspect, item.m_AvatarImage.TakesRays) = (true, false);
         item.m_AvatarImage.Colour = Palette.White.WithAlpha(0);
-        item.m_GrayscaleShader = Grey("collection_nothing_owned", "Greyscale Range");
-        // Bright gold, to stand out from the grey.
-        item.m_GrayscaleRangeShader = Grey("collection_piece_owned", "Greyscale Range");
-        item.m_GrayscaleRangeShader.Set("_GreyTint", Palette.Butter);
-        item.m_GrayscaleRangeShader.Set("_DarkestGrey", 0.35f);
-        item.m_GrayscaleRangeShader.Set("_BrightestGrey", 1.1f);
+        item.m_GrayscaleShader = m_Bundle.Add(
+            "collection_nothing_owned", LilacGrey.Make("collection_nothing_owned", "Greyscale Range"));
+        // What the player already has keeps its colours.
+        item.m_GrayscaleRangeShader = m_Bundle.Add(
+            "collection_piece_owned", new Material("collection_piece_owned", Shader.Parse("Plain")));
     }
-
-    private Material Grey(string name, string shader) => m_Bundle.Add(name, LilacGrey.Make(name, shader));
 }

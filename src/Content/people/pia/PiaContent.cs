@@ -24,6 +24,10 @@ internal sealed class PiaContent() : GuestContent(6, s_Look, s_Others, GuestVoic
         NearArm = new(92, 8), FarArm = new(-92, -8), Lean = 5, Head = 4, Height = 1.03f, Brows = 1,
     };
 
+    protected override float PortraitScale => 0.58f;
+
+    protected override float PortraitHairWidth => 0.84f;
+
     protected override GuestClothes[] Clothes =>
     [
         new("sunday", new("#E08A1A", "#FFE48A"), new("#B8446A", "#FFC0D0")),
