@@ -44,14 +44,15 @@ public sealed class GoalTests : IDisposable
     {
         var turn = m_Turns.BeginAsNewPlayer();
         GoalCalls.ShowAll(turn);
+        var dish = DailyGoals.Open(turn)!.Goals[0].Wish.RefId;
 
-        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [101] = 6, [102] = 9 } }, coins: 90);
+        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 6, [dish + 1] = 9 } }, coins: 90);
 
         Assert.Equal([6, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
         var told = Assert.Single(turn.Describe(AnswerPart.Every)["goals"]!.AsArray())!;
         Assert.Equal((1, 6, "serveSupply"), ((int)told["number"]!, (int)told["progress"]!, (string)told["type"]!));
 
-        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [101] = 60 } }, coins: 90);
+        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 60 } }, coins: 90);
         Assert.Equal([15, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
     }
 
@@ -172,19 +173,19 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void A_goal_from_the_last_chapter_becomes_one_of_this_chapter_and_keeps_its_progress()
+    public void The_goal_that_the_player_knows_stays_and_the_next_ones_follow_the_story()
     {
-        const int lemonade = 103;
+        var lemonade = new GoalTable.Wish("serveSupply", 15, 103);
         var turn = m_Turns.BeginAsNewPlayer();
-        var goal = DailyGoals.Open(turn)!.Goals[0];
-        (goal.Wish, goal.Progress) = (new("serveSupply", 15, lemonade), 6);
-        Assert.False(new GoalOffers(turn).IsServed(goal.Wish));
+        var goals = DailyGoals.Open(turn)!.Goals;
+        (goals[0].Wish, goals[0].Progress, goals[1].Wish) = (lemonade, 6, lemonade);
+        Assert.False(new GoalOffers(turn).IsServed(lemonade));
 
         Play(turn, new(), coins: 0);
 
-        Assert.Equal((6, 15), (goal.Progress, goal.Wish.Target));
-        Assert.True(new GoalOffers(turn).IsServed(goal.Wish));
-        Assert.Single(turn.Describe(AnswerPart.Every)["goals"]!.AsArray());
+        Assert.Equal((lemonade, 6), (goals[0].Wish, goals[0].Progress));
+        Assert.True(new GoalOffers(turn).IsServed(goals[1].Wish));
+        Assert.Equal(15, goals[1].Wish.Target);
     }
 
     [Fact]

@@ -131,6 +131,17 @@ public sealed class KitchenTests : IDisposable
             goals.Goals[0].RefId, Do(turn => LevelCalls.Show(turn, new(s_Quay, List()[0].Id))).DailySpecial);
     }
 
+    [Fact]
+    public void Goals_of_the_kitchen_only_ask_for_what_the_player_can_pay()
+    {
+        string[] improvements = ["levelSupply", "levelStation"];
+        var types = Do(static turn => new KitchenGoals(turn).FindTypes());
+        Assert.Contains("levelSupply", types);
+        Assert.DoesNotContain("levelStation", types);
+        Give(300);
+        Assert.Subset(Do(static turn => new KitchenGoals(turn).FindTypes()).ToHashSet(), improvements.ToHashSet());
+    }
+
     private T Do<T>(Func<Turn, T> act) => m_Turns.Do(act);
 
     private EventAnswer[] List() => [.. Do(EventCalls.Show).Events.Where(run => run.TemplateId == 2)];

@@ -13,6 +13,12 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
 
     public event Action<bool>? OnTutorialWillBeShownFromEnterMap;
 
+    /// <summary>
+    /// Returns whether a tutorial about the town can begin there. It blocks taps, so it does not begin while the player is
+    /// about to tap something, nor over the home screen of an event.
+    /// </summary>
+    public static bool CanBegin() => MapContentQueueDefaultChecks.IsMapAlone() && !MapContentQueue.IsPlayerReaching;
+
     public void AddListeners()
     {
         GameEventManager.AddObserver<MapEnteredEvent>(OnMapEntered);
@@ -61,11 +67,6 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
                 isActiveCheck: () => m_ActiveTutorialName == name && IsBeginningOrRunning(trigger)),
             addToFront);
     }
-
-    /// <summary>It blocks taps, so it does not begin while the player is about to tap something.</summary>
-    private static bool CanBegin() =>
-        MapContentQueueDefaultChecks.CanShowNewContent()
-        && !MapContentQueue.IsPlayerReaching;
 
     /// <summary>
     /// Returns whether a tutorial that was cut short can start again: after the scenes of the next quest, which it would

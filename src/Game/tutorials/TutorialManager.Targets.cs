@@ -79,7 +79,8 @@ public sealed partial class TutorialManager
     /// </summary>
     public bool AllowsTap(string objectName) =>
         !m_PreventTapsForTriggerProcessing
-        && (!InTutorialMode || m_WhitelistedTappableObjects is null || m_WhitelistedTappableObjects.Contains(objectName));
+        && (!InTutorialMode || m_WhitelistedTappableObjects is null
+            || m_WhitelistedTappableObjects.Contains(objectName) && m_ActiveTutorial!.IsNoticed);
 
     public void BlockAllTaps() => m_WhitelistedTappableObjects = [];
 

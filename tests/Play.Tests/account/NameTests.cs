@@ -32,7 +32,7 @@ public sealed class NameTests : PlayTest
     }
 
     [Fact]
-    public void The_back_key_closes_no_window_below_the_question_for_the_name()
+    public void The_question_for_the_name_can_be_closed_and_does_not_come_again()
     {
         Run.StartInTown();
         Run.Tap("icon-gear");
@@ -40,13 +40,9 @@ public sealed class NameTests : PlayTest
         NameEntryModal.OpenIfNameIsMissing();
         Run.AwaitScene(Window);
         Run.Press(Key.Escape);
-        Run.Wait(0.5);
-        Assert.Equal(Window, Run.TopScene);
-
-        // The next window opens just as this one closes.
-        Run.Tap($"{Window}/That's me!");
-        Run.Wait(0.2);
-        Run.Press(Key.Escape);
+        Run.AwaitScene("SettingsMenu");
+        Run.Settle();
+        NameEntryModal.OpenIfNameIsMissing();
         Run.Wait(1);
         Assert.Equal("SettingsMenu", Run.TopScene);
     }

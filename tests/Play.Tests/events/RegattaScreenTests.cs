@@ -50,6 +50,34 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene(Home);
     }
 
+    /// <summary>The next shift, which a lesson points at, has a button of the same name there.</summary>
+    [Fact]
+    public void Lessons_about_the_town_wait_until_the_regatta_is_closed()
+    {
+        Options = Options with { Player = "all", HasTutorials = true };
+        Run.Start();
+        Run.Tap("Play");
+        Run.AwaitScene("InfiniteModeUnlocked");
+        Run.Settle();
+        Run.Tap("Let’s cook!");
+        Run.AwaitScene("Map");
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Settle();
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.Tap("NameEntryModal/That's me!", 60);
+        Run.AwaitScene(Home, 60);
+        Run.Wait(10);
+        Assert.Null(Pupil.Lesson);
+
+        Run.Press(Key.Escape);
+        Run.Until(static () => Pupil.Lesson is not null, 60, "a lesson in town");
+        Run.Wait(3);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
     [Fact]
     public void The_regatta_greets_the_player_once_and_leads_him_to_its_levels()
     {

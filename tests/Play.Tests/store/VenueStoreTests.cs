@@ -138,7 +138,16 @@ public sealed class VenueStoreTests : PlayTest
         LeaveOutro();
         Run.Wait(1);
         Picture("store-next-chapter");
-        Assert.Contains("For chapter 2", Run.Texts());
+        Assert.Contains("Chapter 2 · Yours to keep", Run.Texts());
+        Assert.Contains("A new chapter! Your upgrades come along.", Run.Texts());
+    }
+
+    /// <summary>The next goal is hearts.</summary>
+    [Fact]
+    public void The_host_promises_no_star_for_coins_where_they_bring_none()
+    {
+        GoToStore("1-1-5");
+        Assert.Contains("Better dishes bring coins, faster machines more guests.", Run.Texts());
     }
 
     [Fact]
@@ -301,6 +310,8 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene(Store);
         Run.Wait(1);
         Assert.Contains("That’s all for now! The next upgrade comes with level 7 of chapter 1.", Run.Texts());
+        // Nobody needs more energy than there is room for.
+        Assert.False(Run.Sees("package_3105_store_button"));
         Picture("store-all-bought");
 
         var before = Coins;

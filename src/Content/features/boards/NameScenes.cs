@@ -14,15 +14,13 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 
     public void Add()
     {
-        AddNameWindow(ScenePaths.kNameEntryModal, NameEntryModal.NameEntryType.Enter);
+        AddNameWindow(ScenePaths.kNameEntryModal, NameEntryModal.NameEntryType.Enter, canBeLeft: true);
         AddNameWindow(ScenePaths.kNameChangeModal, NameEntryModal.NameEntryType.Change);
         AddPictures();
     }
 
     /// <param name="isInvited">Whether the window shows who invited the player.</param>
-    /// <param name="canBeLeft">
-    /// Whether the window can be closed: required for a change of name, not for the first name.
-    /// </param>
+    /// <param name="canBeLeft">Whether the window can be closed. A change of name always can.</param>
     public void AddNameWindow(
         AssetPath path, NameEntryModal.NameEntryType type, bool isInvited = false, bool canBeLeft = false)
     {
@@ -48,6 +46,8 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
             AddPrice(panel, modal);
         else
             AddOk(panel, modal);
+        if (modal.m_CanBeLeft)
+            panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         if (isInvited)
             AddInviter(panel, modal);
         bundle.AddScene(path.name!, screen.Object);
@@ -80,7 +80,6 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         change.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
         modal.m_ChangeCurrencyValue = price;
         modal.m_SubmitNameButton = change.SceneObject;
-        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
     }
 
     private void AddPictures()

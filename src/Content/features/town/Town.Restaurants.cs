@@ -65,8 +65,7 @@ internal sealed partial class Town
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
         var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, 206);
-        Attach(sign, "icon-lock", -74, 1, 0.62f);
-        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
+        WriteOpensLater(sign);
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
@@ -87,6 +86,22 @@ internal sealed partial class Town
         (opening.m_VenueId, opening.m_House, opening.m_ClosedSign) = (venueId, house, sign);
         (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, x + signOffset, y + 5));
         opening.m_OpenSign.IsActive = false;
+    }
+
+    /// <summary>Adds the sign of a house that opens with a feature. Like the house, it answers taps until then.</summary>
+    private void AddLaterSign(SceneObject area, FeatureUnlockType feature, string title, float x, float y)
+    {
+        var sign = AddPlate($"{area.Name} closed", area, "plate-closed", x, y, 206, SignHeight);
+        WriteOpensLater(sign);
+        AnswerWhileLocked(sign, feature, title);
+        var closed = sign.AddComponent<MakeAvailableForFeature>();
+        (closed.featureUnlockType, closed.invertLogic) = (feature, true);
+    }
+
+    private void WriteOpensLater(SceneObject sign)
+    {
+        Attach(sign, "icon-lock", -74, 1, 0.62f);
+        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
     }
 
     private SpriteRenderer AddRestaurant(int venueId, string drawing, float x, float y, float size)

@@ -61,7 +61,7 @@ internal sealed partial class VenueStoreScene
         (view.kCellWidth, view.kCellHeight) = (s_SmallWay.X * Pane.Unit, s_SmallWay.Y * Pane.Unit);
         view.kDistanceBetweenCellCategories = 0;
 
-        var chapter = panel.Tag("tag-paper", s_List.Width - 130, 0);
+        var chapter = panel.Tag("tag-paper", s_List.Width - 210, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
         var more = panel.Part("More", new Rect(s_List.Width / 2 - 36, s_List.Height - 40, 72, 64));
         more.Picture("icon-next", 36, 32, 1.1f, 90);

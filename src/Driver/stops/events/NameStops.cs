@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 internal static class NameStops
 {
-    [Stop("NameEntryModal", From = "Map", Back = "NameEntryModal")]
+    [Stop("NameEntryModal", From = "Map")]
     public static void ToName(GameRun run) => SceneManager.Instance.ForcePushScene(ScenePaths.kNameEntryModal);
 
     [Stop("IconSelectModal", From = "Map", Player = "pizzeria")]

@@ -150,6 +150,7 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
         MapContentQueue.TryEnqueue(
             new MapQContent_GenericAction(
                 ContentType.EnterMapTutorial, () => tutorials.Trigger(s_TutorialTrigger),
+                canConsumeCheck: TutorialEnterMapTriggerHandler.CanBegin,
                 isActiveCheck: () => tutorials.InTutorialMode
                     || tutorials.GetPendingTutorialDataForTrigger(s_TutorialTrigger) is not null),
             addToFront: true);

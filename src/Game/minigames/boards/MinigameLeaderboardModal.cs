@@ -157,7 +157,12 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
         .Where(static game => game.IsActive(Now))
         .MaxBy(static game => game.startDate);
 
-    private void Show(MiniGameLeaderboardRow[]? rows) => ShowRows(
-        rows?.Length ?? 0,
-        (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));
+    private void Show(MiniGameLeaderboardRow[]? rows)
+    {
+        if (rows is { Length: > 0 } && SecondsLeft > 0)
+            rows = OwnLeaderboardRow.AddTo(rows);
+        ShowRows(
+            rows?.Length ?? 0,
+            (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));
+    }
 }

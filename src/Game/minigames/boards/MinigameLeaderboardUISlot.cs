@@ -32,12 +32,12 @@ public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
 
     public void SetRewardIcon(MiniGameLeaderboardRow row)
     {
-        var reward = m_MinigameLeaderboardData?.FindTier(row.rank)?.reward;
+        var reward = row.score > 0 ? m_MinigameLeaderboardData?.FindTier(row.rank)?.reward : null;
         ShowReward(reward, reward is null ? null : row.GetPrizeRewardAsset());
     }
 
     public void SetGrandPrizeText(MiniGameLeaderboardRow row) =>
-        MiniGamePrizeLabels.Show(row.rank, m_GrandPrizeText, m_GrandPrizeTotemText);
+        MiniGamePrizeLabels.Show(row.score > 0 ? row.rank : int.MaxValue, m_GrandPrizeText, m_GrandPrizeTotemText);
 
     public override void OnRewardIconClicked()
     {

@@ -23,6 +23,9 @@ public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
     /// <summary>Hidden quests are not listed.</summary>
     public bool IsHidden => config?.isHidden ?? true;
 
+    /// <summary>False for quests beside the story, which have a price to finish them, and for clips.</summary>
+    public bool IsOfStory => id != AdQuest.ID && status?.skipCost is not { quantity: > 0 };
+
     public bool IsLTEventQuest => config?.IsLTEventQuest() ?? false;
 
     public bool IsLimitedTime => config?.IsLimitedTime() ?? false;

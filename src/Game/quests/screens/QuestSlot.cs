@@ -60,7 +60,7 @@ public sealed class QuestSlot : AQuestSlot
             StringManager.Instance.GetString(
                 "QuestModal:Slot:SkipButton",
                 [IconUtils.FormatItemQuantityWithInlineIconTag(quest.status!.skipCost)]));
-        GameObjectUtils.LazySetActive(m_SideLook, quest.status.skipCost is { quantity: > 0 });
+        GameObjectUtils.LazySetActive(m_SideLook, !quest.IsOfStory);
         ShowReward(quest.config!.rewardId);
         var timeLeft = controller.GetTimeLeftText(quest, Now);
         m_UpdateTimeLeftText = timeLeft != "";

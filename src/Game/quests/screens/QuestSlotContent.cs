@@ -10,7 +10,8 @@ public sealed class QuestSlotContent : IProgressModalSlotContent
 
     public int SortGroupKey => 1;
 
-    public int SortKey => Quest.config?.id ?? -1;
+    /// <summary>The quests of the story come first.</summary>
+    public int SortKey => Quest.config is not { id: var id } ? -1 : Quest.IsOfStory ? id - AdQuest.ID : id;
 
     public bool IsSameItemAs(IProgressModalSlotContent? other) =>
         other is QuestSlotContent content && content.Quest.config?.id == Quest.config?.id;

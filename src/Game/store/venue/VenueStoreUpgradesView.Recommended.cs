@@ -11,6 +11,8 @@ public sealed partial class VenueStoreUpgradesView
 {
     private const int NumSlots = 3;
 
+    private const int ManyCoins = 3000;
+
     private static readonly FeatureUnlockType[] s_FallbackUnlocks =
     [
         FeatureUnlockType.VenueStoreCoinFallback, FeatureUnlockType.VenueStoreSpeedFallback,
@@ -25,6 +27,9 @@ public sealed partial class VenueStoreUpgradesView
     private readonly List<VenueStoreRecommendedCell> m_RecommendedCells = [];
     private readonly VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
     private int m_RecommendedCellsPositioned = NumSlots;
+
+    private static bool HasCoinsToSpare =>
+        Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins) >= ManyCoins;
 
     private IEnumerable<VenueStoreRecommendedCell> ShownRecommendedCells =>
         m_RecommendedCells.Where(static cell => cell.SceneObject.IsActive);
@@ -49,8 +54,18 @@ public sealed partial class VenueStoreUpgradesView
 
     private static VenueStoreRecommendedItem? GetFallback(int slot) =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(s_FallbackUnlocks[slot])
-            ? VenueStoreManager.Instance.VenueStoreResponse?.FallbackRecommendations.ElementAtOrDefault(slot)
+        && VenueStoreManager.Instance.VenueStoreResponse?.FallbackRecommendations.ElementAtOrDefault(slot) is { } item
+        && item.StorePackage?.reward?.contents.All(IsPlentiful) != true
+            ? item
             : null;
+
+    /// <summary>Returns whether the player has so much of it that nobody would buy more.</summary>
+    private static bool IsPlentiful(RewardItemForClient item) => item switch
+    {
+        { type: AwardableItemType.Energy } => EnergyReading.Take(EnergyType.Standard)?.IsFull == true,
+        { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.kCoins } => HasCoinsToSpare,
+        _ => false,
+    };
 
     private static bool IsUpgrade(VenueStoreRecommendedItem? item) =>
         item is { Type: not VenueStoreRecommendedItem.ItemType.storePackage };
@@ -170,7 +185,8 @@ public sealed partial class VenueStoreUpgradesView
     }
 
     /// <summary>
-    /// Without an upgrade to recommend, the host points at a reward, at upgrades to come, or enjoys the view.
+    /// Without an upgrade to recommend, the host points at a reward, at other things to buy, at upgrades to come, or enjoys
+    /// the view.
     /// </summary>
     private void CommentOnPackages()
     {
@@ -179,6 +195,8 @@ public sealed partial class VenueStoreUpgradesView
         var store = VenueStoreManager.Instance;
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
+            : HasCoinsToSpare && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog)
+            ? Texts.GetString("VenueStore:HeroSlot:CoinsToSpare")
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
                 && VenueStoreOrder.FindUpgradeToCome(venue, chapter) is { } next
             ? Texts.GetString(

@@ -52,11 +52,14 @@ public static partial class VenueStoreUtils
                         : HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel);
                 break;
             case FromScene.kLevelOutro:
-                localizedHeroSlotNoOfferString =
-                    GetLocalizedHeroSlotString(level, HeroSlotSpeechBubbleContext.kEarnStarsNextLevel);
                 (targetLevelInfo, targetStarCount) =
                     (met >= all || newStarEarned ? FindNextTarget(level) : null)
                     ?? (targetLevelInfo, Math.Min(met + 1, all));
+                localizedHeroSlotNoOfferString = level is { id: 1, chapterId: > 1, type: Level.LevelType.story } && met == 0
+                    ? StringManager.Instance.GetString(HeroSlot + "NewChapter")
+                    : GetLocalizedHeroSlotString(
+                        StaticConfigController.Instance.GetLevelById(targetLevelInfo) ?? level,
+                        HeroSlotSpeechBubbleContext.kEarnStarsNextLevel);
                 break;
             case FromScene.kLevelIntroVIP:
                 targetLevelInfo = new LevelInfo(VIPUtils.GetCurrentLevel());
@@ -82,6 +85,9 @@ public static partial class VenueStoreUtils
         return GetCustomizedOrDefaultLocalizedStringForVenue(level?.venueId ?? 0, context switch
         {
             HeroSlotSpeechBubbleContext.kVIP => HeroSlot + "NoOfferCurrentLevelRecommendationVIP",
+            // More coins bring no star there.
+            HeroSlotSpeechBubbleContext.kEarnStarsNextLevel or HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel
+                when level?.winConditions is [{ type: not Level.WinConditionType.Coins }, ..] => HeroSlot + "OtherGoal",
             HeroSlotSpeechBubbleContext.kEarnStarsNextLevel => HeroSlot + "NoOfferNextLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel => HeroSlot + "NoOfferCurrentLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnedMaxStarsCurrentLevel => HeroSlot + "NoOfferMaxStarsRecommendation",

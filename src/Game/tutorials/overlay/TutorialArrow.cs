@@ -91,10 +91,12 @@ public sealed class TutorialArrow : Component
             StepParams.Flag(arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowTrackingParam) ?? true;
     }
 
-    /// <summary>True while the player does something else in a window that covers the town with the target.</summary>
+    /// <summary>
+    /// True while the player does something else in a window that covers the town with the target, or watches a film there.
+    /// </summary>
     private bool IsTargetCovered =>
         TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.Action && PointsAtTown
-        && !SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
+        && (!SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap) || SceneManager.Instance.StoryInProgress);
 
     protected override void Created() => KeepSize();
 

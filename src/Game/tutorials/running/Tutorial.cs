@@ -14,6 +14,9 @@ public sealed partial class Tutorial
     /// <summary>Seconds.</summary>
     private const float MissingTargetTimeout = 5, CheckInterval = 0.5f;
 
+    /// <summary>Seconds that players need to notice a tutorial in town. An earlier click was meant for something else.</summary>
+    private const float TimeToNotice = 0.7f;
+
     private readonly TutorialData m_Data;
     private readonly List<TutorialHighlight> m_ActiveHighlights = [];
     private readonly List<TutorialArrow> m_ActiveArrows = [];
@@ -29,6 +32,8 @@ public sealed partial class Tutorial
     private float m_TimeWithoutTarget;
     private float m_NextLook;
     private bool m_PreventTutorialAbort;
+    private bool m_HasPointed;
+    private double m_NoticeEnd;
     private bool m_IsOver;
 
     public Tutorial(TutorialData data) => m_Data = data.Clone();
@@ -61,6 +66,8 @@ public sealed partial class Tutorial
 
     /// <summary>True when an arrow has gone together with what it points at.</summary>
     public bool PointsAtNothing => m_ActiveArrows.Exists(static arrow => arrow == null || arrow.HasLostTarget);
+
+    public bool IsNoticed => Runtime.Clock.RealTime >= m_NoticeEnd;
 
     public bool PointsAtTown => m_ActiveArrows.Exists(static arrow => arrow != null && arrow.PointsAtTown);
 
@@ -181,6 +188,22 @@ public sealed partial class Tutorial
         views.Clear();
     }
 
+    /// <summary>
+    /// Returns whether a tutorial about the town would point at its first target while a window lies over the town, which
+    /// may have a button of the same name.
+    /// </summary>
+    private bool IsAboutToPointElsewhere(TutorialStepType step)
+    {
+        if (m_HasPointed || step is not (TutorialStepType.PlaceArrowAtEntity or TutorialStepType.PlaceHighlightAtEntity
+            or TutorialStepType.WaitForTaps))
+            return false;
+        m_HasPointed = true;
+        if (m_Data.tutorialConfig.triggerType != TutorialTriggerType.EnterMap)
+            return false;
+        m_NoticeEnd = Runtime.Clock.RealTime + TimeToNotice;
+        return !SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
+    }
+
     private void StartNextTutorialStep()
     {
         if (CurrentStepConfig is not { } step)
@@ -189,6 +212,11 @@ public sealed partial class Tutorial
                 $"Tutorial::StartNextTutorialStep() - {Name} has no valid tutorial data. This could be an intermittent "
                 + "error with new tutorials being added on server, with no valid config asset (yet).");
             CleanupTutorial(skipped: false, fromFailedStart: true);
+            return;
+        }
+        if (IsAboutToPointElsewhere(step.stepType))
+        {
+            TutorialManager.Instance.PostponeActiveTutorial();
             return;
         }
         TutorialPerformanceLogManager.Instance.ProcessStepPlacements(Name, step.performancePlacements);

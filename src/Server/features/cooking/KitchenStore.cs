@@ -59,8 +59,19 @@ internal static class KitchenStore
         return Draw(turn, gift.Kind, level) is null ? [Kitchens.SandDollars(SandDollarsInstead)] : null;
     }
 
-    /// <summary>Returns whether a recipe can be bought now.</summary>
-    public static bool HasRecipe(Turn turn, LevelPath level) => FindNext(turn, level) is not null && !IsBlocked(turn, level);
+    /// <summary>Returns nothing when no recipe can be bought now.</summary>
+    public static ItemQuantity[] FindRecipePrice(Turn turn, LevelPath level) =>
+        FindNext(turn, level) is { } next && !IsBlocked(turn, level) ? PriceOf(turn, next) : [];
+
+    /// <summary>Returns nothing when nothing can get better.</summary>
+    public static ItemQuantity[] FindBoxPrice(Turn turn, UpgradeKind kind, LevelPath level)
+    {
+        if (FindCandidates(turn, kind, level).Length == 0)
+            return [];
+        var prices = turn.Rules.Get<RecipeTable>().Boxes;
+        var price = kind == UpgradeKind.Supply ? prices.Supply : prices.Station;
+        return [Kitchens.SandDollars(price.First + price.More * turn.State<CookingState>().Boxes.GetValueOrDefault(kind))];
+    }
 
     /// <summary>Things that can be upgraded, with their remaining upgrades as weights.</summary>
     public static Candidate[] FindCandidates(Turn turn, UpgradeKind kind, LevelPath level)
@@ -97,15 +108,6 @@ internal static class KitchenStore
         var drawn = Chance.Pick(turn, candidates, static candidate => candidate.Weight).Object;
         Upgrades.Raise(turn, kind, drawn.Id, drawn.Level + 1);
         return drawn with { Level = drawn.Level + 1 };
-    }
-
-    private static ItemQuantity[] FindBoxPrice(Turn turn, UpgradeKind kind, LevelPath level)
-    {
-        if (FindCandidates(turn, kind, level).Length == 0)
-            return [];
-        var prices = turn.Rules.Get<RecipeTable>().Boxes;
-        var price = kind == UpgradeKind.Supply ? prices.Supply : prices.Station;
-        return [Kitchens.SandDollars(price.First + price.More * turn.State<CookingState>().Boxes.GetValueOrDefault(kind))];
     }
 
     private static RecipeRules? FindNext(Turn turn, LevelPath level) => Kitchens.FindRecipes(turn.Rules, level)

@@ -45,15 +45,15 @@ internal static class DailyGoals
     }
 
     /// <summary>
-    /// Changes what open goals are about if the player's next level does not have it, such as a dish of the last chapter.
-    /// Their progress is kept.
+    /// Changes what coming goals are about if the player's next level does not have it, such as a dish of the last
+    /// chapter. The current one stays as the player knows it.
     /// </summary>
     public static void FollowStory(Turn turn)
     {
         var state = turn.State<GoalState>();
         if (state.Find(Standard) is not { } set)
             return;
-        foreach (var goal in set.Goals.Skip(set.CurrentIndex).Where(static goal => !goal.IsComplete))
+        foreach (var goal in set.Goals.Skip(set.CurrentIndex + 1))
         {
             var wish = MakeServed(turn, goal.Wish);
             if (wish == goal.Wish)
@@ -150,7 +150,7 @@ internal static class DailyGoals
         if (wish.RefId == 0 || QuickPlay.Find(turn) is not null)
             return wish;
         var offers = new GoalOffers(turn);
-        return !offers.IsServed(wish) && offers.Draw(wish.Type) is { } other ? wish with { RefId = other.RefId } : wish;
+        return !offers.IsServedOn(wish) && offers.Draw(wish.Type) is { } other ? wish with { RefId = other.RefId } : wish;
     }
 
     private static GoalTable.Wish[] ChooseWishes(Turn turn, GoalTable.Rules rules)

@@ -48,6 +48,10 @@ internal sealed class GoalOffers
         _ => Boosts.Find(m_Turn, m_Level).Any(boost => boost.Id == wish.RefId),
     };
 
+    /// <summary>Returns whether the level can advance the goal, and the next chapter can, too.</summary>
+    public bool IsServedOn(GoalTable.Wish wish) =>
+        IsServed(wish) && (wish.Type != "serveSupply" || wish.RefId == 0 || FindDishes().Contains(wish.RefId));
+
     /// <summary>Draws the goal's subject. Returns null when no goal of that type is possible.</summary>
     public GoalTable.Wish? Draw(string type) => Find(type) is { Length: > 0 } wishes
         ? Chance.Pick(m_Turn, wishes, static _ => 1)
@@ -87,10 +91,20 @@ internal sealed class GoalOffers
         GoalTable.Wish[] About(IEnumerable<int> ids) => [.. ids.Select(id => new GoalTable.Wish(type, target, id))];
     }
 
-    private IEnumerable<int> FindDishes() => new Menu(m_Turn.Rules.Get<PartyTable>(), m_Chapter, m_Level)
-        .Find(SupplyRules.Dish)
-        .Where(static supply => !supply.UseOf.Rare)
-        .Select(static supply => supply.Id);
+    /// <summary>Those that the next chapter has too, if any, since the player may reach it on the same day.</summary>
+    private int[] FindDishes()
+    {
+        int[] dishes =
+        [
+            .. new Menu(m_Turn.Rules.Get<PartyTable>(), m_Chapter, m_Level)
+                .Find(SupplyRules.Dish)
+                .Where(static supply => !supply.UseOf.Rare)
+                .Select(static supply => supply.Id),
+        ];
+        var next = m_Turn.Rules.Get<LevelTable>().FindChapter(m_Level with { ChapterId = m_Level.ChapterId + 1 });
+        int[] lasting = [.. dishes.Intersect(next?.SupplyIds ?? [])];
+        return lasting.Length > 0 ? lasting : dishes;
+    }
 
     private int[] FindGuests() => Characters.FindVisitors(m_Turn, m_Level);
 

@@ -22,13 +22,27 @@ internal sealed class KitchenGoals(Turn turn)
     /// <summary>Types that can be drawn now.</summary>
     public string[] FindTypes() => [.. m_Rules.Targets.Keys.Where(type => type switch
     {
-        UnlockSupply => KitchenStore.HasRecipe(turn, m_Level),
-        LevelSupply => KitchenStore.FindCandidates(turn, UpgradeKind.Supply, m_Level).Length > 0,
-        LevelStation => KitchenStore.FindCandidates(turn, UpgradeKind.Station, m_Level).Length > 0,
+        UnlockSupply => CanPay(KitchenStore.FindRecipePrice(turn, m_Level)),
+        LevelSupply => CanPay(KitchenStore.FindBoxPrice(turn, UpgradeKind.Supply, m_Level)),
+        LevelStation => CanPay(KitchenStore.FindBoxPrice(turn, UpgradeKind.Station, m_Level)),
         _ => true,
     })];
 
     public GoalTable.Wish Make(string type) => new(type, m_Rules.Targets.GetValueOrDefault(type, 1));
+
+    /// <summary>
+    /// Returns whether there is something to buy that the player can pay on the same day: with what they have, what the
+    /// goals before bring, and the takings of another shift.
+    /// </summary>
+    private bool CanPay(ItemQuantity[] price)
+    {
+        var reached = turn.State<GoalState>().Find(DailyGoals.Kitchen)?.CurrentIndex ?? 0;
+        var rewards = m_Rules.RewardIds.SkipLast(1).Skip(reached)
+            .SelectMany(turn.Rules.Get<RewardTable>().ContentsOf)
+            .Where(Kitchens.SandDollars(0).IsOfSameSort);
+        return price.Length > 0 && price.Sum(static cost => cost.Quantity) <= Kitchens.CountSandDollars(turn)
+            + turn.State<CookingState>().Takings + rewards.Sum(static item => item.Quantity);
+    }
 
     /// <summary>One and a half times the last takings, rounded down to tens.</summary>
     private int FindTakings() => Math.Max(turn.State<CookingState>().Takings * 3 / 20 * 10, LeastTakings);

@@ -85,7 +85,9 @@ public sealed class IconSelectModal : Component
     public void OnChangeNameButtonPressed()
     {
         SceneUtils.PushAndFill<NameEntryModal>(
-            ScenePaths.kNameChangeModal, modal => modal.OnDismiss += OnNameChangeDismissed);
+            // The first name is free.
+            NameEntryModal.IsNameMissing() ? ScenePaths.kNameEntryModal : ScenePaths.kNameChangeModal,
+            modal => modal.OnDismiss += OnNameChangeDismissed);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive");
     }
 
@@ -117,7 +119,8 @@ public sealed class IconSelectModal : Component
 
     private int MementoIdAt(int index) => index == 0 ? 0 : m_Mementos[index - 1].id;
 
-    private void ShowName() => m_NameDisplay.Text = PlayerDataController.Instance.Player!.DisplayName;
+    private void ShowName() =>
+        m_NameDisplay.Text = NameEntryModal.GetShownName(PlayerDataController.Instance.Player!.DisplayName);
 
     private void AddItem(int index)
     {

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Asks for the name that other players see. It is required before the first leaderboard; later changes have a price.
+/// Asks for the name that other players see, before the first leaderboard. Who closes the window keeps the suggested one,
+/// and can choose another beside the own picture. Later changes have a price.
 /// </summary>
 public sealed partial class NameEntryModal : Component
 {
@@ -51,10 +52,10 @@ public sealed partial class NameEntryModal : Component
                 "NameEntryModal:Suggestion", [name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..]])
             : name;
 
-    /// <summary>Does nothing when the player has a name.</summary>
+    /// <summary>Does nothing when the player has a name, or has closed the window since the start of the game.</summary>
     public static void OpenIfNameIsMissing()
     {
-        if (!IsNameMissing())
+        if (!IsNameMissing() || GameState.Of<Refusal>().IsMade)
             return;
         MapContentQueue.CountNews();
         SceneManager.Instance.ForcePushScene(ScenePaths.kNameEntryModal);
@@ -136,8 +137,10 @@ public sealed partial class NameEntryModal : Component
 
     public void DismissModal()
     {
-        if (!m_Window.IsClosing)
-            m_Window.CloseThen(Leave);
+        if (m_Window.IsClosing)
+            return;
+        GameState.Of<Refusal>().IsMade |= IsNameMissing();
+        m_Window.CloseThen(Leave);
     }
 
     protected override void Enabled()
@@ -193,5 +196,10 @@ public sealed partial class NameEntryModal : Component
         GameObjectUtils.LazySetActive(m_SubmitNameButton, false);
         m_NameField.IsInteractable = false;
         PlayerHttpController.Instance.RequestSetDisplayName(m_NameField.Text.Trim(), SetNameCallback);
+    }
+
+    private sealed class Refusal
+    {
+        public bool IsMade;
     }
 }

@@ -28,7 +28,10 @@ public class LeaderboardUISlot : ALeaderboardUISlot
             LTEventManager.GetEventRewardTier(eventInstance, 0) is { } grandPrize && grandPrize.max >= row.rank);
         if (m_ProjectPointsIcon != null)
             m_ProjectPointsIcon.SetSpriteAsync(eventInstance.ltEvent?.GetPPIcon());
-        SetRewardIcon(eventInstance.instanceId, row.rank);
+        if (row.score > 0)
+            SetRewardIcon(eventInstance.instanceId, row.rank);
+        else
+            ShowReward(null, null);
     }
 
     /// <summary>Hides the icon for places below the last tier.</summary>

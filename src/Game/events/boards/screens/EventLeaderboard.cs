@@ -99,6 +99,8 @@ public sealed partial class EventLeaderboard : Component
     {
         if (rows is null || m_EventInstance is not { } instance)
             return;
+        if (rows.Length > 0 && instance.IsActive(ServerTimeController.Instance.GetServerDateTime()))
+            rows = OwnLeaderboardRow.AddTo(rows);
         var oldPlace = m_SavedPlayerPlace.GetValueOrDefault(instance.instanceId, -1);
         m_RowData = rows;
         GameObjectUtils.LazySetActive(m_EmptyLeaderboardLabel, rows.Length == 0);

@@ -59,7 +59,12 @@ public partial class LeaderboardModal : ALeaderboardModal
 
     public override void RefreshLeaderboard(bool forceRefresh) => RequestLeaderboard(
         m_EventLevelKey,
-        rows => ShowRows(rows?.Length ?? 0, (slot, i) => ((LeaderboardUISlot)slot).Populate(m_EventInstance, rows![i])),
+        rows =>
+        {
+            if (rows is { Length: > 0 } && m_EventInstance?.IsActive(Now) == true)
+                rows = OwnLeaderboardRow.AddTo(rows);
+            ShowRows(rows?.Length ?? 0, (slot, i) => ((LeaderboardUISlot)slot).Populate(m_EventInstance, rows![i]));
+        },
         forceRefresh);
 
     public void RequestLeaderboard(

@@ -33,7 +33,7 @@ public sealed class MapQContent_VVETriggerTutorial(
         && Array.TrueForAll(requirements, static set => set != null && set.IsLoaded())
         && instance?.IsUnlockLevelReached() != false
         && (!showAtEndOfQueue || MapContentQueue.AreRemainingConsumableContentsOfTypeOnly(Type))
-        && MapContentQueueDefaultChecks.CanShowNewContent();
+        && MapContentQueueDefaultChecks.IsMapAlone();
 
     public bool Consume()
     {
