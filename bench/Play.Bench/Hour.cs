@@ -11,14 +11,14 @@ namespace Marrowick.Play.Bench;
 /// </summary>
 internal static class Hour
 {
-    private const double Minutes = 60;
     private const double Megabyte = 1024 * 1024;
 
     /// <summary>Only every nth frame is drawn; otherwise the measurement would take an hour.</summary>
     private const int FramesPerPicture = 100;
 
+    /// <param name="minutes">Minutes of game time.</param>
     /// <returns>False if an error was logged.</returns>
-    public static bool Measure(int levels)
+    public static bool Measure(int levels, int minutes)
     {
         var ear = new SoundRecorder();
         using var meter = new MeteredRun(isDrawn: true, ear);
@@ -32,7 +32,7 @@ internal static class Hour
         Console.WriteLine("| minute | MB of the process | of these, objects and garbage "
             + "| MB at the end of the shift | most so far |");
         Console.WriteLine("|---|---|---|---|---|");
-        for (var shift = 0; Minute() < Minutes; shift++)
+        for (var shift = 0; Minute() < minutes; shift++)
         {
             // After the last level, the menu opens at the next chapter.
             if (shift < levels)

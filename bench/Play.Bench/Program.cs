@@ -14,7 +14,8 @@ return args switch
     ["start"] => Starts.Measure(),
     ["ways"] => Ways.Measure(),
     ["taps"] => Taps.Measure(),
-    ["hour"] => Hour.Measure(BusiestLevel),
+    ["hour"] => Hour.Measure(BusiestLevel, minutes: 60),
+    ["hour", var text] when int.TryParse(text, out var minutes) => Hour.Measure(BusiestLevel, minutes),
     ["sound"] => Listening.Measure(minutes: 60),
     ["sound", var text] when int.TryParse(text, out var minutes) => Listening.Measure(minutes),
     ["goals", var text, .. var levels] when int.TryParse(text, out var shifts) =>
@@ -45,7 +46,7 @@ static bool Explain()
           start                  from the start of the program to the landing screen
           ways                   from there into the town, on into the diner, and from a shift to the next
           taps                   from a tap in town to the first picture of the window
-          hour                   memory during an hour of play
+          hour [MINUTES]         memory during an hour of play
           sound [MINUTES]        loudness and silence of each place, and how often each theme comes in an hour of play
           goals [write] SHIFTS [LEVEL…]
                                  what players reach in so many shifts of each level, how long they have nothing to do,

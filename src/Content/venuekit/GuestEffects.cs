@@ -162,7 +162,10 @@ internal sealed class GuestEffects(Artwork art)
         bundle.Add(name, effect);
     }
 
-    /// <summary>Adds a cloud that hides a disappearing guest, and so has its full size at once.</summary>
+    /// <summary>
+    /// Adds a cloud that hides a disappearing guest, and so has its full size at once. It stays behind the table, whose pay
+    /// can be collected.
+    /// </summary>
     private void AddCloud(BundleDraft bundle, string name, string drawing, string spark)
     {
         // The game places the first emitter at the guest's feet, and removes the effect when it ends.
@@ -171,9 +174,9 @@ internal sealed class GuestEffects(Artwork art)
         (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);
         (sparks.Size, sparks.SizeOverLife) = (new Spread(0.5f, 0.8f), s_Swell);
         var cloud = SceneObject.Draft("Cloud", root);
-        cloud.AddComponent<MeshRenderer>().SortingLayer = SortingLayer.Named("World Particles");
+        cloud.AddComponent<MeshRenderer>();
         cloud.AddComponent<FlashAnimRenderer>().Data =
-            new FrameClips(art, FramesPerSecond).Add(Label, 17, frame => Puff(frame, drawing)).AddTo(bundle, $"{name}_frames");
+            new FrameClips(art, FramesPerSecond).Add(Label, 14, frame => Puff(frame, drawing)).AddTo(bundle, $"{name}_frames");
         cloud.AddComponent<FlashAnimController>().LabelToAutoPlay = Label;
         bundle.Add(name, root);
     }

@@ -12,8 +12,11 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// <summary>Height of speech bubbles above standing guests, in pixels.</summary>
     private const float SpeechHeight = 280;
 
-    /// <summary>Pixels by which they are higher at a table, where the order hangs below them.</summary>
+    /// <summary>Pixels by which they are higher at a hatch, where the order hangs below them.</summary>
     private const float SpeechRise = 58;
+
+    /// <summary>Pixels from the foot of a table to the centre of a bubble over its cloth.</summary>
+    private const float SpeechOverCloth = 46;
 
     /// <summary>Pixels from the tip of their tail to their centre.</summary>
     private const float SpeechTail = 58;
@@ -72,8 +75,9 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         SpeechBubbles.AddTo(
             party, ReactionType.Customer, art, "speech-guest",
             new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
-        var atTable = party.Children[^1].AddComponent<AboveOrder>();
-        atTable.m_Rise = SpeechRise / Artwork.PixelsPerUnit;
+        var atTable = party.Children[^1].AddComponent<SpeechPlace>();
+        atTable.m_RiseAboveOrder = SpeechRise / Artwork.PixelsPerUnit;
+        atTable.m_HeightAtTable = SpeechOverCloth / Artwork.PixelsPerUnit + SpeechBubbles.HangsBy(SpeechHeight);
         (atTable.m_Tail, atTable.m_HalfWidth) =
             (SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);
         AddTouch(party, formation.Length);

@@ -66,6 +66,7 @@ internal sealed partial class HotelBuilder
         // A guest who breaks something in the room stands by the door.
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
         AddNotices(room, facing: 1);
+        AddSpeechAnchor(room);
         AddAbilityPlaces(room);
         AddNapkinPlace(room);
         AddTimerPlace(room, 98, -226);

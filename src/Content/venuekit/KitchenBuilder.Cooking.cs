@@ -10,6 +10,9 @@ internal sealed partial class KitchenBuilder
 {
     private const int WorkFrames = 24;
 
+    /// <summary>Leaves some space between neighbours.</summary>
+    private const float CoverSize = 0.8f;
+
     private StationStateMap? m_KitchenMap;
 
     /// <summary>
@@ -28,7 +31,10 @@ internal sealed partial class KitchenBuilder
         place.AddComponent<NodeComponentView>();
 
         var covered = SceneObject.Draft($"{place.Name}_0");
-        AddPicture("st-cover", covered, default);
+        AddPicture("st-cover", covered, default).Transform.LocalScale = new Vector3(CoverSize, CoverSize, 1);
+        var touch = covered.AddComponent<BoxCollider>();
+        (touch.Offset, touch.Size) = (Offset(0, -34).AsVector2(), new Vector2(116, 70) / Artwork.PixelsPerUnit);
+        covered.AddComponent<CoveredPlace>();
         m_ArtBundle.Add(covered.Name, covered);
         for (var level = 1; level <= levels; level++)
         {

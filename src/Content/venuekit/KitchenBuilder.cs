@@ -19,7 +19,7 @@ internal sealed partial class KitchenBuilder(VenueContent venue, ContentBuild bu
     /// <param name="stations">Ids of the stations at which he works.</param>
     public void Cook(Vector2 at, params int[] stations)
     {
-        var bubble = ("speech-guest", Offset(20, -318), 204);
+        var bubble = ("speech-guest", Offset(8, -400), 204);
         AddWords("Cook's Words", at, bubble);
         AddWords("Cook's Advice", at, bubble, showsDish: true);
         AddCook(Root("Cook", At(at)), order: 0, stations);

@@ -11,18 +11,16 @@ internal partial class RestaurantBuilder
     private Vector2? m_Cook;
 
     /// <summary>Adds the cook in front of the fittings added so far, and behind later ones.</summary>
+    /// <param name="words">Centre of his speech bubble, where it covers no clock, lamp or ticket.</param>
     /// <param name="stations">Ids of the stations at which he works.</param>
-    public void Cook(Vector2 at, params int[] stations)
+    public void Cook(Vector2 at, Vector2 words, params int[] stations)
     {
         m_Cook = at;
-        // Usually on his right. The boosts are there if he stands in the upper right corner.
-        var speaksToTheLeft = at is { X: > 1100, Y: < 500 };
+        var speaksToTheLeft = words.X < at.X;
         if (speaksToTheLeft)
-            m_Hud.MoveNotifications(-250);
-        var bubble = speaksToTheLeft
-            ? ("speech-cook-left", Offset(-207, -260), 224)
-            : ("speech-cook", Offset(207, -226), 224);
-        ShowInChapters(AddWords("Cook's Words", at, bubble));
+            m_Hud.MoveNotifications(-330);
+        var place = Offset(words.X - at.X, words.Y - at.Y);
+        ShowInChapters(AddWords("Cook's Words", at, (speaksToTheLeft ? "speech-cook-left" : "speech-cook", place, 224)));
         var cook = Child("Cook", m_Room, At(at));
         ShowInChapters(cook);
         AddCook(cook, m_Room.Children.Count, stations);

@@ -51,6 +51,7 @@ internal partial class RestaurantBuilder
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
         AddNotices(table, facing);
+        AddSpeechAnchor(table);
         AddAbilityPlaces(table);
         AddNapkinPlace(table);
         // Timer for the repair of a broken table.

@@ -35,7 +35,7 @@ internal static class SpeechBubbles
         text.Block.HasEvenLines = true;
 
         // The bubble is turned upside down to point up at the speaker's feet, and its text is turned back.
-        var below = new Vector2(0, BelowFeet / Artwork.PixelsPerUnit - place.Y);
+        var below = new Vector2(0, -HangsBy(place.Y * Artwork.PixelsPerUnit));
         var gone = new ClipDraft(bubble).Set(body, part => part.IsActive, (0, false)).Finish(100);
         var said = Say(1).Move(body, (0, Vector2.Zero)).Finish();
         var saidBelow = Say(-1).Move(body, (0, below)).Finish();
@@ -55,6 +55,10 @@ internal static class SpeechBubbles
                 (2590, default))
             .Squash(words, (0, new(1, side)));
     }
+
+    /// <summary>Returns how far a hanging bubble is below its usual place, in world units.</summary>
+    /// <param name="height">Usual height above the feet, in pixels.</param>
+    public static float HangsBy(float height) => (height - BelowFeet) / Artwork.PixelsPerUnit;
 
     private static SceneObject AddCorner(SceneObject body, float width)
     {

@@ -10,29 +10,42 @@ namespace Marrowick.Content;
 /// </summary>
 internal static class SpeechLines
 {
+    /// <summary>
+    /// Answers to a click: always given, and only until the next action. The pause ignores double clicks.
+    /// </summary>
+    private static readonly string[] s_Answers =
+    [
+        "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperBoostNoOrders", "HelperBoostClearCounter",
+        "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNoFreeTable",
+        "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
+        "HelperOpensLater",
+    ];
+
+    /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>
+    private static readonly string[] s_Requests =
+    [
+        "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "HandsFullReminderDiscardItem",
+        "CustomerSpoilsMoods",
+    ];
+
     /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
     private static readonly (int Priority, int Percent, int Pause, string[] Reactions)[] s_Lines =
     [
+        (0, 100, 1000, s_Answers),
+        (0, 100, 5000, s_Requests),
         (0, 100, 5000,
         [
-            "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperOrderWrongStep", "HelperBoostNoOrders",
-            "HelperBoostClearCounter", "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack",
-            "HelperNobodyToSeat", "HelperNoFreeTable", "HelperStillChoosing", "HelperStillBusy", "HelperWrongDish",
-            "HelperBringOrder", "HelperEmptyHands", "HelperHoldToFill",
-            "Cooking:MissingModStep", "CustomerNeedLargeStation",
-            "CustomerInexactDelivery", "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder",
-            "HandsFullReminderDiscardItem", "CustomerCutsInLine", "CustomerSpoilsMoods",
-            "CustomerHelpsThemselves",
-            "CustomerNeedsQuiet",
+            "HelperOrderWrongStep", "HelperHoldToFill", "Cooking:MissingModStep", "CustomerNeedLargeStation",
+            "CustomerInexactDelivery", "CustomerCutsInLine", "CustomerHelpsThemselves", "CustomerNeedsQuiet",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
             "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
         ]),
         // Once in a shift is enough.
-        (0, 100, 600000, ["HelperTableBroken", "HelperGuestChoosesPlace"]),
+        (0, 100, 600000, ["HelperTableBroken", "HelperBurnt", "HelperGuestChoosesPlace"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
-        (0, 100, 0, ["HelperFrozen"]),
+        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
         (2, 30, 20000, ["HelperBigChain"]),
     ];
@@ -44,14 +57,17 @@ internal static class SpeechLines
         {
             foreach (var reaction in reactions)
             {
+                // Said when it happens, and to a player who comes to the place.
+                var text = reaction == "HelperPlaceTaken" ? "HelperGuestChoosesPlace" : reaction;
                 entries[reaction] = new JsonObject
                 {
-                    ["StringKey"] = $"Speech:[VENUE]:{reaction}",
-                    ["DefaultDinerStringKey"] = $"Speech:{reaction}",
-                    ["DefaultHotelStringKey"] = $"Speech:{reaction}",
+                    ["StringKey"] = $"Speech:[VENUE]:{text}",
+                    ["DefaultDinerStringKey"] = $"Speech:{text}",
+                    ["DefaultHotelStringKey"] = $"Speech:{text}",
                     ["Priority"] = priority,
                     ["ProbabilityPercent"] = percent,
                     ["CooldownMilliseconds"] = pause,
+                    ["EndsWithNextAction"] = reactions == s_Answers || reactions == s_Requests,
                 };
             }
         }

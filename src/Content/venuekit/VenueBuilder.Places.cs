@@ -35,6 +35,10 @@ internal abstract partial class VenueBuilder
         Child("NewPlace", table, Offset(0, -60)).AddComponent<NewPlaceSign>().m_Name = table.Name;
     }
 
+    /// <summary>Lets guests at a table speak below their order.</summary>
+    private protected static void AddSpeechAnchor(SceneObject table) =>
+        table.AddComponent<SpeechBubbleAnchorComponentView>().m_Component.layoutPosition = SpeechBubbleAnchor.TOP;
+
     private protected static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>
         Child("Timer", place, Offset(x, y)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
             [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];

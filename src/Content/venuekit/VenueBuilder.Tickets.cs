@@ -50,8 +50,9 @@ internal abstract partial class VenueBuilder
         face.countDownFillPercentageImage.FillAmount = 0;
         face.countDownRotateTickImage = clock.Picture("station-timer-hand", size / 2, size / 2);
         face.m_InactiveWhilePausedByBoost = face.countDownFillPercentageImage.SceneObject;
-        // Shows the guest who keeps him from cooking.
-        var cause = clock.With(m_Build.Art("portraits")).Picture("vera-default", size / 2, size / 2, 0.6f).SceneObject;
+        // Shows the guest who keeps him from cooking. In a part of its own, since the clock shows its parts in its chapters.
+        var cause = clock.Part("Cause", new Rect(0, 0, size, size)).With(m_Build.Art("portraits"))
+            .Picture("vera-default", size / 2, size / 2, 0.6f).SceneObject;
         (face.m_ActiveWhilePausedByBoost, cause.IsActive) = (cause, false);
     }
 }

@@ -46,6 +46,7 @@ internal sealed class AssetEntry
     {
         Asset = Kind.Create(AssetName.LastStep(Address.Name), m_Decoded.Value, reader);
         m_Decoded = Undecoded();
+        Kind.BytesOf(Asset)?.LetGo(m_Read);
     }
 
     public EngineObject? FindPart(string part)

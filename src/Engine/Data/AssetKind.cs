@@ -46,6 +46,11 @@ internal abstract class AssetKind(string name, string extension, Type type)
     public virtual IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset) =>
         new Dictionary<string, EngineObject>();
 
+    /// <summary>
+    /// Returns what an asset can read again instead of keeping it in memory: the last bytes of <see cref="Write"/>.
+    /// </summary>
+    public virtual StoredBytes? BytesOf(EngineObject asset) => null;
+
     /// <summary>Destroys an asset when its bundle is closed together with its objects.</summary>
     public virtual void End(EngineObject asset) => asset.MarkGone();
 }

@@ -99,12 +99,16 @@ public sealed class Bundle
     internal void Close(bool withObjects)
     {
         IsOpen = false;
-        m_Archive?.Dispose();
         foreach (var entry in m_Assets.Values)
         {
-            if (withObjects && Live.Exists(entry.Asset))
+            if (!Live.Exists(entry.Asset))
+                continue;
+            if (withObjects)
                 entry.Kind.End(entry.Asset);
+            else
+                entry.Kind.BytesOf(entry.Asset)?.Keep();
         }
+        m_Archive?.Dispose();
     }
 
     /// <summary>Lists whole assets before parts.</summary>

@@ -29,7 +29,7 @@ public sealed class SoundClip : EngineObject
         if (end > reader.TotalSamples)
             throw new ArgumentOutOfRangeException(nameof(end), "The file is shorter.");
         (File, Channels, Start, End, LoopStart) =
-            (file, reader.Channels, start, end ?? checked((int)reader.TotalSamples), loopStart);
+            (new StoredBytes(file), reader.Channels, start, end ?? checked((int)reader.TotalSamples), loopStart);
         m_Decoded = new Lazy<short[]>(DecodeAll);
         Check();
     }
@@ -40,7 +40,8 @@ public sealed class SoundClip : EngineObject
     {
         if (samples.Length % Mixer.Channels != 0)
             throw new ArgumentException("A sample of one side is missing.", nameof(samples));
-        (File, Channels, End, LoopStart) = ([], Mixer.Channels, samples.Length / Mixer.Channels, loopStart);
+        (File, Channels, End, LoopStart) =
+            (new StoredBytes([]), Mixer.Channels, samples.Length / Mixer.Channels, loopStart);
         m_Computed = samples;
         Check();
     }
@@ -48,7 +49,7 @@ public sealed class SoundClip : EngineObject
     /// <summary>Uses stored properties, so that the file is only opened when it is played.</summary>
     internal SoundClip(byte[] file, int channels, int start, int end, int? loopStart)
     {
-        (File, Channels, Start, End, LoopStart) = (file, channels, start, end, loopStart);
+        (File, Channels, Start, End, LoopStart) = (new StoredBytes(file), channels, start, end, loopStart);
         m_Decoded = new Lazy<short[]>(DecodeAll);
         Check();
     }
@@ -60,7 +61,7 @@ public sealed class SoundClip : EngineObject
 
     public bool Loops => LoopStart is not null;
 
-    internal byte[] File { get; }
+    internal StoredBytes File { get; }
 
     internal int Channels { get; }
 

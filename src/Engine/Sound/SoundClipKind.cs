@@ -16,7 +16,7 @@ internal sealed class SoundClipKind() : AssetKind("sound", ".sound", typeof(Soun
         file.Write(clip.Start);
         file.Write(clip.End);
         file.Write(clip.LoopStart ?? NoLoop);
-        file.Write(clip.File);
+        file.Write(clip.File.Read());
         return stream.ToArray();
     }
 
@@ -28,6 +28,8 @@ internal sealed class SoundClipKind() : AssetKind("sound", ".sound", typeof(Soun
         var rest = content[(int)file.BaseStream.Position..];
         return new SoundClip(rest, channels, start, end, loopStart == NoLoop ? null : loopStart);
     }
+
+    public override StoredBytes BytesOf(EngineObject asset) => ((SoundClip)asset).File;
 
     public override EngineObject Create(string name, object decoded, DocumentReader reader)
     {

@@ -9,7 +9,7 @@ internal sealed class SoundFile : IDisposable
 
     public SoundFile(SoundClip clip)
     {
-        m_Reader = new VorbisReader(new MemoryStream(clip.File));
+        m_Reader = new VorbisReader(new MemoryStream(clip.File.Read()));
         Skip(clip.Start);
     }
 

@@ -45,7 +45,9 @@ internal abstract class SoundSource(SoundClip clip, bool isServed)
         catch (Exception fault)
         {
             m_HasFailed = true;
-            Log.ErrorOnce($"The sound {Clip} cannot be played: {fault.Message}");
+            // Its bundle may have been closed in this moment.
+            if (!Clip.IsGone)
+                Log.ErrorOnce($"The sound {Clip} cannot be played: {fault.Message}");
         }
     }
 

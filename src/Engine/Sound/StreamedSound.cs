@@ -68,8 +68,10 @@ internal sealed class StreamedSound(SoundClip clip, bool isServed) : SoundSource
         var place = Clip.PlaceAfter(m_End);
         if (m_File is null || place < m_FilePlace)
         {
+            // Opened first, so that it uses the bytes of the last one.
+            var file = new SoundFile(Clip);
             m_File?.Dispose();
-            (m_File, m_FilePlace) = (new SoundFile(Clip), 0);
+            (m_File, m_FilePlace) = (file, 0);
         }
         m_File.Skip(place - m_FilePlace);
         var chunk = RingFrom(m_End, Math.Min(ChunkLength, Clip.FrameCount - place));

@@ -3,7 +3,7 @@ namespace Marrowick.Engine.Tests;
 public class SoundBankTests : EngineTest
 {
     [Fact]
-    public void A_bank_comes_out_of_its_bundle_with_its_clips()
+    public void A_bank_comes_out_of_its_bundle_with_its_clips_and_outlives_it()
     {
         var writer = new ContentWriter();
         var file = VorbisFile.Make(new float[48_000]);
@@ -19,6 +19,10 @@ public class SoundBankTests : EngineTest
         var loaded = bundle.Load<SoundBank>("effects")!.Events[0].Layers[0].Takes[0].Clip!;
 
         Assert.Equal((0.5, "open", 2000), (loaded.Length, loaded.Name, loaded.LoopStart));
-        Assert.Equal(file, loaded.File);
+
+        // It is read again when it is played.
+        GC.Collect();
+        Host.Bundles.Close(bundle, withObjects: false);
+        Assert.Equal(file, loaded.File.Read());
     }
 }

@@ -5,21 +5,28 @@ namespace Marrowick.Game.Tests;
 public sealed class SpeechBubbleTests : LevelTest
 {
     private readonly WorldLabel m_Words;
+    private readonly Animator m_Bubble;
 
     public SpeechBubbleTests()
     {
         string[] lines =
         [
             Line("Hint", 0, 100, 5000), Line("News", 1, 100, 0), Line("Chatter", 2, 100, 0), Line("Never", 0, 0, 0),
+            Line("Answer", 0, 100, 0, endsWithNextAction: true),
         ];
         SpeechBubbleConfigManager.Instance.ReadConfigsFromJSONString(
             $$"""{"SpeechBubbles": { {{string.Join(',', lines)}} } }""");
         // The second text exists only in this venue.
         StringManager.Instance.ReadStringsFromKeyValueDoc(
-            "Hint:Said=Hint said\nNews:1=News said\nNews:Said=Old news\nChatter:Said=Chatter said\nNever:Said=Never said",
+            "Hint:Said=Hint said\nNews:1=News said\nNews:Said=Old news\nChatter:Said=Chatter said\nNever:Said=Never said\n"
+                + "Answer:Said=Answer said",
             reset: false);
         m_Words = SceneObject.Create("Words").AddComponent<WorldLabel>();
-        Place("Cook").AddSpeechBubbleSpeaker(ReactionType.Helper, m_Words.SceneObject, null, "");
+        m_Bubble = SceneObject.Create("Bubble").AddComponent<Animator>();
+        m_Bubble.Data = new AnimatorData()
+            .AddState("CharacterSpeechBubble_init", new AnimationClip())
+            .AddState("CharacterSpeechBubble_start", new AnimationClip { Length = 9 });
+        Place("Cook").AddSpeechBubbleSpeaker(ReactionType.Helper, m_Words.SceneObject, m_Bubble, "");
         Run(new SpeechBubbleSystem(Contexts));
     }
 
@@ -44,8 +51,34 @@ public sealed class SpeechBubbleTests : LevelTest
         Assert.Equal(0, Game.GetGroup(GameMatcher.SpeechBubbleReaction).Count);
     }
 
-    private static string Line(string id, int priority, int percent, int pause) => $$"""
+    [Theory]
+    [InlineData("Answer", "", true)]
+    [InlineData("Answer", "hide News", true)]
+    [InlineData("Answer", "hide Answer", false)]
+    [InlineData("Answer", "visit", false)]
+    [InlineData("News", "visit", true)]
+    [InlineData("Answer", "visit and ask", true)]
+    public void A_remark_ends_when_it_is_no_longer_true(string remark, string then, bool isShown)
+    {
+        var (table, waitress) = (Place("Table"), Place("Waitress"));
+        waitress.isAttendant = true;
+        HelperUtils.AddSpeechBubble(Game, remark);
+        Step();
+
+        if (then.StartsWith("hide", StringComparison.Ordinal))
+            HelperUtils.HideSpeechBubble(Game, then[5..]);
+        if (then.StartsWith("visit", StringComparison.Ordinal))
+            table.ReplaceVisited(waitress.id.value);
+        if (then.EndsWith("ask", StringComparison.Ordinal))
+            HelperUtils.AddSpeechBubble(Game, "Answer");
+        Step(2);
+
+        Assert.Equal(isShown, m_Bubble.CurrentState()!.Name.EndsWith("start", StringComparison.Ordinal));
+    }
+
+    private static string Line(string id, int priority, int percent, int pause, bool endsWithNextAction = false) => $$"""
         "{{id}}": { "StringKey": "{{id}}:[VENUE]", "DefaultDinerStringKey": "{{id}}:Said", "Priority": {{priority}},
-            "ProbabilityPercent": {{percent}}, "CooldownMilliseconds": {{pause}} }
+            "ProbabilityPercent": {{percent}}, "CooldownMilliseconds": {{pause}},
+            "EndsWithNextAction": {{(endsWithNextAction ? "true" : "false")}} }
         """;
 }

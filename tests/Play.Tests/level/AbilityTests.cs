@@ -56,7 +56,7 @@ public sealed class AbilityTests : PlayTest
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
         // Nobody has ordered anything from him.
-        Assert.DoesNotContain("I don’t cook while Vera is here!", Run.Texts());
+        Assert.DoesNotContain("Serve Vera first, then I’ll cook!", Run.Texts());
         Run.Until(() => Run.Texts().Contains("My bad mood spreads. Hurry!"), 10, "a warning");
         Run.Wait(0.5);
         Picture("ability-critic");

@@ -100,7 +100,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("hotel-carpet", 150, 811, 1), ("hotel-doorway", 150, 812, 1),
             ("hotel-sconce", 46, 690, 1), ("hotel-sconce", 252, 688, 1), ("hotel-keys", 1346, 662, 0.9f),
             ("hotel-sconce", 1570, 690, 1), ("hotel-hatch", 1130, 730, 1));
-        floor.Cook(new(1146, 800), stations: [358, 364]);
+        floor.Cook(new(1146, 800), words: new(1402, 562), stations: [358, 364]);
         floor.Fittings(
             ("hotel-gallery-left", 0, 0, 1), ("hotel-gallery-right", 0, 0, 1), ("hotel-gallery", 0, 0, 1),
             ("hotel-palm", 1352, 816, 0.9f), ("hotel-counter", 1130, 802, 1));

@@ -96,7 +96,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             ("pizzeria-garlic", 972, 120, 0.82f), ("pizzeria-peppers", 772, 94, 0.7f),
             ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -210, 560, 1.1f),
             ("pizzeria-lemon-tree", 1820, 580, 1.1f));
-        floor.Cook(new(1186, 424), stations: [254]);
+        floor.Cook(new(1186, 424), words: new(872, 137), stations: [254]);
         floor.Fidgeting("Lamps", new(800, 100), MakeLamps(floor.RoomDrawings), least: 5, most: 14);
         floor.Fittings(("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(

@@ -8,7 +8,8 @@ public sealed class SpeechBubbleConfig(
     string defaultHotelStringKey,
     int priority,
     int probabilityPercent,
-    int cooldownMilliseconds) : ObjectWithStringId(reactionId)
+    int cooldownMilliseconds,
+    bool endsWithNextAction = false) : ObjectWithStringId(reactionId)
 {
     public readonly string reactionId = reactionId;
     public readonly string stringKey = stringKey;
@@ -25,6 +26,9 @@ public sealed class SpeechBubbleConfig(
     /// <summary>Minimum time before it can be repeated.</summary>
     public readonly int cooldownMilliseconds = cooldownMilliseconds;
 
+    /// <summary>Whether it only concerns what the player has just done, or should do next.</summary>
+    public readonly bool endsWithNextAction = endsWithNextAction;
+
     public static SpeechBubbleConfig Parse(DictParser parser, string id) => new(
         id,
         parser.GetString("StringKey"),
@@ -32,5 +36,6 @@ public sealed class SpeechBubbleConfig(
         parser.GetOptString("DefaultHotelStringKey", ""),
         parser.GetInt("Priority"),
         parser.GetInt("ProbabilityPercent"),
-        parser.GetOptInt("CooldownMilliseconds", 0));
+        parser.GetOptInt("CooldownMilliseconds", 0),
+        parser.GetOptBool("EndsWithNextAction", false));
 }

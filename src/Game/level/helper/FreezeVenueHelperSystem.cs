@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Pauses the helper while a guest who cannot bear noise is seated. Both say so when that keeps a party waiting: when the
-/// guest sits down, and whenever somebody orders something from the helper.
+/// guest sits down, and whenever somebody orders something from the helper. What the helper says stays true: it ends when
+/// the guest is served or leaves.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -29,10 +30,15 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
             && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
         var isFrozen = guest is not null;
+        var isServed = CustomerUtils.IsInProcessingState(guest);
+        if (!isFrozen || isServed)
+            HelperUtils.HideSpeechBubble(m_Context, "HelperFrozen");
+        if (!isFrozen)
+            HelperUtils.HideSpeechBubble(m_Context, "HelperFrozenDuringMeal");
         if (guest is not null && (entities.Exists(WaitsForHelper)
             || m_Context.venueHelperEntity is { isFrozen: false } && Array.Exists(customers, WaitsForHelper)))
         {
-            HelperUtils.AddSpeechBubble(m_Context, "HelperFrozen");
+            HelperUtils.AddSpeechBubble(m_Context, isServed ? "HelperFrozenDuringMeal" : "HelperFrozen");
             SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedsQuiet", guest.id.value);
         }
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })

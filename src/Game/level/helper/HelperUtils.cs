@@ -20,6 +20,13 @@ public static partial class HelperUtils
         }
     }
 
+    /// <summary>Ends a remark that is no longer true.</summary>
+    public static void HideSpeechBubble(GameContext context, string reactionId)
+    {
+        foreach (var speaker in GetHelperSpeakers(context))
+            SpeechBubbleUtils.Hide(context, ReactionType.Helper, speaker.id.value, reactionId);
+    }
+
     /// <summary>Adds a remark about a supply. Only speakers whose bubbles can show supplies say it.</summary>
     public static void AddSupplySpeechBubble(
         GameContext context, int supplyId, string reactionId, string[]? stringReplacements = null)

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Shows speech bubbles. A request may be rejected by chance, during a pause, or for a more important remark by the
-/// same speaker.
+/// same speaker. Remarks about the player's last action end with the next one.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
@@ -19,18 +19,32 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Unix times in milliseconds, by reaction.</summary>
     private readonly Dictionary<string, long> m_ReactionPlayedTimes = [];
 
-    public void Initialize() => m_ReactionPlayedTimes.Clear();
+    /// <summary>Last remark of each speaker, by entity id.</summary>
+    private readonly Dictionary<int, SpeechBubbleConfig> m_Said = [];
+
+    public void Initialize()
+    {
+        m_ReactionPlayedTimes.Clear();
+        m_Said.Clear();
+    }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.SpeechBubbleReaction.Added(), GameMatcher.HideSpeechBubble.Added());
+        new(context, GameMatcher.SpeechBubbleReaction.Added(), GameMatcher.HideSpeechBubble.Added(),
+            GameMatcher.Visited.Added(), GameMatcher.CustomerVisited.Added());
 
-    protected override bool Filter(GameEntity entity) => entity.hasSpeechBubbleReaction || entity.hasHideSpeechBubble;
+    protected override bool Filter(GameEntity entity) =>
+        entity.hasSpeechBubbleReaction || entity.hasHideSpeechBubble || IsAction(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
+        // Before the remarks about these actions.
+        foreach (var station in entities.FindAll(IsAction))
+            EndRemarks(station);
         foreach (var entity in entities)
         {
+            if (IsAction(entity))
+                continue;
             if (!m_Context.hasLevelEndDelay && entity.hasHideSpeechBubble)
                 Hide(entity.hideSpeechBubble);
             if (!m_Context.hasLevelEndDelay && entity.hasSpeechBubbleReaction)
@@ -81,9 +95,26 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         : Array.Find(m_Speakers.GetEntities(), speaker => speaker.speechBubbleSpeaker.speakerType == type
             && (!speaker.hasView || EntityGameObjectUtils.IsObjectActive(speaker)));
 
+    /// <summary>Returns whether the heroine has come to a station, or guests have sat down there.</summary>
+    private bool IsAction(GameEntity entity) => entity is { hasCustomerVisited: true, customerVisited.arriving: true }
+        || entity.hasVisited && m_Context.GetEntityWithId(entity.visited.visitorId) is { isAttendant: true };
+
+    private void EndRemarks(GameEntity station)
+    {
+        foreach (var speaker in m_Speakers.GetEntities())
+        {
+            if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true }
+                && (speaker.speechBubbleSpeaker.speakerType != ReactionType.Customer
+                    || GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
+                Play(speaker.speechBubbleSpeaker, "init");
+        }
+    }
+
     private void Hide(HideSpeechBubbleComponent request)
     {
-        if (FindSpeaker(request.reactionType, request.speakerEntityId) is { } speaker && ShowsBubble(speaker))
+        if (FindSpeaker(request.reactionType, request.speakerEntityId) is { } speaker && ShowsBubble(speaker)
+            && (request.reactionId.Length == 0
+                || m_Said.GetValueOrDefault(speaker.id.value)?.reactionId == request.reactionId))
             Play(speaker.speechBubbleSpeaker, "init");
     }
 
@@ -111,5 +142,6 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };
         Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + request.layoutAnimSuffix);
         speaker.ReplaceSpeechBubble(request.config!.priority);
+        m_Said[speaker.id.value] = request.config;
     }
 }

@@ -108,7 +108,7 @@ public static partial class StationUtils
 
     /// <summary>
     /// Shows a lock notification if the station is locked, including tables outside the level's layout. Rooms show
-    /// none.
+    /// none. The helper says when it opens.
     /// </summary>
     public static bool TryNotifyStationLocked(GameEntity? childEntity, LevelSelectionController levelSelector)
     {
@@ -116,9 +116,12 @@ public static partial class StationUtils
         var station = IsInState(around, StationState.Locked)
             ? around
             : GetLockedParentStation(childEntity, levelSelector);
-        if (station is { isRoomStyleStation: false })
+        if (station is null)
+            return false;
+        if (!station.isRoomStyleStation)
             station.ReplaceNotifyStationStatus(StationStatusNotification.StationLocked);
-        return station is not null;
+        HelperUtils.AddSpeechBubble(Game, "HelperOpensLater");
+        return true;
     }
 
     public static void ConsumeTappedIfLocked(List<GameEntity> entities, LevelSelectionController levelSelector)

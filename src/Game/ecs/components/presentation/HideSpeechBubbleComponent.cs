@@ -6,4 +6,7 @@ public sealed class HideSpeechBubbleComponent : Cloneable, IComponent
 {
     public ReactionType reactionType;
     public int speakerEntityId;
+
+    /// <summary>The only remark to hide; empty for any.</summary>
+    public string reactionId = "";
 }

@@ -24,6 +24,8 @@ public static class SpeechBubbleUtils
     public static void AddDisplay(GameContext context, GameEntity display, int speakerEntityId) =>
         context.CreateEntity().AddSpeechBubbleDisplay(display, speakerEntityId);
 
-    public static void Hide(GameContext context, ReactionType reactionType, int speakerEntityId) =>
-        context.CreateEntity().AddHideSpeechBubble(reactionType, speakerEntityId);
+    /// <param name="reactionId">The only remark to hide; empty for any.</param>
+    public static void Hide(
+        GameContext context, ReactionType reactionType, int speakerEntityId, string reactionId = "") =>
+        context.CreateEntity().AddHideSpeechBubble(reactionType, speakerEntityId, reactionId);
 }

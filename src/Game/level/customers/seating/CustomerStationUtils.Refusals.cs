@@ -15,26 +15,33 @@ public static partial class CustomerStationUtils
     {
         var last = GameState.Of<LastService>();
         var isDoubleClick = last.Station == station && Runtime.Clock.GameTime < last.Time + DoubleClick;
-        if (isDoubleClick || GetReason(visitor, station, context) is not { } reason)
+        if (isDoubleClick || GetReason(station, context) is not { } reason)
             return;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
-        HelperUtils.AddSpeechBubble(context, reason);
+        HelperUtils.AddSpeechBubble(context, reason, [FindWish(station, context)]);
     }
 
-    private static string? GetReason(GameEntity visitor, GameEntity station, GameContext context)
+    private static string? GetReason(GameEntity station, GameContext context)
     {
         var party = GameNodeUtils.FindFirst(station, context, CustomerPartyUtils.HasCustomerParty);
         if (party is null)
             return StationUtils.IsInState(station, StationState.Vacant) ? "HelperNobodyToSeat" : null;
+        // The player may have wanted the place for somebody else.
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
-            return "HelperStillChoosing";
+            return party.isAutoOccupyAbility ? "HelperPlaceTaken" : "HelperStillChoosing";
         if (CustomerUtils.IsInProcessingState(party))
             return "HelperStillBusy";
-        if (!CustomerUtils.IsWaitingForRequest(party))
-            return null;
-        return GameNodeUtils.FoundAny(visitor, context, DeliveryUtils.HasSupply)
-            ? "HelperWrongDish"
-            : "HelperBringOrder";
+        return CustomerUtils.IsWaitingForRequest(party) ? "HelperBringOrder" : null;
+    }
+
+    /// <summary>Returns the name of the first thing that the guests are waiting for, or "" if there is none.</summary>
+    private static string FindWish(GameEntity station, GameContext context)
+    {
+        var requests = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(station, context, requests);
+        return SupplyUtils.GetConfig(requests.FirstOrDefault()) is { } wish
+            ? StringManager.Instance.GetString(wish.locIdName)
+            : "";
     }
 
     private sealed class LastService

@@ -2,13 +2,19 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Fills a dispenser while the player holds it. If it is released too early, it drains again.</summary>
+/// <summary>
+/// Fills a dispenser while the player holds it. If it is released too early, it drains again, and the helper explains
+/// that, unless the player only wanted to serve what was ready.
+/// </summary>
 public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const float FadeSeconds = 0.5f;
 
     private readonly GameContext m_Context = contexts.game;
+
+    /// <summary>Dispensers in which something was ready when the player touched them.</summary>
+    private readonly HashSet<GameEntity> m_TouchedWhenReady = [];
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Swiped.AddedOrRemoved());
@@ -24,8 +30,14 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
         foreach (var station in entities)
         {
             if (!station.hasSwiped)
+            {
                 Release(station);
-            else if (StationUtils.HasEmptySupplySlots(station, m_Context, StationUtils.IsSupplySlot))
+                continue;
+            }
+            // This includes what the same touch has just sent to a guest.
+            if (StationUtils.HasOccupiedSupplySlots(station, m_Context, StationUtils.IsSupplySlot))
+                m_TouchedWhenReady.Add(station);
+            if (StationUtils.HasEmptySupplySlots(station, m_Context, StationUtils.IsSupplySlot))
                 Fill(station);
         }
     }
@@ -33,9 +45,11 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
     private void Release(GameEntity station)
     {
         AudioUtils.StopLoop(station, FadeSeconds);
+        var wasReady = m_TouchedWhenReady.Remove(station);
         if (!station.hasCountdown)
             return;
-        HelperUtils.AddSpeechBubble(m_Context, "HelperHoldToFill");
+        if (!wasReady)
+            HelperUtils.AddSpeechBubble(m_Context, "HelperHoldToFill");
         station.ReplaceStationState(StationState.WaitingForRequest);
         var rate = station.fullRefillStationTapHoldFill.decayRate;
         station.ReplaceDecayTime(rate < 0 ? 1 : rate);

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Ruins a supply that was left on a station for too long.</summary>
+/// <summary>Ruins a supply that was left on a station for too long. The helper says what to do with it.</summary>
 public sealed class RuinSupplySystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
@@ -33,6 +33,7 @@ public sealed class RuinSupplySystem(Contexts contexts) : ObservableReactiveSyst
     private void Ruin(GameEntity station)
     {
         StationUtils.ReplaceStationState(station, StationState.Ruined);
+        HelperUtils.AddSpeechBubble(m_Context, "HelperBurnt");
         if (station.hasQuantity)
         {
             station.ReplaceQuantity(0);

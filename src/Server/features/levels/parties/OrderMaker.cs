@@ -51,8 +51,16 @@ internal sealed class OrderMaker
         {
             // Hotel stay: luggage first, sleep last, and wishes or activities between them.
             orders.Add(MakeSingle(m_Luggage, guests));
+            SupplyRules? last = null;
             for (var i = hasActivity ? 1 : 0; i < card.Orders && !m_Dishes.IsEmpty; i++)
-                orders.Add(MakeSingle(DrawDish(guests, ref hasRare), guests));
+            {
+                var wish = DrawDish(guests, ref hasRare, unlike: last);
+                // The same wish again would look as if the first had not been met.
+                if (wish == last)
+                    break;
+                orders.Add(MakeSingle(wish, guests));
+                last = wish;
+            }
         }
         else
         {
@@ -82,12 +90,12 @@ internal sealed class OrderMaker
     }
 
     /// <summary>Limits the cook's dishes to half of all, so that the others are ordered too.</summary>
-    private SupplyRules DrawDish(GuestRules[] guests, ref bool hasRare)
+    private SupplyRules DrawDish(GuestRules[] guests, ref bool hasRare, SupplyRules? unlike = null)
     {
         var (isCooked, isRare) = (!guests.Any(guest => guest.AvoidsCook), !hasRare && !guests.Any(guest => guest.IsHungry));
         isCooked &= 2 * (m_Cooked + 1) <= m_Ordered + 1;
         isRare &= 4 * (m_Rare + 1) <= m_Ordered + 1;
-        var dish = m_Dishes.Draw(dish => (isCooked || !dish.IsCooked) && (isRare || !dish.UseOf.Rare));
+        var dish = m_Dishes.Draw(dish => dish != unlike && (isCooked || !dish.IsCooked) && (isRare || !dish.UseOf.Rare));
         m_Ordered++;
         m_Cooked += dish.IsCooked ? 1 : 0;
         m_Rare += dish.UseOf.Rare ? 1 : 0;

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Places a guest's speech bubble where it covers no order and no mood: over the cloth of the own table, or else above
+/// the order. Its tail stays with the guest.
+/// </summary>
+public sealed class SpeechPlace : Component
+{
+    /// <summary>Height above that in line, for places that have no table. In world units, like all of these.</summary>
+    [Authored] internal float m_RiseAboveOrder;
+
+    /// <summary>Height above a table's foot. The bubble hangs below this point.</summary>
+    [Authored] internal float m_HeightAtTable;
+
+    /// <summary>Horizontal distance from the tip of the tail to the centre of the bubble.</summary>
+    [Authored] internal float m_Tail;
+
+    [Authored] internal float m_HalfWidth;
+
+    private Vector3 m_InLine;
+
+    protected override void Created() => m_InLine = Transform.LocalPosition;
+
+    protected override void LateFrame()
+    {
+        var party = GameNodeUtils.FindLinkedSceneParent(SceneObject, static entity => entity.hasCustomerState);
+        Transform.LocalPosition = m_InLine;
+        if (!CustomerUtils.IsInSeatedState(party))
+            return;
+        var context = Contexts.sharedInstance.game;
+        var origin = SceneObject.Parent!.Transform.Position;
+        var place = m_InLine + new Vector3(0, m_RiseAboveOrder, 0);
+        var table = GameEntityLink.GetLinkedGameObject(
+            GameNodeUtils.FindInParents(party, context, static entity => entity.hasSpeechBubbleAnchor));
+        if (table != null)
+            place.Y = table.Transform.Position.Y + m_HeightAtTable - origin.Y;
+        var speaker = GameNodeUtils.FindFirst(party, context, CustomerUtils.HasSkeletalAnim);
+        var (figure, camera) = (speaker?.skeleton.animation, Runtime.Drawing.MainCamera);
+        if (figure != null && camera != null)
+        {
+            var edge = camera.Transform.Position.X + camera.Aspect * camera.HalfHeight - m_HalfWidth;
+            place.X = Math.Min(figure.Transform.Position.X + m_Tail, edge) - origin.X;
+        }
+        Transform.LocalPosition = place;
+    }
+}

@@ -1,0 +1,47 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Tests what is said about clicks that can do nothing.</summary>
+public sealed class RemarkTests : PlayTest
+{
+    private static GameEntity? Guest => Array.Find(
+        Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerParty).GetEntities(), CustomerUtils.IsInSeatedState);
+
+    [Fact]
+    public void A_click_that_can_do_nothing_is_answered_with_the_reason_until_the_next_one()
+    {
+        (string Place, CustomerState Awaited, string Answer)[] clicks =
+        [
+            ("table_1", CustomerState.ThinkingAboutRequest, "They’re still choosing!"),
+            ("bin", CustomerState.ThinkingAboutRequest, "Nothing to throw away!"),
+            ("table_1", CustomerState.WaitingForRequest, "Bring them: Coffee!"),
+            ("table_3", CustomerState.WaitingForRequest, "This opens in a later level!"),
+            ("table_1", CustomerState.Consuming, "They’re still eating!"),
+        ];
+        Run.Start();
+        Run.EnterLevel(new LevelPath(1, 1, 1));
+        Run.Until(() => Run.Texts().Contains("Here they come!"), 10);
+        Run.Until(() => !Run.Texts().Contains("Here they come!"), 10);
+        Run.Tap("table_1");
+        Run.Until(() => Guest is not null, 10);
+
+        var last = "";
+        foreach (var (place, awaited, answer) in clicks)
+        {
+            if (awaited == CustomerState.Consuming)
+            {
+                Run.Tap("v1_coffee");
+                Run.Tap("table_1");
+            }
+            Run.Until(() => CustomerUtils.HasCustomerState(Guest, awaited), 10, $"{awaited}");
+            // Soon after the service, it would count as a double click.
+            if (awaited == CustomerState.Consuming)
+                Run.Wait(1.6);
+            Run.Tap(place);
+            Run.Until(() => Run.Texts().Contains(answer), 3, answer);
+            Assert.DoesNotContain(last, Run.Texts());
+            last = answer;
+        }
+    }
+}
