@@ -45,6 +45,6 @@ public sealed class QuestProgressBarRewardIcon : Component
             SceneObject,
             m_RewardCollectedIcon.IsActive
                 ? StringManager.Instance.GetString(id + "-Collected")
-                : StringManager.Instance.GetString(id, [$"{percent}", m_Contents]));
+                : StringManager.Instance.GetString(id, [StringUtils.FormatNumber(percent), m_Contents]));
     }
 }
