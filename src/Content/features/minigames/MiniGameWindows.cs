@@ -137,7 +137,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         const int feedingTime = 1, haulAway = 5, dolphinRun = 7, crabVolley = 9;
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
-        screen.Dim(0.86f);
+        screen.Dim(0.94f);
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
         stage.Picture("host-rug", 350, 800, 1.5f);
         outro.m_OffscreenDestTransform = stage.Point("Away", -400, 800).Transform;
