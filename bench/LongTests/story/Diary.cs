@@ -14,12 +14,14 @@ internal sealed class Diary
 
     /// <summary>
     /// Windows that belong to the story or to the player's last action: after a shift in the treasure hunt, for
-    /// example, the next one is offered immediately.
+    /// example, the next one is offered immediately, and the way from an event's invitation to the event leads through
+    /// the town.
     /// </summary>
     private static readonly string[] s_Expected =
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
         "LevelOutro", "LevelIntro", "Cleanup", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
+        "NIPEventHomeModal", "VVEEventLevelSelectModal",
     ];
 
     private readonly StoryPlayer m_Player;

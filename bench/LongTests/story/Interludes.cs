@@ -5,7 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.LongTests;
 
 /// <summary>
-/// Counts what a player has to see and click between the last guest of a shift and the first guest of the next one.
+/// Counts what a player has to see and click between the last guest of a shift and the first guest of the next one. The
+/// time for loading depends on the computer and does not count: <c>bench/measure ways</c> measures it.
 /// </summary>
 internal sealed class Interludes
 {
@@ -68,13 +69,15 @@ internal sealed class Interludes
         {
             if (Level.hasLevelEndDelay && LevelSelectionController.Instance.SelectedLevel is { } level)
             {
-                m_Running = new Interlude { Chapter = $"{level.Path.venueId}-{level.Path.chapterId}", Start = Now };
+                m_Running = new Interlude { Chapter = $"{level.Path.venueId}-{level.Path.chapterId}" };
                 m_LastFrame = Now;
             }
             m_Screen = m_Run.TopScene;
             return;
         }
-        if (IsClick && Pupil.Lesson is null)
+        var hasBegun = Level.isLevelStarted && !Level.hasLevelEndDelay;
+        // Once the shift has begun, he may prepare dishes for the first guests.
+        if (IsClick && Pupil.Lesson is null && !hasBegun)
         {
             m_Running.Clicks += m_HasClicked && s_Leisure.Contains(m_Screen) ? 0 : 1;
             m_HasClicked = true;
@@ -88,9 +91,8 @@ internal sealed class Interludes
             if (screen != AutoPlayer.Town && !AutoPlayer.IsVenue(screen))
                 m_Running.Windows++;
         }
-        if (Level.hasLevelEndDelay || !Level.isLevelStarted || Level.GetGroup(GameMatcher.CustomerParty).Count == 0)
+        if (!hasBegun || Level.GetGroup(GameMatcher.CustomerParty).Count == 0)
             return;
-        m_Running.Seconds = Now - m_Running.Start;
         m_All.Add(m_Running);
         m_Running = null;
     }
@@ -102,16 +104,16 @@ internal sealed class Interludes
             : !AutoPlayer.IsVenue(screen) ? screen
             : Level.hasLevelEndDelay ? "closing time"
             : "venue";
+        var passed = Runtime.Clock.IsHurried ? 0 : Now - m_LastFrame;
+        m_Running!.Seconds += passed;
         var (clicks, seconds) = m_Sums.GetValueOrDefault(name);
-        m_Sums[name] = (clicks + (IsClick ? 1 : 0), seconds + Now - m_LastFrame);
+        m_Sums[name] = (clicks + (IsClick ? 1 : 0), seconds + passed);
         m_LastFrame = Now;
     }
 
     private sealed class Interlude
     {
         public required string Chapter { get; init; }
-
-        public required double Start { get; init; }
 
         public int Windows { get; set; }
 

@@ -191,7 +191,7 @@ internal sealed class StoryPlayer(GameRun run)
                 TapAny("OutOfEnergyModal/Later", "OutOfEnergyModal/OK");
                 break;
             case "LevelOutro":
-                if (!(!HasPlayedEnough && (m_HasReadTasks && IsHasty || !HasTask()) && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
+                if (!(WantsNextLevel() && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 run.Wait(0.5);
                 break;
@@ -201,7 +201,7 @@ internal sealed class StoryPlayer(GameRun run)
             case "DailyLoginRewards":
                 if (OnScreenFor > LongestStay / 3)
                     run.Press(Key.Escape);
-                TapAny("DailyLoginRewards/Collect", "Collect these", "DailyLoginRewards/Confirm", "Gift 2");
+                TapAny("DailyLoginRewards/Collect", "Collect these", "DailyLoginRewards/Confirm", "No, thanks", "Gift 2");
                 break;
             case var screen when AutoPlayer.IsVenue(screen):
                 _ = TryTap("Begin");
@@ -217,6 +217,10 @@ internal sealed class StoryPlayer(GameRun run)
                 break;
         }
     }
+
+    /// <summary>He plays on, unless the other button promises something new in the store.</summary>
+    private bool WantsNextLevel() =>
+        !HasPlayedEnough && (IsHasty || !LevelOutroController.Instance.HasNewUpgrades);
 
     private bool TryTap(string name)
     {
@@ -259,7 +263,7 @@ internal sealed class StoryPlayer(GameRun run)
             m_ScreenSince = Math.Max(m_ScreenSince, Now - LongestStay / 2);
             run.Step(6);
         }
-        else if (OnScreenFor < ViewOfTown || Pupil.Lesson is not null)
+        else if (OnScreenFor < ViewOfTown && !m_HasReadTasks || Pupil.Lesson is not null)
         {
             // Lessons count on shifts that take their time.
             if (IsHasty && OnScreenFor > LongestStay / 2)
@@ -327,7 +331,8 @@ internal sealed class StoryPlayer(GameRun run)
         var goal = QuestUtils.GetGoalMapItemOrGroup(quest);
         if (goal.IsDefined && MapManager.IsGroupBuilding(goal.GroupId))
             return MapManager.GetGroupBuildTimeLeftInMS(goal.GroupId) < 1;
-        return quest.type != QuestType.EarnNStarsInVenueXChapterYLevelZ
+        return quest.type is not (QuestType.EarnNStarsInVenueXChapterYLevelZ or QuestType.PlayLTEventXLevelsNTimes
+                or QuestType.EarnNIPEventXProjectPointsN)
             && QuestControllers.GetForQuest(quest).GetCostToComplete(quest)?.Any(static cost => cost.refId == Pearls) != true;
     }
 

@@ -6,6 +6,9 @@ namespace Marrowick.Content;
 
 internal partial class Pane
 {
+    /// <summary>Tint of scenery at night.</summary>
+    private static readonly Colour s_Moonlight = Colour.Parse("#6A62B0");
+
     private bool m_HasAwning;
 
     /// <summary>
@@ -109,13 +112,22 @@ internal partial class Pane
     public Pane Tray(Rect place) => Furnished("Tray", place, "tray");
 
     /// <summary>Quay by the sea, with a floor of 78, on which figures or a large thing stand in soft light.</summary>
-    public Pane Stage(Rect place)
+    public Pane Stage(Rect place, bool isNight = false)
     {
         const float water = 94;
-        var stage = Furnished("Stage", place, "stage");
-        stage.Picture("stage-cloud", place.Width * 0.17f, Math.Min(58, place.Height * 0.3f), 0.8f);
-        stage.Picture("stage-cloud", place.Width * 0.86f, Math.Min(84, place.Height * 0.36f), 0.56f);
-        stage.Picture("stage-boat", place.Width * 0.84f, place.Height - water, 0.86f);
+        var stage = Part("Stage", place);
+        Image[] scenery =
+        [
+            stage.Fill("stage"),
+            stage.Picture("stage-cloud", place.Width * 0.17f, Math.Min(58, place.Height * 0.3f), 0.8f),
+            stage.Picture("stage-cloud", place.Width * 0.86f, Math.Min(84, place.Height * 0.36f), 0.56f),
+            stage.Picture("stage-boat", place.Width * 0.84f, place.Height - water, 0.86f),
+        ];
+        if (isNight)
+        {
+            foreach (var image in scenery)
+                image.Colour = s_Moonlight;
+        }
         stage.Light(new Rect(place.Width * 0.1f, 10, place.Width * 0.8f, place.Height - 50));
         return stage;
     }

@@ -24,6 +24,8 @@ internal sealed partial class HotelBuilder
     public void Floors(Rect upperGround, float bow)
     {
         m_UpperGround = upperGround;
+        // Over the roof.
+        m_Hud.MoveNotifications(new Vector2(0, -16), size: 0.7f);
         m_Camera.Reach = Depth;
         m_Floors = Root("Floors").AddComponent<CurvedCoordSystem>();
         (m_Floors.SecondFloorNormalizedY, m_Floors.SecondFloorScaleMultiplier) = (UpperFloorStart, 1);

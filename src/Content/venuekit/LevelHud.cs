@@ -308,9 +308,14 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         return alarm.Object;
     }
 
-    /// <summary>Moves the notifications away from what the cook says.</summary>
-    public void MoveNotifications(float x) =>
-        m_Notifications!.Transform.AnchoredPosition += new Vector2(x, 0) * Pane.Unit;
+    /// <summary>Moves the notifications away from orders, and from what the cook says.</summary>
+    /// <param name="by">Pixels, y down.</param>
+    public void MoveNotifications(Vector2 by, float size = 1)
+    {
+        var place = m_Notifications!.Transform;
+        place.AnchoredPosition += by with { Y = -by.Y } * Pane.Unit;
+        place.LocalScale = new Vector3(size, size, 1);
+    }
 
     private void AddNotificationSlots(Pane bar)
     {

@@ -10,15 +10,18 @@ internal partial class RestaurantBuilder
     /// <summary>Position of the cook's feet. Nothing may cover his face.</summary>
     private Vector2? m_Cook;
 
+    /// <summary>Centre of his speech bubble.</summary>
+    private Vector2 m_CooksWords;
+
     /// <summary>Adds the cook in front of the fittings added so far, and behind later ones.</summary>
     /// <param name="words">Centre of his speech bubble, where it covers no clock, lamp or ticket.</param>
     /// <param name="stations">Ids of the stations at which he works.</param>
     public void Cook(Vector2 at, Vector2 words, params int[] stations)
     {
-        m_Cook = at;
+        (m_Cook, m_CooksWords) = (at, words);
         var speaksToTheLeft = words.X < at.X;
         if (speaksToTheLeft)
-            m_Hud.MoveNotifications(-330);
+            m_Hud.MoveNotifications(new Vector2(-330, 0));
         var place = Offset(words.X - at.X, words.Y - at.Y);
         ShowInChapters(AddWords("Cook's Words", at, (speaksToTheLeft ? "speech-cook-left" : "speech-cook", place, 224)));
         var cook = Child("Cook", m_Room, At(at));

@@ -18,7 +18,7 @@ internal static class SpeechLines
         "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperBoostNoOrders", "HelperBoostClearCounter",
         "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
-        "HelperOpensLater",
+        "HelperOpensLater", "HelperNotNeeded", "HelperNobodyToSwap", "HelperNothingOrdered",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>

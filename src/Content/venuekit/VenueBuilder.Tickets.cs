@@ -13,7 +13,9 @@ internal abstract partial class VenueBuilder
     private const int TicketSlots = 5;
 
     /// <summary>Distance from the top of the rail to the current ticket.</summary>
-    private const float RailLength = 148;
+    private protected const float RailLength = 148;
+
+    private protected const float ClockSize = 60;
 
     /// <param name="hang">Distance from the rail to the edge of a ticket.</param>
     private protected SceneObject AddRail(Vector2 at, float hang = 4)
@@ -35,7 +37,7 @@ internal abstract partial class VenueBuilder
 
     private protected void AddHelperClock(Vector2 at)
     {
-        const float size = 60;
+        const float size = ClockSize;
         var clock = Pane.InWorld("Cook's Clock", m_InGame, new Vector2(size), SortingLayer.Named("World BG Overlay"));
         clock.Object.Transform.LocalPosition = At(at);
         m_Roots.Add(clock.Object);

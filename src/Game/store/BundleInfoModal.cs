@@ -14,6 +14,9 @@ public class BundleInfoModal : Component
     [Authored] internal PriceDisplay m_PriceDisplay;
     [Authored] internal ItemDisplay[] m_Items = [];
 
+    /// <summary>Says what a single boost does, in place of its name, which is the title.</summary>
+    [Authored] internal Label m_EffectLabel;
+
     /// <summary>Selects the layout for the number of items.</summary>
     [Authored] internal Animator m_ItemCountAnimator;
 
@@ -170,6 +173,10 @@ public class BundleInfoModal : Component
                 item, icon, item.quantity, "", ReportFailure, "x",
                 alwaysDisplayQuantity: item.type != AwardableItemType.Upgrade);
         }
+        var effect = sorted.Length == 1 ? sorted[0].GetItemQuantity().GetEffect() : null;
+        m_EffectLabel.Text = effect ?? "";
+        if (m_Items.Length > 0)
+            SceneNodeView.SetActive(m_Items[0].m_NameLabel, string.IsNullOrEmpty(effect));
 
         static void ReportFailure(Image? image, bool success)
         {

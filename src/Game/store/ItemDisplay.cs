@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Shows an item of a reward or offer: picture, quantity and name.</summary>
 public partial class ItemDisplay : Component
 {
-    private static readonly Colour s_Dimmed = new(0.5f, 0.5f, 0.5f);
+    private static readonly Colour s_Dimmed = Colour.White.WithAlpha(0.5f);
 
     [Authored] internal Image? m_ItemIcon;
     [Authored] internal Label? m_QuantityLabel;

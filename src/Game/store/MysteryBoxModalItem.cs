@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Item from a chest, with its benefit.</summary>
 public sealed class MysteryBoxModalItem : Component
 {
+    /// <summary>Width of the description while no other item is beside it.</summary>
+    private const float WidthAlone = 400;
+
     [Authored] internal AsyncImageLAF m_Icon;
     [Authored] internal Label m_NameLabel;
     [Authored] internal Label? m_QuantityIncreaseLabel;
@@ -45,8 +48,10 @@ public sealed class MysteryBoxModalItem : Component
     {
         SceneNodeView.SetActive(m_NameLabel, false);
         SceneNodeView.SetActive(m_QuantityIncreaseLabel, false);
-        if (m_EffectLabel != null && m_QuantityIncreaseLabel != null)
-            m_EffectLabel.Transform.Position = m_QuantityIncreaseLabel.Transform.Position;
+        if (m_EffectLabel == null || m_QuantityIncreaseLabel == null)
+            return;
+        m_EffectLabel.Transform.Position = m_QuantityIncreaseLabel.Transform.Position;
+        m_EffectLabel.Transform.SizeDelta = m_EffectLabel.Transform.SizeDelta with { X = WidthAlone };
     }
 
     private static void Write(Label? label, string? text)

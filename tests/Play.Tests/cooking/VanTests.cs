@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 /// <summary>Tests shifts in the fish van by taps, swipes and long presses.</summary>
 public sealed class VanTests : PlayTest
 {
-    private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006;
+    private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006, Lemonade = 1007;
     private const int CucumberRoll = 1022, MustardRoll = 1023, FullRoll = 1024;
 
     private static readonly LevelPath s_Quay = new(10, 1, 1);
@@ -69,17 +69,31 @@ public sealed class VanTests : PlayTest
     }
 
     [Fact]
-    public void Whoever_only_clicks_the_barrel_is_told_to_hold_it()
+    public void Whoever_only_clicks_the_barrel_is_told_to_hold_it_unless_a_glass_is_full()
     {
+        const string hint = "Hold it until it’s full!";
         Begin();
         Run.BeginShift();
         var barrel = Run.PlaceOf(Run.Host.Scenes.Active!.Roots.First(static root => root.Name == "v10_barrel"));
         Run.Wait(4);
         Run.Drag(barrel, barrel, 0.1);
-        Run.Until(
-            static () => Runtime.Scenes.FindAll<WorldLabel>().Exists(static label => label.Text == "Hold it until it’s full!"), 2);
+        Run.Until(IsSaid, 2);
         Run.Wait(0.5);
         Picture("van-hold");
+
+        Run.Drag(barrel, barrel, 5);
+        Run.Until(static () => !IsSaid(), 5);
+        Run.Until(static () => SupplyUtils.GetRequestGroup(Game).GetEntities()
+            .Any(static request => request.supply.config?.id == Lemonade), 60);
+        Run.Drag(barrel, barrel, 0.1);
+        Run.Until(static () => Game.GetGroup(GameMatcher.FlyTo).Count == 0, 5);
+        // The second glass is still full.
+        Run.Drag(barrel, barrel, 0.1);
+        Run.Wait(0.5);
+        Assert.False(IsSaid());
+
+        static bool IsSaid() => Runtime.Scenes.FindAll<WorldLabel>()
+            .Exists(static label => label.Text == hint && label.SceneObject.IsActiveInTree);
     }
 
     [Fact]

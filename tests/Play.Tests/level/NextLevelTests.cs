@@ -50,8 +50,15 @@ public sealed class NextLevelTests : PlayTest
         Run.EnterLevel(new LevelPath(1, 1, 6));
         Run.EndShift(stars: 3);
         TapToNextLevel();
+        var framesWithFullBar = 0;
+        Run.Stepped += () =>
+        {
+            if (!SceneTransitionUI.IsComplete && Run.Host.Scenes.Find<SceneTransitionUI>()!.m_ProgressPercent.Text == "100%")
+                framesWithFullBar++;
+        };
         Run.Until(static () => SceneManager.Instance.GameplayInProgress, 30);
         Assert.Equal(new LevelPath(1, 1, 7), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Assert.InRange(framesWithFullBar, 1, 20);
     }
 
     [Fact]

@@ -233,6 +233,19 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
+    public void Guests_who_walk_out_at_closing_time_keep_nobody_waiting()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(2);
+        Run.BeginShift();
+        Run.Until(static () => Game.GetGroup(GameMatcher.CustomerParty).Count > 1, 30);
+        Run.CloseShift(stars: 1);
+        var start = Run.Host.Clock.GameTime;
+        Run.AwaitScene(Outro);
+        Assert.InRange(Run.Host.Clock.GameTime - start, CustomerFigureMotion.kGoingHomeSeconds, 4);
+    }
+
+    [Fact]
     public void An_outro_without_stars_to_show_or_things_to_fly_still_comes_to_its_end()
     {
         Run.StartInTown();

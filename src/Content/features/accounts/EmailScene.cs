@@ -75,8 +75,9 @@ internal sealed class EmailScene(ContentBuild build)
     {
         var (code, window) = AddWindow<EnterVerificationCode>(
             panel, ConnectEmailTabType.EnterVerificationCode, "ConnectEmail:Confirm", 400);
-        code.m_InstructionsLabel = AddText(window, 60, 200);
-        code.m_VerificationCodeInputField = AddField(window, 290, "ConnectEmail:EnterVerificationCode:Hint", 6);
+        AddLetter(window, 102, 1.8f);
+        code.m_InstructionsLabel = AddText(window, 152, 140);
+        code.m_VerificationCodeInputField = AddField(window, 304, "ConnectEmail:EnterVerificationCode:Hint", 6);
         return code;
     }
 
@@ -92,13 +93,18 @@ internal sealed class EmailScene(ContentBuild build)
     {
         var (pending, window) = AddWindow<ContinueFromUnverifiedEmail>(
             panel, ConnectEmailTabType.ContinueFromUnverifiedEmail, "ConnectEmail:EnterCode", 290);
-        window.Light(new Rect(Width / 2 - 150, 40, 300, 170));
-        window.Picture("icon-letters", Width / 2, 122, 2.4f);
+        AddLetter(window, 122, 2.4f);
         pending.m_SyncCodeInstructions = AddText(window, 186, 90);
         var again = window.CreamButton("StartOver", new Rect(150, 400, Width - 300, 66));
         again.onTapped.Calls(pending, p => p.OnStartOverPressed);
         Pane.Localize(again, "ConnectEmail:StartOver");
         return pending;
+    }
+
+    private static void AddLetter(Pane window, float y, float size)
+    {
+        window.Light(new Rect(Width / 2 - 150, y - 82, 300, 170));
+        window.Picture("icon-letters", Width / 2, y, size);
     }
 
     private static (T Step, Pane Window) AddWindow<T>(Pane panel, ConnectEmailTabType tab, string submit, float top)

@@ -13,7 +13,7 @@ internal sealed partial class MysteryBoxScene
     private const string NoInfo = "Without info", WithInfo = "With info", Count = "Chest/Count";
 
     /// <summary>Size of the open chest, which leaves room above its lid for what is said about the contents.</summary>
-    private const float OpenSize = 0.82f;
+    private const float OpenSize = 0.78f;
 
     private static readonly string[] s_Parts =
         ["Light", "Chest", Count, "Prize", "Below", "Summary", "Open", "Leave"];

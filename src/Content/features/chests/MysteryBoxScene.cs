@@ -172,9 +172,9 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         item.m_Icon.m_NewImageSlot = pane.Part("Picture", place).Object.AddComponent<Image>();
         (item.m_Icon.m_NewImageSlot.KeepsAspect, item.m_Icon.m_NewImageSlot.TakesRays) = (true, false);
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
-        item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 184, 320, 44));
-        item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 224, 260, 60));
-        var description = pane.Label("+2", style with { Size = 25, ContourWidth = 5 }, new Rect(-8, top + 280, 316, 84));
+        item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 180, 320, 44));
+        item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 216, 260, 56));
+        var description = pane.Label("+2", style with { Size = 25, ContourWidth = 5 }, new Rect(-8, top + 260, 316, 84));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;

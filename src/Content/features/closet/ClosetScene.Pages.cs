@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <remarks>Pages for single items and for sets.</remarks>
 internal sealed partial class ClosetScene
 {
-    private const float SetHeight = 186;
+    private const float SetHeight = 232;
 
     /// <summary>Items in each row of their pages.</summary>
     private const int InRow = 3;
@@ -109,21 +109,21 @@ internal sealed partial class ClosetScene
     private SceneObject MakeSet()
     {
         const int most = 4;
-        const float tile = 104;
+        const float tile = 120;
         var place = MakeItem("AvatarSetListItem", 820, SetHeight + 12);
         var row = place.Part("Row", new Rect(4, 4, 812, SetHeight));
         row.Fill("tray");
         var item = place.Object.AddComponent<AvatarSetListItem>();
-        item.headerText = row.Label("Rainy day 1/2", TextStyle.Headline.Left, new Rect(26, 8, 420, 42));
+        item.headerText = row.Label("Rainy day 1/2", TextStyle.Headline.Left, new Rect(26, 14, 420, 42));
         item.m_SlotPrefab = m_Bundle.Add("AvatarSetItemSlot", MakeSlot("AvatarSetItemSlot", tile, tile, tile));
         item.m_SlotParents = [.. Enumerable.Range(0, most)
-            .Select(i => row.Point($"Item {i + 1}", 78 + i * 122, 118).Object)];
+            .Select(i => row.Point($"Item {i + 1}", 84 + i * 134, 140).Object)];
         (item.m_TimerContainer, item.m_TimerLabel) = AddTime(row.Part("Time", new Rect(450, 12, 130, 40)), 130);
 
-        var action = new Rect(594, 108, 196, 62);
+        var action = new Rect(602, 144, 190, 66);
         item.rewardButton = row.GreenButton("Collect", action);
         Pane.Localize(item.rewardButton, "Closet:Collect");
-        var reward = row.Part("Reward", new Rect(0, -94, 196, 86));
+        var reward = row.Part("Reward", new Rect(0, -104, 190, 86));
         reward.Object.SetParent(item.rewardButton.SceneObject, keepWorld: false);
         var display = reward.Object.AddComponent<ItemDisplay>();
         display.m_ItemIcon = reward.Part("Icon", new Rect(18, 4, 80, 80)).Object.AddComponent<Image>();

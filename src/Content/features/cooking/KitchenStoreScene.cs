@@ -203,7 +203,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
 
     private Pane AddFood(Pane page)
     {
-        var (card, view) = AddSlot(page, 202, new Rect(18, 48, 118, 118), new Rect(140, 52, 152, 38), new Vector2(216, 126));
+        var (card, view) = AddSlot(page, 202, new Rect(18, 48, 118, 118), new Rect(140, 52, 152, 38));
         AddBenefits(view, card, new Vector2(172, 100), new Vector2(140, 88), new Vector2(218, 88), new Vector2(140, 128));
         return card;
     }
@@ -211,26 +211,25 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
     /// <summary>Stations have higher cards, since there are only a few.</summary>
     private Pane AddStation(Pane page)
     {
-        var (card, view) = AddSlot(page, 300, new Rect(66, 46, 168, 144), new Rect(20, 188, 260, 38), new Vector2(262, 66));
+        var (card, view) = AddSlot(page, 300, new Rect(66, 46, 168, 144), new Rect(20, 188, 260, 38));
         AddBenefits(view, card, new Vector2(110, 226), new Vector2(14, 226), new Vector2(110, 226), new Vector2(206, 226));
         return card;
     }
 
-    /// <param name="mark">Middle of the lock or star.</param>
     private (Pane Card, CookingStoreUpgradeBrowserSlot View) AddSlot(
-        Pane page, float height, Rect picture, Rect level, Vector2 mark)
+        Pane page, float height, Rect picture, Rect level)
     {
         const float width = 300, gap = 24;
         var card = page.Part("Slot", new Rect(0, 0, width, height));
         var view = card.Object.AddComponent<CookingStoreUpgradeBrowserSlot>();
         var body = card.Part("Face", new Rect(0, 0, width, height - gap));
         view.m_SlotBgImage = body.Fill("card");
-        view.m_SlotBg_Locked = build.Kit.SpriteOf("row");
+        view.m_SlotBg_Locked = build.Kit.SpriteOf("tile-locked");
         view.m_SlotBg_Supply = view.m_SlotBg_Station = view.m_SlotBg_MaxLevel = build.Kit.SpriteOf("card");
         view.m_ItemName = body.Label("Fried fish", TextStyle.Number, new Rect(12, 6, width - 24, 40));
         view.m_ItemImage = body.LatePicture(picture);
         view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, level)];
-        view.m_LockedRoot = body.Picture("icon-lock", mark.X, mark.Y, 1.2f).SceneObject;
+        view.m_LockedRoot = body.Picture("icon-lock", width - 16, 14).SceneObject;
         view.m_MaxLevelRoot = body.Picture("star-24", 30, 62).SceneObject;
         var fresh = body.Part("New", new Rect(width - 36, -8, 44, 44));
         fresh.Badge("!");

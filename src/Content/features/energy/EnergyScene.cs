@@ -105,7 +105,7 @@ internal sealed class EnergyScene(ContentBuild build)
     /// <summary>Adds the regular price, crossed out, on the upper edge of the button.</summary>
     private static void AddDiscount(Pane sale, OutOfEnergyModal modal)
     {
-        var usual = sale.Tag("tag-paper", 66, -44);
+        var usual = sale.Tag("tag-paper", 100, -42);
         modal.m_UsualCostLabel = usual.Write("10", TextStyle.Caption.In(Palette.Ink));
         modal.m_UsualCostRoot = usual.Object;
         var cross = usual.Fill("sheet");
@@ -113,7 +113,7 @@ internal sealed class EnergyScene(ContentBuild build)
         cross.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         (cross.Transform.AnchorMin, cross.Transform.AnchorMax) = (new Vector2(0.1f, 0.5f), new Vector2(0.9f, 0.5f));
         cross.Transform.SizeDelta = new Vector2(0, 2.5f) * Pane.Unit;
-        var badge = sale.Tag("tag-coral", -72, -44);
+        var badge = sale.Tag("tag-coral", -100, -42);
         modal.m_DiscountPercentBadgeLabel = badge.Write("40 %", TextStyle.On(Tone.Coral, 20));
         modal.m_DiscountPercentBadgeRoot = badge.Object;
     }

@@ -33,7 +33,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
             .Select(i => panel.Card(new Rect(50 + i * (card + gap), 96, card, 370)))
             .ToArray();
         foreach (var pane in cards)
-            pane.Shade(new Rect(12, 12, card - 24, 212), Palette.Night);
+            pane.Stage(new Rect(12, 12, card - 24, 212), isNight: true);
         modal.m_PanelImages = [.. cards.Select(static pane => pane.LatePicture(new Rect(20, 16, card - 40, 206)))];
         modal.m_PanelLabels =
             [.. cards.Select(static pane => pane.Label("…", TextStyle.Body, new Rect(20, 226, card - 40, 130)))];
@@ -47,8 +47,8 @@ internal sealed class EpisodeScenes(ContentBuild build)
     {
         var (screen, panel) = Make(ScenePaths.kEpisodeCurrencyInfoModal, 760, 520, "EpisodeCurrencyInfo:Title");
         var modal = screen.Object.AddComponent<EpisodeCurrencyInfo>();
-        panel.Shade(new Rect(40, 56, 680, 232), Palette.Night);
-        panel.With(build.Art("episode")).Picture("episode-lanterns", 380, 190);
+        panel.Stage(new Rect(40, 56, 680, 232), isNight: true)
+            .With(build.Art("episode")).Picture("episode-lanterns", 340, 128, 1.15f);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 290, 640, 110)), "EpisodeCurrencyInfo:Text");
         var ok = panel.GreenButton("I see", new Rect(240, 408, 280, 80));
         Pane.Localize(ok, "EpisodeCurrencyInfo:Close");

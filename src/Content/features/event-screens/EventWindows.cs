@@ -114,7 +114,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddTooFew()
     {
-        const float height = 480;
+        const float height = 430;
         var (screen, panel) = Open(ScenePaths.kNotEnoughNIPCurrencyModal, Width, height);
         var modal = screen.Object.AddComponent<NotEnoughNIPCurrencyModal>();
         modal.m_Window = panel.Behaviour;
@@ -124,7 +124,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         modal.m_CurrencyIcon = panel.LatePicture(new Rect(Width / 2 - 150, 70, 160, 160));
         modal.m_RequiredCurrencyText = panel.Label("5", TextStyle.Headline.Left with { Size = 64 }, new Rect(Width / 2 + 40, 110, 140, 80));
         modal.m_MessageText = panel.Label(
-            "You win rosettes in the levels of the regatta.", TextStyle.Body, new Rect(60, 246, Width - 120, 94));
+            "You win rosettes in the levels of the regatta.", TextStyle.Body, new Rect(60, 242, Width - 120, 72));
         var go = panel.GreenButton("Go", new Rect(Width / 2 - 140, height - 112, 280, 80));
         Pane.Localize(go, "NIPEventSlot:Go");
         go.onTapped.Calls(modal, m => m.OnButtonPressed);

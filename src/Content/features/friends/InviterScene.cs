@@ -220,7 +220,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var walk = view.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
             (panel.Point("Far away", -520, NellsFloor).Transform, panel.Point("Her place", NellsPlace, NellsFloor).Transform);
-        walk.m_Pimsy = AddFigure(panel.Point("Nell", -520, NellsFloor, 1.2f));
+        walk.m_Pimsy = AddFigure(panel.Point("Nell", -520, NellsFloor, 1.36f));
 
         var all = panel.Point("Bubble", NellsPlace, NellsFloor - 544);
         var bubble = all.Part(ModalMotions.Panel, new Rect(-140, -130, 280, 260));

@@ -68,9 +68,12 @@ internal sealed class HowToPlayScene(
         var room = card.Part("Room", new Rect(edge, edge, card.Size.X - 2 * edge, card.Size.Y - 2 * edge));
         room.Object.AddComponent<ClipRectangle>();
         Paint("Wall", 0, horizon, Palette.Mint.WithAlpha(0.6f));
+        Paint("Panelling", 176, horizon - 176, Palette.White.WithAlpha(0.55f));
+        Paint("Rail", 172, 8, Palette.Teal.WithAlpha(0.55f));
         Paint("Floor", horizon, room.Size.Y - horizon, Palette.Wood.WithAlpha(0.4f));
+        Paint("Skirting", horizon - 8, 8, Palette.Wood.WithAlpha(0.7f));
         // Window with a view of the harbour.
-        room.Stage(new Rect(334, 26, 250, 184));
+        room.Stage(new Rect(334, 14, 250, 148));
         return room;
 
         void Paint(string name, float top, float height, Colour colour)

@@ -19,9 +19,12 @@ internal sealed partial class LevelIntroScene(
     private const float Side = 36;
 
     /// <summary>Scale of the venue's picture. The lighthouse of the hotel is the highest.</summary>
-    private const float VenueScale = 0.37f;
+    private const float VenueScale = 0.42f;
 
     private const float Inside = Width - 2 * Side;
+    private const float VenueHeight = 134, VenueX = 114, VenueFloor = 120;
+
+    private static readonly Rect s_VenueStage = new(0, 0, 2 * VenueX, VenueHeight);
 
     private static readonly Rect s_Play = new(89, 0, 361, 88);
 
@@ -67,7 +70,7 @@ internal sealed partial class LevelIntroScene(
 
         // Closes the gap when there are no boosts.
         panel.Column(top: 84, Side, bottom: 36, gap: 14);
-        var venue = panel.Slot("Venue", Inside, 128);
+        var venue = panel.Slot("Venue", Inside, VenueHeight);
         if (quickPlay != null)
             AddDealtVenue(venue, intro);
         else
@@ -112,14 +115,14 @@ internal sealed partial class LevelIntroScene(
 
     private void AddVenue(Pane panel, LevelIntro intro)
     {
-        panel.Light(new Rect(34, 0, 240, 150));
-        intro.m_VenueIcon = panel.With(signs).Picture("diner", 150, 126, VenueScale);
+        panel.Stage(s_VenueStage);
+        intro.m_VenueIcon = panel.With(signs).Picture("diner", VenueX, VenueFloor, VenueScale);
         intro.m_VenueIconsConfig = icons;
-        var top = episode != null ? 22 : 44;
+        var top = episode != null ? 14 : 34;
         intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, top, 285, 40));
         intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(254, top + 38, 285, 30));
         if (episode != null)
-            intro.m_ExpiryTimer = panel.Timer(new Rect(250, top + 76, 290, 34), style: TextStyle.Caption);
+            intro.m_ExpiryTimer = panel.Timer(new Rect(250, top + 74, 290, 34), style: TextStyle.Caption);
     }
 
     private void AddGoals(Pane goals)

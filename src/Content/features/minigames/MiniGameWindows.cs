@@ -137,7 +137,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         const int feedingTime = 1, haulAway = 5, dolphinRun = 7, crabVolley = 9;
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
-        screen.Dim(0.86f);
+        screen.Dim(0.94f);
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
         stage.Picture("host-rug", 350, 800, 1.5f);
         outro.m_OffscreenDestTransform = stage.Point("Away", -400, 800).Transform;
@@ -164,11 +164,11 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
         streak.Picture("icon-burn", 45, 40, 1.6f);
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
-        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(170, 360, width - 340, 88));
+        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(170, 372, width - 340, 88));
         outro.m_NiceTryButton.SceneObject.Name = "Retry";
         Pane.Localize(outro.m_NiceTryButton, "minigame:outro:retry");
         outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
-        var go = panel.GreenButton("Continue", new Rect(170, 470, width - 340, 88));
+        var go = panel.GreenButton("Continue", new Rect(170, 476, width - 340, 88));
         go.SceneObject.Name = "Continue";
         Pane.Localize(go, "minigame:outro:continue");
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);

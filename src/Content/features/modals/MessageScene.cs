@@ -20,14 +20,16 @@ internal sealed class MessageScene(ContentBuild build)
         modal.m_CloseButton = close.SceneObject;
 
         panel.Column(top: 60);
-        var frame = panel.Slot("Banner", inside, height).Tray(new Rect(0, 0, inside, height));
+        var banner = panel.Slot("Banner", inside, height);
+        modal.m_Banner = banner.Object;
+        var frame = banner.Tray(new Rect(0, 0, inside, height));
         modal.m_BannerImage = frame.Object.FindBelow<Image>(withInactive: true)!;
         frame.Light(new Rect(0, -30, inside, height + 60));
         modal.m_MainImage = frame.Part("Picture", new Rect(14, 14, inside - 28, height - 28)).Object.AddComponent<Image>();
         (modal.m_MainImage.KeepsAspect, modal.m_MainImage.TakesRays, modal.m_MainImage.IsEnabled) = (true, false, false);
-        modal.m_Timer = frame.Timer(new Rect(inside - 180, 14, 170, 44));
         modal.m_DescriptionText1 = panel.Paragraph("Letters, goals and more wait for you.", TextStyle.Body);
         modal.m_DescriptionText2 = panel.Paragraph("Have a look around!", TextStyle.Body);
+        modal.m_Timer = panel.ColumnTimer(inside);
         var go = panel.ColumnButton("Go");
         go.onTapped.Calls(modal, m => m.OnDeeplinkButtonPressed);
         modal.m_DeeplinkLabel = go.SceneObject.FindBelow<Label>(withInactive: true)!;

@@ -15,7 +15,7 @@ internal sealed class SurveyScene(ContentBuild build)
         var screen = Pane.Screen(ScenePaths.kSurveyModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<SurveyModal>();
         var panel = ModalsContent.AddPanel(screen, Width, Height, out modal.m_Motion);
-        AddVera(panel.Point("Vera", -170, Height, 1.9f));
+        panel.Host(build.Get<VeraContent>().Skeleton, TalkMovements.Listen);
         modal.m_TitleText = panel.Title("Vera asks", Tone.Grape, 460);
         (modal.m_CheckOptionPrefab, modal.m_ButtonOptionPrefab) = (MakeChoice(), MakeAnswer());
         var (choices, watch) = (panel.Layer("Choices"), panel.Layer("Watch"));
@@ -52,14 +52,6 @@ internal sealed class SurveyScene(ContentBuild build)
             made.SceneObject.IsActive = false;
             return made.SceneObject;
         }
-    }
-
-    /// <summary>Asks from beside the window.</summary>
-    private void AddVera(Pane feet)
-    {
-        var vera = feet.Object.AddComponent<SkeletonGraphic>();
-        (vera.Data, vera.TakesRays) = (build.Get<VeraContent>().Skeleton, false);
-        (vera.StartingAnimation, vera.StartingLoop) = (TalkMovements.Listen, true);
     }
 
     private static Label AddDescription(Pane page) =>

@@ -22,6 +22,10 @@ internal sealed partial class LevelOutroScene
     private Phase2 AddRewardsPhase(Pane all, OutroBackdrop backdrop)
     {
         var phase = all.Object.AddComponent<Phase2>();
+        // Opposite Nell.
+        var guest = Mood(all, hasStars: true);
+        guest.ComesIn(ScreenTransitionAnimator.SequenceType.Fade);
+        ShowFrom(AddGuest(guest, 1, new Vector2(1380, 790)).Figure, chapter: 1, level: 1);
         var panel = all.Panel(s_Panel);
         panel.Object.IsActive = false;
         panel.Tray(s_Tray);

@@ -21,9 +21,11 @@ internal sealed partial class LevelOutroScene
     /// </summary>
     private static readonly (int Guest, string Skin, int Level, Vector2 Feet, float Pace)[] s_Audience =
     [
-        (3, "", 3, new(170, 760), 0.92f), (1, Colouring.Second, 1, new(1436, 752), 1.12f),
-        (1, "", 1, new(330, 836), 1.06f), (2, "", 5, new(1274, 830), 1),
+        (3, "", 3, new(180, 770), 0.92f), (1, Colouring.Second, 1, new(1426, 762), 1.12f),
+        (1, "", 1, new(346, 870), 1.06f), (2, "", 5, new(1258, 864), 1),
     ];
+
+    private const float GuestScale = 1.24f;
 
     private static readonly TextStyle s_OverStar =
         TextStyle.Number with { Colour = Palette.White, Contour = Palette.Ink, Size = 26 };
@@ -80,21 +82,26 @@ internal sealed partial class LevelOutroScene
         var guests = Mood(layout, hasStars: true);
         foreach (var (guest, skin, level, place, pace) in s_Audience)
         {
-            var feet = guests.Point($"Guest {guest}", place.X, place.Y);
-            var body = feet.Point("Figure", 0, 0);
-            body.Transform.LocalScale = new Vector3(place.X < Middle ? 1 : -1, 1, 1);
-            var figure = AddFigure(body, build.Get<GuestContent>(one => one.Id == guest), "Rejoicing");
+            var (feet, figure) = AddGuest(guests, guest, place);
             (figure.InitialSkin, figure.TimeScale) = (skin, pace);
             ShowFrom(figure, chapter: 1, level);
-            audience.Add(feet.Object);
+            audience.Add(feet);
         }
         return audience;
+    }
 
-        static void ShowFrom(SkeletonGraphic figure, int chapter, int level)
-        {
-            var rule = figure.SceneObject.AddComponent<VisibleFromLevel>();
-            (rule.m_ChapterId, rule.m_LevelId) = (chapter, level);
-        }
+    private (SceneObject Feet, SkeletonGraphic Figure) AddGuest(Pane layout, int guest, Vector2 place)
+    {
+        var feet = layout.Point($"Guest {guest}", place.X, place.Y);
+        var body = feet.Point("Figure", 0, 0);
+        body.Transform.LocalScale = new Vector3(place.X < Middle ? GuestScale : -GuestScale, GuestScale, 1);
+        return (feet.Object, AddFigure(body, build.Get<GuestContent>(one => one.Id == guest), "Rejoicing"));
+    }
+
+    private static void ShowFrom(SkeletonGraphic figure, int chapter, int level)
+    {
+        var rule = figure.SceneObject.AddComponent<VisibleFromLevel>();
+        (rule.m_ChapterId, rule.m_LevelId) = (chapter, level);
     }
 
     private OutroStarsGroup AddGroup(Pane layout, SceneObject[] others, StarLook look, params int[] places)

@@ -98,8 +98,9 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         (figure.Data, figure.TakesRays) = (build.Get<NellContent>().Skeleton, false);
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         modal.m_PimsyAnim = figure;
-        modal.m_QuestIcon = panel.LatePicture(new Rect(46, 536, 116, 116));
-        modal.m_QuestTitle = panel.Label("Win 5 shifts", TextStyle.Headline.Left, new Rect(182, 546, width - 220, 96));
+        var task = panel.Tray(new Rect(40, 526, width - 80, 124));
+        modal.m_QuestIcon = task.LatePicture(new Rect(16, 9, 106, 106));
+        modal.m_QuestTitle = task.Label("Win 5 shifts", TextStyle.Headline.Left, new Rect(142, 14, task.Size.X - 166, 96));
         var tap = screen.Layer("Tap");
         tap.AsButton().Clicked.Calls(modal, m => m.OnTapToContinue);
         screen.BackKey().Calls(modal, m => m.OnTapToContinue);

@@ -34,7 +34,8 @@ internal sealed class PrivacyScenes(ContentBuild build)
         menu.m_AboutMenu = about.Behaviour;
         Pane.Localize(about.Title("About", width: 300), "LegalMenu:About");
         about.CloseButton().onTapped.Calls(menu, m => m.OnClosePressed);
-        about.Column(top: 70, Side, bottom: 40, gap: 0);
+        about.Column(top: 60, Side, bottom: 40, gap: 10);
+        about.Slot("Logo", 400, 130).With(build.Art("loading")).Picture("logo", 200, 65, 0.36f);
         Pane.Localize(about.Paragraph("…", TextStyle.Body), "LegalMenu:AboutText");
 
         ButtonAdv AddButton(string id)

@@ -40,6 +40,7 @@ internal static class BundleInfoTemplate
         modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         AddItems(modal, panel, tray, buy.SceneObject, bundle);
+        modal.m_EffectLabel = panel.Label("Nell walks faster.", TextStyle.Body, new Rect(60, 304, width - 120, 68));
         return root.Object;
     }
 
@@ -66,13 +67,13 @@ internal static class BundleInfoTemplate
                 .Move(tray.Object, (0, new Vector2(0, missing / 2 * Pane.Unit)))
                 .Move(buy, (0, new Vector2(0, missing * Pane.Unit)));
             var inFirst = count > 3 ? (count + 1) / 2 : count;
-            var scale = count switch { 1 => 1.4f, 2 or 3 => 1.1f, _ => 1 };
+            var scale = count switch { 1 => 1.3f, 2 or 3 => 1.1f, _ => 1 };
             for (var i = 0; i < MostItems; i++)
             {
                 var (row, column) = (i / inFirst, i % inFirst);
                 var inRow = row == 0 ? inFirst : count - inFirst;
                 var place = new Vector2(
-                    (column - (inRow - 1) / 2f) * Way * scale, count > 3 ? (0.5f - row) * Row + 14 : 14 + missing / 2);
+                    (column - (inRow - 1) / 2f) * Way * scale, count > 3 ? (0.5f - row) * Row + 14 : missing / 2 + (count > 1 ? 14 : 28));
                 clip.Move(tiles[i], (0, place * Pane.Unit)).Scale(tiles[i], (0, scale))
                     .Set(tiles[i], t => t.IsActive, (0, i < count));
             }

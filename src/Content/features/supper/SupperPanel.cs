@@ -27,12 +27,14 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         panel.CloseButton().onTapped.Calls(modal, m => m.CloseLevelIntroModal);
 
         var goal = panel.Card(new Rect(50, 62, Width - 100, 184));
-        goal.Light(new Rect(10, 4, 220, 172));
-        modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(46, 20, 144, 144));
+        var supper = goal.With(build.Art("supper"));
+        supper.Picture("club-table-open", 118, 146);
+        supper.Picture("club-cloche", 118, 92, 1.1f);
+        modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(222, 78, 76, 76));
         Pane.Localize(
             goal.Label("Win so many spoons", TextStyle.Caption.Left, new Rect(226, 30, Width - 346, 44)), "supper:goal");
         modal.m_PPTargetText =
-            goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(226, 74, Width - 346, 80));
+            goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(312, 76, Width - 432, 80));
 
         var boosts = panel.Point("Boosts", Width / 2, 316, BoostScale);
         for (var i = 0; i < 3; i++)

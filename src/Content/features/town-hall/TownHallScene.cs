@@ -18,15 +18,11 @@ internal sealed partial class TownHallScene
     private readonly ContentBuild m_Build;
     private readonly Artwork m_Art;
     private readonly BundleDraft m_Bundle;
-    private readonly Material m_Grey = LilacGrey.Make("memento_missing");
     private readonly SceneObject m_Details, m_DetailsLeft, m_DetailsRight;
 
     public TownHallScene(ContentBuild build, Artwork art)
     {
         (m_Build, m_Art, m_Bundle) = (build, art, build.Bundle(ScenePaths.kTownHall.bundle!));
-        // Lighter than other things, to let the part stand out that is earned already.
-        m_Grey.Set("_GreyTint", new Colour(1.05f, 0.93f, 1.36f));
-        m_Bundle.Add("memento_missing", m_Grey);
         m_Details = MakeDetails("MementoDetails", 0);
         (m_DetailsLeft, m_DetailsRight) = (MakeDetails("MementoDetailsLeft", -1), MakeDetails("MementoDetailsRight", 1));
     }

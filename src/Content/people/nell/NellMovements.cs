@@ -192,15 +192,15 @@ internal static class NellMovements
         new("LevelsSlipExit", 0, (0, s_Slide), (200, s_Downcast with { Height = 0.86f }), (900, s_Downcast), (1300, Stand)),
 
         Shrug("ShoulderShrug"),
-        Jump("ExcitedJump", 3),
+        Jump("ExcitedJump", 2),
         new("EmoteOutro", 0,
         [
             (0, Stand), (140, Crouch), (340, Stand.ArmsUp() with { Lift = 14, Height = 1.04f }),
-            (520, Stand.ArmsUp() with { Height = 0.96f }), .. Swing(680, 140, 2, Stand.Wave(), Stand.Wave(1)),
-            (1550, Stand),
+            (520, Stand.ArmsUp() with { Height = 0.96f }), .. Swing(660, 140, 1, Stand.Wave(), Stand.Wave(1)),
+            (1100, Stand),
         ])
         {
-            Laughs = [(160, 1350)],
+            Laughs = [(160, 950)],
         },
         // Reactions to the gift van: its arrival, its departure, and her signature.
         Jump("CinematicExcited", 2),

@@ -10,6 +10,7 @@ public sealed class NewCharacterLibraryScrollerVertical : ACharacterLibraryScrol
     private const float Air = 12;
 
     private bool m_IsInitialized;
+    private int m_Count;
 
     protected override string SlotPrefix => "vertical_scroller_";
 
@@ -22,11 +23,17 @@ public sealed class NewCharacterLibraryScrollerVertical : ACharacterLibraryScrol
         m_IsInitialized = true;
     }
 
-    protected override void MakeRoom(CanvasTransform content, Vector2 slot, int count) =>
+    protected override void MakeRoom(CanvasTransform content, Vector2 slot, int count)
+    {
+        m_Count = count;
         content.SetSize(Axis.Vertical, slot.Y * ((count - 1) / Columns + 1) + Air);
+    }
 
-    protected override Vector2 PlaceOf(int index, Vector2 slot, CanvasTransform content) =>
-        new(
-            content.Rect.Width / 2 + slot.X * (index % Columns - (Columns - 1) / 2f),
-            -slot.Y * (index / Columns + 0.5f));
+    /// <summary>The last row is centred, too.</summary>
+    protected override Vector2 PlaceOf(int index, Vector2 slot, CanvasTransform content)
+    {
+        var (row, column) = Math.DivRem(index, Columns);
+        var inRow = Math.Min(m_Count - row * Columns, Columns);
+        return new(content.Rect.Width / 2 + slot.X * (column - (inRow - 1) / 2f), -slot.Y * (row + 0.5f));
+    }
 }

@@ -142,6 +142,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
         GameObjectUtils.LazySetActive(m_MaxLevelRoot, state == LevelState.MaxLevel);
         GameObjectUtils.LazySetActive(m_NewlyUnlockedRoot, state == LevelState.NewlyUnlocked);
         GameObjectUtils.LazySetActive(m_BenefitsRoot, state is LevelState.Normal or LevelState.MaxLevel);
+        m_ItemImage.m_NewImageSlot.Colour = LockedTint.For(state == LevelState.Locked);
         var text = state == LevelState.Locked
             ? Texts.GetString("cooking-store:upgrades-browser-slot:locked")
             : Texts.GetString("cooking-store:upgrades-browser-slot:level", level);

@@ -44,11 +44,14 @@ public static partial class StationUtils
         || IsOutOfStock(station) && IsRefillStationRefilling(station);
 
     /// <summary>Shows the player that the visit had no effect. The cook explains that a busy station is not ready.</summary>
-    public static void Deny(GameEntity stationEntity)
+    /// <param name="reason">What he says about a station that is not busy; empty for nothing.</param>
+    public static void Deny(GameEntity stationEntity, string reason = "")
     {
         stationEntity.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
         if (IsBusy(stationEntity))
-            HelperUtils.AddSpeechBubble(Game, "HelperNotReady");
+            reason = "HelperNotReady";
+        if (reason.Length > 0)
+            HelperUtils.AddSpeechBubble(Game, reason);
     }
 
     /// <summary>Also lets the cook say what has to be brought first, unless the visitor carries it.</summary>

@@ -11,6 +11,9 @@ public sealed class GenericSystemModal : Component
     [Authored] internal Image m_BackgroundTintImage;
     [Authored] internal Image m_BannerImage;
     [Authored] internal Image m_MainImage;
+
+    /// <summary>Frame of the picture, hidden when the message has none.</summary>
+    [Authored] internal SceneObject m_Banner = null!;
     [Authored] internal Label m_TitleText = null!;
     [Authored] internal Label m_DescriptionText1 = null!;
     [Authored] internal Label m_DescriptionText2 = null!;
@@ -58,7 +61,9 @@ public sealed class GenericSystemModal : Component
         m_CloseButton.IsActive = record.hasClose;
         m_DeeplinkLabel.Localize(
             record.locIdDeepLinkActionMain is { Length: > 0 } action ? action : "content_teaser_go_button_default");
-        if (record.GetMainImage("default") is { } picture)
+        var picture = record.GetMainImage("default");
+        m_Banner.IsActive = picture is not null;
+        if (picture is not null)
             IconUtils.ShowWhenLoaded(m_MainImage, picture);
         Tint(m_BackgroundTintImage, record.primaryTint);
         Tint(m_BannerImage, record.secondaryTint);

@@ -61,7 +61,7 @@ public sealed partial class ProgressModal
         (CurrentTransition, CurrentTransitionState) = (transition, TransitionState.Transitioning);
         (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete) = (onComplete, popOnComplete);
         m_QuestsUI.SlotManager.PauseMovement = true;
-        m_All.IsInteractable = m_All.TakesRays = false;
+        m_All.TakesRays = false;
         ShowCurrencyHudCanvas(transition != Transition.FadeOut);
         if (sound != "")
             AudioManager.Instance.PlaySound(sound);
@@ -88,7 +88,7 @@ public sealed partial class ProgressModal
     private void OnMoved(bool isThere)
     {
         CurrentTransitionState = isThere ? TransitionState.Showing : TransitionState.NotShowing;
-        m_All.IsInteractable = m_All.TakesRays = isThere;
+        m_All.TakesRays = isThere;
         m_QuestsUI.SlotManager.PauseMovement = !isThere;
         if (CurrentTransition == Transition.Intro)
             SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Open");

@@ -9,6 +9,7 @@ public sealed class QuestProgressBarRewardIcon : Component
     [Authored] internal SceneObject m_RewardCollectedIcon = null!;
 
     private QuestChapterProgressReward? m_Reward;
+    private string m_Contents = "";
 
     public void Populate(
         QuestChapterProgressReward? reward, ChapterPath displayedChapter, float displayedChapterProgress)
@@ -24,6 +25,9 @@ public sealed class QuestProgressBarRewardIcon : Component
             if (definition is not null && icon is null)
                 DebugUtils.LogError($"Chapter reward icon was null for reward ID '{reward.rewardId}'");
             m_Icon.SetSpriteAsync(icon);
+            m_Contents = definition is null
+                ? ""
+                : IconUtils.FormatItemQuantitiesWithInlineIconTag(definition.GetItemQuantities(), " ");
         });
         var order = displayedChapter.CompareTo(reward.chapter);
         m_RewardCollectedIcon.IsActive =
@@ -41,6 +45,6 @@ public sealed class QuestProgressBarRewardIcon : Component
             SceneObject,
             m_RewardCollectedIcon.IsActive
                 ? StringManager.Instance.GetString(id + "-Collected")
-                : StringManager.Instance.GetString(id, percent));
+                : StringManager.Instance.GetString(id, [StringUtils.FormatNumber(percent), m_Contents]));
     }
 }

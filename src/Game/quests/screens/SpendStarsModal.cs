@@ -8,6 +8,9 @@ public sealed class SpendStarsModal : Component
     /// <summary>Resolution of the preview relative to its displayed size.</summary>
     private const float Density = 1.3333333f;
 
+    /// <summary>Half the height of the smallest view, so that small things are seen among their neighbours.</summary>
+    private const float Closest = 2;
+
     private static readonly Rect s_PlaceInView = new(0.25f, 0.25f, 0.5f, 0.5f);
 
     [Authored] internal WindowMotion m_Window = null!;
@@ -120,6 +123,6 @@ public sealed class SpendStarsModal : Component
         if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
             group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
             overrideMaxScaleBound: true, camera))
-            (holder.Transform.Position, camera.HalfHeight) = (position, height);
+            (holder.Transform.Position, camera.HalfHeight) = (position, Math.Max(height, Closest));
     }
 }

@@ -129,7 +129,13 @@ public sealed partial class SceneManager
     /// the next change ends.
     /// </summary>
     /// <returns>False when it is not closed.</returns>
-    public bool HoldCurtain() => m_IsCurtainHeld = m_SceneTransitionUI != null && !SceneTransitionUI.IsComplete;
+    public bool HoldCurtain()
+    {
+        m_IsCurtainHeld = m_SceneTransitionUI != null && !SceneTransitionUI.IsComplete;
+        if (m_IsCurtainHeld)
+            m_SceneTransitionUI!.ExpectMore();
+        return m_IsCurtainHeld;
+    }
 
     public void ReleaseCurtain()
     {

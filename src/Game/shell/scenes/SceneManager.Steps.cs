@@ -124,6 +124,8 @@ public sealed partial class SceneManager
     {
         if (DLCController.Instance.BundleQueue.IsOpened(op.path.bundle))
             Runtime.Bundles.PrepareScene(op.path.name!);
+        if (m_SceneTransitionUI != null && !SceneTransitionUI.IsComplete)
+            m_SceneTransitionUI.Expect(op.path);
         MoveCurtain(op, show: true, report);
     }
 
@@ -230,7 +232,7 @@ public sealed partial class SceneManager
         var town = Town;
         if (town == null)
         {
-            Wait(static () => DLCController.Instance.AssetLoader.NumCachedBundleAssetsLoading, report);
+            AwaitAssets(report);
             return;
         }
         var isComplete = false;
@@ -238,6 +240,19 @@ public sealed partial class SceneManager
             m_SceneTransitionUI.SetMapLoadActive(true);
         town.AddInitialLoadCompleteCallback(() => isComplete = true);
         Wait(() => isComplete ? 0 : 2 - town.CalculatePercentLoaded(), report);
+    }
+
+    private void AwaitAssets(Action<bool> report)
+    {
+        var most = 1;
+        Wait(() =>
+        {
+            var left = DLCController.Instance.AssetLoader.NumCachedBundleAssetsLoading;
+            most = Math.Max(most, left);
+            if (m_SceneTransitionUI != null)
+                m_SceneTransitionUI.SetSceneContentProgress(1 - (float)left / most);
+            return left;
+        }, report);
     }
 
     private void Settle(SceneLoadingOp op, Action<bool> report)

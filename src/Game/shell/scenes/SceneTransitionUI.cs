@@ -15,6 +15,9 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Maximum speed of the progress display in percent per second.</summary>
     private const float FastestProgress = 500;
 
+    /// <summary>Share of the scene itself in its loading. The rest is what it contains.</summary>
+    private const float SceneShare = 0.2f;
+
     private readonly IntegerString m_IntegerString = new();
 
     /// <summary>Shows a tip or an error.</summary>
@@ -44,6 +47,9 @@ public sealed class SceneTransitionUI : Component
     private (float Share, float Weight) m_Download;
     private (float Share, float Weight) m_Load;
     private (float Share, float Weight) m_Assets;
+
+    /// <summary>Percentages at which the loading of the current scene begins and ends.</summary>
+    private (int Start, int End) m_Range;
 
     /// <summary>Scene whose download is shown, until the screen opens again.</summary>
     private AssetPath? m_DownloadingScenePath;
@@ -83,6 +89,18 @@ public sealed class SceneTransitionUI : Component
             Arrive();
     }
 
+    /// <summary>Shows the loading of another scene in what is left of the bar, while the screen is closed.</summary>
+    public void Expect(AssetPath scenePath)
+    {
+        m_Range = (ProgressPercent, 100);
+        m_Download = (0, DLCController.Instance.BundleQueue.IsDownloaded(scenePath.bundle) ? 0 : 3);
+        m_Load = (0, 1);
+        m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
+    }
+
+    /// <summary>Leaves half of the bar for what follows the current scene.</summary>
+    public void ExpectMore() => m_Range.End = 50;
+
     public void SetMessage(string mesg, bool error)
     {
         m_Message.Text = mesg;
@@ -94,6 +112,11 @@ public sealed class SceneTransitionUI : Component
 
     /// <param name="progress">From 0 to 1.</param>
     public void SetSceneLoadProgress(float progress) => TakeProgress(ref m_Load, progress);
+
+    /// <summary>Takes the progress of what a loaded scene contains, except for the town.</summary>
+    /// <param name="progress">From 0 to 1.</param>
+    public void SetSceneContentProgress(float progress) =>
+        SetSceneLoadProgress(float.Lerp(SceneShare, 1, progress));
 
     /// <param name="progress">From 0 to 1.</param>
     public void SetSceneAssetLoadProgress(float progress) => TakeProgress(ref m_Assets, progress);
@@ -137,11 +160,9 @@ public sealed class SceneTransitionUI : Component
     private void Close(AssetPath scenePath, bool quick)
     {
         SceneObject.IsActive = true;
-        m_Download = (0, DLCController.Instance.BundleQueue.IsDownloaded(scenePath.bundle) ? 0 : 3);
-        m_Load = (0, 1);
-        m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
         ProgressPercent = 0;
         ShowPercent(0);
+        Expect(scenePath);
         StopWatching();
         SceneManager.Instance.OnLoadStarted += SetLoadAsync;
         SceneManager.Instance.OnDownloadStarted += OnDownloadStarted;
@@ -153,6 +174,7 @@ public sealed class SceneTransitionUI : Component
     private void Open(bool quick)
     {
         StopWatching();
+        ProgressPercent = 100;
         m_Content.Close();
         Play(TransitionState.Outro, m_AnimOutroSequence, OutroSound, quick);
     }
@@ -167,7 +189,7 @@ public sealed class SceneTransitionUI : Component
         if (m_LoadingOperation is not null)
         {
             SetSceneDownloadProgress(1);
-            SetSceneLoadProgress(m_LoadingOperation.Progress);
+            SetSceneLoadProgress(m_LoadingOperation.Progress * (m_Assets.Weight > 0 ? 1 : SceneShare));
         }
         if (m_MapLoadActive && MapStreamingManager.InstanceExists)
             SetSceneAssetLoadProgress(MapStreamingManager.Instance!.CalculatePercentLoaded());
@@ -222,7 +244,8 @@ public sealed class SceneTransitionUI : Component
         var sum = m_Download.Share * m_Download.Weight
             + m_Load.Share * m_Load.Weight
             + m_Assets.Share * m_Assets.Weight;
-        ProgressPercent = Math.Max(ProgressPercent, (int)(sum / weight * 100));
+        ProgressPercent = Math.Max(
+            ProgressPercent, (int)float.Lerp(m_Range.Start, m_Range.End, sum / weight));
     }
 
     private void ShowPercent(float percent)

@@ -23,7 +23,7 @@ public sealed partial class SecretMenuScroller
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_PaidChaseSlots = [];
 
     // Distance in the view over which slots fade out near a pinned one.
-    private const float FadeLength = 120;
+    private const float FadeLength = 60;
     private float m_FadeThresholdMin;
     private float m_ChaseItemMaxThreshold;
     private bool m_WaitsForLesson;
@@ -44,7 +44,7 @@ public sealed partial class SecretMenuScroller
     {
         var holder = m_FreeChaseItemParent.Parent;
         var edge = holder == null ? 0 : 2 * holder.Transform.LocalPosition.X;
-        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (edge - 444, edge - 354);
+        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (edge - 370, edge - 354);
     }
 
     private void ClearPins()

@@ -87,7 +87,8 @@ public static partial class VenueStoreUtils
             HeroSlotSpeechBubbleContext.kVIP => HeroSlot + "NoOfferCurrentLevelRecommendationVIP",
             // More coins bring no star there.
             HeroSlotSpeechBubbleContext.kEarnStarsNextLevel or HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel
-                when level?.winConditions is [{ type: not Level.WinConditionType.Coins }, ..] => HeroSlot + "OtherGoal",
+                when level?.winConditions is [{ type: Level.WinConditionType.Hearts or Level.WinConditionType.Customers }, ..] =>
+                HeroSlot + "OtherGoal",
             HeroSlotSpeechBubbleContext.kEarnStarsNextLevel => HeroSlot + "NoOfferNextLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel => HeroSlot + "NoOfferCurrentLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnedMaxStarsCurrentLevel => HeroSlot + "NoOfferMaxStarsRecommendation",

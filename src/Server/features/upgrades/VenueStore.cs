@@ -16,7 +16,7 @@ internal static class VenueStore
             throw new RefusedException($"venue {venueId} has a store of another kind");
         var advice = new UpgradeAdvice(turn, request.Level, UpgradeCalls.IsAllOpen(turn, request.InfiniteMode));
         var (coins, speed) = (advice.ForCoins(), advice.ForSpeed());
-        if (turn.Rules.Get<LevelTable>().FindLevel(request.Level) is { Goal: not "Coins" })
+        if (turn.Rules.Get<LevelTable>().FindLevel(request.Level) is { Goal: "Hearts" or "Customers" })
             coins = [.. speed, .. coins];
         var (owned, all) = (Upgrades.CountOwned(turn, venueId), Upgrades.CountAll(turn, venueId));
         return new StoreAnswer(

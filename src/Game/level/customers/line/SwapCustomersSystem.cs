@@ -41,7 +41,7 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         }
         if (head is null || Find(CustomerState.ReadyToSwap) is not { } second)
         {
-            swapControl.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+            StationUtils.Deny(swapControl, "HelperNobodyToSwap");
             return;
         }
         GameNodeUtils.Swap(head, second, m_Context);

@@ -20,7 +20,8 @@ public sealed class VisitRecipeSelectorSystem(Contexts contexts) : ObservableRea
             if (StationUtils.FindParentStation(selector, m_Context) is not { } station)
                 continue;
             if (station is { hasStationState: true, stationState.value: not StationState.WaitingForRequest })
-                StationUtils.Deny(station);
+                StationUtils.Deny(
+                    station, StationUtils.IsProcessing(station) ? "HelperNotReady" : "HelperBoostClearCounter");
             else if (StationUtils.GetStation(station) is { } config
                 && config.recipes.ElementAtOrDefault(selector.recipeSelector.recipeIndex) is { } recipe)
                 Begin(station, recipe.supplyId);

@@ -34,8 +34,8 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
                 Release(station);
                 continue;
             }
-            // This includes what the same touch has just sent to a guest.
-            if (StationUtils.HasOccupiedSupplySlots(station, m_Context, StationUtils.IsSupplySlot))
+            // A touch that has just served something is no longer marked as a tap.
+            if (!station.isTapped || StationUtils.HasOccupiedSupplySlots(station, m_Context, StationUtils.IsSupplySlot))
                 m_TouchedWhenReady.Add(station);
             if (StationUtils.HasEmptySupplySlots(station, m_Context, StationUtils.IsSupplySlot))
                 Fill(station);

@@ -56,7 +56,7 @@ public sealed class InstantDispenserStationSystem(Contexts contexts)
                 continue;
             if (StationUtils.IsOutOfStock(station) || IsEveryRequestCovered(supply)
                 || IsOverLimit(station, hands, supply))
-                StationUtils.Deny(station);
+                StationUtils.Deny(station, "HelperNotNeeded");
             else if (ContainerUtils.GetFirstOccupied(hands, isOccupied: false) is { } hand)
                 DispenseSupply(supply, station, hand, m_Context);
             else

@@ -25,17 +25,23 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
             if (StationUtils.IsBusy(station) || StationUtils.GetVisitor(station, m_Context) is not { } visitor)
                 StationUtils.Deny(station);
             else if (!TryServe(station, visitor))
-                Refuse(station);
+                Refuse(station, visitor);
         }
     }
 
-    private static void Refuse(GameEntity station)
+    private void Refuse(GameEntity station, GameEntity visitor)
     {
         // An oven also refuses full hands.
-        if (station.stationConfig.config!.isLockPlayerWhileActive)
-            StationUtils.DenyWithoutIngredient(station);
-        else
+        if (!station.stationConfig.config!.isLockPlayerWhileActive && ContainerUtils.GetFirstOccupied(
+            ContainerUtils.GetContainers(visitor, m_Context), isOccupied: false) is null)
+        {
             StationUtils.Deny(station);
+            HandleHandsFullSystem.Notify();
+        }
+        else
+        {
+            StationUtils.DenyWithoutIngredient(station);
+        }
     }
 
     private bool TryServe(GameEntity station, GameEntity visitor)

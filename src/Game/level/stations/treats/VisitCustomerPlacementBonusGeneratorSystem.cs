@@ -25,7 +25,7 @@ public sealed class VisitCustomerPlacementBonusGeneratorSystem(Contexts contexts
             generator.RemoveVisited();
             if (avatar is null
                 || generator is { hasStationState: true, stationState.value: not StationState.WaitingForRequest })
-                StationUtils.Deny(generator);
+                StationUtils.Deny(generator, "HelperNotReady");
             else
                 StartGeneratingPlacementBonus(generator, avatar);
         }

@@ -12,6 +12,17 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
     private readonly Group<GameEntity> m_Guests = contexts.game.GetGroup(GameMatcher.GuestContainerRequestFull);
     private readonly Group<GameEntity> m_Dispensers = contexts.game.GetGroup(GameMatcher.InstantDispenserRequestFull);
 
+    /// <summary>Tells the player to free a hand.</summary>
+    public static void Notify()
+    {
+        var text = LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue()
+            ? "LOC_HANDS_FULL_NOTIFICATION"
+            : "LOC_PLATES_FULL_NOTIFICATION";
+        InGameNotificationUtils.Add(StringManager.Instance.GetString(text), "HandsFull");
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
+        OnHandsFullEvent.Post();
+    }
+
     public void Cleanup()
     {
         while (m_Guests.First is { } guest)
@@ -37,16 +48,6 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
             if (!isHandled)
                 Notify();
         }
-    }
-
-    private static void Notify()
-    {
-        var text = LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue()
-            ? "LOC_HANDS_FULL_NOTIFICATION"
-            : "LOC_PLATES_FULL_NOTIFICATION";
-        InGameNotificationUtils.Add(StringManager.Instance.GetString(text), "HandsFull");
-        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
-        OnHandsFullEvent.Post();
     }
 
     private bool TryPickUp(GuestContainerRequestFullComponent request)

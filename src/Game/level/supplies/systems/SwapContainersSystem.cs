@@ -36,7 +36,7 @@ public sealed class SwapContainersSystem(Contexts contexts)
                 Visit(station, slots, guest);
             else if (slots.Count == 0
                 && GameNodeUtils.FoundAny(station, m_Context, ContainerUtils.HasDisabledContainer))
-                StationUtils.Deny(station);
+                StationUtils.Deny(station, "HelperNotReady");
         }
     }
 
@@ -52,9 +52,16 @@ public sealed class SwapContainersSystem(Contexts contexts)
         if (FirstFull(slots) is { } offered && FirstEmpty(hands) is not null)
             PickUp(station, slots, hands,
                 fillsEveryHand: ContainerUtils.GetSupplyStackableQuantity(offered, m_Context) > 1);
-        else if (!TryPutDown(station, slots, hands) && FirstFull(slots) is not null)
+        else if (TryPutDown(station, slots, hands))
+            return;
+        else if (FirstFull(slots) is not null)
             guest.ReplaceGuestContainerRequestFull(hands, slots);
+        else if (slots.TrueForAll(static slot => !slot.container.acceptsDropoffs))
+            StationUtils.Deny(station, HasCookOrder() ? "HelperNotReady" : "HelperNothingOrdered");
     }
+
+    private bool HasCookOrder() => m_Requests.GetEntities()
+        .Any(static request => DeliveryUtils.IsPendingSupplyRequest(request) && request.supply.config is { isHelperOrder: true });
 
     private void PickUp(GameEntity station, List<GameEntity> slots, List<GameEntity> hands, bool fillsEveryHand)
     {

@@ -47,7 +47,8 @@ public sealed class LevelOutroVenueController(GameContext context)
 
         var (areGuestsDone, isHeroineDone) = (false, false);
         var delay = MathF.Floor(GetPendingCustomerTimeDelay(m_CustomerGroup.GetEntities()));
-        if (delay < 1)
+        // Guests who walk out have already paid, and are outside before the heroine has reached her place.
+        if (delay < 1 || CustomerFigureMotion.AreAllGoingHome)
             areGuestsDone = true;
         else
             After(delay / 1000 + SecondsAfterGuests, () => Finish(ref areGuestsDone));
