@@ -73,6 +73,27 @@ public sealed class LetterTests : PlayTest
         Assert.False(Run.Sees("InboxModal/Watch"));
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("""{"bundle": "bundle_portraits", "name": "otis-default", "assetTypeTags": "main_image,default"}""")]
+    public void A_message_only_has_a_frame_if_it_has_a_picture(string picture)
+    {
+        Run.StartInTown();
+        var message = $$"""
+            {
+              "id": 1, "assets": [{{picture}}], "locIdTitle": "Loading:Tip:Mood", "locIdDescription": "Loading:Tip:Bin",
+              "hasClose": true, "locIdDeepLinkActionMain": "", "locIdDeepLinkActionSecondary": "", "questions": []
+            }
+            """;
+        GenericSystemModal.Show(
+            new SystemModal(new DictParser(Json.ParseObject(message), typeof(SystemModal))), null, callDismissAPI: false);
+        Run.AwaitScene("GenericSystemModal");
+        Run.Settle();
+        Picture($"message-{picture.Length}");
+
+        Assert.Equal(picture.Length > 0, Run.Sees("GenericSystemModal/Banner"));
+    }
+
     /// <summary>A window for returning players, a quiz, a message, a survey and a page to read.</summary>
     [Fact]
     public void All_windows_of_the_server_come_within_a_few_returns_and_are_answered()

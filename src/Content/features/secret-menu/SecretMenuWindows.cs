@@ -77,7 +77,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         Pane.Localize(card.Label(name, TextStyle.Headline, new Rect(24, 26, width - 48, 48)), title);
         card.Light(new Rect(60, 60, width - 120, 280));
         card.With(signs).Picture(cover, width / 2, 200, 0.86f);
-        explain(card.RoundButton(Tone.Teal, "icon-info", 328, 200, 28).onTapped);
+        explain(card.RoundButton(Tone.Teal, "icon-info", 346, 112, 28).onTapped);
         Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 322, width - 48, 84)), text);
         var button = card.Button(tone, "60", new Rect(70, 414, 258, 74));
         button.SceneObject.Name = $"Buy {name}";

@@ -38,7 +38,7 @@ public abstract partial class ALeaderboardUISlot : Component
 
     /// <summary>People of the town who have a portrait. Players cannot choose their names.</summary>
     private static readonly string[] s_Townspeople =
-        ["Odette", "Milo", "Victor", "Vera", "Finn", "Pia", "Bruno", "Mabel", "Juno"];
+        ["Odette", "Milo", "Victor", "Vera", "Finn", "Pia", "Bruno", "Mabel", "Juno", "Otis"];
 
     private string m_Name = "";
 
