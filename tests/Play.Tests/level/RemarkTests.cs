@@ -47,19 +47,21 @@ public sealed class RemarkTests : PlayTest
 
     [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!")]
-    [InlineData("1-2-3", "Swap Bell/Bell", "The bell swaps the first two groups!")]
+    [InlineData("1-2-3", "Bell", "The bell swaps the first two groups!")]
     [InlineData("2-1-2", "pass_1", "I have no order yet!")]
     [InlineData("2-1-2", "table_5", "This opens in a later level!")]
     [InlineData("3-1-1", "room_3", "This opens in a later level!")]
-    public void What_is_of_no_use_at_the_start_of_a_shift_says_why(string level, string place, string answer)
+    [InlineData("3-1-3", "v3_pillows v3_pillows v3_pillows", "Hands full? Serve it, or use the laundry cart!")]
+    public void What_is_of_no_use_at_the_start_of_a_shift_says_why(string level, string places, string answer)
     {
         Options = Options with { Player = level };
         Run.Start();
         Run.Do($"level {level}");
         Run.BeginShift();
 
-        Run.Tap(place);
+        foreach (var place in places.Split(' '))
+            Run.Tap(place);
 
-        Run.Until(() => Run.Texts().Contains(answer), 4, answer);
+        Run.Until(() => Run.Texts().Contains(answer), 6, answer);
     }
 }

@@ -9,7 +9,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 {
     public const float Width = 912;
 
-    private const float EventHeight = 290, SoonHeight = 150, VenueHeight = 200;
+    private const float EventHeight = 290, SoonHeight = 150, VenueHeight = 680;
 
     /// <param name="energy">Energy cost of a shift.</param>
     public SceneObject MakeEvent<TSlot>(string energy) where TSlot : NIPEventSlot, new()
@@ -66,21 +66,22 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 
     public SceneObject MakeBonusVenue()
     {
-        const float x = 250, wide = Width - x - 290;
+        const float x = 56, wide = Width - x - 360, picture = 440, below = picture + 56;
         var slot = Make("BonusVenuesSlot", VenueHeight);
         slot.Object.AddComponent<LayoutInputs>().Preferred = slot.Transform.SizeDelta;
         var view = slot.Object.AddComponent<BonusVenuesScrollerSlot>();
         slot.Card(new Rect(4, 8, Width - 8, VenueHeight - 20));
-        view.m_VenueImage = slot.Part("Picture", new Rect(26, 22, 200, VenueHeight - 50)).Object.AddComponent<Image>();
+        var stage = slot.Stage(new Rect(28, 32, Width - 56, picture));
+        view.m_VenueImage = stage.Part("Picture", new Rect(0, 24, Width - 56, picture - 44)).Object.AddComponent<Image>();
         (view.m_VenueImage.KeepsAspect, view.m_VenueImage.TakesRays, view.m_VenueImage.SceneObject.IsActive) = (true, false, false);
-        view.m_VenueTitle = slot.Label("Honey Crumb", TextStyle.Headline.Left, new Rect(x, 24, wide, 46));
-        view.m_DescriptionLabel = slot.Label("It could be yours.", TextStyle.Body.Left, new Rect(x, 74, wide, 96));
-        var stars = slot.Part("Stars", new Rect(x, 90, wide, 50));
+        view.m_VenueTitle = slot.Label("Honey Crumb", TextStyle.Headline.Left, new Rect(x, below, wide, 56));
+        view.m_DescriptionLabel = slot.Label("It could be yours.", TextStyle.Body.Left, new Rect(x, below + 54, wide, 84));
+        var stars = slot.Part("Stars", new Rect(x, below + 66, wide, 50));
         // Bought restaurants give no stars.
         stars.With(build.Art("town")).Picture("goal-mark", 24, 25);
         view.m_StarsEarnedLabel = stars.Label("7/30", TextStyle.Number.Left, new Rect(58, 0, 160, 50));
         view.m_ProgressMeter = stars.Object;
-        var place = new Rect(Width - 268, 58, 230, 78);
+        var place = new Rect(Width - 336, below + 20, 280, 92);
         var play = slot.GreenButton("Play", place);
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(view, v => v.OnPlayButtonPressed);

@@ -50,7 +50,7 @@ internal sealed class InviteeScene(ContentBuild build, BundleDraft bundle)
         // Alone, it has all the room.
         const float room = Width - 120, left = (Part - room) / 2;
         var open = gift.Layer("To take");
-        open.Tray(new Rect(left, 0, room, 400));
+        open.Stage(new Rect(left, 0, room, 400));
         open.Confetti(new Rect(left + 30, 30, room - 60, 330), 22);
         Pane.Localize(open.Label("For a good start", TextStyle.Headline, new Rect(20, 20, Part - 40, 70)), "InviteeScreen:Gift");
         open.Light(new Rect(60, 80, Part - 120, 200));

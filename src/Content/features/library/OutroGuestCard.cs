@@ -75,8 +75,8 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         (card.m_ToNormalScaleTime, card.m_NormalScale) = (0.1f, Vector3.One);
         (card.m_HideBounceY, card.m_HideBounceYTime, card.m_HideY, card.m_HideYTime) = (14 * Pane.Unit, 0.1f, away, 0.2f);
         (card.m_HideBounceScaleTime, card.m_HideBounceScale) = (0.3f, new Vector3(0.9f, 0.9f, 1));
-        (card.m_ProgressBarFillTime, card.m_ProgressBarEasingFunc) = (0.6f, Ease.OutQuadratic);
-        (card.m_LoyaltyBarFillTime, card.m_LoyaltyBarEasingFunc) = (0.6f, Ease.OutQuadratic);
+        (card.m_ProgressBarFillTime, card.m_ProgressBarEasingFunc) = (0.45f, Ease.OutQuadratic);
+        (card.m_LoyaltyBarFillTime, card.m_LoyaltyBarEasingFunc) = (0.45f, Ease.OutQuadratic);
         (card.m_LevelUpScaleUpTime, card.m_LevelUpScaleDownTime) = (0.14f, 0.12f);
         (card.m_LevelUpScaleLarge, card.m_LevelUpScaleNormal) = (1.4f, 1);
     }

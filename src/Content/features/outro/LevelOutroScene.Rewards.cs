@@ -48,7 +48,7 @@ internal sealed partial class LevelOutroScene
         phase.m_CharacterPlace = all.Point("Beside", 220, 790).Transform;
         phase.m_CharacterInfoNode = all.Point("Guests", s_Panel.X + middle, 984).Transform;
         (phase.m_CharactersShowDelayTime, phase.m_ShowNextCharacterIconDelayTime) = (0.1f, 0.1f);
-        phase.m_ProcessNextCharacterIconDelayTime = Step;
+        phase.m_ProcessNextCharacterIconDelayTime = Step / 2;
         AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 56));
 
         phase.m_RewardLabelShowDelayTime = 0.1f;
@@ -104,7 +104,8 @@ internal sealed partial class LevelOutroScene
             var piece = Pane.Template($"OutroFlying{target}", kit, 0, 0);
             piece.Picture(drawing, 0, 0, scale * 0.56f);
             var flight = piece.Object.AddComponent<SimpleFlyToHUDMovementController>();
-            (flight.distanceModifier, flight.phase1Time, flight.phase2Time) = (20, 0.35f, 0.45f);
+            (flight.distanceModifier, flight.phase1Time) = (20, 0.3f);
+            (flight.phase2Delay, flight.phase2Time) = (0, 0.4f);
             m_Bundle.Add(piece.Object.Name, piece.Object);
             collector.emitPrefabs.Add(new EmitPrefab { targetType = target, emitPrefab = piece.Object });
         }

@@ -61,7 +61,7 @@ internal sealed partial class TownHallScene
         var equipped = AddPaper("Equipped", "tile-owned");
         equipped.Picture("tick", width - 12, 12, 1.3f);
         item.m_EquippedObjects = [equipped.Object];
-        item.m_Icon = AddPicture(all.Part("Picture", new Rect(18, 10, width - 36, 128)), "Look");
+        item.m_Icon = AddPicture(all.Part("Picture", new Rect(3, -4, width - 6, 156)), "Look");
         item.m_StatusLabel = all.Label("Yours", TextStyle.Small.Centred, new Rect(6, 142, width - 12, 34));
         item.m_OwnedObjects = [.. item.m_OwnedObjects, item.m_StatusLabel.SceneObject];
         var mark = all.Layer("Lock");

@@ -49,13 +49,15 @@ internal sealed partial class TownHallScene
 
     private void AddMissing(Pane card, TownHallModal hall)
     {
-        const float size = 150;
+        const float size = 134;
         var container = card.Part("Missing", new Rect(0, 50, CardWidth, CardHeight - 50));
         hall.m_MementoContainer = container.Object;
         Pane.Localize(
-            container.Label("Needs", TextStyle.Body.In(Palette.Plum), new Rect(10, 0, CardWidth - 20, 30)),
+            container.Label("Needs", TextStyle.Body.In(Palette.Plum), new Rect(10, -4, CardWidth - 20, 28)),
             "TownHall:Needs");
-        var row = container.Part("Mementos", new Rect(0, 32, CardWidth, size));
+        hall.m_RequirementLabel =
+            container.Label("Any 2 teal keepsakes", TextStyle.Number with { Size = 24 }, new Rect(10, 24, CardWidth - 20, 32));
+        var row = container.Part("Mementos", new Rect(0, 56, CardWidth, size));
         row.Line(gap: 16);
         for (var i = 0; i < 2; i++)
             AddMemento(row, new Rect(0, 0, size, size), withWords: false);

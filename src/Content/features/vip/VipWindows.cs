@@ -39,11 +39,11 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
     private void Finish(AVIPModal modal) => bundle.AddScene(modal.SceneObject.Name, modal.SceneObject);
 
     /// <summary>Stacks the text and what follows it.</summary>
-    private Label AddBody(Pane panel, string text)
+    private Label AddBody(Pane panel, string text, bool isNight = false)
     {
         const float width = 600, height = 260;
         panel.Column(top: 62, gap: 16);
-        var stage = panel.Slot("Mabel's place", width, height).Stage(new Rect(0, 0, width, height));
+        var stage = panel.Slot("Mabel's place", width, height).Stage(new Rect(0, 0, width, height), isNight);
         var mabel = stage.Point("Mabel", 210, 238, 0.76f).Object.AddComponent<SkeletonGraphic>();
         (mabel.Data, mabel.StartingAnimation, mabel.StartingLoop, mabel.TakesRays) =
             (build.Get<MabelContent>().Skeleton, TalkMovements.Listen, true, false);
@@ -110,6 +110,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         var (_, panel) = AddFrame<VIPCompletedModal>(
             ScenePaths.kVIPCompletedModal, "All five!", "VIPCompletedModal:Title", out var modal);
         modal.m_BodyText = AddBody(panel, "You have won.");
+        panel.Confetti(new Rect(70, 72, Width - 140, 230), 26).Object.AddComponent<LayoutInputs>().IsIgnored = true;
         (modal.m_VIPBodyTextEventStringLocId, modal.m_VIPBodyTextLevelStringLocId) =
             ("VIPCompletedModal:EventBody", "VIPCompletedModal:Body");
         AddOk(panel, modal);
@@ -120,7 +121,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
     {
         var (_, panel) = AddFrame<VIPExpiredModal>(
             ScenePaths.kVIPExpiredModal, "The table is cleared", "VIPExpiredModal:Title", out var modal);
-        Pane.Localize(AddBody(panel, "Mabel's guests have gone home."), "VIPExpiredModal:Body");
+        Pane.Localize(AddBody(panel, "Mabel's guests have gone home.", isNight: true), "VIPExpiredModal:Body");
         AddOk(panel, modal);
         Finish(modal);
     }

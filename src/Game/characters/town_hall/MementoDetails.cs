@@ -20,6 +20,11 @@ public sealed class MementoDetails : Component
 
     private static StringManager Texts => StringManager.Instance;
 
+    public static string DescriptionOf(MementoUnlockRequirement requirement) =>
+        requirement.type == MementoUnlockType.anyMementoOfGrade
+            ? DescriptionOf(requirement.refId, requirement.quantity)
+            : requirement.GetMemento() is { } memento ? MementoDisplay.DescriptionOf(memento) : "";
+
     public void Open(MementoUnlockRequirement requirement)
     {
         if (requirement.type == MementoUnlockType.anyMementoOfGrade)
@@ -60,7 +65,7 @@ public sealed class MementoDetails : Component
         var count = MementoDisplay.CountOfGrade(grade, target);
         SceneNodeView.SetActive(m_Checkmark, count >= target);
         ShowProgress(count, target);
-        Describe(Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", $"{target}"));
+        Describe(DescriptionOf(grade, target));
     }
 
     /// <summary>Called by the close button.</summary>
@@ -93,6 +98,9 @@ public sealed class MementoDetails : Component
 
     /// <summary>Called by an animation event.</summary>
     public void AnimationCallback_Closed() => MementoDisplay.DetailsClosed();
+
+    private static string DescriptionOf(int grade, int target) =>
+        Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", $"{target}");
 
     private void Begin()
     {

@@ -10,6 +10,9 @@ public sealed partial class TownHallModal
     [Authored] internal SceneObject m_RightPanel;
 
     [Authored] internal SceneObject m_MementoContainer;
+
+    /// <summary>Says how to get what is still locked.</summary>
+    [Authored] internal Label m_RequirementLabel;
     [Authored] internal SceneObject m_BuyContainer;
 
     /// <summary>One per selected look.</summary>
@@ -63,6 +66,7 @@ public sealed partial class TownHallModal
         SceneNodeView.SetActive(m_RightPanel, true);
         SceneNodeView.SetActive(m_MementoContainer, true);
         FillMementoDisplaysForMapItem(item, [.. m_MementoContainer.FindAllBelow<MementoDisplay>(withInactive: true)]);
+        m_RequirementLabel.Text = string.Join('\n', item.mementoUnlockRequirements.Select(MementoDetails.DescriptionOf));
         ShowNames([item]);
     }
 

@@ -51,8 +51,11 @@ public sealed class MapCatalogItemView : Component
         var first = m_TabMapCategories.Find(category => category.id == deepLinkSubCategory?.id)
             ?? m_TabMapCategories.FirstOrDefault();
         SelectTabForCategory(first, now, forceViewUpdate: true);
-        if (deepLinkMapItem is not null)
-            PositionScrollViewOverMapItem(deepLinkMapItem);
+        if (deepLinkMapItem is null)
+            return;
+        PositionScrollViewOverMapItem(deepLinkMapItem);
+        // The rows in view do not wait for those above them.
+        m_UsedItemSlots.ForEach(static slot => slot.DoIntroPopUpTween(0));
     }
 
     /// <summary>Returns the category whose designs are listed.</summary>

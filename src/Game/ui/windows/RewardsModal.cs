@@ -88,13 +88,21 @@ public sealed partial class RewardsModal : Component
     /// <summary>Shows what the rewards are for. Empty by default.</summary>
     public void ShowReason(string reason) => m_ReasonLabel.Text = reason;
 
-    /// <summary>Ignored until all items are visible: such a tap or key was meant for what lies below.</summary>
+    /// <summary>
+    /// Ignored until all items are visible: such a tap or key was meant for what lies below. A second one does not wait
+    /// for their flight.
+    /// </summary>
     public void OnCloseButtonPressed()
     {
         if (!m_CloseButton.SceneObject.IsActive)
             return;
-        if (!m_Closing)
-            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        if (m_Closing)
+        {
+            CancelCalls();
+            CloseModal();
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         StartClosingModal();
     }
 
@@ -264,8 +272,12 @@ public sealed partial class RewardsModal : Component
 
     private void HideCounters() => m_HudFader.ForceHideCanvas = true;
 
-    private void CloseModal() => SceneManager.Instance.PopScene(
-        SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCloseCallback));
+    private void CloseModal()
+    {
+        SceneNodeView.SetActive(m_CloseButton, false);
+        SceneManager.Instance.PopScene(
+            SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCloseCallback));
+    }
 
     /// <summary>One curve per item.</summary>
     public sealed class MultiDimensionalAnimationCurve

@@ -12,13 +12,16 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
     private readonly Group<GameEntity> m_Guests = contexts.game.GetGroup(GameMatcher.GuestContainerRequestFull);
     private readonly Group<GameEntity> m_Dispensers = contexts.game.GetGroup(GameMatcher.InstantDispenserRequestFull);
 
-    /// <summary>Tells the player to free a hand.</summary>
-    public static void Notify()
+    /// <summary>Tells the player how to free a hand.</summary>
+    public static void Notify(GameContext context)
     {
-        var text = LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue()
-            ? "LOC_HANDS_FULL_NOTIFICATION"
-            : "LOC_PLATES_FULL_NOTIFICATION";
-        InGameNotificationUtils.Add(StringManager.Instance.GetString(text), "HandsFull");
+        var (levels, strings) = (LevelSelectionController.Instance, StringManager.Instance);
+        var text = !levels.CanShowDirtyDishesForSelectedVenue() ? "LOC_PLATES_FULL_NOTIFICATION"
+            : HoldsWaste(context) ? "LOC_HANDS_FULL_NOTIFICATION"
+            : "LOC_HANDS_FULL_SERVE_NOTIFICATION";
+        // A venue may have something else than a bin.
+        var ownText = $"{text}:{levels.GetSelectedVenueId()}";
+        InGameNotificationUtils.Add(strings.GetString(strings.HasString(ownText) ? ownText : text), "HandsFull");
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
         OnHandsFullEvent.Post();
     }
@@ -46,9 +49,15 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
                 ? TryPickUp(entity.guestContainerRequestFull)
                 : TryDispense(entity);
             if (!isHandled)
-                Notify();
+                Notify(m_Context);
         }
     }
+
+    /// <summary>Returns whether the heroine carries anything that a bin takes.</summary>
+    private static bool HoldsWaste(GameContext context) =>
+        context.GetGroup(GameMatcher.PlayerAvatar).First is { } heroine
+        && GameNodeUtils.FindAlloc(heroine, context, DeliveryUtils.HasSupply)
+            .Exists(static held => held.supply.config is { isHelperOrder: false, isBindToCustomerStation: false });
 
     private bool TryPickUp(GuestContainerRequestFullComponent request)
     {

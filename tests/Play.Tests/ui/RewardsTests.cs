@@ -1,0 +1,25 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+public sealed class RewardsTests : PlayTest
+{
+    [Fact]
+    public void A_second_click_does_not_wait_until_the_rewards_have_flown()
+    {
+        var (window, middle) = ("RewardsModal", Run.Host.Display.SafeArea.Size / 2);
+        var timesClosed = 0;
+        Run.StartInTown();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], _ => timesClosed++);
+        Run.AwaitScene(window);
+        Run.Wait(1);
+        Run.Tap(middle);
+        Run.Wait(0.2);
+        Assert.Equal(window, Run.TopScene);
+        Run.Tap(middle);
+        Run.Wait(0.2);
+        Assert.Equal("Map", Run.TopScene);
+        Run.Wait(2);
+        Assert.Equal(1, timesClosed);
+    }
+}
