@@ -3,11 +3,12 @@ namespace Marrowick.Engine;
 /// <summary>An asset of an open bundle, created on first use.</summary>
 internal sealed class AssetEntry
 {
-    private readonly Func<byte[]> m_Read;
+    private readonly Func<int, byte[]> m_Read;
     private Lazy<object> m_Decoded;
     private IReadOnlyDictionary<string, EngineObject>? m_Parts;
 
-    public AssetEntry(AssetAddress address, AssetKind kind, Func<byte[]> read)
+    /// <param name="read">Reads the content, or only so many bytes of it.</param>
+    public AssetEntry(AssetAddress address, AssetKind kind, Func<int, byte[]> read)
     {
         Address = address;
         Kind = kind;
@@ -46,7 +47,7 @@ internal sealed class AssetEntry
     {
         Asset = Kind.Create(AssetName.LastStep(Address.Name), m_Decoded.Value, reader);
         m_Decoded = Undecoded();
-        Kind.BytesOf(Asset)?.LetGo(m_Read);
+        Kind.BytesOf(Asset)?.ReadFrom(() => m_Read(int.MaxValue)[Kind.HeadLength..]);
     }
 
     public EngineObject? FindPart(string part)
@@ -57,5 +58,5 @@ internal sealed class AssetEntry
         return m_Parts.GetValueOrDefault(part);
     }
 
-    private Lazy<object> Undecoded() => new(() => Kind.Decode(m_Read(), Address.ToString()));
+    private Lazy<object> Undecoded() => new(() => Kind.Decode(m_Read(Kind.HeadLength), Address.ToString()));
 }

@@ -34,6 +34,9 @@ internal abstract class AssetKind(string name, string extension, Type type)
     /// <summary>Whether the written bytes are compressed already. A bundle then stores them as they are.</summary>
     public virtual bool IsCompressed => false;
 
+    /// <summary>Number of bytes at the start that <see cref="Decode"/> needs; by default, all.</summary>
+    public virtual int HeadLength => int.MaxValue;
+
     public abstract byte[] Write(EngineObject asset, DocumentWriter writer);
 
     /// <summary>Does the slow part of loading, on a worker thread. Must not touch game objects.</summary>
@@ -46,9 +49,7 @@ internal abstract class AssetKind(string name, string extension, Type type)
     public virtual IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset) =>
         new Dictionary<string, EngineObject>();
 
-    /// <summary>
-    /// Returns what an asset can read again instead of keeping it in memory: the last bytes of <see cref="Write"/>.
-    /// </summary>
+    /// <summary>Returns the bytes after the head, which are read when the asset is used.</summary>
     public virtual StoredBytes? BytesOf(EngineObject asset) => null;
 
     /// <summary>Destroys an asset when its bundle is closed together with its objects.</summary>

@@ -134,12 +134,11 @@ public sealed class Bundle
         var name = Path.ChangeExtension(path, null);
         if (!AssetName.IsSound(name))
             return false;
-        byte[] Read() => archive.Read(entry);
         if (folder == SceneFolder)
-            return m_Scenes.TryAdd(name, Read);
+            return m_Scenes.TryAdd(name, () => archive.Read(entry));
         if (AssetKind.All.FirstOrDefault(kind => kind.Name == folder) is not { } kind)
             return false;
-        var made = new AssetEntry(new AssetAddress(Name, folder, name), kind, Read);
+        var made = new AssetEntry(new AssetAddress(Name, folder, name), kind, most => archive.Read(entry, most));
         if (!m_Assets.TryAdd((folder, name), made))
             return false;
         if (kind.PartType is not null)

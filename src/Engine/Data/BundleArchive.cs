@@ -88,7 +88,8 @@ internal sealed class BundleArchive : IDisposable
         stream.Write(content);
     }
 
-    public byte[] Read(ZipArchiveEntry entry)
+    /// <param name="most">Reads only so many bytes from the start. These are not checked for damage.</param>
+    public byte[] Read(ZipArchiveEntry entry, int most = int.MaxValue)
     {
         lock (m_Lock)
         {
@@ -96,7 +97,7 @@ internal sealed class BundleArchive : IDisposable
                 throw new InvalidDataException($"The bundle {Name} was closed meanwhile.");
             try
             {
-                return Unpack(entry);
+                return Unpack(entry, most);
             }
             catch
             {
@@ -124,14 +125,14 @@ internal sealed class BundleArchive : IDisposable
     private static bool IsMisnamed(ZipArchiveEntry entry) =>
         entry.Comment.Split(SealEnd, 2) is [_, var parts] && entry.Comment != Seal(entry.FullName, parts);
 
-    private static byte[] Unpack(ZipArchiveEntry entry)
+    private static byte[] Unpack(ZipArchiveEntry entry, int most)
     {
         if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
             throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
         using var stream = entry.Open();
-        var content = new byte[entry.Length];
+        var content = new byte[Math.Min(entry.Length, most)];
         stream.ReadExactly(content);
-        if (Crc32.HashToUInt32(content) != entry.Crc32)
+        if (content.Length == entry.Length && Crc32.HashToUInt32(content) != entry.Crc32)
             throw new InvalidDataException("Its bytes are damaged.");
         return content;
     }

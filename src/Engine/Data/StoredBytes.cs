@@ -1,19 +1,18 @@
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Bytes of an asset that are only needed now and then. Once they can be read from the bundle again, they are in memory
-/// only while something uses them. Can be used from any thread.
+/// Bytes of an asset that are only needed now and then. Those in a bundle are read when they are used, and are in
+/// memory as long as something uses them. Can be used from any thread.
 /// </summary>
-internal sealed class StoredBytes(byte[] bytes)
+/// <param name="bytes">Null for bytes in a bundle.</param>
+internal sealed class StoredBytes(byte[]? bytes = null)
 {
     private readonly Lock m_Lock = new();
-    private readonly WeakReference<byte[]> m_Last = new(bytes);
+    private readonly WeakReference<byte[]?> m_Last = new(null);
     private byte[]? m_Kept = bytes;
-    private Func<byte[]>? m_ReadEntry;
+    private Func<byte[]>? m_Source;
 
-    public int Length { get; } = bytes.Length;
-
-    /// <summary>Throws when the bundle's file was damaged meanwhile.</summary>
+    /// <summary>Throws when the bundle's file is damaged.</summary>
     public byte[] Read()
     {
         lock (m_Lock)
@@ -22,18 +21,13 @@ internal sealed class StoredBytes(byte[] bytes)
                 return m_Kept;
             if (m_Last.TryGetTarget(out var last))
                 return last;
-            var read = m_ReadEntry!()[^Length..];
+            var read = m_Source!();
             m_Last.SetTarget(read);
             return read;
         }
     }
 
-    /// <param name="readEntry">Reads an entry of a bundle that ends with these bytes.</param>
-    public void LetGo(Func<byte[]> readEntry)
-    {
-        lock (m_Lock)
-            (m_Kept, m_ReadEntry) = (null, readEntry);
-    }
+    public void ReadFrom(Func<byte[]> source) => m_Source = source;
 
     /// <summary>Called before the bundle is closed.</summary>
     public void Keep()

@@ -47,9 +47,9 @@ public sealed class SoundClip : EngineObject
     }
 
     /// <summary>Uses stored properties, so that the file is only opened when it is played.</summary>
-    internal SoundClip(byte[] file, int channels, int start, int end, int? loopStart)
+    internal SoundClip(StoredBytes file, int channels, int start, int end, int? loopStart)
     {
-        (File, Channels, Start, End, LoopStart) = (new StoredBytes(file), channels, start, end, loopStart);
+        (File, Channels, Start, End, LoopStart) = (file, channels, start, end, loopStart);
         m_Decoded = new Lazy<short[]>(DecodeAll);
         Check();
     }

@@ -1,11 +1,13 @@
 namespace Marrowick.Engine;
 
-/// <summary>Stores the properties needed before playback, then the original file.</summary>
+/// <summary>Stores the properties needed before playback, then the original file, which is read to play it.</summary>
 internal sealed class SoundClipKind() : AssetKind("sound", ".sound", typeof(SoundClip))
 {
     private const int NoLoop = -1;
 
     public override bool IsCompressed => true;
+
+    public override int HeadLength => 4 * sizeof(int);
 
     public override byte[] Write(EngineObject asset, DocumentWriter writer)
     {
@@ -25,8 +27,7 @@ internal sealed class SoundClipKind() : AssetKind("sound", ".sound", typeof(Soun
         var file = new BinaryReader(new MemoryStream(content));
         var (channels, start, end, loopStart) =
             (file.ReadInt32(), file.ReadInt32(), file.ReadInt32(), file.ReadInt32());
-        var rest = content[(int)file.BaseStream.Position..];
-        return new SoundClip(rest, channels, start, end, loopStart == NoLoop ? null : loopStart);
+        return new SoundClip(new StoredBytes(), channels, start, end, loopStart == NoLoop ? null : loopStart);
     }
 
     public override StoredBytes BytesOf(EngineObject asset) => ((SoundClip)asset).File;

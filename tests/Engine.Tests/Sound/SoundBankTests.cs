@@ -19,9 +19,6 @@ public class SoundBankTests : EngineTest
         var loaded = bundle.Load<SoundBank>("effects")!.Events[0].Layers[0].Takes[0].Clip!;
 
         Assert.Equal((0.5, "open", 2000), (loaded.Length, loaded.Name, loaded.LoopStart));
-
-        // It is read again when it is played.
-        GC.Collect();
         Host.Bundles.Close(bundle, withObjects: false);
         Assert.Equal(file, loaded.File.Read());
     }

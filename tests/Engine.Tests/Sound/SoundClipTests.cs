@@ -91,7 +91,7 @@ public class SoundClipTests : SoundTest
     {
         var file = VorbisFile.Make(Tone(440, 4000));
         file.AsSpan(100).Clear();
-        var clip = new SoundClip(file, channels: 1, start: 0, end: 4000, loopStart: null);
+        var clip = new SoundClip(new StoredBytes(file), channels: 1, start: 0, end: 4000, loopStart: null);
         ExpectError("cannot be played");
         Play(clip);
         Play(clip);

@@ -147,8 +147,17 @@ public sealed class LandingScreenIntro : Component
         m_Animator.Play(kMainMenuIntro);
         m_IsSilent = true;
         BeginAudio();
+        LoadTownAhead();
         Measure(PerformanceTraceConstants.kStartUpPlacement, PerformanceTraceConstants.kLandingScreenPlacement);
     }
+
+    /// <summary>Uses the time until the player presses the button.</summary>
+    private static void LoadTownAhead() => DLCController.Instance.BundleQueue.QueueForOpen(
+        ScenePaths.kMap.bundle!, BundleQueue.kLoadPriorityBackground, static (_, result, _) =>
+        {
+            if (result == OpenResult.Succeeded)
+                Runtime.Bundles.LoadAhead(ScenePaths.kMap.name!, withTextures: false, static () => { });
+        });
 
     /// <summary>Reports the duration of each stage of the startup once.</summary>
     private static void Measure(string ended, string begun)
