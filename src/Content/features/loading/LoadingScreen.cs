@@ -51,6 +51,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         all.Object.IsActive = false;
         all.Fill("vignette");
         var panel = all.Middle("Panel", 1600, 1000);
+        panel.Picture("lamplight-on-cloth", 800, 370);
         panel.Picture("logo", 822, 196, 0.6f);
 
         panel.Part("Frame", new Rect(362, 594, 876, 88)).Fill("loading-frame");
