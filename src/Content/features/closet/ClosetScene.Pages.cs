@@ -16,7 +16,7 @@ internal sealed partial class ClosetScene
     private void AddItems(Pane clothes, Pane extras)
     {
         // Outfits are higher than they are wide.
-        var outfit = m_Bundle.Add("AvatarOutfitSlot", MakeSlot("AvatarOutfitSlot", 820 / InRow, 266, new(206, 236)));
+        var outfit = m_Bundle.Add("AvatarOutfitSlot", MakeSlot("AvatarItemSlot", 820 / InRow, 266, new(206, 236)));
         var extra = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 820 / InRow, 238, new(206)));
         var banner = m_Bundle.Add("AvatarFeaturedItemSlot", MakeBanner());
         var separator = m_Bundle.Add("AvatarLockedSeparator", MakeSeparator());

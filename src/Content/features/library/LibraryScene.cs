@@ -270,14 +270,16 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         slot.m_FrameAnimal = Frame("gold");
         slot.m_FrameLocked = Frame("grey");
         slot.m_CharacterIcon = LibraryParts.Picture(all, new Rect(x - 48, y - 52, 96, 104));
-        var plate = all.Part("Name", new Rect(x - 64, y + 47, 128, 30));
+        var plate = all.Part("Name", new Rect(x - 69, y + 47, 138, 30));
         plate.With(m_Kit).Fill("pill-26").Colour = Palette.Ink;
-        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(8, 0, 112, 30));
+        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(5, 0, 128, 30));
         slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.48f);
         slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent!;
         slot.m_LevelUpImage = Badge(all, x + 52, y - 54);
         slot.m_NotificationBadge = Badge(all, x + 52, y - 24);
-        slot.m_LockedElements = all.Picture("icon-lock", x + 46, y - 48, 0.64f).SceneObject;
+        // In the overview it is in place of the hearts.
+        slot.m_LockedElements =
+            (hasHearts ? all.Picture("icon-lock", x, y + 103, 0.8f) : all.Picture("icon-lock", x + 46, y - 48, 0.64f)).SceneObject;
         if (hasHearts)
         {
             slot.m_HeartMeter = all.Meter(Tone.Coral, new Rect(x - 56, y + 86, 112, 30));
