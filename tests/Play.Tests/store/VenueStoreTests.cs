@@ -316,6 +316,9 @@ public sealed class VenueStoreTests : PlayTest
 
         var before = Coins;
         Run.Tap("package_3203_store_button/Price");
+        Run.Await("GachaInfo/Buy");
+        Assert.Equal(before, Coins);
+        Run.Tap("GachaInfo/Buy");
         Run.Until(() => Coins == before - 150, what: "the surprise");
     }
 

@@ -49,7 +49,7 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         nose.AddComponent<MG1FoodDetector>().m_Controller = controller;
     }
 
-    /// <summary>Opens its mouth for food, and inflates at anything else.</summary>
+    /// <summary>Opens its mouth for food. Inflates when a boot hits it, and then blinks while it is safe.</summary>
     private static SkeletonData MakePuffer(Artwork art)
     {
         var fish = new SkeletonDraft { UsualMix = 60 }.Bone("fish", "").Slot("fish", "fish", art.SpriteOf("puffer-swim"))
@@ -60,7 +60,9 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         fish.Clip("Eating_Happy").Show("fish", (0, "gape"), (300, "fish"))
             .Squash("fish", (0, new(1, 1)), (140, new(0.94f, 1.08f)), (320, new(1.1f, 0.93f)), (460, new(1, 1)));
         fish.Clip("Eating_Sad").Show("fish", (0, "puffed"), (800, "fish"))
-            .Squash("fish", (0, new(0.8f, 0.8f)), (120, new(1.25f, 1.25f)), (700, new(1.15f, 1.15f)), (860, new(1, 1)));
+            .Squash("fish", (0, new(0.8f, 0.8f)), (120, new(1.25f, 1.25f)), (700, new(1.15f, 1.15f)), (860, new(1, 1)))
+            .Fade("fish", (0, 1), (500, 1), (625, 0.3f), (750, 1), (875, 0.3f), (1000, 1),
+                (1125, 0.3f), (1250, 1), (1375, 0.3f), (1500, 1));
         return fish.Finish();
     }
 

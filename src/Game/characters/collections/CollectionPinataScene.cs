@@ -90,17 +90,13 @@ public sealed partial class CollectionPinataScene : Component
         Audio.PlaySound(Sounds + "modal_generic_dismiss");
     }
 
-    /// <summary>Dresses Nell in exactly the owned items of the collection.</summary>
+    /// <summary>Dresses Nell as in the closet. She puts on what she wins.</summary>
     public void EquipAvatarItems()
     {
         if (!m_Collection.Valid || !CollectionUtils.IsAvatarCollection(m_Collection))
             return;
         AvatarEquipManager.Instance.UnEquipAll(true);
-        foreach (var entry in m_Collection.items.Where(entry => m_Collection.ownedItemIds.Contains(entry.id)))
-        {
-            if (entry.item is { type: AwardableItemType.AvatarItem } item)
-                EquipItem(item);
-        }
+        AvatarEquipManager.Instance.TryEquipSavedOutfit();
     }
 
     /// <summary>Shows the guest with the new skin, or dresses Nell.</summary>

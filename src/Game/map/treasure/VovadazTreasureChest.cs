@@ -123,11 +123,29 @@ public sealed partial class VovadazTreasureChest : Component
         }
     }
 
-    /// <summary>Starts the next quick-play shift, which earns biscuits.</summary>
+    /// <summary>Says how many biscuits the digger still needs, and offers the next quick-play shift, which earns some.</summary>
     public void OnTap()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        InfiniteQuickPlayLevelSelector.Instance.TryInitLevel();
+        var missing = (Status?.biscuitsTarget ?? 0) - (Status?.biscuits ?? 0);
+        if (missing <= 0)
+        {
+            InfiniteQuickPlayLevelSelector.Instance.TryInitLevel();
+            return;
+        }
+        var biscuits = new ItemQuantity(
+            AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kNeighborhood4Star, missing);
+        var texts = StringManager.Instance;
+        SceneUtils.DisplayGenericConfirmationPopup(
+            texts.GetString("Treasure:Title"),
+            texts.GetString("Treasure:Missing", [biscuits.GetName(displayQuantity: true) ?? ""]),
+            texts.GetString("QuickPlay:Title"),
+            texts.GetString("Treasure:Later"),
+            isPlaying =>
+            {
+                if (isPlaying)
+                    InfiniteQuickPlayLevelSelector.Instance.TryInitLevel();
+            });
     }
 
     protected override void Enabled()

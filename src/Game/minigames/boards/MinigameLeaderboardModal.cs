@@ -13,6 +13,9 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 
     [Authored] internal MarrowickUITimer m_Timer;
 
+    /// <summary>Says that this week counts for the streak. Hidden at first.</summary>
+    [Authored] internal SceneObject m_WeekCounts;
+
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
 
     /// <summary>Raised when the player's picture may have changed.</summary>
@@ -161,6 +164,7 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
     {
         if (rows is { Length: > 0 } && SecondsLeft > 0)
             rows = OwnLeaderboardRow.AddTo(rows);
+        GameObjectUtils.LazySetActive(m_WeekCounts, m_MinigameLeaderboardData?.HasReachedStreakScore == true);
         ShowRows(
             rows?.Length ?? 0,
             (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));

@@ -1,13 +1,18 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, IMGTimeReceiver
 {
+    private const float LossSeconds = 0.6f;
+
     [Authored] internal BlinkText? m_BlinkText;
 
     /// <summary>Colour of a score that has reached the target.</summary>
     [Authored] internal Colour m_ReachedColour;
+
+    private int m_Lifes;
 
     public virtual void UpdateScoreText(ScoreUpdate score, int target)
     {
@@ -18,7 +23,21 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
         ShowExit(isWon: m_Keeper.IsWon);
     }
 
-    public virtual void UpdateLifeCountText(int lifes) => m_LifeUnit.Show($"{lifes}");
+    /// <summary>A lost life shakes the heart; sparks are for gains.</summary>
+    public virtual void UpdateLifeCountText(int lifes)
+    {
+        var isLoss = lifes < m_Lifes;
+        m_Lifes = lifes;
+        if (!isLoss)
+        {
+            m_LifeUnit.Show($"{lifes}");
+            return;
+        }
+        if (m_LifeUnit.text != null)
+            m_LifeUnit.text.Text = $"{lifes}";
+        if (m_LifeUnit.icon != null)
+            m_LifeUnit.icon.Transform.ShakeAngles(LossSeconds, new ShakeForm(new Vector3(0, 0, 30)));
+    }
 
     public virtual void UpdateTimerUI(float seconds)
     {

@@ -11,6 +11,9 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Seconds before the price can be tapped again, so that a double tap buys only one level.</summary>
     private const double PauseAfterPurchase = 1;
 
+    /// <summary>Seconds before a price can be tapped after the cards have changed or moved.</summary>
+    private const double PauseAfterChange = 0.6;
+
     [Authored] internal Animator m_Animator;
 
     private double m_NextPurchaseTime;
@@ -39,9 +42,12 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             m_Animator.Play(Changing);
     }
 
+    /// <summary>Ignores taps for a moment: they were meant for the card that was here before.</summary>
+    internal void Pause() => m_NextPurchaseTime = Math.Max(m_NextPurchaseTime, Runtime.Clock.RealTime + PauseAfterChange);
+
     /// <summary>
-    /// Buys at once, as the prices in the list do. The rest of the card shows the details. Pearls are only spent after a
-    /// question: the card may have changed under the pointer.
+    /// Buys an upgrade at once, as the prices in the list do. The rest of the card shows the details. Packages are only
+    /// sold after a question, since they replace upgrades on the same card.
     /// </summary>
     public void OnPricePressed()
     {
@@ -53,14 +59,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         if (m_LimitedTimeItemIsExpired || Runtime.Clock.RealTime < m_NextPurchaseTime)
             return;
         m_NextPurchaseTime = Runtime.Clock.RealTime + PauseAfterPurchase;
-        var view = StoreView;
-        if (fallbackStorePackage is not { } package)
+        if (fallbackStorePackage is null)
             base.OnButtonPressedImpl();
-        else if (view != null && CurrencyUtils.GetTotal(
-            StorePackageUtils.GetCostComponents(package), (int)StaticConfig.CurrencyType.kGold) > 0)
-            OfferPackage(view, package);
-        else if (view != null)
-            BuyPackage(view, package);
+        else
+            OnButtonPressed();
     }
 
     protected override void OnButtonPressedImpl()
@@ -82,21 +84,6 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         else
             base.OnButtonPressedImpl();
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
-    }
-
-    private void BuyPackage(VenueStoreView view, StorePackage package)
-    {
-        var isChest = package.loot.Length > 0;
-        view.AttemptToPurchase(
-            package, AnyTile, Selection.GetSelectedVenueId(),
-            rewards =>
-            {
-                if (isChest)
-                    GachaOffer.OpenChest(package, rewards, GetNewItem);
-                else
-                    GetNewItem();
-            },
-            StoreOfferSlot.ExplainFailure, hideRewardDisplay: isChest);
     }
 
     private void OfferPackage(VenueStoreView view, StorePackage package)

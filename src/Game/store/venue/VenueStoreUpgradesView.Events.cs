@@ -99,6 +99,7 @@ public sealed partial class VenueStoreUpgradesView
         CheckToasters();
         EmptySlots();
         PopulateRecommendedCells();
+        m_RecommendedCells.ForEach(static cell => cell.Pause());
     }
 
     /// <param name="slot">Slot that gets a better recommendation, if any; negative for none.</param>
@@ -107,6 +108,7 @@ public sealed partial class VenueStoreUpgradesView
         if (slot >= 0)
             m_RecommendedUpgrades[slot] = null;
         PopulateRecommendedCells();
+        m_RecommendedCells.ForEach(static cell => cell.Pause());
         TryShowQuickTip();
     }
 

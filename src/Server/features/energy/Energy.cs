@@ -3,6 +3,8 @@ namespace Marrowick.Server;
 /// <summary>The energy that shifts cost.</summary>
 internal static class Energy
 {
+    public const string Type = "energy";
+
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new { Energy = Read(turn), NipEnergy = Read(turn, EnergyKind.Event) };
 
@@ -49,7 +51,7 @@ internal static class Energy
     }
 
     /// <summary>Adds energy, also beyond the limit of regeneration.</summary>
-    [Grants("energy")]
+    [Grants(Type)]
     public static IEnumerable<ItemQuantity>? Add(Turn turn, ItemQuantity item)
     {
         var kind = (EnergyKind)item.RefId;

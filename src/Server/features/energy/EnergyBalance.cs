@@ -5,6 +5,8 @@ namespace Marrowick.Server;
 /// <param name="UpdatedAt">Unix milliseconds.</param>
 internal sealed record EnergyBalance(double Energy, long UpdatedAt, int RegularEnergyCap)
 {
+    public bool IsFull => Energy >= RegularEnergyCap;
+
     /// <summary>Unchanged when the clock was set back.</summary>
     public EnergyBalance At(long now, double perMinute)
     {

@@ -23,7 +23,7 @@ internal static class EnergyCalls
         if (!Enum.IsDefined(kind))
             throw new RefusedException("there is no such energy");
         var energy = Energy.Read(turn, kind);
-        if (energy.Energy >= energy.RegularEnergyCap)
+        if (energy.IsFull)
             return new RefillAnswer([], energy);
 
         var state = turn.State<EnergyState>();

@@ -14,6 +14,9 @@ public sealed class MG1NibbetController
     /// <summary>Factor for speeds, which the server sends in tenths of a unit.</summary>
     private const float Tenth = 0.1f;
 
+    /// <summary>Seconds after a boot in which no other hurts. The fish blinks for as long.</summary>
+    private const float SecondsSafe = 1.5f;
+
     [Authored] internal SkeletonAnimation anim = null!;
 
     /// <summary>Turning point on the left.</summary>
@@ -29,6 +32,8 @@ public sealed class MG1NibbetController
 
     /// <summary>Units per frame.</summary>
     private float m_Speed = 3;
+
+    private float m_SafeTime;
 
     public Action<ScoreUpdate>? UpdateScore { get; set; }
 
@@ -47,11 +52,11 @@ public sealed class MG1NibbetController
         m_ParamsSet = true;
     }
 
-    /// <summary>Called when an object is near.</summary>
+    /// <summary>Opens its mouth for food that is near. Only a boot that hits hurts.</summary>
     public void PlayEatAnimation(Collider other)
     {
-        if (GetMealAnimation(other.SceneObject.Tag) is { } animation)
-            Play(animation);
+        if (other.SceneObject.Tag == MiniGameTags.Food)
+            PlayMeal();
     }
 
     public void PauseSwimSFX()
@@ -78,6 +83,7 @@ public sealed class MG1NibbetController
             return;
         }
         PlaySwimSFX();
+        m_SafeTime -= Runtime.Clock.FrameTime;
         var way = (m_TargetPosition - m_LastPosition).AsVector2();
         if (way.Length() <= 0)
         {
@@ -92,29 +98,24 @@ public sealed class MG1NibbetController
 
     protected override void TriggerEntered(Collider other)
     {
-        if (!m_ParamsSet || !MiniGameplayManager.IsPlaying || GetMealAnimation(other.SceneObject.Tag) is not { } animation)
+        if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
             return;
-        Play(animation);
         if (other.SceneObject.Tag == MiniGameTags.Food)
         {
+            PlayMeal();
             InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
             PlaySound(ref m_FishMunch, "Fish_munch");
         }
-        else
+        else if (other.SceneObject.Tag == MiniGameTags.Bomb && m_SafeTime <= 0)
         {
+            m_SafeTime = SecondsSafe;
+            Play("Eating_Sad");
             InvokeUtils.ProtectedInvoke(UpdateLife, 1);
             PlaySound(ref m_FishBombblast, "Fish_bomb_blast");
         }
     }
 
     protected override void Destroyed() => PauseSwimSFX();
-
-    private static string? GetMealAnimation(string tag) => tag switch
-    {
-        MiniGameTags.Food => "Eating_Happy",
-        MiniGameTags.Bomb => "Eating_Sad",
-        _ => null,
-    };
 
     private static void PlaySound(ref AudioEventInstance? sound, string name)
     {
@@ -123,6 +124,12 @@ public sealed class MG1NibbetController
             return;
         sound.Volume = EatVolume;
         sound.Start();
+    }
+
+    private void PlayMeal()
+    {
+        if (m_SafeTime <= 0)
+            Play("Eating_Happy");
     }
 
     private void Play(string animation) =>
