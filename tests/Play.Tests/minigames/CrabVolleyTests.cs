@@ -57,7 +57,9 @@ public sealed class CrabVolleyTests : MiniGameTest
         Assert.Equal(place, ball.Position);
         Run.Tap("GenericConfirmation/No");
         AwaitPlay();
+        var keeper = Keeper;
         Assert.False(Play());
+        Assert.Equal(0, keeper.GetPlayerScore(ScoreUpdate.PlayerId).score);
     }
 
     /// <summary>Somebody runs somewhere, and then does nothing.</summary>

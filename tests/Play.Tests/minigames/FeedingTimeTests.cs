@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -27,7 +28,7 @@ public sealed class FeedingTimeTests : MiniGameTest
     public void Whoever_has_enough_buns_wins_even_without_lives_and_may_stop(bool stops)
     {
         Begin(Feeding);
-        var calculator = Things.Select(static thing => thing.GetComponent<MG1DataCalculator>()).First(static one => one != null)!;
+        var calculator = Keeper;
         Run.Wait(8);
         calculator.CalculateScore(ScoreUpdate.OfPlayer(int.Parse(MiniGamesUtil.GetTarget(Game.instanceId), CultureInfo.InvariantCulture)));
         Picture("feeding-enough");
@@ -43,10 +44,14 @@ public sealed class FeedingTimeTests : MiniGameTest
     }
 
     [Fact]
-    public void Whoever_does_nothing_loses_and_may_go_on_once()
+    public void Whoever_does_nothing_loses_but_never_two_lives_at_once_and_may_go_on_once()
     {
         Begin(Feeding);
-        Assert.False(Play());
+        var (frames, hits) = (0, new List<int>());
+        Keeper.UpdateLife += _ => hits.Add(frames);
+        Assert.False(Play(() => frames++));
+        Assert.All(
+            hits.Zip(hits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= 1.5 * Clock.FrameRate - 1));
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
         Run.Wait(0.5);
         Picture("minigame-continue");

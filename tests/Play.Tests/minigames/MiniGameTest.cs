@@ -13,6 +13,9 @@ public abstract class MiniGameTest : PlayTest
 
     protected int Wins => MiniGamesUtil.GetWinsForMiniGame(Game.instanceId);
 
+    protected MG1DataCalculator Keeper =>
+        Things.Select(static thing => thing.GetComponent<MG1DataCalculator>()).First(static one => one != null)!;
+
     protected IReadOnlyList<SceneObject> Things =>
         [.. (Run.Host.Scenes.Active?.Roots ?? []).SelectMany(static root => root.FindAllBelow<Transform>()).Select(static place => place.SceneObject)];
 

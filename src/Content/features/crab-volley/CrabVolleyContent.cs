@@ -101,6 +101,11 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var shell = made.AddComponent<CircleCollider>();
         (shell.Radius, shell.Offset, shell.Friction) = (radius, new(lean, 0), 0);
         crab.m_Shell = shell;
+        foreach (var side in new[] { -1, 1 })
+        {
+            var claw = made.AddComponent<CircleCollider>();
+            (claw.Radius, claw.Offset, claw.Friction) = (0.35f, new(lean + side * 1.1f, 0.45f), 0);
+        }
         var look = new SkeletonDraft { UsualMix = 80 }.Bone("crab", "").Slot("crab", "crab", art.SpriteOf(drawing));
         look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));

@@ -122,7 +122,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 var away = ClampAngle((Transform.Position - hit.Transform.Position).AsVector2(), m_CharacterCollisionAngle);
                 if (m_SlidingWithFence && m_FenceSlideTime > longSlide)
                     away.X = -away.X;
-                Launch(away, m_Force);
+                var player = hit.GetComponent<MG9CrabController>();
+                Launch(player == null || player.PlaysBack() ? away : Vector2.UnitY, m_Force);
                 break;
             case MiniGameTags.Food or MiniGameTags.Bomb:
                 AudioManager.Instance.PlaySound(Sounds + "Goal_scored");

@@ -16,6 +16,17 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
     /// <summary>Set while a jump is requested. The crab jumps when it touches the ground.</summary>
     private bool m_CanJump;
 
+    /// <summary>Whether the player has steered since the last hit. The first ball is a gift.</summary>
+    private bool m_HasSteered = true;
+
+    /// <summary>Returns whether a hit sends the ball across the net. For a player who does nothing, it only goes up.</summary>
+    internal bool PlaysBack()
+    {
+        var hasSteered = m_HasSteered;
+        m_HasSteered = m_InputVelocity != 0;
+        return hasSteered;
+    }
+
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
         if (paramsHelper is null)
@@ -32,6 +43,7 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
         var isPlaying = MiniGameplayManager.IsPlaying;
         if (!isPlaying && data.value != 0)
             return;
+        m_HasSteered |= data.value != 0;
         if (data.axis is MiniGameAxis.Left or MiniGameAxis.Right)
         {
             // Players who turn quickly press one button before they release the other.
