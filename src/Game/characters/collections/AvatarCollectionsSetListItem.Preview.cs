@@ -54,18 +54,16 @@ public sealed partial class AvatarCollectionsSetListItem
 
         static AvatarItem.CategoryType? TypeOf(int id) =>
             StaticConfigController.Instance.GetAvatarItemById(id)?.categoryType;
+    }
 
-        void Equip(IEnumerable<int> ids)
-        {
-            foreach (var id in ids)
-            {
-                var asset = StaticConfigController.Instance.GetAvatarItemById(id) is { } item
-                    ? AvatarDataUtils.GetAvatarItemAsset(item)
-                    : null;
-                if (asset != null)
-                    wardrobe.Equip(id, asset);
-            }
-        }
+    /// <summary>Dresses another figure like the wardrobe's, or as last saved when the wardrobe is closed.</summary>
+    internal static void EquipLikeWardrobe()
+    {
+        AvatarEquipManager.Instance.UnEquipAll(true);
+        if (Shared.s_OriginalAvatarIds is { } worn)
+            Equip(worn);
+        else
+            AvatarEquipManager.Instance.TryEquipSavedOutfit();
     }
 
     /// <summary>Stores the current clothes of the wardrobe's figure.</summary>
@@ -93,6 +91,18 @@ public sealed partial class AvatarCollectionsSetListItem
         shared.m_Waiting.Clear();
         if (!shared.s_ClosetClosing)
             ResetToOriginalAvatarEquip();
+    }
+
+    private static void Equip(IEnumerable<int> ids)
+    {
+        foreach (var id in ids)
+        {
+            var asset = StaticConfigController.Instance.GetAvatarItemById(id) is { } item
+                ? AvatarDataUtils.GetAvatarItemAsset(item)
+                : null;
+            if (asset != null)
+                AvatarEquipManager.Instance.Equip(id, asset);
+        }
     }
 
     protected override void Created()

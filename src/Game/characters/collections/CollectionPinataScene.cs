@@ -93,10 +93,8 @@ public sealed partial class CollectionPinataScene : Component
     /// <summary>Dresses Nell as in the closet. She puts on what she wins.</summary>
     public void EquipAvatarItems()
     {
-        if (!m_Collection.Valid || !CollectionUtils.IsAvatarCollection(m_Collection))
-            return;
-        AvatarEquipManager.Instance.UnEquipAll(true);
-        AvatarEquipManager.Instance.TryEquipSavedOutfit();
+        if (m_Collection.Valid && CollectionUtils.IsAvatarCollection(m_Collection))
+            AvatarCollectionsSetListItem.EquipLikeWardrobe();
     }
 
     /// <summary>Shows the guest with the new skin, or dresses Nell.</summary>

@@ -28,14 +28,8 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
     {
         var isLoss = lifes < m_Lifes;
         m_Lifes = lifes;
-        if (!isLoss)
-        {
-            m_LifeUnit.Show($"{lifes}");
-            return;
-        }
-        if (m_LifeUnit.text != null)
-            m_LifeUnit.text.Text = $"{lifes}";
-        if (m_LifeUnit.icon != null)
+        m_LifeUnit.Show($"{lifes}", hasFlash: !isLoss);
+        if (isLoss && m_LifeUnit.icon != null)
             m_LifeUnit.icon.Transform.ShakeAngles(LossSeconds, new ShakeForm(new Vector3(0, 0, 30)));
     }
 

@@ -10,7 +10,7 @@ public struct ScoreUIUnit : IEquatable<ScoreUIUnit>
     public SceneObject? parent;
     public Label? text;
 
-    /// <summary>Played at each change.</summary>
+    /// <summary>Played at each change for the better.</summary>
     public PeriodicFlashAnim[]? flashAnims;
     public Image? icon;
 
@@ -24,10 +24,12 @@ public struct ScoreUIUnit : IEquatable<ScoreUIUnit>
 
     public override readonly int GetHashCode() => id;
 
-    internal readonly void Show(string value)
+    internal readonly void Show(string value, bool hasFlash = true)
     {
         if (text != null)
             text.Text = value;
+        if (!hasFlash)
+            return;
         foreach (var flash in flashAnims ?? [])
             flash.PlayAnimation();
     }
