@@ -30,7 +30,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
         var outro = LevelOutroController.Instance;
-        QuestIntroOutroController.Instance.PutOff(outro.WillPlayNextLevel);
+        // A new chapter begins with its story.
+        QuestIntroOutroController.Instance.PutOff(outro is { WillPlayNextLevel: true, NextLevel.levelId: > 1 });
         // "Next level" and "Try again" lead straight there.
         SkipStore(!(outro.WillPlayOn ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
