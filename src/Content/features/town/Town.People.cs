@@ -30,7 +30,7 @@ internal sealed partial class Town
         AddSeats(Harbour, (1832, 818));
 
         AddOwnSpot("nell", OldTown, 592, 868, "Wave");
-        AddOwnSpot("milo", OldTown, 1350, 862, "Dance");
+        AddOwnSpot("milo", OldTown, 690, 818, "Dance");
         AddOwnSpot("victor", OldTown, 1196, 926, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
         AddOwnSpot("bruno", OldTown, 946, 850, "Hammer");
