@@ -62,7 +62,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var scenery = jetty.Middle("Scenery", 1600, 1000);
         if (isNight)
             scenery.Picture("cove-stars", 800, 150);
-        scenery.Picture(isNight ? "cove-moon" : "cove-sun", isNight ? 1210 : 800, isNight ? 190 : horizon);
+        scenery.Picture(isNight ? "cove-moon" : "cove-sun", isNight ? 1440 : 800, isNight ? 170 : horizon);
         foreach (var x in new[] { -140, 330, 1290, 1760 })
             scenery.Picture("cove-hill", x, horizon);
         foreach (var x in new[] { 60, 800, 1500 })
@@ -174,7 +174,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
         item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 180, 320, 44));
         item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 216, 260, 56));
-        var description = pane.Label("+2", style with { Size = 25, ContourWidth = 5 }, new Rect(-8, top + 260, 316, 84));
+        var description = pane.Label("+2", style with { Size = 25, ContourWidth = 5 }, new Rect(-8, top + 262, 316, 100));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;

@@ -15,12 +15,15 @@ internal sealed partial class ClosetScene
     /// <summary>Adds templates for both lists.</summary>
     private void AddItems(Pane clothes, Pane extras)
     {
-        var slot = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 820 / InRow, 238, 206));
+        // Outfits are higher than they are wide.
+        var outfit = m_Bundle.Add("AvatarOutfitSlot", MakeSlot("AvatarItemSlot", 820 / InRow, 266, new(206, 236)));
+        var extra = m_Bundle.Add("AvatarItemSlot", MakeSlot("AvatarItemSlot", 820 / InRow, 238, new(206)));
         var banner = m_Bundle.Add("AvatarFeaturedItemSlot", MakeBanner());
         var separator = m_Bundle.Add("AvatarLockedSeparator", MakeSeparator());
-        foreach (var (page, category) in new[]
+        foreach (var (page, category, slot) in new[]
         {
-            (clothes, AvatarItemScroller.CategoryType.Torso), (extras, AvatarItemScroller.CategoryType.Accessories),
+            (clothes, AvatarItemScroller.CategoryType.Torso, outfit),
+            (extras, AvatarItemScroller.CategoryType.Accessories, extra),
         })
         {
             var scroller = AddScroller(page, category);
@@ -47,23 +50,25 @@ internal sealed partial class ClosetScene
     }
 
     /// <param name="size">Size of the tile, which is centred in its place.</param>
-    private SceneObject MakeSlot(string name, float width, float height, float size)
+    private SceneObject MakeSlot(string name, float width, float height, Vector2 size)
     {
         var place = MakeItem(name, width, height);
         var slot = place.Object.AddComponent<AvatarItemSlotRegular>();
-        var tile = place.Middle("Tile", size, size);
+        var tile = place.Middle("Tile", size.X, size.Y);
         slot.m_BackgroundImageCommon = tile.Fill("tile");
         slot.m_BackgroundLocked = tile.Fill("tile-locked");
         slot.m_BackgroundSelected = tile.Fill("tile-selected");
-        var icon = tile.Part("Icon", new Rect(size * 0.1f, size * 0.08f, size * 0.8f, size * 0.8f));
+        var icon = tile.Part("Icon", new Rect(size.X * 0.1f, size.Y * 0.08f, size.X * 0.8f, size.Y * 0.8f));
         slot.m_IconImage = icon.Object.AddComponent<Image>();
         (slot.m_IconImage.KeepsAspect, slot.m_IconImage.TakesRays) = (true, false);
-        slot.m_LockedOverlay = tile.Picture("icon-lock", size - 12, 14, size > 120 ? 1.2f : 0.8f).SceneObject;
-        slot.m_EquippedCheckmark = tile.Picture("tick", size - 12, 14, size > 120 ? 1.2f : 1);
-        var ribbon = tile.Tag("tag-coral", size / 2, size - 6);
+        var isLarge = size.X > 120;
+        slot.m_LockedOverlay =
+            tile.Picture("icon-lock", size.X - (isLarge ? 22 : 12), isLarge ? 20 : 14, isLarge ? 1.2f : 0.8f).SceneObject;
+        slot.m_EquippedCheckmark = tile.Picture("tick", size.X - 12, 14, isLarge ? 1.2f : 1);
+        var ribbon = tile.Tag("tag-coral", size.X / 2, size.Y - 14);
         Pane.Localize(ribbon.Write("Featured", TextStyle.Count), "Closet:Featured");
         slot.m_FeaturedRibbon = ribbon.Object;
-        var loading = tile.Point("Loading", size / 2, size / 2, 0.7f);
+        var loading = tile.Point("Loading", size.X / 2, size.Y / 2, 0.7f);
         loading.NotchWheel();
         slot.m_DownloadingOverlay = loading.Object;
         (slot.m_TimerContainer, slot.m_TimerLabel) = AddTime(tile, size);
@@ -71,11 +76,11 @@ internal sealed partial class ClosetScene
         return place.Object;
     }
 
-    private static (SceneObject Container, Label Time) AddTime(Pane tile, float size)
+    private static (SceneObject Container, Label Time) AddTime(Pane tile, Vector2 size)
     {
-        var time = tile.Part("Time left", new Rect(6, size - 24, size - 12, 32));
+        var time = tile.Part("Time left", new Rect(6, size.Y - 24, size.X - 12, 32));
         time.Fill("tag-coral");
-        return (time.Object, time.Label("2d 6h", TextStyle.Count, new Rect(4, 0, size - 20, 32)));
+        return (time.Object, time.Label("2d 6h", TextStyle.Count, new Rect(4, 0, size.X - 20, 32)));
     }
 
     private SceneObject MakeBanner()
@@ -115,10 +120,10 @@ internal sealed partial class ClosetScene
         row.Fill("tray");
         var item = place.Object.AddComponent<AvatarSetListItem>();
         item.headerText = row.Label("Rainy day 1/2", TextStyle.Headline.Left, new Rect(26, 14, 420, 42));
-        item.m_SlotPrefab = m_Bundle.Add("AvatarSetItemSlot", MakeSlot("AvatarSetItemSlot", tile, tile, tile));
+        item.m_SlotPrefab = m_Bundle.Add("AvatarSetItemSlot", MakeSlot("AvatarSetItemSlot", tile, tile, new(tile)));
         item.m_SlotParents = [.. Enumerable.Range(0, most)
             .Select(i => row.Point($"Item {i + 1}", 84 + i * 134, 140).Object)];
-        (item.m_TimerContainer, item.m_TimerLabel) = AddTime(row.Part("Time", new Rect(450, 12, 130, 40)), 130);
+        (item.m_TimerContainer, item.m_TimerLabel) = AddTime(row.Part("Time", new Rect(450, 12, 130, 40)), new(130));
 
         var action = new Rect(602, 144, 190, 66);
         item.rewardButton = row.GreenButton("Collect", action);

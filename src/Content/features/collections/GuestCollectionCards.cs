@@ -9,11 +9,11 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class GuestCollectionCards(ContentBuild build)
 {
-    private const float Width = 1240, Height = 288, Gap = 20, LineHeight = 48;
+    private const float Width = 1300, Height = 322, Gap = 20, LineHeight = 48;
 
     /// <summary>Picture with the guests, who are cut off at its lower edge.</summary>
-    private static readonly Rect s_Well = new(24, 24, 620, 240);
-    private static readonly Rect s_Button = new(740, 164, 400, 80);
+    private static readonly Rect s_Well = new(24, 24, 706, 274);
+    private static readonly Rect s_Button = new(810, 190, 400, 80);
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_character_library");
 
@@ -63,8 +63,8 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         Pane.Localize(later, "Collections:Later");
         item.m_InactiveContainer = later.SceneObject;
 
-        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(876, 112, 128, 32));
-        item.m_DiscountBadge = CollectionLook.AddBadge(card, 1144, 160);
+        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(946, 132, 128, 32));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, 1214, 186);
         var fresh = card.Tag("tag-coral", 70, 22);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
@@ -75,7 +75,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         {
             var face = card.Layer(name);
             var paper = face.Fill(drawing);
-            face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(670, 34, 540, 66))
+            face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, 524, 66))
                 .SceneObject.SetParent(paper.SceneObject);
             return paper;
         }
@@ -85,7 +85,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
     {
         var row = guests.Part($"For {places.Length}", new Rect(0, 0, s_Well.Width, s_Well.Height));
         foreach (var (i, place) in places.Index())
-            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height - 5, 1.94f);
+            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height - 5, 2.21f);
         return row.Object;
     }
 

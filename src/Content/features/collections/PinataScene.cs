@@ -29,11 +29,12 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         screen.Layer("Shade").Object.AddComponent<TouchArea>();
         var backdrop = screen.With(art).Middle("Backdrop", 2400, 1000);
         backdrop.Fill("stage");
-        for (var i = 0; i < 3; i++)
-        {
-            backdrop.Picture("bunting", 400 + i * 800, 212);
-            backdrop.Picture("bunting", i * 800, 300);
-        }
+        foreach (var x in new[] { 400, 1200, 2000 })
+            backdrop.Picture("bunting", x, 212);
+        foreach (var x in new[] { 0, 800, 1600, 2400 })
+            backdrop.Picture("bunting", x, 300);
+        backdrop.Picture("stage-drum", 640, 800);
+        backdrop.Picture("stage-gifts", 1810, 806);
         var scripts = SceneObject.Draft("Scripts");
         var scene = scripts.AddComponent<CollectionPinataScene>();
         scene.m_RollIcon = build.Art("collections/icons").SpriteOf("icon_reward_freespin");

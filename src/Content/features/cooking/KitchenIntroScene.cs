@@ -21,19 +21,20 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         intro.m_EventTitle = panel.Title("The Fish Van", width: 460);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
 
-        AddSpecial(panel.Part("Special", new Rect(Left, 84, 420, 176)));
-        intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 440, 96, 200, 48));
-        var stages = panel.TealButton("Stages", new Rect(Left + 440, 164, 200, 70));
+        AddSpecial(panel.Part("Special", new Rect(Left, 100, 420, 156)));
+        intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 440, 98, 200, 48));
+        var stages = panel.TealButton("Stages", new Rect(Left + 440, 158, 200, 70));
         Pane.Localize(stages, "CookingLevelIntro:Stages");
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
-        AddGoals(panel.Tray(new Rect(Left, 276, Column, 196)));
+        AddGoals(panel.Tray(new Rect(Left, 272, Column, 196)));
 
+        panel.Tray(new Rect(Left, 480, Column, 284));
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
-            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 496, "CookingLevelIntro:Left");
-        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 70, 666));
+            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 490, "CookingLevelIntro:Left");
+        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 70, 660));
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(
-            panel, new Rect(Left + Column + 24, 92, Width - 2 * Left - Column - 24, Height - 130), isGlobal: true).Behaviour;
+            panel, new Rect(Left + Column + 24, 100, Width - 2 * Left - Column - 24, Height - 136), isGlobal: true).Behaviour;
         bundle.AddScene(path.name!, screen.Object);
     }
 
@@ -50,16 +51,16 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
     /// <summary>The special pops up to draw attention.</summary>
     private void AddSpecial(Pane place)
     {
-        var board = place.Part("Board", new Rect(0, 0, 420, 172));
+        var board = place.Part("Board", new Rect(0, 0, 420, 152));
         board.Fill("card");
         var special = place.Object.AddComponent<CookingDailySpecialDisplay>();
         (special.m_PopupDelay, special.m_GameplayIconNameSuffix) = (0.5f, "");
-        board.Light(new Rect(6, 6, 160, 160));
-        special.m_Icon = board.LatePicture(new Rect(24, 22, 128, 128));
+        board.Light(new Rect(8, -4, 160, 160));
+        special.m_Icon = board.LatePicture(new Rect(24, 12, 128, 128));
         Pane.Localize(
-            board.Label("Today’s special", TextStyle.Headline.Left, new Rect(176, 22, 230, 60)), "CookingLevelIntro:Special");
+            board.Label("Today’s special", TextStyle.Headline.Left, new Rect(176, 14, 230, 60)), "CookingLevelIntro:Special");
         Pane.Localize(
-            board.Label("is paid twice", TextStyle.Body.Left, new Rect(176, 84, 230, 60)), "CookingLevelIntro:SpecialText");
+            board.Label("is paid twice", TextStyle.Body.Left, new Rect(176, 74, 230, 60)), "CookingLevelIntro:SpecialText");
         special.m_Animator = place.Object.AddComponent<Animator>();
         special.m_Animator.Data = bundle.Add("daily_special_clips", new AnimatorData()
             .AddState("Hidden", new ClipDraft(place.Object).Scale(board.Object, (0, 0)).Finish())

@@ -186,7 +186,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         browser.m_ScrollViewContent = content.Transform;
         browser.m_ScrollViewYPadding = 22 * Pane.Unit;
         browser.m_SlotPrefab = Store(
-            type == CookingStoreTab_UpgradesBrowser.ListType.Stations ? AddStation(page) : AddFood(page));
+            AddSlot(page, type == CookingStoreTab_UpgradesBrowser.ListType.Stations ? 300 : 240));
         var divider = page.Part("Divider", new Rect(0, 0, 700, 60));
         Pane.Localize(
             divider.Label("Not in use now", TextStyle.Caption.Centred), "cooking-store:upgrades-browser:inactive");
@@ -201,56 +201,42 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         }
     }
 
-    private Pane AddFood(Pane page)
+    private Pane AddSlot(Pane page, float width)
     {
-        var (card, view) = AddSlot(page, 202, new Rect(18, 48, 118, 118), new Rect(140, 52, 152, 38));
-        AddBenefits(view, card, new Vector2(172, 100), new Vector2(140, 88), new Vector2(218, 88), new Vector2(140, 128));
-        return card;
-    }
-
-    /// <summary>Stations have higher cards, since there are only a few.</summary>
-    private Pane AddStation(Pane page)
-    {
-        var (card, view) = AddSlot(page, 300, new Rect(66, 46, 168, 144), new Rect(20, 188, 260, 38));
-        AddBenefits(view, card, new Vector2(110, 226), new Vector2(14, 226), new Vector2(110, 226), new Vector2(206, 226));
-        return card;
-    }
-
-    private (Pane Card, CookingStoreUpgradeBrowserSlot View) AddSlot(
-        Pane page, float height, Rect picture, Rect level)
-    {
-        const float width = 300, gap = 24;
+        const float height = 292, gap = 24;
         var card = page.Part("Slot", new Rect(0, 0, width, height));
         var view = card.Object.AddComponent<CookingStoreUpgradeBrowserSlot>();
         var body = card.Part("Face", new Rect(0, 0, width, height - gap));
-        view.m_SlotBgImage = body.Fill("card");
+        view.m_SlotBgImage = body.Fill("tile");
         view.m_SlotBg_Locked = build.Kit.SpriteOf("tile-locked");
-        view.m_SlotBg_Supply = view.m_SlotBg_Station = view.m_SlotBg_MaxLevel = build.Kit.SpriteOf("card");
+        view.m_SlotBg_Supply = view.m_SlotBg_Station = view.m_SlotBg_MaxLevel = build.Kit.SpriteOf("tile");
         view.m_ItemName = body.Label("Fried fish", TextStyle.Number, new Rect(12, 6, width - 24, 40));
-        view.m_ItemImage = body.LatePicture(picture);
-        view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, level)];
+        view.m_ItemImage = body.LatePicture(new Rect(width / 2 - 90, 46, 180, 152));
+        view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, new Rect(20, 198, width - 40, 34))];
         view.m_LockedRoot = body.Picture("icon-lock", width - 16, 14).SceneObject;
         view.m_MaxLevelRoot = body.Picture("star-24", 30, 62).SceneObject;
         var fresh = body.Part("New", new Rect(width - 36, -8, 44, 44));
         fresh.Badge("!");
         view.m_NewlyUnlockedRoot = fresh.Object;
         body.AsButton().onTapped.Calls(view, v => v.OnTapped);
-        return (card, view);
+        AddBenefits(view, card);
+        return card;
     }
 
-    private static void AddBenefits(
-        CookingStoreUpgradeBrowserSlot view, Pane card, Vector2 value, Vector2 speed, Vector2 burns, Vector2 taps)
+    private static void AddBenefits(CookingStoreUpgradeBrowserSlot view, Pane card)
     {
+        const float y = 228, step = 96;
+        var middle = card.Size.X / 2 - 40;
         var gains = card.Layer("Benefits");
         view.m_BenefitsRoot = gains.Object;
-        view.m_ValueDisplay = Add("Value", "icon-dollar", value);
-        view.m_SpeedDisplay = Add("Speed", "icon-clock", speed);
-        view.m_RuinTimeDisplay = Add("Burns", "icon-burn", burns);
-        view.m_NumTapsDisplay = Add("Taps", "icon-next", taps);
+        view.m_ValueDisplay = Add("Value", "icon-dollar", middle);
+        view.m_SpeedDisplay = Add("Speed", "icon-clock", middle - step);
+        view.m_RuinTimeDisplay = Add("Burns", "icon-burn", middle);
+        view.m_NumTapsDisplay = Add("Taps", "icon-next", middle + step);
 
-        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, Vector2 corner)
+        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, float x)
         {
-            var place = gains.Part(name, new Rect(corner.X, corner.Y, 80, 40));
+            var place = gains.Part(name, new Rect(x, y, 80, 40));
             place.Picture(icon, 16, 20, 0.7f);
             return new() { m_Root = place.Transform, m_Text = place.Label("3s", TextStyle.Caption, new Rect(34, 0, 46, 40)) };
         }

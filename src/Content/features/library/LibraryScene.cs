@@ -61,9 +61,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         const float shelf = 604, row = 180;
         var room = screen.Layer("Room").With(parts.Art);
         room.Layer("Wall").Object.AddComponent<Image>().Colour = Colour.Parse("#9E2B3C");
-        for (var i = 0; i < 7; i++)
+        for (var i = 0; i < 8; i++)
         {
-            for (var j = 0; j < 3; j++)
+            for (var j = -2; j < 3; j++)
             {
                 var place = room.Middle("Shelf", 0, 0);
                 place.Picture("books", -240 - 560 + j * shelf - (i % 2 * 120), -836 + i * row - 126);
@@ -74,16 +74,14 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     private void AddStage(Pane all, NewCharacterLibrary library)
     {
         var stage = all.Layer("Stage").With(parts.Art);
-        // On wide screens the stage continues mirrored.
-        stage.Picture("stage", -286, 672).Transform.LocalScale = new Vector3(-1, 1, 1);
-        stage.Picture("valance", -286, -16).Transform.LocalScale = new Vector3(-1, 1, 1);
         library.m_characterBackgroundNormal = stage.Picture("stage", 286, 672).SceneObject;
         var evening = stage.Picture("stage", 286, 672);
         evening.Colour = Colour.Parse("#D6C4F4");
         library.m_characterBackgroundGoon = evening.SceneObject;
         evening.SceneObject.IsActive = false;
         stage.Picture("valance", 286, -16);
-        stage.With(m_Kit).Shade(new Rect(568, -400, 18, 1300), Palette.Oak);
+        foreach (var x in new[] { -14, 568 })
+            stage.With(m_Kit).Shade(new Rect(x, -400, 18, 1300), Palette.Oak);
         var view = library.m_CharacterView = parts.Stage(all, new Vector2(286, 646), 1.8f);
 
         var name = all.Part("Name", new Rect(112, 62, 348, 96));
@@ -259,6 +257,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var root = Pane.Template(name, m_Kit, SlotWidth * scale, height * scale);
         var all = root.Middle("All", SlotWidth, height);
         all.Transform.LocalScale = new Vector3(scale, scale, 1);
+        if (hasHearts)
+            all.Part("Card", new Rect(8, 46, 128, 164)).Fill("tray");
         var art = all.With(parts.Art);
         var slot = root.Object.AddComponent<NewCharacterLibrarySlot>();
         slot.m_SelectedFrame = art.Picture("chosen", x, y).SceneObject;
@@ -270,14 +270,16 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         slot.m_FrameAnimal = Frame("gold");
         slot.m_FrameLocked = Frame("grey");
         slot.m_CharacterIcon = LibraryParts.Picture(all, new Rect(x - 48, y - 52, 96, 104));
-        var plate = all.Part("Name", new Rect(x - 64, y + 47, 128, 30));
+        var plate = all.Part("Name", new Rect(x - 69, y + 47, 138, 30));
         plate.With(m_Kit).Fill("pill-26").Colour = Palette.Ink;
-        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(2, 0, 124, 30));
+        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(5, 0, 128, 30));
         slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.48f);
         slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent!;
         slot.m_LevelUpImage = Badge(all, x + 52, y - 54);
         slot.m_NotificationBadge = Badge(all, x + 52, y - 24);
-        slot.m_LockedElements = all.Picture("icon-lock", x + 46, y - 48, 0.64f).SceneObject;
+        // In the overview it is in place of the hearts.
+        slot.m_LockedElements =
+            (hasHearts ? all.Picture("icon-lock", x, y + 103, 0.8f) : all.Picture("icon-lock", x + 46, y - 48, 0.64f)).SceneObject;
         if (hasHearts)
         {
             slot.m_HeartMeter = all.Meter(Tone.Coral, new Rect(x - 56, y + 86, 112, 30));
@@ -302,8 +304,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
     private Pane AddOverview(Pane screen, NewCharacterLibrary library)
     {
         var all = screen.Layer("Overview");
-        // The names of the guests below the page would peep out.
-        all.Dim(0.94f);
+        // Shelves of its own, since the names of the guests below the page would peep out.
+        AddRoom(all);
+        all.Dim(0.3f);
         library.m_ViewAllCharactersParent = all.Object;
         var behaviour = all.Object.AddComponent<NewCharacterLibraryViewAll>();
         const float width = 1440, height = 890;

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Weekly leaderboard, and the windows that explain it.</summary>
 internal sealed class MiniGameBoards(ContentBuild build)
 {
-    private const int Tiers = 8, Streaks = 3;
+    private const int Tiers = 6, Streaks = 3;
 
     /// <summary>Room for rewards that only the top places receive, between the points and the prize.</summary>
     private const float ExtrasWidth = 150;
@@ -105,8 +105,8 @@ internal sealed class MiniGameBoards(ContentBuild build)
 
     private void AddPrizes()
     {
-        const float tile = 112, gap = 34, pitch = 250;
-        const int columns = 4;
+        const float tile = 124, gap = 72, pitch = 282;
+        const int columns = 3;
         const float width = columns * (tile + gap) + 130;
         var (screen, modal, panel) = Open<MinigameLeaderboardTierInfoModal>(
             ScenePaths.kMinigameLeaderboardTierInfoModal, width, 2 * pitch + 110, m => m.DismissModal);
@@ -131,8 +131,9 @@ internal sealed class MiniGameBoards(ContentBuild build)
             modal.m_RewardValues[i] = place.Pill("8", tile + 8, 44 + tile - 18);
             modal.m_TotemMinuteTexts[i] = place.Label(
                 "30m", TextStyle.Number with { Size = 26 }, wide with { Y = 44 + tile + 10, Height = 34 });
-            modal.m_DiscountTexts[i] = place.Label(
-                "20% off", TextStyle.Number.In(Palette.Teal) with { Size = 24 }, wide with { Y = 44 + tile + 42, Height = 34 });
+            // Only the first three places get a discount.
+            if (i < columns)
+                modal.m_DiscountTexts[i] = place.Tag("tag-coral", tile / 2, 44 + tile + 67).Write("20% off", TextStyle.Count);
         }
         Pane.Localize(
             panel.Label(

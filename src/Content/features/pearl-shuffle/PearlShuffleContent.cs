@@ -19,7 +19,7 @@ internal sealed class PearlShuffleContent() : FeatureContent("pearl-shuffle")
         pool.AddComponent<MG8ParentBox>();
         var clams = pool.AddComponent<MG8BoxController>();
         (clams.BoxParent, clams.m_Rows, clams.m_Columns) = (pool, 3, 2);
-        (clams.m_StartPosX, clams.m_StartPosY, clams.m_XSpacing, clams.m_YSpacing) = (-3, -3.4f, 4.2f, 3.2f);
+        (clams.m_StartPosX, clams.m_StartPosY, clams.m_XSpacing, clams.m_YSpacing) = (-2.7f, -3.2f, 3.9f, 3);
         clams.m_BoxPrefab = MakeClam(stage, art);
         clams.CelebrateAnimation = MakeConfetti(build, stage);
         var blocker = stage.Touch.Layer("Blocker").Object;

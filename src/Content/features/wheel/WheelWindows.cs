@@ -67,33 +67,32 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 700, height = 850, size = 270;
+        const float width = 860, height = 640, size = 250;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
         Pane.Localize(panel.Ribbon("You have won!"), "ggw:ggwrewardsmodal:title");
-        panel.Light(new Rect(100, 80, 500, 360));
-        var place = new Rect((width - size) / 2, 118, size, size);
+        panel.Light(new Rect(width / 2 - 250, 70, 500, 340));
+        var place = new Rect((width - size) / 2, 108, size, size);
         var (tokens, other) = (panel.Part("Tokens", place), panel.Part("Other", place));
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
-        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 392, width - 120, 56));
-        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 450, width - 120, 70));
-        // A single button is centred.
-        var ways = panel.Part("Ways on", new Rect(40, 560, width - 80, 78));
-        ways.Line(gap: 20);
+        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 356, width - 120, 50));
+        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 406, width - 120, 66));
+        // One to three buttons, centred.
+        var ways = panel.Part("Ways on", new Rect(40, 526, width - 80, 78));
+        ways.Line(gap: 28);
         ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
         var spins = modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            ways, new Rect(0, -50, width - 80, 40), new Rect(0, 0, 300, 78), "again", TextStyle.Number,
+            ways, new Rect(0, -48, width - 80, 40), new Rect(0, 0, 236, 78), "again", TextStyle.Number,
             free: Tone.Teal);
         spins.m_SpinCount.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
-        var go = ways.TealButton("Have a look", new Rect(0, 0, 300, 78));
+        var go = ways.TealButton("Have a look", new Rect(0, 0, 236, 78));
         Pane.Localize(go, "ggw:rewardmodal:gobuttontext");
         go.onTapped.Calls(modal, m => m.GoButtonClicked);
         modal.m_GoButton = go.SceneObject;
-        // Far enough from the button that spends pearls.
-        var take = panel.GreenButton("Great!", new Rect(200, 732, width - 400, 84));
+        var take = ways.GreenButton("Great!", new Rect(0, 0, 236, 78));
         Pane.Localize(take, "ggw:ggwrewardsmodal:take");
         take.onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);

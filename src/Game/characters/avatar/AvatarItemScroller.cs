@@ -112,25 +112,27 @@ public sealed class AvatarItemScroller : Component
         var room = ((CanvasTransform)m_ScrollViewContent.SceneObject.Parent!.Transform).Size.Y - above;
         var scale = Math.Clamp(room / needed, 1, LargestScale);
         slotSize.Y *= scale;
-        // The centre of the first row is half a slot below the elements above it.
-        var (row, column, top, isSeparated) = (0, 0, -featuredHeight, false);
-        foreach (var item in visible)
+        var top = AddRows(visible[..owned], -featuredHeight, slotSize, scale);
+        if (owned < visible.Count)
         {
-            if (!isSeparated && !AvatarDataUtils.IsAvatarItemOwned(item.id))
-            {
-                row += column > 0 ? 1 : 0;
-                column = 0;
-                isSeparated = true;
-                AddSeparator(top - row * slotSize.Y, separatorSize);
-                top -= separatorSize.Y;
-            }
-            var x = leftPadding + (column + 0.5f) * slotSize.X;
-            AddSlot(item, new Vector3(x, top - (row + 0.5f) * slotSize.Y, 0), scale);
-            column = (column + 1) % numColumns;
-            row += column == 0 ? 1 : 0;
+            AddSeparator(top, separatorSize);
+            top = AddRows(visible[owned..], top - separatorSize.Y, slotSize, scale);
         }
-        var rows = row + (column > 0 ? 1 : 0);
-        m_ScrollViewContent.SetSize(Axis.Vertical, -top + rows * slotSize.Y + bottomPadding);
+        m_ScrollViewContent.SetSize(Axis.Vertical, bottomPadding - top);
+    }
+
+    /// <summary>Adds items in rows. The last row is centred.</summary>
+    /// <returns>Y position of the group's end.</returns>
+    private float AddRows(List<AvatarItem> items, float top, Vector2 size, float scale)
+    {
+        foreach (var (i, item) in items.Index())
+        {
+            var (row, column) = Math.DivRem(i, numColumns);
+            var empty = Math.Max((row + 1) * numColumns - items.Count, 0);
+            var x = leftPadding + (column + (empty + 1) / 2f) * size.X;
+            AddSlot(item, new Vector3(x, top - (row + 0.5f) * size.Y, 0), scale);
+        }
+        return top - CountRows(items.Count) * size.Y;
     }
 
     private int CountRows(int items) => (items + numColumns - 1) / numColumns;

@@ -53,7 +53,12 @@ public sealed partial class CookingStoreTab_UpgradesBrowser : Component
         var perRow = Math.Max((int)(m_ScrollViewSize.X / size.X), 1);
         var gap = (m_ScrollViewSize.X - perRow * size.X) / (perRow + 1);
         foreach (var (i, slot) in slots.Index())
-            slot.AnchoredPosition = new Vector2(gap + i % perRow * (size.X + gap), y - i / perRow * size.Y);
+        {
+            // The last row is centred.
+            var (row, column) = Math.DivRem(i, perRow);
+            var empty = Math.Max((row + 1) * perRow - slots.Count, 0);
+            slot.AnchoredPosition = new Vector2(gap + (column + empty / 2f) * (size.X + gap), y - row * size.Y);
+        }
         return y - (slots.Count + perRow - 1) / perRow * size.Y;
     }
 
