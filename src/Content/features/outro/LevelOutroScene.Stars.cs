@@ -49,7 +49,7 @@ internal sealed partial class LevelOutroScene
         // The van earns no stars.
         var one = AddGroup(
             all.Layer("One sand dollar"), others,
-            look with { Won = "dollar-74", Clips = "one_dollar", HasGoal = false }, 1);
+            new StarLook(kit, "dollar-74", "dollar-filling", "one_dollar", HasGoal: false), 1);
         one.m_CookingLevel = true;
         LetEarnOthers(one, "dollar-74");
         var biscuit = AddGroup(
