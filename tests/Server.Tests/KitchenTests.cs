@@ -42,6 +42,18 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void A_shift_with_takings_counts_as_won()
+    {
+        const int winShifts = 901;
+        m_Turns.Clock.Advance(Day);
+        Do(static turn => turn.State<QuestRecord>().Open[winShifts] = new() { Stage = QuestRecord.Stage.Started });
+
+        Play(List()[0].Id, 100);
+
+        Assert.Equal(1, Do(static turn => turn.State<QuestRecord>().Open[winShifts].Progress));
+    }
+
+    [Fact]
     public void A_lost_answer_gives_the_play_back()
     {
         m_Turns.Clock.Advance(Day);

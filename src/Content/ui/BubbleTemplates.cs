@@ -34,7 +34,9 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
         var (root, words) = Make("Tooltip");
         var tooltip = root.Object.AddComponent<Tooltip>();
         tooltip.m_DismissButton = words.Layer("Dismiss").AsButton();
-        tooltip.m_DismissButton.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        var dismiss = tooltip.m_DismissButton.SceneObject;
+        dismiss.AddComponent<LayoutInputs>().IsIgnored = true;
+        dismiss.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(tooltip, t => t.DismissTooltip);
         tooltip.m_Label = words.Paragraph("", TextStyle.Body);
         tooltip.m_Animator = AddAnimator(root, new AnimatorData()
             .AddState(Hidden, Gone(root, words))

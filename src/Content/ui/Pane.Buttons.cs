@@ -151,7 +151,7 @@ internal partial class Pane
 
     /// <summary>Adds a button in a colour that is chosen at run time. Otherwise use the methods above.</summary>
     public ButtonAdv Button(Tone tone, string text, Rect place) =>
-        Button(tone, text, place, (face, style) => face.Label(text, style, face.Room(air: 14)));
+        Button(tone, text, place, (face, style) => face.Label(text, style, face.Room(AirOnButton(place.Width))));
 
     private ButtonAdv Button(Tone tone, string text, Rect place, Func<Pane, TextStyle, Label> write)
     {
@@ -163,6 +163,9 @@ internal partial class Pane
         var label = write(face, TextStyle.On(tone, SizeOnButton(place.Height)));
         return button.MakeButton(tone, lip, face, paint, label);
     }
+
+    /// <summary>Keeps long words off the rounded ends of a wide button. Narrow ones need the room.</summary>
+    private static float AirOnButton(float width) => Math.Clamp(width * 0.1f, 14, 26);
 
     private static float SizeOnButton(float height) => height switch
     {

@@ -25,7 +25,7 @@ public abstract partial class AGlobalStore
     /// <summary>Called after each new stall, because the row is longer now.</summary>
     public void StartAutoScroll(GlobalStoreSlot slot)
     {
-        if (m_ForceStopAutoScroll || TutorialUtils.IsTutorialActive() || m_ShopScrollRect == null)
+        if (m_ForceStopAutoScroll || !TutorialManager.Instance.AllowsAllTaps || m_ShopScrollRect == null)
             return;
         CheckForAutoScrollSlot(slot);
         var hidden = m_SlotOffset - m_ShopScrollRect.Transform.Size.X;

@@ -54,6 +54,7 @@ public sealed partial class TutorialManager
         TutorialSingleTrigger.ResetSingleTriggerCache();
         m_HttpController.Reset();
         m_EnterMapTriggerHandler.ClearActiveTutorial();
+        m_Detours.Clear();
         if (InTutorialMode)
             CleanupTutorialState();
     }

@@ -8,7 +8,13 @@ public sealed partial class TutorialManager
     private static readonly AssetPath s_Canvas =
         new(TutorialConfigLoader.BundleName, TutorialCanvas.kTutorialCanvasPrefabName);
 
+    /// <summary>How often the player may do something else while a tutorial points at something in town.</summary>
+    private const int MostDetours = 2;
+
     private readonly List<Action> m_WaitingForCanvas = [];
+
+    /// <summary>By id of the tutorial that was waiting.</summary>
+    private readonly Dictionary<int, int> m_Detours = [];
     private Tutorial? m_ActiveTutorial;
 
     /// <summary>Town instance in which the tutorial started. Returning from elsewhere creates a new one.</summary>
@@ -85,6 +91,19 @@ public sealed partial class TutorialManager
         m_AbortedTutorialIds.Remove(tutorial.Data.tutorialConfig.id);
     }
 
+    /// <summary>
+    /// Called when the player has done something else while a tutorial was pointing at something in town. One that is
+    /// passed over repeatedly waits for the next start of the game.
+    /// </summary>
+    internal void OnDetour()
+    {
+        if (m_ActiveTutorial is not { Data.tutorialConfig: { triggerType: TutorialTriggerType.EnterMap, id: var id } })
+            return;
+        m_Detours[id] = m_Detours.GetValueOrDefault(id) + 1;
+        if (IsPassedOver(id))
+            PostponeActiveTutorial();
+    }
+
     public void LoadCanvas(Action? callback)
     {
         if (TutorialCanvas != null)
@@ -110,6 +129,8 @@ public sealed partial class TutorialManager
     }
 
     public void CleanupVenueTutorialState() => Parties = AdditiveParties = null;
+
+    private bool IsPassedOver(int id) => m_Detours.GetValueOrDefault(id) >= MostDetours;
 
     private void OnCanvasLoaded(SceneObject? made)
     {
@@ -176,7 +197,10 @@ public sealed partial class TutorialManager
         if (trigger == TutorialTriggerType.Quest
             || trigger == TutorialTriggerType.EnterMap
                 && tutorial is { CurrentStepConfig.stepType: TutorialStepType.Action, PointsAtNothing: true })
+        {
+            OnDetour();
             PostponeActiveTutorial();
+        }
     }
 
     /// <summary>Blocks the tutorial until a retry is allowed.</summary>

@@ -45,7 +45,10 @@ public sealed partial class TutorialManager
     {
         // Otherwise one that the player has left waiting in town would keep the level's own from starting.
         if (m_ActiveTutorial is { CurrentStepConfig.stepType: TutorialStepType.Action, PointsAtTown: true })
+        {
+            OnDetour();
             PostponeActiveTutorial();
+        }
         TriggerWithFlow(
             new(TutorialTriggerType.EnterVenueChapterLevel, $"{venueId},{chapterId},{levelId}"),
             out tutorialWillControlFlow);
@@ -79,14 +82,15 @@ public sealed partial class TutorialManager
         m_TriggersToProcess.Contains(trigger) ? GetNextAvailableTutorialFromTrigger(trigger) : null;
 
     /// <summary>
-    /// Returns the first tutorial of the trigger that has not failed before, is within its dates and is not replaced by
-    /// another.
+    /// Returns the first tutorial of the trigger that has not failed before or been passed over, is within its dates and
+    /// is not replaced by another.
     /// </summary>
     public TutorialData? GetNextAvailableTutorialFromTrigger(TutorialTrigger trigger)
     {
         foreach (var data in m_TutorialTriggerMap.GetValueOrDefault(trigger) ?? [])
         {
-            if (!m_AbortedTutorialIds.Contains(data.tutorialConfig.id) && IsAllowed(data))
+            var id = data.tutorialConfig.id;
+            if (!m_AbortedTutorialIds.Contains(id) && !IsPassedOver(id) && IsAllowed(data))
                 return data;
         }
         return null;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -151,6 +152,35 @@ public sealed class QuickPlayTests : PlayTest
         Run.AwaitScene(scene);
         Run.Press(Key.Escape);
         Run.Until(() => Run.TopScene != scene);
+    }
+
+    [Fact]
+    public void The_next_shift_is_no_longer_pointed_out_once_the_player_has_done_two_other_things()
+    {
+        Options = Options with { Player = "all", HasTutorials = true };
+        Run.Start();
+        Run.Tap("Play");
+        Run.AwaitScene("InfiniteModeUnlocked");
+        Run.Settle();
+        Run.Tap("Let’s cook!");
+        Run.Until(() => Pupil.Lesson == "kVovadazMode", 60, "the arrow");
+        Run.Wait(3);
+        var camera = MapSceneManager.Instance.mapInput!.Transform;
+        var before = camera.Position.X;
+        Run.Drag(new Vector2(800, 500), new Vector2(500, 500));
+        Assert.NotEqual(before, camera.Position.X, 0.5f);
+
+        foreach (var (button, scene) in new[] { ("Guests", "CharacterLibrary"), ("Quests", "ProgressModal") })
+        {
+            Assert.Equal("kVovadazMode", Pupil.Lesson);
+            Run.Tap(button);
+            Run.AwaitScene(scene);
+            Run.Settle();
+            Run.Press(Key.Escape);
+            Run.AwaitScene("Map");
+            Run.Wait(2);
+        }
+        Assert.Null(Pupil.Lesson);
     }
 
     private static VovadazTreasureStatus? Treasure => VovadazTreasureManager.Instance.Status;

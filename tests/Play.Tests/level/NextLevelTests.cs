@@ -43,11 +43,11 @@ public sealed class NextLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_next_level_starts_at_once()
+    public void The_next_level_starts_at_once_while_there_are_no_boosts_to_choose()
     {
-        Options = Options with { Player = "1-1-6" };
+        Options = Options with { Player = "1-1-4" };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(1, 1, 6));
+        Run.EnterLevel(new LevelPath(1, 1, 4));
         Run.EndShift(stars: 3);
         TapToNextLevel();
         var framesWithFullBar = 0;
@@ -57,7 +57,7 @@ public sealed class NextLevelTests : PlayTest
                 framesWithFullBar++;
         };
         Run.Until(static () => SceneManager.Instance.GameplayInProgress, 30);
-        Assert.Equal(new LevelPath(1, 1, 7), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Assert.Equal(new LevelPath(1, 1, 5), LevelSelectionController.Instance.SelectedLevel!.Path);
         Assert.InRange(framesWithFullBar, 1, 20);
     }
 
@@ -96,7 +96,9 @@ public sealed class NextLevelTests : PlayTest
         new Waiter(Run, Pace.Average).PlayShift();
         Assert.True(QuestIntroOutroController.Instance.IsQuestDue());
         TapToNextLevel();
-        Run.Until(static () => !SceneManager.Instance.GameplayInProgress, 30);
+        Run.AwaitScene("LevelIntro", 30);
+        Run.Wait(1);
+        Run.Tap("LevelIntro/Play");
         Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false }, 30);
         new Waiter(Run, Pace.Average).PlayShift();
         TapToNextLevel();

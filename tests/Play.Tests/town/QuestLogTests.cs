@@ -74,9 +74,6 @@ public sealed class QuestLogTests : PlayTest
     {
         Options = Options with { Player = "2-1-4", Trial = "arcade" };
         Open("Games");
-        Run.Tap("NameEntryModal/That's me!");
-        Run.Tap("MinigameLeaderboardModal/icon-close");
-        Run.AwaitScene("ProgressModal");
         Run.Wait(1);
         Run.Tap("MiniGamesSlot/Play");
         Run.Until(() => MiniGameplayManager.IsPlaying, 60, "the game");

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Window that shows the player's energy and sells a refill.</summary>
 internal sealed class EnergyScene(ContentBuild build)
 {
-    private const float Width = 560;
+    private const float Width = 640;
     private const float Side = 34;
 
     public void Add()
@@ -36,9 +36,9 @@ internal sealed class EnergyScene(ContentBuild build)
     private void AddSupply(Pane tray, OutOfEnergyModal modal)
     {
         tray.Light(new Rect(0, 0, 190, 170));
-        modal.m_SupplyCountText = tray.Label("0/30", TextStyle.Number with { Size = 54 }, new Rect(184, 28, 276, 68));
+        modal.m_SupplyCountText = tray.Label("0/30", TextStyle.Number with { Size = 54 }, new Rect(184, 28, 350, 68));
         modal.m_SupplyCountText.SceneObject.Name = "Supply";
-        modal.m_SupplyBar = tray.ProgressBar(Tone.Honey, new Rect(184, 104, 276, 32), 0);
+        modal.m_SupplyBar = tray.ProgressBar(Tone.Honey, new Rect(184, 104, 350, 32), 0);
     }
 
     /// <summary>Adds pictures of the energy in front of the tray's light.</summary>
@@ -75,21 +75,21 @@ internal sealed class EnergyScene(ContentBuild build)
         (modal.m_TimePlace, modal.m_WidthForHours) = (time.Object.GetComponent<LayoutInputs>()!, 120 * Pane.Unit);
 
         var sale = offer.Point("Sale", 0, 0);
-        Hang(sale.Transform, -122);
+        Hang(sale.Transform, -144);
         modal.m_BuyButtonPlace = sale.Transform;
-        var buy = sale.GreenButton("Refill", new Rect(-128, -40, 256, 80));
+        var buy = sale.GreenButton("Refill", new Rect(-140, -40, 280, 80));
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
         modal.m_BuyButtonText = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         AddDiscount(sale, modal);
-        var clip = offer.GrapeButton("Clip", new Rect(0, 0, 220, 80));
-        Hang((CanvasTransform)clip.Transform, 130);
+        var clip = offer.GrapeButton("Clip", new Rect(0, 0, 264, 80));
+        Hang((CanvasTransform)clip.Transform, 150);
         clip.onTapped.Calls(modal, m => m.OnAdsButtonPressed);
         Pane.Localize(clip, "OutOfEnergyModal:AdsButton");
         modal.m_AdsButtonObject = clip.SceneObject;
         modal.m_DiscountTimeRemainingLabel =
             offer.Label("5 hours left", TextStyle.Small.Centred, new Rect(Side, 404, Width - 2 * Side, 24));
         modal.m_DiscountTimeRemainingRoot = modal.m_DiscountTimeRemainingLabel.SceneObject;
-        var later = offer.CreamButton("Later", new Rect(160, 426, Width - 320, 62));
+        var later = offer.CreamButton("Later", new Rect(Width / 2 - 120, 426, 240, 62));
         later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(later, "OutOfEnergyModal:Later");
         modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 362));
@@ -102,10 +102,10 @@ internal sealed class EnergyScene(ContentBuild build)
         place.AnchoredPosition = new Vector2(x, -360) * Pane.Unit;
     }
 
-    /// <summary>Adds the regular price, crossed out, on the upper edge of the button.</summary>
+    /// <summary>Adds the regular price, crossed out, above the middle of the button.</summary>
     private static void AddDiscount(Pane sale, OutOfEnergyModal modal)
     {
-        var usual = sale.Tag("tag-paper", 100, -42);
+        var usual = sale.Tag("tag-paper", 0, -50);
         modal.m_UsualCostLabel = usual.Write("10", TextStyle.Caption.In(Palette.Ink));
         modal.m_UsualCostRoot = usual.Object;
         var cross = usual.Fill("sheet");
@@ -113,7 +113,7 @@ internal sealed class EnergyScene(ContentBuild build)
         cross.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         (cross.Transform.AnchorMin, cross.Transform.AnchorMax) = (new Vector2(0.1f, 0.5f), new Vector2(0.9f, 0.5f));
         cross.Transform.SizeDelta = new Vector2(0, 2.5f) * Pane.Unit;
-        var badge = sale.Tag("tag-coral", -100, -42);
+        var badge = sale.Tag("tag-coral", -106, -46);
         modal.m_DiscountPercentBadgeLabel = badge.Write("40 %", TextStyle.On(Tone.Coral, 20));
         modal.m_DiscountPercentBadgeRoot = badge.Object;
     }
@@ -143,7 +143,7 @@ internal sealed class EnergyScene(ContentBuild build)
 
     private static void AddDone(Pane pane, OutOfEnergyModal modal)
     {
-        var done = pane.GreenButton("OK", new Rect(130, 404, Width - 260, 80));
+        var done = pane.GreenButton("OK", new Rect(Width / 2 - 150, 404, 300, 80));
         done.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(done, "GenericMessage:Button:Ok");
     }

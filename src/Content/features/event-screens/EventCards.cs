@@ -9,7 +9,10 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 {
     public const float Width = 912;
 
-    private const float EventHeight = 290, SoonHeight = 150, VenueHeight = 680;
+    /// <summary>Width of the paper, as of the quests above it.</summary>
+    private const float CardWidth = Width - 12;
+
+    private const float EventHeight = 276, SoonHeight = 150, VenueHeight = 680;
 
     /// <param name="energy">Energy cost of a shift.</param>
     public SceneObject MakeEvent<TSlot>(string energy) where TSlot : NIPEventSlot, new()
@@ -18,34 +21,34 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         var slot = Make(typeof(TSlot).Name, EventHeight);
         var view = slot.Object.AddComponent<TSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
-        slot.Card(new Rect(4, 8, Width - 8, EventHeight - 20));
+        slot.Card(new Rect(4, 8, CardWidth, EventHeight - 20));
         view.m_EventBanner = slot.LateBanner(new Rect(22, 22, banner, EventHeight - 52));
         view.m_EventTitleText = slot.Label(
             "Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 32) with { Contour = Palette.Ink },
             new Rect(30, EventHeight - 82, banner - 16, 46));
         view.m_EventDescriptionText =
-            slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 22, Width - x - 30, 92));
+            slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 20, Width - x - 36, 84));
 
         var stats = slot.Layer("Score");
         view.m_StatDisplays = stats.Object;
-        stats.Picture(energy, x + 22, 146, 0.8f);
-        view.m_EnergyBalanceText = stats.Label("22", TextStyle.Number.Left, new Rect(x + 50, 124, 62, 44));
-        view.m_ProjectPointsIcon = stats.LatePicture(new Rect(x + 122, 126, 40, 40));
-        view.m_EventOverallScoreText = stats.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 124, 96, 44));
-        stats.Picture("icon-cup", x + 292, 146, 0.8f);
-        view.m_LeaderboardPositionText = stats.Label("5", TextStyle.Number.Left, new Rect(x + 322, 124, 60, 44));
-        var streak = stats.Part("Streak", new Rect(x + 392, 124, 80, 44));
+        stats.Picture(energy, x + 22, 136, 0.8f);
+        view.m_EnergyBalanceText = stats.Label("22", TextStyle.Number.Left, new Rect(x + 50, 114, 62, 44));
+        view.m_ProjectPointsIcon = stats.LatePicture(new Rect(x + 122, 116, 40, 40));
+        view.m_EventOverallScoreText = stats.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 114, 96, 44));
+        stats.Picture("icon-cup", x + 292, 136, 0.8f);
+        view.m_LeaderboardPositionText = stats.Label("5", TextStyle.Number.Left, new Rect(x + 322, 114, 60, 44));
+        var streak = stats.Part("Streak", new Rect(x + 392, 114, 80, 44));
         streak.With(build.Art("boards")).Picture("icon-streak", 18, 22, 0.46f);
         view.m_StreakBonusText = streak.Label("2", TextStyle.Number.Left, new Rect(42, 0, 38, 44));
         view.m_StreakBonusBadge = streak.Object;
 
-        var time = slot.Part("Time", new Rect(x, 196, 210, 44));
+        var time = slot.Part("Time", new Rect(x, 186, 210, 44));
         time.Picture("icon-clock", 22, 22, 0.9f);
         view.m_TimerText = time.Label("2d 6h", TextStyle.Number.Left, new Rect(50, 0, 160, 44));
         view.m_TimerContainer = time.Object;
-        view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 196, 250, 44));
+        view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 186, 250, 44));
         Pane.Localize(view.m_ComingSoonLabel, "NIPEventSlot:ComingSoon");
-        var go = slot.TealButton("Go", new Rect(644, 176, 244, 84));
+        var go = slot.TealButton("Go", new Rect(644, 164, 240, 82));
         Pane.Localize(go, "NIPEventSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
         view.m_ActionButtonContainer = go.SceneObject;
@@ -57,7 +60,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         var slot = Make("NIPEventsComingSoonSlot", SoonHeight);
         var view = slot.Object.AddComponent<NIPEventsComingSoonSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
-        slot.Card(new Rect(4, 8, Width - 8, SoonHeight - 20));
+        slot.Card(new Rect(4, 8, CardWidth, SoonHeight - 20));
         Pane.Localize(
             slot.Label("The harbour is resting. More events soon!", TextStyle.Headline, new Rect(40, 14, Width - 80, SoonHeight - 32)),
             "NIPEventsComingSoonSlot:Text");

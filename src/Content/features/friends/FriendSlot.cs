@@ -16,7 +16,7 @@ internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle)
         var view = slot.Object.AddComponent<InviteFriendsEventSlot>();
         view.m_SlotBoundsRect = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
-        slot.Card(new Rect(4, 8, Width - 8, Height - 20));
+        slot.Card(new Rect(4, 8, Width - 12, Height - 20));
         var feet = slot.Point("Nell", 74, 144, 0.46f);
         view.m_Pimsy = feet.Object.AddComponent<SkeletonGraphic>();
         view.m_Pimsy.Data = build.Get<NellContent>().Skeleton;
@@ -29,8 +29,10 @@ internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             usual.Label("Invite a friend", TextStyle.Body.Left, new Rect(146, 72, 480, 70)), "InviteAFriend:Slot:Text");
         var news = slot.Layer("New friends");
-        view.m_NewNeighborNumLabel = news.Label("1", TextStyle.Headline.Left, new Rect(146, 78, 32, 56));
-        view.m_NewNeighorLabel = news.Label("friend has come", TextStyle.Body.Left, new Rect(180, 72, 444, 70));
+        view.m_NewNeighborNumLabel = news.Label("1", TextStyle.Body.Right, new Rect(130, 74, 30, 70));
+        view.m_NewNeighorLabel = news.Label("friend has come", TextStyle.Body.Left, new Rect(167, 74, 457, 70));
+        // The number begins the sentence, whose second line is not always needed.
+        view.m_NewNeighborNumLabel.Block.Vertical = view.m_NewNeighorLabel.Block.Vertical = VerticalAlignment.Top;
         (view.m_DefaultNode, view.m_PendingNode, news.Object.IsActive) = (usual.Object, news.Object, false);
 
         var time = slot.Part("Time", new Rect(Width - 250, 14, 200, 36));
@@ -41,7 +43,7 @@ internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle)
         Pane.Localize(go, "InviteAFriend:Slot:Go");
         go.onTapped.Calls(view, v => v.OnSlotClicked);
         view.m_SlotButton = go;
-        view.m_NotificationBadgeController = slot.Part("News", new Rect(20, 24, 84, 84)).CountBadge();
+        view.m_NotificationBadgeController = slot.Part("News", new Rect(Width - 92, 2, 84, 84)).CountBadge();
         return bundle.Add(slot.Object.Name, slot.Object);
     }
 }

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Slot with the daily goals in the list of quests.</summary>
 internal sealed class GoalSlot(ContentBuild build, Artwork art)
 {
-    private const float Width = 912, Height = 210;
+    private const float Width = 912, Height = 230;
     private const int Goals = 3;
     private const float FramesPerSecond = 24;
 
@@ -26,7 +26,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         view.m_SlotStateRoots = [progress.Object, collect.Object, wait.Object];
         AddProgress(progress, view);
         AddCollect(collect, view);
-        wait.With(art).Picture("goal-happiness", 80, 107, 1.1f);
+        wait.With(art).Picture("goal-happiness", 80, 117, 1.1f);
         Pane.Localize(
             wait.Label("All done for today!", TextStyle.Headline.Left, new Rect(178, 24, 700, 100)),
             "DailyGoalsSlot:AllDone");
@@ -37,7 +37,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         view.m_ResetsInTime = slot.Part("Time", new Rect(Width - 210, 2, 180, 32)).Pill("7h 20m", 160, 0);
         view.m_InfoPopup = slot.InfoBox(new Rect(290, 40, 560, 110));
         Pane.Localize(view.m_InfoPopup.m_text, "DailyGoalsSlot:Info");
-        slot.RoundButton(Tone.Teal, "icon-info", Width - 44, 168, 20).onTapped.Calls(view, v => v.OnInfoButtonPressed);
+        slot.RoundButton(Tone.Teal, "icon-info", Width - 48, 182, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         AddCheats(slot, view);
         slot.BubblePool(build.Get<KitContent>().Bubble);
         return m_Bundle.Add("DailyGoalsSlot", slot.Object);
@@ -71,18 +71,18 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
 
     private void AddProgress(Pane state, DailyGoalsSlot view)
     {
-        (view.m_InfoReel, var swap) = AddReel(m_Bundle, state, new Rect(160, 26, 540, 106), "daily_goal_reel");
-        view.m_InfoReel.m_GoalPicture = state.LatePicture(new Rect(22, 50, 114, 114));
+        (view.m_InfoReel, var swap) = AddReel(m_Bundle, state, new Rect(160, 30, 540, 106), "daily_goal_reel");
+        view.m_InfoReel.m_GoalPicture = state.LatePicture(new Rect(22, 60, 114, 114));
         swap.onTapped.Calls(view, v => v.OnGoalSwapButtonPressed);
 
-        var go = state.TealButton("Go", new Rect(712, 44, 176, 78));
+        var go = state.TealButton("Go", new Rect(712, 46, 176, 78));
         Pane.Localize(go, "DailyGoalsSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
     }
 
     private void AddCollect(Pane state, DailyGoalsSlot view)
     {
-        state.With(art).Picture("goal-star", 80, 107, 1.1f);
+        state.With(art).Picture("goal-star", 80, 117, 1.1f);
         view.m_GoalDescText_CompleteCollect =
             state.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(178, 38, 384, 84));
         view.m_RewardContainer_CompleteCollect = AddReward(state, 590);
@@ -107,7 +107,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
     /// <summary>A bar for each goal, and the piggy bank as the reward for all at the end.</summary>
     private void AddBars(Pane slot, DailyGoalsSlot view)
     {
-        const float left = 182, pitch = 150, width = 140, y = 156;
+        const float left = 182, pitch = 150, width = 140, y = 170;
         view.m_MiniProgressBars = new DailyGoalsSlotMiniProgress[Goals];
         for (var i = 0; i < Goals; i++)
         {
@@ -128,8 +128,6 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
             bar.m_MetaRewardIcon = bank.LatePicture(new Rect(0, 0, 80, 80));
             bank.AsButton().onTapped.Calls(bar, b => b.OnMetaRewardIconButtonPressed);
         }
-        var words = slot.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(730, y - 8, 118, 40));
-        Pane.Localize(words, "DailyGoalsSlot:ForAll");
     }
 
     private static void AddCheats(Pane slot, DailyGoalsSlot view)

@@ -50,7 +50,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
     private static void AddPeople(ContentBuild build, MiniGameStage stage)
     {
         const float ground = 934;
-        var nell = stage.AddNell<CharacterWalkInSpeechBubble>(140, ground, 1.35f, bubble: new(22, -530));
+        var nell = stage.AddNell<CharacterWalkInSpeechBubble>(140, ground, 1.35f, bubble: new(28, -530));
         nell.locId = "minigame:5:hello";
         nell.idleAnimName = nell.sadAnimName = "Cranking";
         var otis = stage.AddPerson("Otis", build.Get<CookContent>().Skeleton, "Cranking", 1468, ground, 1.32f);

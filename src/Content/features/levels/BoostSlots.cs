@@ -49,6 +49,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         var bubble = middle.Part("Says", new Rect(-125, -150, 250, 84));
         bubble.Fill("bubble");
         bubble.AsButton().onTapped.Calls(slot, s => s.OnInfoBubblePressed);
+        bubble.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(slot, s => s.OnInfoBubblePressed);
         slot.m_InfoLabel =
             bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(14, 6, 222, 66));
         (slot.m_InfoBubble, bubble.Object.IsActive) = (bubble.Object, false);

@@ -279,7 +279,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         slot.m_NotificationBadge = Badge(all, x + 52, y - 24);
         // In the overview it is in place of the hearts.
         slot.m_LockedElements =
-            (hasHearts ? all.Picture("icon-lock", x, y + 103, 0.8f) : all.Picture("icon-lock", x + 46, y - 48, 0.64f)).SceneObject;
+            (hasHearts ? all.Picture("icon-lock", x, y + 106, 0.8f) : all.Picture("icon-lock", x + 46, y - 48, 0.64f)).SceneObject;
         if (hasHearts)
         {
             slot.m_HeartMeter = all.Meter(Tone.Coral, new Rect(x - 56, y + 86, 112, 30));

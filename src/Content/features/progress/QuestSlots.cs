@@ -42,19 +42,19 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
 
     public SceneObject MakeChain()
     {
-        const float height = 214;
+        const float height = 228;
         var slot = Make("LTQuestSlot", height);
         var view = slot.Object.AddComponent<LTQuestSlot>();
         var normal = slot.Layer("Running");
         normal.With(art).Picture("slot-chain", 4, 12);
-        AddQuest(normal, view, 18, new Rect(610, 36, 98, 80), new Rect(722, 36, 166, 80));
+        AddQuest(normal, view, 22, new Rect(610, 40, 98, 80), new Rect(722, 40, 166, 80));
         Pane.Localize(
-            normal.Label("Mabel’s Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 155, 136, 46)), "LTQuestIntroModal:Title");
+            normal.Label("Mabel’s Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 166, 136, 46)), "LTQuestIntroModal:Title");
         view.m_SlotBG_Normal = normal.Object;
         (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
-        view.m_ProgressBar = AddChainBar(normal, new Rect(178, 150, 470, 30), build);
+        view.m_ProgressBar = AddChainBar(normal, new Rect(178, 160, 470, 30), build);
         view.m_InfoPopup = normal.InfoBox(new Rect(250, 30, 560, 110));
-        normal.RoundButton(Tone.Teal, "icon-info", Width - 46, 166, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
+        normal.RoundButton(Tone.Teal, "icon-info", Width - 46, 176, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         Pane.Localize(view.m_InfoPopup.m_text, "LTQuestSlot:Info");
 
         var done = slot.Layer("Complete");

@@ -77,6 +77,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         plain.Light(new Rect(150, 20, 260, 290));
         modal.m_QuestIconNoMapItem = plain.LatePicture(new Rect(180, 55, 200, 220));
         modal.m_DisplayNoMapItem = plain.Object;
+        view.Fill("view-frame");
         modal.m_QuestDescription = panel.Label("Light the lamps", TextStyle.Headline, new Rect(40, 404, width - 80, 74));
         var spend = panel.GreenButton("3", new Rect(170, 490, width - 340, 90));
         spend.onTapped.Calls(modal, m => m.OnSpendButtonPressed);

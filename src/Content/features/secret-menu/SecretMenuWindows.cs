@@ -127,21 +127,33 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         modal.m_Animator = Animate(screen, panel, "CompleteModal");
         modal.m_CurtainAnimation = AddCurtain(screen);
         modal.m_Celebration = AddConfetti(screen, m_Bundle);
+        // Behind the text.
+        modal.m_Celebration.SiblingIndex = panel.Object.SiblingIndex;
         Store(screen);
     }
 
-    /// <summary>Two rows of lanterns that part like a curtain.</summary>
+    /// <summary>Lanterns on a cord, which come down from above.</summary>
     private SkeletonGraphic AddCurtain(Pane screen)
     {
         var place = screen.Middle("Curtain", 0, 0);
         var curtain = place.Object.AddComponent<SkeletonGraphic>();
         curtain.TakesRays = false;
-        var figure = new SkeletonDraft();
+        const float pitch = 1.05f, height = 3.4f;
+        // The cord is longer than the row of lanterns, for wide windows.
+        const int cords = 20;
+        var figure = new SkeletonDraft().Bone("cord", "", new Vector2(0, height));
+        for (var i = 0; i < cords; i++)
+        {
+            var bone = $"cord {i}";
+            figure.Bone(bone, "cord", new Vector2((i - cords / 2 + 0.5f) * pitch, 0)).Slot(bone, bone, art.SpriteOf("lantern-cord"));
+        }
         string[] lanterns = ["paper-lantern-butter", "paper-lantern-rose", "paper-lantern-mint"];
         var bones = Enumerable.Range(0, 12).Select(i => $"lantern {i}").ToArray();
         foreach (var (i, bone) in bones.Index())
-            figure.Bone(bone, "", new Vector2((i - 5.5f) * 1.05f, 3.2f)).Slot(bone, bone, art.SpriteOf(lanterns[i % 3]));
+            figure.Bone(bone, "", new Vector2((i - 5.5f) * pitch, height)).Slot(bone, bone, art.SpriteOf(lanterns[i % 3]));
         var (intro, outro) = (figure.Clip("Intro"), figure.Clip("Outro"));
+        intro.Move("cord", (0, new Vector2(0, 2)), (260, default, Ease.OutBack), (700, default));
+        outro.Move("cord", (0, default), (240, new Vector2(0, 2), Ease.InQuadratic));
         foreach (var (i, bone) in bones.Index())
         {
             intro.Move(bone, (0, new Vector2(0, 2)), (260 + i * 30, default, Ease.OutBack), (700, default));

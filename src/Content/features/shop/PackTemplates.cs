@@ -67,8 +67,8 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         var (card, offer) = MakePack<GlobalStoreOfferSlot>("shop-rays-white");
         offer.m_Items =
         [
-            AddAmount(card, new Rect(130, 12, 108, 70), 27, isLeft: false),
-            AddAmount(card, new Rect(130, 76, 108, 70), 27, isLeft: false),
+            AddAmount(card, new Rect(130, 4, 108, 68), 27, isLeft: false),
+            AddAmount(card, new Rect(130, 69, 108, 68), 27, isLeft: false),
         ];
         return card.Object.Parent!;
     }

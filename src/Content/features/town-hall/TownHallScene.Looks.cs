@@ -15,7 +15,7 @@ internal sealed partial class TownHallScene
         look.m_BackgroundLocked = AddPaper("Locked", "tile-locked");
         look.m_BackgroundComplete = AddPaper("Open", "tile");
         look.m_BackgroundOwned = AddPaper("Owned", "tile-owned");
-        look.m_ItemIcon = AddPicture(all.Part("Picture", new Rect(18, 10, 150, paper - 20)), "Look");
+        look.m_ItemIcon = AddPicture(all.Part("Picture", new Rect(12, 4, 164, paper - 8)), "Look");
         look.m_ItemName = all.Label("Harbour roof", TextStyle.Headline.Left with { Size = 26 }, new Rect(186, 16, 400, 56));
         // Ends before the timer, which may stand beside it.
         var state = new Rect(186, 76, 206, 40);
@@ -26,6 +26,7 @@ internal sealed partial class TownHallScene
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
         look.m_Timer = all.Timer(new Rect(400, 78, 140, 36), style: TextStyle.Body);
         look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;
+        look.m_PriceLabel = all.Label("5", TextStyle.Headline.Centred with { Size = 26 }, new Rect(596, 40, 156, 58));
         var select = all.Layer("Select").AsButton();
         select.Clicked.Calls(look, l => l.SelectButtonTapped);
         look.m_MementoDisplays =
@@ -51,7 +52,7 @@ internal sealed partial class TownHallScene
 
     private SceneObject MakeSetItem()
     {
-        const float width = 178, height = 186;
+        const float width = 364, height = 168;
         var all = Pane.Template("HallSetItem", m_Build.Kit, width, height);
         var item = all.Object.AddComponent<TownHallSetItem>();
         var locked = AddPaper("Locked", "tile-locked");
@@ -61,17 +62,17 @@ internal sealed partial class TownHallScene
         var equipped = AddPaper("Equipped", "tile-owned");
         equipped.Picture("tick", width - 12, 12, 1.3f);
         item.m_EquippedObjects = [equipped.Object];
-        item.m_Icon = AddPicture(all.Part("Picture", new Rect(3, -4, width - 6, 156)), "Look");
-        item.m_StatusLabel = all.Label("Yours", TextStyle.Small.Centred, new Rect(6, 142, width - 12, 34));
+        item.m_Icon = AddPicture(all.Part("Picture", new Rect(16, 4, width - 52, height - 16)), "Look");
+        item.m_StatusLabel = all.Label("Yours", TextStyle.Small.Centred, new Rect(width - 104, 124, 96, 34));
         item.m_OwnedObjects = [.. item.m_OwnedObjects, item.m_StatusLabel.SceneObject];
         var mark = all.Layer("Lock");
-        mark.Picture("icon-lock", width - 24, 26);
+        mark.Picture("icon-lock", width - 34, 30);
         item.m_LockedObjects = [locked.Object, mark.Object];
-        var over = all.Tag("tag-paper", width / 2, 70);
+        var over = all.Tag("tag-paper", 155, 84);
         Pane.Localize(over.Write("Over", TextStyle.Small.Centred), "TownHall:Over");
         item.m_ExpiredContainer = over.Object;
         all.Layer("Select").AsButton().Clicked.Calls(item, i => i.OnSetItemTapped);
-        item.m_MementoDisplays = [AddMemento(all, new Rect(width / 2 - 44, 92, 88, 88), withWords: false)];
+        item.m_MementoDisplays = [AddMemento(all, new Rect(width - 94, 70, 88, 88), withWords: false)];
         return m_Bundle.Add(all.Object.Name, all.Object);
 
         Pane AddPaper(string name, string drawing)
@@ -84,7 +85,7 @@ internal sealed partial class TownHallScene
 
     private SceneObject MakeSet(SceneObject item)
     {
-        const float height = 296, cell = 186;
+        const float height = 448, cell = 372, line = 176;
         var row = MakeRow("HallSet", height);
         var all = row.Part("All", new Rect(4, 5, ListWidth - 8, height - 12));
         var set = row.Object.AddComponent<TownHallSetsSlot>();
@@ -111,7 +112,7 @@ internal sealed partial class TownHallScene
         set.m_UnequipSetButton = AddButton("Take off", "TownHall:TakeOff");
         set.m_UnequipSetButton.Clicked.Calls(set, s => s.OnUnequipSetButtonTapped);
         set.m_ItemContainers =
-            [.. Enumerable.Range(0, 4).Select(i => all.Part($"Look {i + 1}", new Rect(16 + i * cell, 84, 178, 186)).Object)];
+            [.. Enumerable.Range(0, 4).Select(i => all.Part($"Look {i + 1}", new Rect(16 + i % 2 * cell, 80 + i / 2 * line, 364, 168)).Object)];
         return m_Bundle.Add(row.Object.Name, row.Object);
 
         SceneObject AddPaper(string name, string drawing)
@@ -133,19 +134,19 @@ internal sealed partial class TownHallScene
 
     private SceneObject MakeVenue()
     {
-        const float height = 124;
+        const float height = 150;
         var row = MakeRow("HallVenue", height);
         var venue = row.Object.AddComponent<TownHallVenueSlot>();
         var all = row.Part("All", new Rect(6, 4, ListWidth - 12, height - 8));
         venue.m_Backgrounds = [AddPaper("Paper", "tile")];
         venue.m_BackgroundsSelected = [AddPaper("Chosen", "tile-selected")];
-        venue.m_VenueIcons = AddPicture(all.Part("Icon", new Rect(30, 6, 126, 100)), "Picture");
+        venue.m_VenueIcons = AddPicture(all.Part("Icon", new Rect(18, 6, 156, 132)), "Picture");
         venue.m_VenueIconsConfig = m_Build.Get<LevelsContent>().Icons;
         venue.m_VenueNames =
-            [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(190, 10, 400, 46))];
-        venue.m_Star = all.Star(208, 78, 17).SceneObject;
-        venue.m_GoalMark = all.With(m_Build.Art("town")).Picture("goal-mark", 208, 78, 0.8f).SceneObject;
-        venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(234, 56, 200, 44))];
+            [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(190, 26, 400, 46))];
+        venue.m_Star = all.Star(208, 98, 17).SceneObject;
+        venue.m_GoalMark = all.With(m_Build.Art("town")).Picture("goal-mark", 208, 98, 0.8f).SceneObject;
+        venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(234, 76, 200, 44))];
         (venue.m_LockedContainer, venue.m_InProgressContainer, venue.m_CompleteContainer) =
             (AddMark("Locked", "icon-lock"), AddMark("In progress", "icon-cloche"), AddMark("Complete", "tick"));
         all.Layer("Select").AsButton().Clicked.Calls(venue, v => v.SelectButtonTapped);

@@ -9,8 +9,8 @@ internal sealed partial class TownHallScene
 {
     private const int InRow = 4;
 
-    /// <summary>Low enough to leave the texts of other mementos free.</summary>
-    private const float DetailsWidth = 380, DetailsHeight = 120;
+    /// <summary>Covers the shells beside the memento, but not their texts.</summary>
+    private const float DetailsWidth = 380, DetailsHeight = 150;
 
     /// <summary>Shelf with four mementos.</summary>
     private SceneObject MakeShelf()
@@ -89,10 +89,10 @@ internal sealed partial class TownHallScene
             paper.Transform.LocalScale = new Vector3(-1, 1, 1);
         var details = all.Object.AddComponent<MementoDetails>();
         details.m_DescriptionLabel =
-            card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 6, width - 44, 68));
+            card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 14, width - 44, 74));
         details.m_EarnedLabel =
-            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 72, width - 44, 38));
-        var progress = card.Part("Progress", new Rect(30, 72, width - 60, 40));
+            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 94, width - 44, 38));
+        var progress = card.Part("Progress", new Rect(30, 92, width - 60, 40));
         details.m_ProgressContainer = progress.Object;
         details.m_ProgressBar = progress.ProgressBar(Tone.Honey, new Rect(0, 3, width - 60, 34), 0.4f);
         details.m_ProgressLabel = progress.Label("20/50", TextStyle.Count with { Size = 22, Contour = Palette.Ink });

@@ -95,7 +95,7 @@ internal sealed partial class TownHallScene
     private TownHallTab AddTab(
         Pane book, TownHallModal hall, int number, string name, Func<Pane, TownHallModal, TownHallTabContents> addPage)
     {
-        const float start = 54, width = 184, gap = 8, height = 62;
+        const float start = 42, width = 192, gap = 4, height = 62;
         var id = $"TownHall:Tab:{name}";
         var page = book.Part($"{name} page", new Rect(30, 118, PageWidth, PageHeight));
         page.Fill("card");
@@ -120,7 +120,7 @@ internal sealed partial class TownHallScene
             Pane.Localize(
                 look.TextWithIcon(
                     name, style with { Size = 20 }, new Rect(12, 0, width - 24, height - sink), m_Art,
-                    $"hall-tab-{name.ToLowerInvariant()}"),
+                    $"hall-tab-{name.ToLowerInvariant()}", 0.86f),
                 id);
             return look.Object;
         }
@@ -167,10 +167,10 @@ internal sealed partial class TownHallScene
     {
         var tab = page.Object.AddComponent<TownHallVenueTab>();
         var (_, list) = page.MakeView<ScrollView>(
-            "List", new Rect(16, ListTop, ListWidth, ListHeight - 90), isRow: false);
+            "List", new Rect(16, ListTop, ListWidth, ListHeight), isRow: false);
         // Rows are measured with the shadow of their paper, which may lie under the next one.
         (tab.m_ScrollRect, tab.m_SlotGap, tab.m_SlotPrefab) = (list, -12 * Pane.Unit, MakeVenue());
-        var go = page.GreenButton("Go", new Rect(PageWidth / 2 - 130, PageHeight - 92, 260, 70));
+        var go = page.GreenButton("Go", new Rect(20, 16, 220, 62));
         Pane.Localize(go, "TownHall:Go");
         go.Clicked.Calls(tab, t => t.OnGoButtonTapped);
         tab.m_GoButton = go.SceneObject;

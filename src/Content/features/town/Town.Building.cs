@@ -85,7 +85,22 @@ internal sealed partial class Town
         sign.AddComponent<MapIgnoreForZoomCalculation>();
         AddTouch(sign);
         Sway(sign, 0, 5, 1.6f);
+        AddSpotlight(place, holder);
         return change;
+    }
+
+    /// <summary>Adds a light on the ground that marks the place while the player chooses its look.</summary>
+    private void AddSpotlight(GroupSelector place, SceneObject holder)
+    {
+        var sprite = Work.SpriteOf("place-light");
+        var width = place.SceneObject.FindAllBelow<SpriteRenderer>(withInactive: true).Max(static part => part.Sprite!.Size.X);
+        var light = Show(holder, Work, "place-light");
+        light.Transform.LocalScale = new Vector3(Math.Max(1, 1.5f * width / sprite.Size.X));
+        (light.SortingLayer, light.SortingOrder, light.SceneObject.IsActive) = (s_Flat, 1, false);
+        light.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
+        light.SceneObject.AddComponent<MapIgnoreForSelectUIHighlight>();
+        var preview = holder.AddComponent<MapGroupPreview>();
+        (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [light.SceneObject]);
     }
 
     /// <summary>Adds a scaffold that covers the place during construction.</summary>

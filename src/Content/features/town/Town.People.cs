@@ -20,7 +20,7 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (382, 518), (648, 514), (590, 770), (1470, 766));
+        AddSpots(OldTown, (382, 518), (648, 514), (428, 866), (1470, 766));
         AddQueue(OldTown, (1214, 834), (1262, 842));
         AddSpots(South, (466, 1200), (1136, 1372), (774, 1424), (540, 1268));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));

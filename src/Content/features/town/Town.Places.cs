@@ -113,7 +113,7 @@ internal sealed partial class Town
     private void AddAdmirer(GroupSelector place)
     {
         var holder = place.SceneObject.FindChild("!" + GroupSelector.ConstructionName)!;
-        var body = Spot("Admirer", holder, -78, 26, 0.36f);
+        var body = Spot("Admirer", holder, -104, 26, 0.36f);
         body.IsActive = false;
         var guest = body.AddComponent<SkeletonAnimation>();
         (guest.Data, guest.InitialSkin, guest.m_AnimationName, guest.loop) =
@@ -144,7 +144,7 @@ internal sealed partial class Town
     {
         Site[] sites =
         [
-            new(840, 492, -0.9f), new(410, 468, 0.9f), new(666, 634, -1.05f), new(424, 640, 1.05f),
+            new(410, 468, 0.9f), new(840, 492, -0.9f), new(666, 634, -1.05f), new(424, 640, 1.05f),
             new(1560, 846, 1.05f), new(1912, 880, -1.05f), new(1420, 1166, -1.05f), new(600, 1184, 1.05f),
             new(1830, 1220, -1.05f), new(20, 1270, 1.05f),
         ];
@@ -153,7 +153,7 @@ internal sealed partial class Town
             var lamp = AddPlace("lamps", art, site, ("default", "lamp-default"));
             // The camera shows one of them from nearby.
             lamp.ignoreForZoomCalculation = site != sites[0];
-            lamp.zoomOverride = new Rect(-0.5f, 0.3f, 1, 1.3f);
+            lamp.zoomOverride = new Rect(-0.5f, 0.75f, 1, 1.3f);
             var lit = AddLook(lamp, "lit", art, "lamp-lit");
             LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
         }

@@ -67,7 +67,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 860, height = 640, size = 250;
+        const float width = 920, height = 640, size = 250;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
@@ -80,19 +80,19 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
         modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 356, width - 120, 50));
         modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 406, width - 120, 66));
-        // One to three buttons, centred.
+        // One to three buttons, centred. The one that spends pearls is far enough from the others.
         var ways = panel.Part("Ways on", new Rect(40, 526, width - 80, 78));
-        ways.Line(gap: 28);
+        ways.Line(gap: 90);
         ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
         var spins = modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            ways, new Rect(0, -48, width - 80, 40), new Rect(0, 0, 236, 78), "again", TextStyle.Number,
+            ways, new Rect(0, -48, width - 80, 40), new Rect(0, 0, 220, 78), "again", TextStyle.Number,
             free: Tone.Teal);
         spins.m_SpinCount.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
-        var go = ways.TealButton("Have a look", new Rect(0, 0, 236, 78));
+        var go = ways.TealButton("Have a look", new Rect(0, 0, 220, 78));
         Pane.Localize(go, "ggw:rewardmodal:gobuttontext");
         go.onTapped.Calls(modal, m => m.GoButtonClicked);
         modal.m_GoButton = go.SceneObject;
-        var take = ways.GreenButton("Great!", new Rect(0, 0, 236, 78));
+        var take = ways.GreenButton("Great!", new Rect(0, 0, 220, 78));
         Pane.Localize(take, "ggw:ggwrewardsmodal:take");
         take.onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);

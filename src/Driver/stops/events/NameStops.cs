@@ -11,5 +11,15 @@ internal static class NameStops
     public static void ToPicture(GameRun run) => SceneManager.Instance.ForcePushScene(ScenePaths.kIconSelectModal);
 
     [Stop("NameChangeModal", From = "IconSelectModal")]
-    public static void ToNewName(GameRun run) => run.Tap("IconSelectModal/Change name");
+    public static void ToNewName(GameRun run)
+    {
+        if (NameEntryModal.IsNameMissing())
+        {
+            run.Tap("IconSelectModal/Change name");
+            run.AwaitScene("NameEntryModal");
+            run.Tap("NameEntryModal/That's me!");
+            run.AwaitScene("IconSelectModal");
+        }
+        run.Tap("IconSelectModal/Change name");
+    }
 }

@@ -4,13 +4,15 @@ namespace Marrowick.Driver;
 
 internal static class MiniGameStops
 {
-    /// <summary>The weekly leaderboard opens together with the list of games, and asks for a name.</summary>
+    /// <summary>The weekly leaderboard opens above the list of games, and asks for a name.</summary>
     [Stop("MinigameLeaderboardModal", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToBoard(GameRun run)
     {
         AwaitGames(run);
-        run.Tap("Quests");
-        run.Tap("ProgressModal/Games");
+        run.TapInDock("Games/icon-minigames");
+        run.AwaitScene("ProgressModal");
+        run.Wait(1);
+        MiniGamesManager.Instance.ShowCurrentLeaderboard();
         run.Tap("NameEntryModal/That's me!");
         run.AwaitScene("MinigameLeaderboardModal");
         run.Wait(1);

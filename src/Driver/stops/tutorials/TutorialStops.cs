@@ -13,16 +13,16 @@ internal static class TutorialStops
             (TutorialStepType.PlaceHighlightAtEntity, new() { ["entity"] = "v1_coffee", ["positionOffset"] = "0,0.3" }),
             (TutorialStepType.PlaceHighlightAtEntity, new()
             {
-                ["entity"] = "table_1", ["rectangle"] = "true", ["spotlightScale"] = "1.8,1.6", ["positionOffset"] = "0,0.5",
+                ["entity"] = "table_1", ["spotlightScale"] = "1.7,1.2", ["positionOffset"] = "0,0.42",
             }),
             (TutorialStepType.PlaceArrowAtEntity, new()
             {
-                ["entity"] = "v1_coffee", ["positionOffset"] = "-0.7,0.5", ["arrowAngle"] = "-14",
+                ["entity"] = "table_1", ["positionOffset"] = "-1.12,0.66", ["arrowAngle"] = "-14",
             }),
             (TutorialStepType.WaitForAnyTap, new()
             {
-                ["sbText"] = "Odette would like a coffee. Click the machine, and I will fetch it while it’s hot!",
-                ["sbPosition"] = "0.7,0.25",
+                ["sbText"] = "Click the table, and we’ll save these coins. They buy us a better coffee machine!",
+                ["sbPosition"] = "0.33,0.15",
             }));
         run.Await("Any tap hint");
         run.Wait(0.5);

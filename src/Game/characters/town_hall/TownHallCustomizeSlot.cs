@@ -20,6 +20,9 @@ public sealed class TownHallCustomizeSlot : Component
     [Authored] internal SceneObject m_LockedIcon;
     [Authored] internal Label m_UnlockedLabel;
 
+    /// <summary>Replaces the keepsakes when the look can be bought.</summary>
+    [Authored] internal Label m_PriceLabel;
+
     /// <summary>Shown while another look is in use.</summary>
     [Authored] internal Label m_OwnedLabel;
 
@@ -54,6 +57,7 @@ public sealed class TownHallCustomizeSlot : Component
         SceneNodeView.SetActive(
             [m_BackgroundLocked, m_BackgroundComplete, m_BackgroundOwned, m_LockedIcon], false);
         SceneNodeView.SetActive(m_UnlockedLabel, false);
+        SceneNodeView.SetActive(m_PriceLabel, false);
         SceneNodeView.SetActive(m_PreviewLabel, selected && !pair.IsOwned);
         SceneNodeView.SetActive(m_IsEquippedLabel, pair.IsEquipped);
         SceneNodeView.SetActive(m_OwnedLabel, pair.IsOwned && !pair.IsEquipped);
@@ -68,6 +72,8 @@ public sealed class TownHallCustomizeSlot : Component
             background = isOpen ? m_BackgroundComplete : m_BackgroundLocked;
             SceneNodeView.SetActive(m_LockedIcon, !isOpen);
             SceneNodeView.SetActive(m_UnlockedLabel, isOpen && !selected && !TagUtils.AreTagsTimeLimited(pair.Item.tags));
+            if (isOpen)
+                TownHallModal.ShowPriceInsteadOfMementos(pair.Item, m_PriceLabel, m_MementoDisplays);
         }
         SceneNodeView.SetActive(background, true);
         SceneNodeView.SetActive(background.FindChild("Selected"), selected);

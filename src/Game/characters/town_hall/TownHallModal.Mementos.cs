@@ -89,6 +89,16 @@ public sealed partial class TownHallModal
         }
     }
 
+    /// <summary>For a look whose keepsakes the player has, but that is not bought yet.</summary>
+    public static void ShowPriceInsteadOfMementos(MapItem item, Label price, MementoDisplay[] displays)
+    {
+        foreach (var display in displays)
+            SceneNodeView.SetActive(display, false);
+        SceneNodeView.SetActive(price, true);
+        price.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(
+            [.. MapManager.GetCurrentCostOfMapItem(item.mapItemGroup!.id, item.id)], " ").TrimEnd();
+    }
+
     /// <summary>Considers loaded images only, and ignores animated ones.</summary>
     public static float GetObjectMaxImageHeight(SceneObject? holder) => holder == null
         ? 0

@@ -73,7 +73,10 @@ public sealed class TownHallSetItem : Component
         {
             var isLocked = isExpired || !item.AreMementoUnlockRequirementsMet();
             SetObjectGroupVisibility(isLocked ? m_LockedObjects : m_UnlockedObjects, true);
-            TownHallModal.FillMementoDisplaysForMapItem(item, m_MementoDisplays);
+            if (isLocked)
+                TownHallModal.FillMementoDisplaysForMapItem(item, m_MementoDisplays);
+            else
+                TownHallModal.ShowPriceInsteadOfMementos(item, m_StatusLabel, m_MementoDisplays);
         }
         if (IsShown && !IsOwned)
         {

@@ -61,7 +61,7 @@ public sealed partial class MapInput : Component
     public bool MapIsTopScene { get; set; }
 
     private static bool IsCameraLocked =>
-        TutorialManager.Instance.InTutorialMode
+        TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false }
         && TutorialState.GetStateVariableValue<bool>(TutorialState.MapCameraLocked);
 
     private static bool IsTownBusy =>

@@ -18,7 +18,7 @@ public sealed partial class MapGroupSelectUI : Component
     private const int MaxWithoutScrolling = 4;
 
     /// <summary>Colour of the town around the place.</summary>
-    internal static readonly Colour Tint = new(0.6f, 0.47f, 0.6f, 1);
+    internal static readonly Colour Tint = new(0.68f, 0.64f, 0.82f, 1);
 
     [Authored] internal UIRaycaster m_UIRaycaster = null!;
     [Authored] internal CanvasGroup m_All = null!;

@@ -48,7 +48,6 @@ public sealed class MapInboxButton : MapTap
             return;
         LetGo();
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive");
-        Inbox.RemoveReadMessages();
         if (Inbox.Messages is { Count: > 0 })
         {
             SceneManager.Instance.PushScene(ScenePaths.kInboxModal);

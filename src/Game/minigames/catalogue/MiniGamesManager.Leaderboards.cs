@@ -86,13 +86,6 @@ public sealed partial class MiniGamesManager
         MapContentQueue.TryEnqueue(
             new MapQContent_MinigamesClaimLeaderboardReward(board, m_AssetRequirementSet), addToFront: true);
 
-    private void OnProgressModalTabSwitched(GameEvent gameEvent)
-    {
-        var window = ProgressModal.CurrentInstance;
-        if (window != null && window.CurrentTab == ProgressModal.Tab.MiniGames)
-            ShowCurrentLeaderboard();
-    }
-
     private void OnLeaderboardReceived(bool succeeded, MiniGameLeaderboardGetResponse response)
     {
         var data = succeeded ? GetCachedMinigameLeaderboardData(response.tag) : null;

@@ -33,7 +33,6 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
             return;
         m_Initialized = true;
         m_AssetRequirementSet = AssetRequirementSet.GetInstance(AssetRequirementNames.kMinigameDLC);
-        GameEventManager.AddObserver<ProgressModalTabSwitchEvent>(OnProgressModalTabSwitched);
         Reset();
     }
 
@@ -45,12 +44,6 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
             GetMiniGamesRequestDelegate, OnRewardClaimed, OnLeaderboardRewardClaimed, OnPlayPurchased,
             OnPlayContinued, OnPlayCompleted, OnPlayStarted, OnLeaderboardReceived, OnStreaksReceived);
         ResetAllData(true);
-    }
-
-    public override void Destroy()
-    {
-        GameEventManager.RemoveObserver<ProgressModalTabSwitchEvent>(OnProgressModalTabSwitched);
-        base.Destroy();
     }
 
     /// <summary>Sends a request if no games are known, or all known ones have ended.</summary>

@@ -32,11 +32,12 @@ public sealed partial class QuestController_OwnMapItem : AQuestController
         };
         if (id == "")
             return "";
-        var price = id == "Build" && cost is not { Length: > 0 }
-            ? ""
-            : IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ");
-        var text = StringManager.Instance.GetString($"QuestModal:Slot:MapItemActionButton:{id}", [price]);
-        return DoDeepLinkTextManualOverrides(quest, text.Trim());
+        // The price depends on the look that the player chooses.
+        if (id == "Build" && cost is not { Length: > 0 })
+            id = "Choose";
+        var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ").TrimEnd();
+        return DoDeepLinkTextManualOverrides(
+            quest, StringManager.Instance.GetString($"QuestModal:Slot:MapItemActionButton:{id}", [price]));
     }
 
     /// <summary>Time left until the construction is finished.</summary>

@@ -16,6 +16,7 @@ public sealed class TutorialArrow : Component
 
     private SceneObject? m_ArrowEntity;
     private bool m_HadTarget;
+    private bool m_WasCovered;
     private Vector2 m_PositionOffset;
     private Vector2 m_ArrowScale = Vector2.One;
     private Orientation m_ArrowOrientation = Orientation.Left;
@@ -91,11 +92,14 @@ public sealed class TutorialArrow : Component
             StepParams.Flag(arrowParams, PlaceArrowAtEntityTutorialStepSystem.ArrowTrackingParam) ?? true;
     }
 
+    private bool IsWaitingInTown =>
+        TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.Action && PointsAtTown;
+
     /// <summary>
     /// True while the player does something else in a window that covers the town with the target, or watches a film there.
     /// </summary>
     private bool IsTargetCovered =>
-        TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.Action && PointsAtTown
+        IsWaitingInTown
         && (!SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap) || SceneManager.Instance.StoryInProgress);
 
     protected override void Created() => KeepSize();
@@ -117,9 +121,12 @@ public sealed class TutorialArrow : Component
             return;
         GoToTarget();
         KeepSize();
-        var isVisible = !IsTargetCovered;
-        SceneNodeView.SetActive(ArrowNodeGameObject, isVisible);
-        SetCanvasVisible(isVisible);
+        var (isCovered, wasCovered) = (IsTargetCovered, m_WasCovered);
+        m_WasCovered = isCovered;
+        SceneNodeView.SetActive(ArrowNodeGameObject, !isCovered);
+        SetCanvasVisible(!isCovered);
+        if (wasCovered && !isCovered && IsWaitingInTown)
+            TutorialManager.Instance.OnDetour();
     }
 
     private static void SetCanvasVisible(bool isVisible)

@@ -14,8 +14,12 @@ internal sealed record LevelFinished(LevelPath Level, LevelResult Result)
     /// <summary>Goals of the shift; null for the level's own.</summary>
     public WinCondition[]? Goals { get; init; }
 
-    /// <summary>Returns whether the first goal was met.</summary>
+    /// <summary>Returns whether the first goal was met. In a kitchen, which has none, any takings count.</summary>
     public bool IsWon(Rules rules) =>
-        (Goals ?? rules.Get<LevelTable>().FindLevel(Level)?.WinConditions) is [var first, ..]
-        && Result.PointsFor(first.Type) >= first.Target;
+        (Goals ?? rules.Get<LevelTable>().FindLevel(Level)?.WinConditions) switch
+        {
+            [var first, ..] => Result.PointsFor(first.Type) >= first.Target,
+            [] => Result.ProjectPoints > 0,
+            _ => false,
+        };
 }

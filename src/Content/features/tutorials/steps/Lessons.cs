@@ -38,6 +38,10 @@ internal static partial class Lessons
     private static readonly string[] s_FirstInLine =
         ["entity=Place1", "positionOffset=0,0.4", "spotlightScale=1.1,1.5", "ring=false"];
 
+    /// <summary>Light on the guest at the first table, and on her order.</summary>
+    private static readonly string[] s_FirstAtTable =
+        ["entity=table_1", "positionOffset=0,0.5", "spotlightScale=1.75,1.8", "ring=false"];
+
     public static IEnumerable<Lesson> Make() =>
     [
         Welcome(),
@@ -105,7 +109,8 @@ internal static partial class Lessons
         .Do(TutorialStepType.PlaceHighlightAtEntity, s_FirstInLine)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .Tap("v1_coffee", above: 0.3f)
+        .Do(TutorialStepType.PlaceHighlightAtEntity, s_FirstAtTable)
+        .Tap("v1_coffee", above: 0.3f, speakAt: BelowTable)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         // The coins have to be gone before the next guest can sit down.
         .Await(TutorialActionType.CustomerPartyCheckedOut)

@@ -116,7 +116,9 @@ public sealed partial class LevelIntro : Component
             m_ExpiryTimer.OnTimerExpiredEvent +=
                 m_OpenedForCookingVenue ? CookingLevelStageExpired : EpisodeLevelSessionExpired;
         Populate();
-        StaysHidden = m_StartsAtOnce = !SceneTransitionUI.IsComplete && LevelOutroController.Instance.WillStartAtOnce;
+        var outro = LevelOutroController.Instance;
+        StaysHidden = m_StartsAtOnce = !SceneTransitionUI.IsComplete && outro.WillStartAtOnce
+            && (outro.WillRetryLevel || !PlayerDataController.Instance.BoostConsumer.HasOwnedLevelIntroItem());
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
 
