@@ -62,7 +62,7 @@ internal sealed partial class TownHallScene
         var equipped = AddPaper("Equipped", "tile-owned");
         equipped.Picture("tick", width - 12, 12, 1.3f);
         item.m_EquippedObjects = [equipped.Object];
-        item.m_Icon = AddPicture(all.Part("Picture", new Rect(16, 4, width - 52, height - 16)), "Look");
+        item.m_Icon = AddPicture(all.Part("Picture", new Rect(8, 4, width - 112, height - 16)), "Look");
         item.m_StatusLabel = all.Label("Yours", TextStyle.Small.Centred, new Rect(width - 104, 124, 96, 34));
         item.m_OwnedObjects = [.. item.m_OwnedObjects, item.m_StatusLabel.SceneObject];
         var mark = all.Layer("Lock");
