@@ -38,7 +38,7 @@ internal static class TestContent
         {
             m_Venues =
             [
-                new() { m_VenueId = 1 },
+                new() { m_VenueId = 1, m_BindToCustomerStationPreparedPath = AssetInBundle.kSupplyPrepared },
                 new()
                 {
                     m_VenueId = 2,

@@ -134,6 +134,8 @@ internal sealed partial class KitchenBuilder
             var ring = AddPicture("hint-ring", gesture, Offset(from.X, from.Y));
             ring.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
             shown.Scale(ring, (0, 0), (press, 0.3f), (press + way, 0.85f), (press + way + 1, 0));
+            // Above the station, where no other covers them.
+            AddHoldWords(gesture, Offset(from.X + 20, from.Y - 205));
         }
         var animator = owner.AddComponent<Animator>();
         animator.Data = m_ArtBundle.Add($"{station.Template.Name}_hand", new AnimatorData()
@@ -153,6 +155,16 @@ internal sealed partial class KitchenBuilder
                 m_Conditions = [new() { m_TriggerType = AnimationTriggerType.AnimationTrigger_AnyTouch }],
             },
         ];
+    }
+
+    private void AddHoldWords(SceneObject gesture, Vector3 place)
+    {
+        var words = Pane.InWorld("Words", m_Build.Kit, new Vector2(220, 84), SortingLayer.Named("World UI"));
+        words.Object.SetParent(gesture, keepWorld: false);
+        words.Object.Transform.LocalPosition = place;
+        words.Fill("bubble");
+        Pane.Localize(
+            words.Label("Hold it", TextStyle.Number with { Size = 24 }, new Rect(12, 6, 196, 72)), "Kitchen:HoldToFill");
     }
 
     /// <summary>Adds a swipe gesture to a station. The rolling pin follows the pointer.</summary>

@@ -19,8 +19,10 @@ internal sealed class PlaceMotions(BundleDraft bundle, Artwork inGame)
         var (tapped, beckoning) = (new ClipDraft(owner), new ClipDraft(owner));
         foreach (var body in bodies)
         {
+            // A tap may interrupt the hop and the glints.
             tapped.Squash(
-                body, (0, Squashed(0.04f)), (60, Squashed(0.09f)), (140, Squashed(-0.04f)), (200, Vector2.One));
+                    body, (0, Squashed(0.04f)), (60, Squashed(0.09f)), (140, Squashed(-0.04f)), (200, Vector2.One))
+                .Move(body, (0, Vector2.Zero));
             beckoning
                 .Squash(body,
                     (0, Vector2.One), (130, Squashed(0.1f)), (220, Squashed(-0.07f)), (400, Vector2.One),
@@ -35,6 +37,7 @@ internal sealed class PlaceMotions(BundleDraft bundle, Artwork inGame)
             var (flash, start) = (AddGlint(owner, i, place with { X = place.X * halfWidth }), 200 + 140 * i);
             beckoning.Scale(flash, (0, 0), (start, 0), (start + 200, 1.9f - 0.3f * i), (start + 520, 0))
                 .Turn(flash, (start, 0), (start + 520, 90));
+            tapped.Scale(flash, (0, 0));
         }
 
         var animator = owner.AddComponent<PlaceMotion>().m_Animator = owner.AddComponent<Animator>();

@@ -76,6 +76,10 @@ internal partial class RestaurantBuilder
         var prompt = Pane.InWorld("Prompt", m_Build.Kit, new Vector2(600, 80), SortingLayer.Named("World UI Overlay"));
         var title = prompt.Title("Who wants to fly?", Tone.Coral, 520).SceneObject;
         title.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = title, stringLocId = "Choice:Guest" }];
+        var effect = prompt.Part("Effect", new Rect(40, 42, 520, 52));
+        effect.Fill("bubble");
+        Pane.Localize(
+            effect.Label("They float away", TextStyle.Body, new Rect(14, 4, 492, 44)), "Choice:Guest:Effect");
         prompt.Object.SetParent(overlay, keepWorld: false);
         prompt.Object.Transform.LocalPosition = At(new Vector2(Width / 2, 214));
         var colours = Root("Choice Colours").AddComponent<ReplacementShaderListener>().view;

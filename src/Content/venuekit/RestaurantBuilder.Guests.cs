@@ -13,6 +13,7 @@ internal partial class RestaurantBuilder
     private static readonly Vector2 s_Seat = new(-93, -5);
 
     private Vector2 m_Door;
+    private SceneObject? m_DoorLeaf;
 
     /// <param name="at">Position where guests come in.</param>
     /// <param name="doorstep">Position behind the door, where guests are hidden until it opens.</param>
@@ -32,6 +33,15 @@ internal partial class RestaurantBuilder
         foreach (var fitting in more)
             Paint(entrance, fitting);
         LetSwing(door, doorstep);
+        m_DoorLeaf = door;
+    }
+
+    /// <summary>Adds a drawing that swings with the door and has the same origin.</summary>
+    public void OnDoor(string drawing)
+    {
+        var made = AddPicture(drawing, m_DoorLeaf!, default, m_Fittings);
+        made.GetComponent<SpriteRenderer>()!.SortingOrder = m_DoorLeaf!.GetComponent<SpriteRenderer>()!.SortingOrder + 1;
+        ShowInChapters(made);
     }
 
     /// <summary>Adds the queue from the entrance into the room.</summary>

@@ -18,7 +18,8 @@ internal static class SpeechLines
         "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperBoostNoOrders", "HelperBoostClearCounter",
         "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
-        "HelperOpensLater", "HelperNotNeeded", "HelperNobodyToSwap", "HelperNothingOrdered",
+        "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperNobodyToSwap",
+        "HelperNothingOrdered",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>
@@ -35,7 +36,7 @@ internal static class SpeechLines
         (0, 100, 5000, s_Requests),
         (0, 100, 5000,
         [
-            "HelperOrderWrongStep", "HelperHoldToFill", "Cooking:MissingModStep", "CustomerNeedLargeStation",
+            "HelperOrderWrongStep", "Cooking:MissingModStep", "CustomerNeedLargeStation",
             "CustomerInexactDelivery", "CustomerCutsInLine", "CustomerHelpsThemselves", "CustomerNeedsQuiet",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",

@@ -82,7 +82,7 @@ public sealed class VanTests : PlayTest
         Picture("van-hold");
 
         Run.Drag(barrel, barrel, 5);
-        Run.Until(static () => !IsSaid(), 5);
+        Run.Until(() => !IsSaid(), 5);
         Run.Until(static () => SupplyUtils.GetRequestGroup(Game).GetEntities()
             .Any(static request => request.supply.config?.id == Lemonade), 60);
         Run.Drag(barrel, barrel, 0.1);
@@ -92,8 +92,7 @@ public sealed class VanTests : PlayTest
         Run.Wait(0.5);
         Assert.False(IsSaid());
 
-        static bool IsSaid() => Runtime.Scenes.FindAll<WorldLabel>()
-            .Exists(static label => label.Text == hint && label.SceneObject.IsActiveInTree);
+        bool IsSaid() => Run.Texts().Contains(hint);
     }
 
     [Fact]

@@ -101,7 +101,8 @@ public sealed class BoostTests : PlayTest
         Run.Tap(Heart);
         Run.Wait(0.2);
         Assert.Equal(PurchasableState.ReadyToPurchase, Button);
-        Run.Wait(2.2);
+        Picture("boost-again");
+        Run.Wait(4.2);
         Assert.Equal((PurchasableState.ReadyToRefill, pearls), (Button, Pearls));
 
         Run.Tap(Heart);

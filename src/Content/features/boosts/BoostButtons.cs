@@ -8,7 +8,9 @@ namespace Marrowick.Content;
 /// <summary>Round buttons of boosts that are used during a shift.</summary>
 internal sealed class BoostButtons(ContentBuild build)
 {
-    private const float Milliseconds = 2000;
+    /// <summary>Milliseconds for the second click that buys a boost.</summary>
+    private const float ToConfirm = 4000;
+
     private const float Radius = 50;
     private const float FramesPerSecond = 30;
 
@@ -42,6 +44,8 @@ internal sealed class BoostButtons(ContentBuild build)
         ("Missing", [NotifyInsufficientFunds]),
         ("No target", [NotifyNoTarget]),
     ];
+
+    private static readonly float[] s_Pulse = [.. Enumerable.Range(0, 17).Select(static i => i % 2 == 0 ? 1 : 1.14f)];
 
     private readonly Artwork m_Art = build.Art("boosts");
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_boosts");
@@ -150,7 +154,10 @@ internal sealed class BoostButtons(ContentBuild build)
         price.SceneObject.Name = "Cost";
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
-        Pane.Localize(AddRemark("Tap again", "Tap again"), "Boosts:TapAgain");
+        var again = words.Part("Tap again", new Rect(-92, 178, 300, 92));
+        again.Fill("bubble");
+        Pane.Localize(
+            again.Label("Tap again", TextStyle.Number with { Size = 28 }, new Rect(12, 6, 276, 80)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 
@@ -179,8 +186,8 @@ internal sealed class BoostButtons(ContentBuild build)
             switch (state)
             {
                 case ReadyToPurchase:
-                    clip.Scale(body, ClipDraft.Every<float>(Milliseconds / 8, 1, 1.12f, 1, 1.1f, 1, 1.1f, 1, 1.1f, 1))
-                        .Call(Milliseconds, view, v => v.ReadyToPurchaseStateTimedOut);
+                    clip.Scale(body, ClipDraft.Every(ToConfirm / 16, s_Pulse))
+                        .Call(ToConfirm, view, v => v.ReadyToPurchaseStateTimedOut);
                     break;
                 case NotifyInsufficientFunds or NotifyNoTarget:
                     clip.Scale(body, (0, 1))

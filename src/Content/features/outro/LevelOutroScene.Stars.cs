@@ -46,9 +46,12 @@ internal sealed partial class LevelOutroScene
         stars.m_EpisodeLevel = true;
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
-        var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star", HasGoal = false }, 1);
+        // The van earns no stars.
+        var one = AddGroup(
+            all.Layer("One sand dollar"), others,
+            new StarLook(kit, "dollar-74", "dollar-filling", "one_dollar", HasGoal: false), 1);
         one.m_CookingLevel = true;
-        LetEarnOthers(one);
+        LetEarnOthers(one, "dollar-74");
         var biscuit = AddGroup(
             all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit", HasGoal: false), 1);
         biscuit.m_InfiniteLevel = true;
@@ -114,9 +117,9 @@ internal sealed partial class LevelOutroScene
     }
 
     /// <summary>Replaces these stars by the other things that goals can earn.</summary>
-    private void LetEarnOthers(OutroStarsGroup stars)
+    private void LetEarnOthers(OutroStarsGroup stars, string drawing = "star-74")
     {
-        var setter = m_Goals.Replace(stars.SceneObject, "star-74");
+        var setter = m_Goals.Replace(stars.SceneObject, drawing);
         setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling)];
         // A partial tick would look like an earned one.
         m_Goals.Marks.m_NeighborhoodStar2Sprites = [art.SpriteOf("mark-filling")];

@@ -71,17 +71,24 @@ internal static partial class VanStations
                 _ => [new(-63, -18), new(-21, -18), new(21, -18), new(63, -18)],
             });
             floor.Hint(station, new(0, -60), Serve, Lemonade);
-            var (idle, barrel) = (When(AnimationTriggerType.AnimationTrigger_PlayerIdle), station.Template);
-            idle.m_FloatParam = SecondsUntilHand;
-            // Shows players who have only tapped the barrel that they have to hold it. A full glass is to be served.
-            floor.Hand(
-                station, from: new(0, -100), to: new(0, -100),
-                [
-                    When(AnimationTriggerType.AnimationTrigger_TouchReleased, barrel),
-                    When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel),
-                ],
-                [idle, When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel)]);
+            ShowHolding(floor, station);
         });
+
+    /// <summary>
+    /// Shows players who have only tapped the barrel that they have to hold it. A full glass is to be served.
+    /// </summary>
+    private static void ShowHolding(KitchenBuilder floor, KitchenStation station)
+    {
+        var (idle, barrel) = (When(AnimationTriggerType.AnimationTrigger_PlayerIdle), station.Template);
+        idle.m_FloatParam = SecondsUntilHand;
+        floor.Hand(
+            station, from: new(0, -100), to: new(0, -100),
+            [
+                When(AnimationTriggerType.AnimationTrigger_TouchReleased, barrel),
+                When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel),
+            ],
+            [idle, When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel)]);
+    }
 
     private static void AddChips(KitchenBuilder floor)
     {

@@ -53,4 +53,33 @@ public sealed class SupplyQueueTests : KitchenTest
         var pending = Game.GetEntityWithId(Assert.Single(m_Queue.supplyQueue.pendingIds));
         Assert.Equal(Key, EntitySupplyUtils.GetSupplyId(pending));
     }
+
+    [Fact]
+    public void Nothing_bound_to_a_table_comes_twice_or_for_guests_who_have_left()
+    {
+        m_Queue.AddSupplyQueue([m_Rack.id.value], [], 0);
+        m_Queue.isSpawnRequest = true;
+        var slots = ContainerUtils.GetContainers(m_Rack, Game);
+        Ask(Key);
+        Step(2);
+        Assert.Equal([Key, 0], Held(m_Rack));
+
+        // The request moves within its bubble.
+        var request = Assert.Single(SupplyUtils.GetRequestGroup(Game).GetEntities());
+        request.ReplaceRequest(RequestState.Pending);
+        Step(2);
+        Assert.Equal([Key, 0], Held(m_Rack));
+        Assert.Equal(1, SupplyUtils.GetUnits(ContainerUtils.GetOccupant(slots[0], Game)!));
+
+        // The next one waits for a place when its guest leaves.
+        DeliveryUtils.Remove(ContainerUtils.GetOccupant(slots[0], Game)!, Game);
+        Fill(slots[0], Bun);
+        Fill(slots[1], Bun);
+        request.ReplaceRequest(RequestState.Pending);
+        Step(2);
+        request.RemoveRequest();
+        DeliveryUtils.Remove(ContainerUtils.GetOccupant(slots[0], Game)!, Game);
+        Step(2);
+        Assert.Equal([0, Bun], Held(m_Rack));
+    }
 }

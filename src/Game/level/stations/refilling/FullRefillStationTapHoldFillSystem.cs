@@ -2,19 +2,13 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Fills a dispenser while the player holds it. If it is released too early, it drains again, and the helper explains
-/// that, unless the player only wanted to serve what was ready.
-/// </summary>
+/// <summary>Fills a dispenser while the player holds it. If it is released too early, it drains again.</summary>
 public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const float FadeSeconds = 0.5f;
 
     private readonly GameContext m_Context = contexts.game;
-
-    /// <summary>Dispensers in which something was ready when the player touched them.</summary>
-    private readonly HashSet<GameEntity> m_TouchedWhenReady = [];
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Swiped.AddedOrRemoved());
@@ -34,22 +28,16 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
                 Release(station);
                 continue;
             }
-            // A touch that has just served something is no longer marked as a tap.
-            if (!station.isTapped || StationUtils.HasOccupiedSupplySlots(station, m_Context, StationUtils.IsSupplySlot))
-                m_TouchedWhenReady.Add(station);
             if (StationUtils.HasEmptySupplySlots(station, m_Context, StationUtils.IsSupplySlot))
                 Fill(station);
         }
     }
 
-    private void Release(GameEntity station)
+    private static void Release(GameEntity station)
     {
         AudioUtils.StopLoop(station, FadeSeconds);
-        var wasReady = m_TouchedWhenReady.Remove(station);
         if (!station.hasCountdown)
             return;
-        if (!wasReady)
-            HelperUtils.AddSpeechBubble(m_Context, "HelperHoldToFill");
         station.ReplaceStationState(StationState.WaitingForRequest);
         var rate = station.fullRefillStationTapHoldFill.decayRate;
         station.ReplaceDecayTime(rate < 0 ? 1 : rate);

@@ -54,8 +54,10 @@ public sealed class InstantDispenserStationSystem(Contexts contexts)
             station.RemoveVisited();
             if (StationUtils.GetSupplyForStationOutputOrAssert(station) is not { } supply)
                 continue;
-            if (StationUtils.IsOutOfStock(station) || IsEveryRequestCovered(supply)
-                || IsOverLimit(station, hands, supply))
+            // A stand that does not refill itself is filled by the heroine.
+            if (StationUtils.IsOutOfStock(station))
+                StationUtils.Deny(station, station.hasFullRefillStation ? "HelperNotReady" : "HelperStandEmpty");
+            else if (IsEveryRequestCovered(supply) || IsOverLimit(station, hands, supply))
                 StationUtils.Deny(station, "HelperNotNeeded");
             else if (ContainerUtils.GetFirstOccupied(hands, isOccupied: false) is { } hand)
                 DispenseSupply(supply, station, hand, m_Context);

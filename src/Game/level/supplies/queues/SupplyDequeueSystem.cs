@@ -87,7 +87,8 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
     private static bool TrySpawn(GameEntity queue, GameEntity? item, GameContext context)
     {
         var way = queue.supplyQueue;
-        if (SupplyUtils.GetConfig(item) is not { } supply)
+        if (SupplyUtils.GetConfig(item) is not { } supply
+            || (queue.isSpawnRequest && !IsStillMissing(item!, supply, context)))
         {
             way.pendingIds.Dequeue();
             return true;
@@ -108,6 +109,23 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
         if (way.delayBetweenSpawns > MinDelay)
             queue.ReplaceCountdown(way.delayBetweenSpawns);
         return true;
+    }
+
+    /// <summary>
+    /// Returns whether the request is open and no supply exists for it yet. Tables reuse their requests, and an open one
+    /// moves when another is served.
+    /// </summary>
+    private static bool IsStillMissing(GameEntity request, Supply supply, GameContext context)
+    {
+        if (!supply.isBindToCustomerStation || !DeliveryUtils.IsPendingSupplyRequest(request))
+            return false;
+        var made = context.GetGroup(GameMatcher.Container).GetEntities()
+            .Select(container => ContainerUtils.GetOccupant(container, context))
+            .OfType<GameEntity>().Where(IsThis).Sum(SupplyUtils.GetUnits);
+        return made < SupplyUtils.GetRequestGroup(context).GetEntities()
+            .Where(DeliveryUtils.IsPendingSupplyRequest).Count(IsThis);
+
+        bool IsThis(GameEntity entity) => EntitySupplyUtils.GetSupplyId(entity) == supply.id;
     }
 
     private void Empty()
