@@ -102,8 +102,10 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         var panel = holder.Part("Leaderboard", place);
         var board = panel.Object.AddComponent<EventLeaderboard>();
         board.m_IsGlobalLeaderboard = isGlobal;
-        (var content, board.m_ScrollRect) =
-            panel.MakeView<ScrollView>("Rows", new Rect(0, 0, place.Width, HeightOfRows(place.Height)), isRow: false);
+        // Leaves room for the contour of the first row when the list has been scrolled to its end.
+        const float contour = 5;
+        (var content, board.m_ScrollRect) = panel.MakeView<ScrollView>(
+            "Rows", new Rect(0, -contour, place.Width, HeightOfRows(place.Height) + contour), isRow: false);
         (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
         var row = AddRow<LeaderboardUISlot>(panel, place.Width);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);

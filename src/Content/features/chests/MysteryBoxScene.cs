@@ -174,7 +174,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
         item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 180, 320, 44));
         item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 216, 260, 56));
-        var description = pane.Label("+2", style with { Size = 25, ContourWidth = 5 }, new Rect(-8, top + 262, 316, 100));
+        var description = pane.Label("+2", style with { Size = 24, ContourWidth = 5 }, new Rect(-8, top + 274, 316, 92));
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;

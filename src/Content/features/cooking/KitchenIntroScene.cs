@@ -32,7 +32,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 490, "CookingLevelIntro:Left");
-        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 70, 660));
+        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 660));
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(
             panel, new Rect(Left + Column + 24, 100, Width - 2 * Left - Column - 24, Height - 136), isGlobal: true).Behaviour;
         bundle.AddScene(path.name!, screen.Object);
@@ -76,15 +76,14 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         loading.Point("Wait", Column / 2, 80).NotchWheel();
         Pane.Localize(
             done.Label("All done for today!", TextStyle.Headline, new Rect(40, 30, Column - 80, 90)), "DailyGoalsSlot:AllDone");
-        (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(96, 20, 540, 106), "cooking_goal_reel");
-        slot.m_InfoReel.m_GoalPicture = progress.LatePicture(new Rect(12, 34, 80, 80));
+        (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(36, 20, 540, 106), "cooking_goal_reel");
         swap.onTapped.Calls(slot, s => s.OnGoalSwapButtonPressed);
-        slot.m_ResetsInTimes = [tray.Part("Time", new Rect(Column - 190, -16, 180, 32)).Pill("7h 20m", 160, 0)];
+        slot.m_ResetsInTimes = [tray.Part("Time", new Rect(Column - 196, 10, 180, 32)).Pill("7h 20m", 180, 0)];
 
-        var bar = tray.Part("All goals", new Rect(30, 148, 372, 24));
+        var bar = tray.Part("All goals", new Rect(54, 148, 344, 24));
         slot.m_ProgressBarRoot = bar.Object;
-        slot.m_ProgressBarFill = bar.ProgressBar(Tone.Green, new Rect(0, 0, 372, 24), 0);
-        var notches = bar.Part("Notches", new Rect(0, 0, 372, 24));
+        slot.m_ProgressBarFill = bar.ProgressBar(Tone.Green, new Rect(0, 0, 344, 24), 0);
+        var notches = bar.Part("Notches", new Rect(0, 0, 344, 24));
         slot.m_ProgressBarNotchRoot = notches.Transform;
         slot.m_ProgressBarNotchPrefab = AddNotch(bar);
         slot.m_MetaRewardIcon = tray.LatePicture(new Rect(432, 126, 64, 64));

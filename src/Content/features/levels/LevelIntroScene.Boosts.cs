@@ -8,10 +8,10 @@ internal sealed partial class LevelIntroScene
 {
     private readonly BoostSlots m_Boosts = new(bundle, kit, signs);
 
-    private void AddBoosts(Pane boosts, LevelIntro intro)
+    /// <param name="way">Distance between the slots.</param>
+    private void AddBoosts(Pane boosts, LevelIntro intro, float way = 150)
     {
         const int count = 3;
-        const float way = 150;
         Translate(boosts.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
         AddLootBonus(boosts);
         for (var i = 0; i < count; i++)

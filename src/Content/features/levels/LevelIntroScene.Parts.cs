@@ -13,9 +13,11 @@ internal sealed partial class LevelIntroScene
     /// <param name="wordId">Text after the number of shifts left, on the play button.</param>
     public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, string wordId)
     {
-        AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro);
+        // Captions, slots and buttons begin and end at the same places.
+        const float air = 4;
+        AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro, (Inside - BoostSlots.Size) / 2 - air);
         var play = panel.Part("Start", new Rect(x, y + 170, Inside, 88));
-        AddPlay(play, intro, wordId);
+        AddPlay(play, intro, new Rect(air, 0, 426, 88), wordId);
         AddStoreButton(play, intro, isCounting: false);
         m_Boosts.AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;

@@ -83,7 +83,7 @@ internal sealed partial class LevelIntroScene(
         AddEnd(panel.Slot("End", Inside, 44).Row(new Rect(0, 0, Inside, 44)));
         AddBoosts(panel.Slot("Boosts", Inside, 156), intro);
         var play = panel.Slot("Start", Inside, 88);
-        AddPlay(play, intro);
+        AddPlay(play, intro, s_Play);
         AddStoreButton(play, intro, isCounting: true);
         AddSpending(screen, play, intro);
 
@@ -217,12 +217,12 @@ internal sealed partial class LevelIntroScene(
     }
 
     /// <param name="wordId">Text after the number of shifts left; null when the number is a price.</param>
-    private void AddPlay(Pane panel, LevelIntro intro, string? wordId = null)
+    private void AddPlay(Pane panel, LevelIntro intro, Rect place, string? wordId = null)
     {
-        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", s_Play, wordId: wordId);
+        var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", place, wordId: wordId);
         var without = panel.Layer("Without energy");
-        var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", s_Play, wordId: wordId);
-        var refill = without.Tag("tag-paper", Inside / 2, s_Play.Y + s_Play.Height + 10);
+        var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", place, wordId: wordId);
+        var refill = without.Tag("tag-paper", Inside / 2, place.Y + place.Height + 10);
         var style = TextStyle.Caption.In(Palette.Ink);
         Translate(refill.Write("Refill", style), "LevelIntro:Refill");
         intro.m_EnergyRefillPrice = refill.Object.AddComponent<PriceDisplay>();

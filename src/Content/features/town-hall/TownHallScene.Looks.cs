@@ -6,6 +6,8 @@ namespace Marrowick.Content;
 /// <remarks>Rows for looks, sets and restaurants.</remarks>
 internal sealed partial class TownHallScene
 {
+    private const float SetItemHeight = 212;
+
     private SceneObject MakeLook()
     {
         const float height = 150, paper = height - 12;
@@ -52,7 +54,7 @@ internal sealed partial class TownHallScene
 
     private SceneObject MakeSetItem()
     {
-        const float width = 364, height = 168;
+        const float width = 364, height = SetItemHeight;
         var all = Pane.Template("HallSetItem", m_Build.Kit, width, height);
         var item = all.Object.AddComponent<TownHallSetItem>();
         var locked = AddPaper("Locked", "tile-locked");
@@ -62,17 +64,18 @@ internal sealed partial class TownHallScene
         var equipped = AddPaper("Equipped", "tile-owned");
         equipped.Picture("tick", width - 12, 12, 1.3f);
         item.m_EquippedObjects = [equipped.Object];
-        item.m_Icon = AddPicture(all.Part("Picture", new Rect(8, 4, width - 112, height - 16)), "Look");
-        item.m_StatusLabel = all.Label("Yours", TextStyle.Small.Centred, new Rect(width - 104, 124, 96, 34));
+        item.m_NameLabel = all.Label("Harbour roof", TextStyle.Caption.Centred.In(Palette.Ink), new Rect(50, 8, width - 100, 34));
+        item.m_Icon = AddPicture(all.Part("Picture", new Rect(30, 42, width - 60, 118)), "Look");
+        item.m_StatusLabel = all.Label("Yours", TextStyle.Number with { Size = 24 }, new Rect(60, height - 48, width - 120, 36));
         item.m_OwnedObjects = [.. item.m_OwnedObjects, item.m_StatusLabel.SceneObject];
         var mark = all.Layer("Lock");
         mark.Picture("icon-lock", width - 34, 30);
         item.m_LockedObjects = [locked.Object, mark.Object];
-        var over = all.Tag("tag-paper", 155, 84);
+        var over = all.Tag("tag-paper", width / 2, 100);
         Pane.Localize(over.Write("Over", TextStyle.Small.Centred), "TownHall:Over");
         item.m_ExpiredContainer = over.Object;
         all.Layer("Select").AsButton().Clicked.Calls(item, i => i.OnSetItemTapped);
-        item.m_MementoDisplays = [AddMemento(all, new Rect(width - 94, 70, 88, 88), withWords: false)];
+        item.m_MementoDisplays = [AddMemento(all, new Rect(width - 92, height - 100, 84, 84), withWords: false)];
         return m_Bundle.Add(all.Object.Name, all.Object);
 
         Pane AddPaper(string name, string drawing)
@@ -85,7 +88,7 @@ internal sealed partial class TownHallScene
 
     private SceneObject MakeSet(SceneObject item)
     {
-        const float height = 448, cell = 372, line = 176;
+        const float cell = 372, line = SetItemHeight + 8, height = 96 + 2 * line;
         var row = MakeRow("HallSet", height);
         var all = row.Part("All", new Rect(4, 5, ListWidth - 8, height - 12));
         var set = row.Object.AddComponent<TownHallSetsSlot>();
@@ -112,7 +115,7 @@ internal sealed partial class TownHallScene
         set.m_UnequipSetButton = AddButton("Take off", "TownHall:TakeOff");
         set.m_UnequipSetButton.Clicked.Calls(set, s => s.OnUnequipSetButtonTapped);
         set.m_ItemContainers =
-            [.. Enumerable.Range(0, 4).Select(i => all.Part($"Look {i + 1}", new Rect(16 + i % 2 * cell, 80 + i / 2 * line, 364, 168)).Object)];
+            [.. Enumerable.Range(0, 4).Select(i => all.Part($"Look {i + 1}", new Rect(16 + i % 2 * cell, 80 + i / 2 * line, 364, SetItemHeight)).Object)];
         return m_Bundle.Add(row.Object.Name, row.Object);
 
         SceneObject AddPaper(string name, string drawing)

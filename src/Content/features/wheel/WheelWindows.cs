@@ -67,25 +67,26 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 920, height = 640, size = 250;
+        const float width = 840, height = 620, size = 336, heading = 520;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
-        Pane.Localize(panel.Ribbon("You have won!"), "ggw:ggwrewardsmodal:title");
-        panel.Light(new Rect(width / 2 - 250, 70, 500, 340));
-        var place = new Rect((width - size) / 2, 108, size, size);
+        panel.Light(new Rect(width / 2 - 300, 20, 600, 390));
+        var title = panel.Part("Heading", new Rect((width - heading) / 2, -32, heading, 80)).Ribbon("You have won!", top: 0);
+        Pane.Localize(title, "ggw:ggwrewardsmodal:title");
+        var place = new Rect((width - size) / 2, 38, size, size);
         var (tokens, other) = (panel.Part("Tokens", place), panel.Part("Other", place));
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
-        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 44 }, new Rect(60, 356, width - 120, 50));
-        modal.m_Label = panel.Label("Coins for you!", TextStyle.Body, new Rect(60, 406, width - 120, 66));
+        modal.m_Quantity = panel.Label("x300", TextStyle.Number.In(Palette.Plum), new Rect(60, 434, width - 120, 36));
+        modal.m_Label = panel.Label("Coins for you!", TextStyle.Headline with { Size = 36 }, new Rect(60, 350, width - 120, 88));
         // One to three buttons, centred. The one that spends pearls is far enough from the others.
-        var ways = panel.Part("Ways on", new Rect(40, 526, width - 80, 78));
-        ways.Line(gap: 90);
+        var ways = panel.Part("Ways on", new Rect(30, 510, width - 60, 78));
+        ways.Line(gap: 60);
         ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
         var spins = modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            ways, new Rect(0, -48, width - 80, 40), new Rect(0, 0, 220, 78), "again", TextStyle.Number,
+            ways, new Rect(0, -42, width - 60, 36), new Rect(0, 0, 220, 78), "again", TextStyle.Number,
             free: Tone.Teal);
         spins.m_SpinCount.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         var go = ways.TealButton("Have a look", new Rect(0, 0, 220, 78));

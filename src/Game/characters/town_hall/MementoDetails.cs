@@ -12,7 +12,7 @@ public sealed class MementoDetails : Component
     [Authored] internal Animator m_Animator;
     [Authored] internal Label m_DescriptionLabel;
     [Authored] internal Button m_CloseButton;
-    [Authored] internal Image m_Checkmark;
+    [Authored] internal Image? m_Checkmark;
     [Authored] internal SceneObject m_ProgressContainer;
     [Authored] internal FillBar m_ProgressBar;
     [Authored] internal Label m_ProgressLabel;

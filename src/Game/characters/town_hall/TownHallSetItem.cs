@@ -13,6 +13,7 @@ public sealed class TownHallSetItem : Component
     [Authored] internal SceneObject[] m_UnlockedObjects = [];
     [Authored] internal SceneObject[] m_LockedObjects = [];
     [Authored] internal MementoDisplay[] m_MementoDisplays = [];
+    [Authored] internal Label m_NameLabel;
     [Authored] internal Label m_StatusLabel;
     [Authored] internal Image m_Icon;
     [Authored] internal SceneObject m_ExpiredContainer;
@@ -49,6 +50,7 @@ public sealed class TownHallSetItem : Component
         if (m_TownHallSetsTab != null && MapItemGroup is not null && Equipped == item
             && !m_TownHallSetsTab.IsItemSelected(item))
             m_TownHallSetsTab.SelectItem(this, false);
+        m_NameLabel.Localize(item.GetNameLocId());
         IconUtils.ShowWhenLoaded(m_Icon, item.GetIcon());
         UpdateItemVisuals();
     }

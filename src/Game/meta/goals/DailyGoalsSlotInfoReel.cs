@@ -27,7 +27,7 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
     [Authored] internal Label m_GoalDescText = null!;
 
     /// <summary>Picture beside the reel.</summary>
-    [Authored] internal AsyncImageLAF m_GoalPicture = null!;
+    [Authored] internal AsyncImageLAF? m_GoalPicture;
     [Authored] internal CanvasTransform m_ProgressCountContainer = null!;
     [Authored] internal CanvasTransform m_GoalSwapButton = null!;
     [Authored] internal GoalReward m_GoalReward = null!;
@@ -128,7 +128,8 @@ public sealed partial class DailyGoalsSlotInfoReel : Component
             : m_ProgressCountContainerOrigPos with { X = m_ProgressCountContainerCenteredXPos };
         m_GoalReward.Show(state.goalRewardIcon, state.goalRewardAmount);
         m_GoalProgressBar.Share = state.goalShare;
-        m_GoalPicture.SetSpriteAsync(state.goalPicture);
+        if (m_GoalPicture != null)
+            m_GoalPicture.SetSpriteAsync(state.goalPicture);
     }
 
     private void BeginReelFx()
