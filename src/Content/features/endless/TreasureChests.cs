@@ -77,7 +77,7 @@ internal sealed class TreasureChests(ContentBuild build)
         const float width = 92;
         var ring = Pane.InWorld("Ring", m_Art, new Vector2(width), SortingLayer.Named("World UI"));
         ring.Object.SetParent(body, keepWorld: false);
-        ring.Transform.LocalPosition = new Vector3(0.1f, 2.15f, 0);
+        ring.Transform.LocalPosition = new Vector3(0.1f, 1.35f, 0);
         var middle = ring.Point("Middle", width / 2, width / 2, 1.25f);
         middle.Picture("chest-ring", 0, 0);
         middle.Picture("chest-coins", 0, 0, 0.85f);
@@ -110,7 +110,7 @@ internal sealed class TreasureChests(ContentBuild build)
             .Then(new ExtractPositionNode { prefab = Param.From("chestSpine"), bindingName = "at" })
             .Then(new MakeCameraParamsNode
             {
-                posParam = Param.From("at"), zoomParam = Param.Of(4f), outputBindingName = "view",
+                posParam = Param.From("at"), zoomParam = Param.Of(3.1f), outputBindingName = "view",
             })
             .Then(new CameraPanZoomNode { cameraParams = Param.From("view"), time = Param.Of(1.2f) });
         var dug = there.Then(new SpineAnimNode

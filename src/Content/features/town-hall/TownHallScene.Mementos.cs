@@ -9,8 +9,8 @@ internal sealed partial class TownHallScene
 {
     private const int InRow = 4;
 
-    /// <summary>Size of the details above a memento, and of those that cover the tile beside it.</summary>
-    private const float DetailsWidth = 380, DetailsHeight = 150, NarrowWidth = 196, NarrowHeight = 238;
+    /// <summary>Covers the shells beside the memento, but not their texts.</summary>
+    private const float DetailsWidth = 380, DetailsHeight = 150;
 
     /// <summary>Shelf with four mementos.</summary>
     private SceneObject MakeShelf()
@@ -54,8 +54,8 @@ internal sealed partial class TownHallScene
         (memento.m_ComingSoonContainer, memento.m_ExpiredContainer) =
             (AddState("Soon", "TownHall:Soon"), AddState("Over", "TownHall:Over"));
         memento.m_DetailsLocation = tile.Point(
-            "Details", place.Width / 2 + side * ((place.Width + NarrowWidth) / 2 + 6),
-            side == 0 ? place.Height / 2 - 60 : place.Height / 2).Object;
+            "Details", place.Width / 2 + side * ((place.Width + DetailsWidth) / 2 + 14),
+            side == 0 ? place.Height / 2 - 60 : DetailsHeight / 2).Object;
         memento.m_DetailsContainerPrefab = details == null ? m_Details : details;
         memento.m_DetailsButton = tile.AsButton();
         return memento;
@@ -80,27 +80,23 @@ internal sealed partial class TownHallScene
     /// <param name="side">Side of the tile, to which a tail points; 0 for details above it.</param>
     private SceneObject MakeDetails(string name, int side)
     {
-        var isAbove = side == 0;
-        var (width, height) = isAbove ? (DetailsWidth, DetailsHeight) : (NarrowWidth, NarrowHeight);
-        var bottom = height - DetailsHeight;
+        const float width = DetailsWidth, height = DetailsHeight;
         var all = Pane.Template("MementoDetails", m_Build.Kit, width, height);
         var card = all.Layer("Card");
         card.Object.AddComponent<CanvasGroup>();
-        var paper = card.Fill(isAbove ? "card" : "hint");
+        var paper = card.Fill(side == 0 ? "card" : "hint");
         if (side < 0)
             paper.Transform.LocalScale = new Vector3(-1, 1, 1);
         var details = all.Object.AddComponent<MementoDetails>();
         details.m_DescriptionLabel =
-            card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 14, width - 44, 74 + bottom));
+            card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 14, width - 44, 74));
         details.m_EarnedLabel =
-            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 94 + bottom - (isAbove ? 0 : 30), width - 44, isAbove ? 38 : 68));
-        var progress = card.Part("Progress", new Rect(24, 92 + bottom, width - 48, 40));
+            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 94, width - 44, 38));
+        var progress = card.Part("Progress", new Rect(30, 92, width - 60, 40));
         details.m_ProgressContainer = progress.Object;
-        details.m_ProgressBar = progress.ProgressBar(Tone.Honey, new Rect(0, 3, width - 48, 34), 0.4f);
+        details.m_ProgressBar = progress.ProgressBar(Tone.Honey, new Rect(0, 3, width - 60, 34), 0.4f);
         details.m_ProgressLabel = progress.Label("20/50", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
-        // The memento beside it has its own.
-        if (isAbove)
-            details.m_Checkmark = card.Picture("tick", width - 14, 14, 1.5f);
+        details.m_Checkmark = card.Picture("tick", width - 14, 14, 1.5f);
         var close = card.AsButton();
         close.Clicked.Calls(details, d => d.Close_);
         details.m_CloseButton = close;

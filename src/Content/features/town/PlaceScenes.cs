@@ -31,6 +31,9 @@ internal sealed class PlaceScenes(ContentBuild build)
         Pane.Localize(heading.Title("Choose a look", Tone.Teal, 420), "MapGroupSelect:Title");
 
         const float width = 4 * CellWidth + 3 * 8 + 24;
+        var counter = screen.Part("Counter", new Rect(0, 0, width + 290, TileHeight + 100));
+        counter.Hang(new Vector2(0.5f, 0), new Vector2(0, -TileHeight / 2 - 24));
+        counter.Fill("panel").TakesRays = false;
         var shelf = screen.Part("Shelf", new Rect(0, 0, width, CellHeight + 24));
         shelf.Hang(new Vector2(0.5f, 0), new Vector2(0, -CellHeight / 2 - 34));
         var row = shelf.ScrollRow(new Rect(12, 12, width - 24, CellHeight), gap: 8);

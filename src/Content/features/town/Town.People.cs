@@ -20,7 +20,7 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (382, 518), (648, 514), (428, 866), (1470, 766));
+        AddSpots(OldTown, (382, 518), (1395, 856), (1470, 766));
         AddQueue(OldTown, (1214, 834), (1262, 842));
         AddSpots(South, (466, 1200), (1136, 1372), (774, 1424), (540, 1268));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
@@ -29,11 +29,11 @@ internal sealed partial class Town
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 
-        AddOwnSpot("nell", OldTown, 592, 868, "Wave");
-        AddOwnSpot("milo", OldTown, 690, 818, "Dance");
+        AddOwnSpot("nell", OldTown, 540, 868, "Wave");
+        AddOwnSpot("milo", OldTown, 632, 862, "Dance");
         AddOwnSpot("victor", OldTown, 1196, 926, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
-        AddOwnSpot("bruno", OldTown, 946, 850, "Hammer");
+        AddOwnSpot("bruno", OldTown, 930, 850, "Hammer");
         AddOwnSpot("juno", South, 1446, 1372, "Photo");
         AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
@@ -51,7 +51,7 @@ internal sealed partial class Town
         AddVisitor("ferry", 10, 20, 3, Harbour);
         AddVisitor("ferry", 40, 24, 9, Harbour);
         AddPerches(
-            (850, 800, 172), (300, 460, 128), (1420, 530, 118), (640, 480, 142), (424, 926, 42), (518, 926, 27));
+            (850, 800, 172), (300, 460, 128), (1434, 530, 116), (640, 480, 142), (194, 800, 150));
     }
 
     /// <summary>Adds a region that owns all spots inside it.</summary>
@@ -208,6 +208,8 @@ internal sealed partial class Town
         var grid = new TownGrid(Root, Area.Min.AsVector2(), (4, 2));
         grid.ReadGround(Root.FindChild("Ground")!.GetComponent<MeshRenderer>()!);
         grid.BlockFootprints(static layer => layer != default);
+        // Faces would be hidden by the plate of the town hall.
+        grid.Block(ToWorld(new(976, 904)), ToWorld(new(1172, 800)));
         var pond = new Vector2(146, 44) / PixelsPerWorldUnit;
         grid.AddWater(ToWorld(new(408, 1096)), pond);
         var jetty = OnceBuilt("jetties");

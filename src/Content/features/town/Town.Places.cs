@@ -113,7 +113,7 @@ internal sealed partial class Town
     private void AddAdmirer(GroupSelector place)
     {
         var holder = place.SceneObject.FindChild("!" + GroupSelector.ConstructionName)!;
-        var body = Spot("Admirer", holder, -104, 26, 0.36f);
+        var body = Spot("Admirer", holder, -112, 26, 0.36f);
         body.IsActive = false;
         var guest = body.AddComponent<SkeletonAnimation>();
         (guest.Data, guest.InitialSkin, guest.m_AnimationName, guest.loop) =
@@ -153,7 +153,7 @@ internal sealed partial class Town
             var lamp = AddPlace("lamps", art, site, ("default", "lamp-default"));
             // The camera shows one of them from nearby.
             lamp.ignoreForZoomCalculation = site != sites[0];
-            lamp.zoomOverride = new Rect(-0.5f, 0.75f, 1, 1.3f);
+            lamp.zoomOverride = new Rect(-0.175f, 0.2f, 0.75f, 0.75f);
             var lit = AddLook(lamp, "lit", art, "lamp-lit");
             LetFlicker(Show(lit, art, "lamp-glow", 0, -74));
         }

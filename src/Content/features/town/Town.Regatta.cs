@@ -8,6 +8,7 @@ namespace Marrowick.Content;
 internal sealed partial class Town
 {
     private const int Regatta = 1;
+    private const float BoathouseX = 1350, BoathouseY = 528, BoathouseSize = 1.12f;
 
     /// <param name="signs">Drawings with the billboard.</param>
     private void AddRegatta(Artwork art, Artwork signs)
@@ -57,7 +58,7 @@ internal sealed partial class Town
 
     private void AddBoathouse(SceneObject area)
     {
-        var house = Spot("Boathouse", area, 1350, 528, 1.12f);
+        var house = Spot("Boathouse", area, BoathouseX, BoathouseY, BoathouseSize);
         house.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("boathouse");
         Outline(house, m_Art.SpriteOf("boathouse"));
         var door = house.AddComponent<MapGenericButton>();
@@ -89,6 +90,9 @@ internal sealed partial class Town
             boat.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf($"regatta-boat-{sail}");
             Bob(boat, 16, 9, i / 3f);
         }
+        // Flags and a sign on the boathouse.
+        var dress = Spot("Flags", boats.activeStateChild, BoathouseX - 1620, BoathouseY + 1 - 470, BoathouseSize);
+        dress.AddComponent<SpriteRenderer>().Sprite = art.SpriteOf("regatta-dress");
     }
 
     /// <summary>Adds a mast that makes pennants once it is started.</summary>

@@ -65,7 +65,7 @@ internal sealed partial class Town
                 Drift(wave, 26 * size, 0, 5 + 3 * Scatter(number, 0.31f), Scatter(number, 0.83f));
             }
         }
-        Float("sailing-boat", (760, 296, 0.62f), (1146, 322, -0.74f), (-560, 330, 0.7f), (2080, 330, -0.6f),
+        Float("sailing-boat", (760, 296, 0.62f), (1076, 322, -0.74f), (-560, 330, 0.7f), (2080, 330, -0.6f),
             (-850, 900, 1.05f), (1760, 1540, -1.15f));
         Float("trawler", (1820, 420, 0.9f), (2460, 1180, -1.1f));
         foreach (var buoy in Float(
@@ -79,7 +79,7 @@ internal sealed partial class Town
         Stand("pine", (-770, 1412, 1.1f), (-690, 1404, 0.8f), (2410, 392, 0.7f), (2320, 388, 0.6f));
         Stand("bush", (-720, 1428, 1), (2390, 406, 0.6f));
         Stand("cottage-red", 2360, 398, 0.66f);
-        var far = new[] { (186, 212), (1398, 214), (1436, 212), (1478, 218), (-780, 222), (-742, 218), (2290, 216) };
+        var far = new[] { (186, 212), (1300, 218), (1334, 214), (1372, 212), (-780, 222), (-742, 218), (2290, 216) };
         foreach (var (i, (x, y)) in far.Index())
             Put(i % 2 == 0 ? "cottage-blue" : "cottage-red", x, y, 0.32f);
     }

@@ -92,9 +92,15 @@ internal sealed class TownGrid
                 outline.Transform.ToWorld(new Vector3(point + outline.Offset, 0)).AsVector2()).ToArray();
             var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
             max.Y = min.Y + (max.X - min.X) * Depth;
-            foreach (var cell in CellsIn(m_Grid.WorldToGrid(min), m_Grid.WorldToGrid(max)))
-                Set(cell, LayerType.Walk, Blocked);
+            Block(min, max);
         }
+    }
+
+    /// <summary>Blocks a rectangle for walking.</summary>
+    public void Block(Vector2 min, Vector2 max)
+    {
+        foreach (var cell in CellsIn(m_Grid.WorldToGrid(min), m_Grid.WorldToGrid(max)))
+            Set(cell, LayerType.Walk, Blocked);
     }
 
     /// <summary>Adds an oval area of water for swimming, which blocks walking.</summary>

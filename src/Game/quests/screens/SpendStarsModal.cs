@@ -9,7 +9,7 @@ public sealed class SpendStarsModal : Component
     private const float Density = 1.3333333f;
 
     /// <summary>Half the height of the smallest view, so that small things are seen among their neighbours.</summary>
-    private const float Closest = 1.4f;
+    private const float Closest = 0.75f;
 
     private static readonly Rect s_PlaceInView = new(0.25f, 0.25f, 0.5f, 0.5f);
 
