@@ -37,10 +37,10 @@ internal static class Ways
     /// <summary>Not in real time, in which a shift cannot be cut short.</summary>
     private static bool MeasureNextShift()
     {
-        using var meter = new MeteredRun(isDrawn: true, player: "1-1-6");
+        using var meter = new MeteredRun(isDrawn: true, player: "1-1-4");
         var run = meter.Run;
         run.StartInTown();
-        run.EnterLevel(6);
+        run.EnterLevel(4);
         run.EndShift(stars: 1);
         while (!run.Sees("Way on/Next"))
             run.Tap(run.Host.Display.SafeArea.Size / 2);

@@ -20,7 +20,7 @@ public sealed class PassOwnerTests : PlayTest
             ["id"] = "ben", ["displayName"] = "Ben", ["mementoId"] = 0, ["smpTag"] = new List<object?> { "5003" },
         };
         var row = new Dictionary<string, object?> { ["rank"] = 3, ["score"] = 700, ["player"] = rival };
-        var shown = Runtime.Scenes.FindAll<LeaderboardUISlot>()[2];
+        var shown = Runtime.Scenes.FindAll<LeaderboardUISlot>()[6];
         shown.Populate(
             LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip),
             new MarrowickLeaderboardRow(new DictParser(row, typeof(MarrowickLeaderboardRow))));

@@ -20,7 +20,7 @@ public sealed class ShiftEndTests : PlayTest
     [InlineData("regatta", "all", "goal-rosette", "Three rosettes", "icon-coin stars_nip1", "NIPEventHomeModal")]
     [InlineData("supper club", "all", "its number", "One star", "icon-coin", "VVEEventLevelSelectModal")]
     [InlineData("VIP", "2-2-5", "its number", "One star", "icon-coin", "VIPLevelIntro")]
-    [InlineData("van", "2-1-7", "none", "One star", "icon-dollar", "CookingLevelIntro")]
+    [InlineData("van", "2-1-7", "none", "One sand dollar", "icon-dollar", "CookingLevelIntro")]
     [InlineData(
         "quick play", "all", "goal-biscuit", "One biscuit", "icon-coin ships_biscuits", "InfiniteQuickPlayLevelIntro")]
     public void A_shift_names_its_own_goals_ends_with_them_and_leads_back(

@@ -46,17 +46,18 @@ internal sealed partial class LevelOutroScene
         stars.m_EpisodeLevel = true;
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
+        var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star", HasGoal = false }, 1);
+        LetEarnOthers(one);
         // The van earns no stars.
-        var one = AddGroup(
+        var dollar = AddGroup(
             all.Layer("One sand dollar"), others,
             new StarLook(kit, "dollar-74", "dollar-filling", "one_dollar", HasGoal: false), 1);
-        one.m_CookingLevel = true;
-        LetEarnOthers(one, "dollar-74");
+        dollar.m_CookingLevel = true;
         var biscuit = AddGroup(
             all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit", HasGoal: false), 1);
         biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
-        phase.m_OutroStarGroups = [stars, rosettes, one, biscuit];
+        phase.m_OutroStarGroups = [stars, rosettes, one, dollar, biscuit];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;
@@ -117,9 +118,9 @@ internal sealed partial class LevelOutroScene
     }
 
     /// <summary>Replaces these stars by the other things that goals can earn.</summary>
-    private void LetEarnOthers(OutroStarsGroup stars, string drawing = "star-74")
+    private void LetEarnOthers(OutroStarsGroup stars)
     {
-        var setter = m_Goals.Replace(stars.SceneObject, drawing);
+        var setter = m_Goals.Replace(stars.SceneObject, "star-74");
         setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling)];
         // A partial tick would look like an earned one.
         m_Goals.Marks.m_NeighborhoodStar2Sprites = [art.SpriteOf("mark-filling")];

@@ -194,7 +194,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
 
         phase.m_TapToContinueShowDelay = 0.3f;
         phase.m_ContinueButtonShowDelay = 0.1f;
-        phase.m_RetryButtonShowDelay = 0;
+        phase.m_RetryButtonShowDelay = 0.2f;
         phase.m_TapToContinueDelayAfterTap = phase.m_ContinueButtonDelayAfterTap = phase.m_RetryButtonDelayAfterTap = 0;
         phase.m_TapToContinueShowScaleUpTime = phase.m_TapToContinueShowScaleDownTime = Step;
         phase.m_ContinueButtonShowScaleUpTime = phase.m_ContinueButtonShowScaleDownTime = Step;
