@@ -53,6 +53,17 @@ public abstract class PlayTest : IDisposable
         return m_Installation;
     }
 
+    /// <summary>Starts with all levels won, up to the lesson that points at the next shift.</summary>
+    protected void StartInFreePlay()
+    {
+        Options = Options with { Player = "all", HasTutorials = true };
+        Run.Start();
+        Run.Tap("Play");
+        Run.AwaitScene("InfiniteModeUnlocked");
+        Run.Settle();
+        Run.Tap("Let’s cook!");
+    }
+
     /// <summary>Opens the next level with the play button, and skips everything that the town shows.</summary>
     protected void OpenNextLevel()
     {

@@ -140,12 +140,7 @@ public sealed class QuickPlayTests : PlayTest
     [InlineData("Guests", "CharacterLibrary")]
     public void While_the_next_shift_is_pointed_out_other_buttons_work_too(string button, string scene)
     {
-        Options = Options with { Player = "all", HasTutorials = true };
-        Run.Start();
-        Run.Tap("Play");
-        Run.AwaitScene("InfiniteModeUnlocked");
-        Run.Settle();
-        Run.Tap("Let’s cook!");
+        StartInFreePlay();
         Run.Until(() => Pupil.Lesson == "kVovadazMode", 60, "the arrow");
         Run.Wait(3);
         Run.Tap(button);
@@ -157,12 +152,7 @@ public sealed class QuickPlayTests : PlayTest
     [Fact]
     public void The_next_shift_is_no_longer_pointed_out_once_the_player_has_done_two_other_things()
     {
-        Options = Options with { Player = "all", HasTutorials = true };
-        Run.Start();
-        Run.Tap("Play");
-        Run.AwaitScene("InfiniteModeUnlocked");
-        Run.Settle();
-        Run.Tap("Let’s cook!");
+        StartInFreePlay();
         Run.Until(() => Pupil.Lesson == "kVovadazMode", 60, "the arrow");
         Run.Wait(3);
         var camera = MapSceneManager.Instance.mapInput!.Transform;

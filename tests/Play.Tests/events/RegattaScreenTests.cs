@@ -54,12 +54,7 @@ public sealed class RegattaScreenTests : RegattaTest
     [Fact]
     public void Lessons_about_the_town_wait_until_the_regatta_is_closed()
     {
-        Options = Options with { Player = "all", HasTutorials = true };
-        Run.Start();
-        Run.Tap("Play");
-        Run.AwaitScene("InfiniteModeUnlocked");
-        Run.Settle();
-        Run.Tap("Let’s cook!");
+        StartInFreePlay();
         Run.AwaitScene("Map");
         Run.EnterLevel(new LevelPath(1, 201, 1));
         Run.EndShift(stars: 1);
