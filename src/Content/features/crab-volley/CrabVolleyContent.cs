@@ -15,6 +15,9 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     /// <summary>Distance of the walls from the edge of the picture, in units. It leaves room for the claws.</summary>
     private const float Margin = 0.8f;
 
+    /// <summary>Distance from the upper edge of the picture, in units. It keeps the ball below the counters.</summary>
+    private const float Ceiling = 1.15f;
+
     public override void Add(ContentBuild build)
     {
         var art = build.Art(Name);
@@ -51,7 +54,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         [
             AddWall(ScreenEdge.Left, MiniGameTags.Fence, new(thick, length), new(-1, 0), Margin),
             AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0), Margin),
-            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1), margin: 0),
+            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1), Ceiling),
         ];
         return net.GetComponent<BoxCollider>()!;
 
