@@ -15,9 +15,6 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     /// <summary>Distance of the walls from the edge of the picture, in units. It leaves room for the claws.</summary>
     private const float Margin = 0.8f;
 
-    /// <summary>Distance from the upper edge of the picture, in units. It keeps the ball below the counters.</summary>
-    private const float Ceiling = 1.15f;
-
     public override void Add(ContentBuild build)
     {
         var art = build.Art(Name);
@@ -33,7 +30,13 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
         AddButtons(stage, art);
         stage.AddPrompt("minigame:9:prompt");
-        stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
+        var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
+        (hud.m_Ball, hud.m_HeightOfNumbers) = (ball, 3.8f);
+        hud.m_Numbers =
+        [
+            .. hud.m_ScoreUnits.Append(hud.m_LifeUnit).Append(hud.m_TimerUnit)
+                .Select(static unit => unit.parent!.AddComponent<CanvasGroup>()),
+        ];
     }
 
     /// <summary>
@@ -54,7 +57,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         [
             AddWall(ScreenEdge.Left, MiniGameTags.Fence, new(thick, length), new(-1, 0), Margin),
             AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0), Margin),
-            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1), Ceiling),
+            AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1), margin: 0),
         ];
         return net.GetComponent<BoxCollider>()!;
 
