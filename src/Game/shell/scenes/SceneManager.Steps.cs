@@ -163,6 +163,7 @@ public sealed partial class SceneManager
     {
         // Venues are loaded from town on, but a shift loads nothing for the town.
         Runtime.Drawing.KeepsUnshown = op.path != ScenePaths.kMap;
+        Runtime.Drawing.IsShortVisit = op.path == ScenePaths.kCharacterLibrary || op.path == ScenePaths.kAvatarUIModal;
         Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
         {
             op.hasClearedStack = true;
