@@ -179,6 +179,9 @@ public sealed class TutorialTests : PlayTest
             if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap)
                 Picture("bakery-lesson");
         }, seconds: 200);
+        // They follow at once, and not only when the first one has been served.
+        var guests = Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState);
+        Run.Until(() => guests.Count > 2, 8, "further guests");
     }
 
     [Fact]
