@@ -93,9 +93,15 @@ public sealed class TutorialTests : PlayTest
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
         Run.Until(static () => Pupil.Lesson != "kTownHall", seconds: 2, "the end of the lesson");
-        Run.AwaitScene("NewItemModal");
-        Run.Settle();
-        Run.Tap("NewItemModal/Close");
+        // After the novelty of the level come guests whom the prepared player has not met.
+        do
+        {
+            Run.AwaitScene("NewItemModal");
+            Run.Settle();
+            Run.Tap("NewItemModal/Close");
+            Run.Wait(2);
+        }
+        while (Run.TopScene == "NewItemModal");
 
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();

@@ -41,6 +41,8 @@ internal static class Tutorials
         var record = turn.State<TutorialRecord>();
         var added = turn.Rules.Get<TutorialTable>().Tutorials
             .Where(tutorial => !record.Told.Contains(tutorial.Id) && IsOpen(turn, tutorial))
+            // What belongs to a level comes before what was missed.
+            .OrderBy(tutorial => record.Missed.Contains(tutorial.Id))
             .ToArray();
         record.Told.AddRange(added.Select(tutorial => tutorial.Id));
         return Array.ConvertAll(added, tutorial => TutorialAnswer.Of(tutorial) with
@@ -70,15 +72,20 @@ internal static class Tutorials
 
     /// <summary>
     /// Lists the levels that the guest visits, from that of the tutorial on; for a dish only those of its restaurant.
+    /// Levels with a lesson have enough to tell.
     /// </summary>
     private static string FindLaterLevels(Turn turn, TutorialTable.Tutorial tutorial)
     {
         var first = LevelPath.Parse(tutorial.Until);
+        var lessons = turn.Rules.Get<TutorialTable>().Tutorials
+            .Where(static other => other.CharacterId == 0)
+            .SelectMany(static other => other.TriggerValue.Split(';'));
         return string.Join(';', turn.Rules.Get<LevelTable>().LevelsInOrder
             .Where(level => LevelTable.IsOfStory(level) && level.CompareTo(first) >= 0
                 && (tutorial.StationId == 0 || level.VenueId == first.VenueId)
                 && Characters.FindVisitors(turn, level).Contains(tutorial.CharacterId))
-            .Select(static level => $"{level.VenueId},{level.ChapterId},{level.LevelId}"));
+            .Select(static level => $"{level.VenueId},{level.ChapterId},{level.LevelId}")
+            .Except(lessons));
     }
 
     /// <summary>Returns whether the player has already done what the tutorial explains.</summary>
