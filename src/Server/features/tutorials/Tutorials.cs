@@ -41,8 +41,6 @@ internal static class Tutorials
         var record = turn.State<TutorialRecord>();
         var added = turn.Rules.Get<TutorialTable>().Tutorials
             .Where(tutorial => !record.Told.Contains(tutorial.Id) && IsOpen(turn, tutorial))
-            // What belongs to a level comes before what was missed.
-            .OrderBy(tutorial => record.Missed.Contains(tutorial.Id))
             .ToArray();
         record.Told.AddRange(added.Select(tutorial => tutorial.Id));
         return Array.ConvertAll(added, tutorial => TutorialAnswer.Of(tutorial) with
