@@ -11,7 +11,7 @@ public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
     private const float BeatSeconds = 1.1f;
-    private const float BeatSize = 0.14f;
+    private const float BeatSize = 0.1f;
 
     /// <summary>Opacity for guests whose turn has not come.</summary>
     private const float Faded = 0.55f;
