@@ -191,7 +191,8 @@ internal sealed class StoryPlayer(GameRun run)
                 TapAny("OutOfEnergyModal/Later", "OutOfEnergyModal/OK");
                 break;
             case "LevelOutro":
-                if (!(WantsNextLevel() && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
+                if (!(WantsNextLevel() && TryTap("Way on/Next"))
+                    && !TryTap("Way on/Build") && !TryTap("Way on/Continue"))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 run.Wait(0.5);
                 break;
@@ -218,9 +219,9 @@ internal sealed class StoryPlayer(GameRun run)
         }
     }
 
-    /// <summary>He plays on, unless the other button promises something new in the store.</summary>
+    /// <summary>He plays on, unless another button promises something to build or to buy.</summary>
     private bool WantsNextLevel() =>
-        !HasPlayedEnough && (IsHasty || !LevelOutroController.Instance.HasNewUpgrades);
+        !HasPlayedEnough && (IsHasty || LevelOutroController.Instance is { CanBuild: false, HasNewUpgrades: false });
 
     private bool TryTap(string name)
     {
