@@ -191,8 +191,7 @@ internal sealed class StoryPlayer(GameRun run)
                 TapAny("OutOfEnergyModal/Later", "OutOfEnergyModal/OK");
                 break;
             case "LevelOutro":
-                if (!(WantsNextLevel() && TryTap("Way on/Next"))
-                    && !TryTap("Way on/Build") && !TryTap("Way on/Continue"))
+                if (!(WantsNextLevel() && TryTap("Way on/Next")) && !TryTap("Way on/Continue"))
                     run.Tap(run.Host.Display.SafeArea.Size / 2);
                 run.Wait(0.5);
                 break;

@@ -121,7 +121,7 @@ public sealed partial class GameRun : IDisposable
                 Wait(0.2);
                 continue;
             }
-            var button = Find("Way on/Continue") ?? Find("Way on/Build");
+            var button = Find("Way on/Continue");
             Tap(button != null ? PlaceOf(button) : Host.Display.SafeArea.Size / 2);
             Wait(0.2);
         }

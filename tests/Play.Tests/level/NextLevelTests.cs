@@ -106,6 +106,20 @@ public sealed class NextLevelTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-1-4", "ProgressModal")]
+    [InlineData("1-2-2", "LevelIntro")]
+    public void The_other_button_leads_to_what_can_be_built_or_past_new_upgrades_to_the_next_level(
+        string player, string next)
+    {
+        Options = Options with { Player = player, HasStory = true };
+        Run.StartInTown();
+        Run.EnterLevel(GameRun.TryReadLevel(player, out var level) ? level : default);
+        Run.EndShift(stars: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene(next, 60);
+    }
+
+    [Theory]
     [InlineData("1-1-10", "Chapter 2, level 1")]
     [InlineData("1-4-5", "Chapter 5, level 1")]
     [InlineData("2-2-10", "Chapter 7, level 1")]

@@ -186,7 +186,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         phase.m_RetryButton = way.GreenButton("Try again", new Rect(-44, -37, 330, 72));
         phase.m_NextButton = way.GreenButton("Next", new Rect(-44, -37, 330, 72));
         phase.m_TownButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
-        phase.m_BuildButton = way.GreenButton("Build", new Rect(-44, -37, 330, 72));
+        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-44, -37, 330, 72));
         phase.m_NextAfterBuildingButton = way.TealButton("Next", new Rect(-286, -32, 220, 64));
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_BuildButton, "Outro:Build");
