@@ -40,8 +40,11 @@ public sealed partial class LevelOutroController
     /// </summary>
     public LevelPath NextLevel { get; private set; }
 
-    /// <summary>Whether something can be built in town for the story. It then takes the place of the next level.</summary>
+    /// <summary>Whether something can be built in town for the story, which then comes before the next level.</summary>
     public bool CanBuild { get; private set; }
+
+    /// <summary>Whether to look for something to build.</summary>
+    public bool FollowsStory { get; set; } = true;
 
     /// <summary>True when the player has chosen to build. The list of quests then opens in town.</summary>
     public bool WillBuild { get; set; }
@@ -229,7 +232,7 @@ public sealed partial class LevelOutroController
         var next = following.FirstOrDefault(
             static path => StaticConfigController.Instance.GetLevelById(path) is { type: Level.LevelType.story });
         if (next.IsDefined && LevelSelectionController.IsFiniteLevelUnlocked(next))
-            (NextLevel, CanBuild) = (next, QuestUtils.FindQuestToBuild().IsValid);
+            (NextLevel, CanBuild) = (next, FollowsStory && QuestUtils.FindQuestToBuild().IsValid);
     }
 
     private bool HasMissedRecord =>

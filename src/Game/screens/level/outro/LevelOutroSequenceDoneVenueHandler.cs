@@ -169,11 +169,18 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
         MapContentQueue.News.RefuseOffers();
-        // The player has seen to the upgrades, and nothing else is waiting.
-        var outro = LevelOutroController.Instance;
-        if (outro is { WillStayInTown: true, WillBuild: false, NextLevel.IsDefined: true })
-            (outro.WillStayInTown, outro.WillPlayNextLevel) = (false, true);
+        PlayOnAfterStore(LevelOutroController.Instance);
         GoToMap();
+    }
+
+    /// <summary>The upgrades are for the next level of the story, or for another try.</summary>
+    private static void PlayOnAfterStore(LevelOutroController outro)
+    {
+        if (Selection.SelectedLevelType != Level.LevelType.story || !outro.WillStayInTown || outro.WillBuild)
+            return;
+        outro.WillPlayNextLevel = outro.NextLevel.IsDefined;
+        outro.WillRetryLevel = !outro.WillPlayNextLevel && outro.CanRetryLevel;
+        outro.WillStayInTown = !outro.WillPlayOn;
     }
 
     /// <summary>Offers the helper's outfit once, on the way to the town.</summary>
@@ -209,7 +216,10 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
             MapEnteredEvent.Post();
             if (outro.WillBuild)
-                AfterStory(ContentType.AutoShowProgressModal, static () => ProgressModal.Show(ProgressModal.Tab.Quests));
+            {
+                AfterStory(
+                    ContentType.AutoShowProgressModal, static () => ProgressModal.Show(ProgressModal.Tab.Quests));
+            }
             return;
         }
         if (IsNextLevelShown())
