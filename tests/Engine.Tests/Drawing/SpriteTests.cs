@@ -120,6 +120,7 @@ public class SpriteTests : PictureTest
         { "Text", m => m.Colour = new Colour(0, 1, 0), "#00FF00 at 250,200" },
         { "Skeleton/Tint", m => m.Colour = new Colour(0.5f, 1, 1), "#800000 at 250,200" },
         { "Greyscale Range", _ => { }, "#6B6B6B at 250,200" },
+        { "Duotone", m => m.Set("_DarkColor", s_Blue), "#2626FF at 250,200" },
         { "Vertical Scroll Mask", m => m.Set("_MaskBands", 1), "#800000 at 250,225; #000000 at 250,298" },
         { "Vertical Scroll Mask", m => m.Set("_GlobalMaskVerticalOffset", 0.5f), "#FF0000 at 250,200" },
     };

@@ -15,10 +15,10 @@ internal sealed partial class MysteryBoxScene
     /// <summary>Size of the open chest, which leaves room above its lid for what is said about the contents.</summary>
     private const float OpenSize = 0.78f;
 
-    /// <summary>Size of the empty chest beside the summary.</summary>
-    private const float AsideSize = 0.5f;
+    /// <summary>Size of the chest below its contents.</summary>
+    private const float BelowSize = 0.66f;
 
-    private static readonly Vector2 s_Aside = new Vector2(-640, -130) * Pane.Unit;
+    private static readonly Vector2 s_Below = Up(-130), s_LightBelow = Up(-380);
 
     private static readonly string[] s_Parts =
         ["Light", "Chest", Count, "Prize", "Below", "Summary", "Open", "Leave"];
@@ -69,21 +69,23 @@ internal sealed partial class MysteryBoxScene
             .OnTrigger("ShowItem", "ShowItem", shown)
             .AtEnd("ShowItem", shown);
         foreach (var flow in new[] { "", "_Cooking" })
-            data.AddState("StartSummary" + flow, With("Summary", "Chest")
-                    .Scale(chest, (0, OpenSize), (300, AsideSize))
-                    .Move(chest, (0, Vector2.Zero), (300, s_Aside, Ease.OutQuadratic))
-                    .Fade(light, (0, 1), (260, 0))
+            data.AddState("StartSummary" + flow, With("Summary", "Chest", "Light")
+                    .Scale(chest, (0, OpenSize), (300, BelowSize))
+                    .Move(chest, (0, Vector2.Zero), (300, s_Below, Ease.OutQuadratic))
+                    .Move(light, (0, Vector2.Zero), (300, s_LightBelow, Ease.OutQuadratic))
                     .Scale(Part("Summary"), (0, 0.8f), (240, 1.03f), (320, 1))
                     .Call(360, modal, m => m.OnAnimEventShowItemSummary)
                     .Finish())
-                .AddState("Complete" + flow, With("Summary", "Chest")
-                    .Scale(chest, (0, AsideSize))
-                    .Move(chest, (0, s_Aside))
+                .AddState("Complete" + flow, With("Summary", "Chest", "Light")
+                    .Scale(chest, (0, BelowSize))
+                    .Move(chest, (0, s_Below))
+                    .Move(light, (0, s_LightBelow))
                     .Fade(Part("Leave"), (0, 0), (300, 1))
                     .Finish())
-                .AddState("Outro" + flow, With("Summary", "Chest")
-                    .Scale(chest, (0, AsideSize))
-                    .Move(chest, (0, s_Aside))
+                .AddState("Outro" + flow, With("Summary", "Chest", "Light")
+                    .Scale(chest, (0, BelowSize))
+                    .Move(chest, (0, s_Below))
+                    .Move(light, (0, s_LightBelow))
                     .Fade(all, (0, 1), (260, 0))
                     .Call(280, modal, m => m.OnAnimEventOutroFinished)
                     .Finish())

@@ -10,7 +10,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     /// <summary>Ground below the chest, from the centre of the screen.</summary>
     private const float Floor = 280;
 
-    private const float Prize = 300, ChestSize = 1.3f;
+    private const float PrizeWidth = 256, PrizeHeight = 300, ChestSize = 1.3f;
 
     /// <summary>Colours behind the name of an item, by quality.</summary>
     private static readonly Colour[] s_Qualities =
@@ -62,15 +62,15 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         var scenery = jetty.Middle("Scenery", 1600, 1000);
         if (isNight)
             scenery.Picture("cove-stars", 800, 150);
-        scenery.Picture(isNight ? "cove-moon" : "cove-sun", isNight ? 1440 : 800, isNight ? 170 : horizon);
+        scenery.Picture(isNight ? "cove-moon" : "cove-sun", isNight ? 1500 : 800, isNight ? 130 : horizon);
         foreach (var x in new[] { -140, 330, 1290, 1760 })
             scenery.Picture("cove-hill", x, horizon);
         foreach (var x in new[] { 60, 800, 1500 })
             scenery.Picture("cove-glints", x, horizon + 36);
-        foreach (var (x, side) in new[] { (-250, 1), (350, -1), (1250, 1), (1850, -1) })
+        foreach (var (x, side) in new[] { (-320, 1), (60, 1), (1560, -1), (1920, -1) })
             scenery.Picture("cove-lamp", x, boards - 30).Transform.LocalScale = new Vector3(side, 1, 1);
         scenery.Picture("cove-crates", 190, boards + 30, 1.2f);
-        scenery.Picture("cove-crates", 1430, boards + 60, 1.1f);
+        scenery.Picture("cove-crates", 1390, boards + 60, 1.1f);
         return jetty.Object;
     }
 
@@ -120,18 +120,20 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
 
     private static void AddSummary(MysteryBoxModal modal, Pane all)
     {
-        const float width = 1200;
         var summary = Group(all, "Summary", 0);
-        var title = summary.Middle("Heading", 620, 500).Ribbon("For you!", top: -172);
+        var title = summary.Middle("Heading", 620, 500).Ribbon("For you!", top: -182);
         Pane.Localize(title, "MysteryBoxModal:Summary");
-        modal.m_SummarylItemList = [AddRow("Top", -110), AddRow("Middle", 36), AddRow("Bottom", 190)];
+        // All in one line above the chest.
+        var line = summary.Middle("Line", 6 * PrizeWidth, PrizeHeight);
+        line.Hang(new Vector2(0.5f), new Vector2(0, -110));
+        var layout = line.Object.AddComponent<RowLayout>();
+        (layout.ChildAlignment, layout.ControlsWidth) = (new Vector2(0.5f), true);
+        modal.m_SummarylItemList = [AddRow("Top"), AddRow("Middle"), AddRow("Bottom")];
 
-        SceneObject AddRow(string name, float y)
+        SceneObject AddRow(string name)
         {
-            var row = summary.Middle(name, width, Prize);
-            row.Hang(new Vector2(0.5f), new Vector2(0, y));
-            var layout = row.Object.AddComponent<RowLayout>();
-            (layout.ChildAlignment, layout.Spacing) = (new Vector2(0.5f), 20 * Pane.Unit);
+            var row = line.Middle(name, 0, PrizeHeight);
+            row.Object.AddComponent<RowLayout>().ChildAlignment = new Vector2(0.5f);
             return row.Object;
         }
     }
@@ -160,21 +162,22 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     /// <summary>Template that is copied to the place where items appear, and into the summary.</summary>
     private static SceneObject AddItem(Pane screen, string name, bool isUpgrade)
     {
-        var pane = screen.Middle(name, Prize, Prize);
+        var pane = screen.Middle(name, PrizeWidth, PrizeHeight);
         pane.Object.AddComponent<CanvasGroup>();
         pane.Object.AddComponent<LayoutInputs>().Preferred = pane.Transform.SizeDelta;
         var item = pane.Object.AddComponent<MysteryBoxModalItem>();
         // A description needs room above the open lid.
         const float top = -46;
-        var place = new Rect(60, top, 180, 180);
+        var place = new Rect((PrizeWidth - 180) / 2, top, 180, 180);
         item.m_Icon = pane.Part("Icon", place).Object.AddComponent<AsyncImageLAF>();
         item.m_Icon.m_SizeImagesToNativeOnLoad = false;
         item.m_Icon.m_NewImageSlot = pane.Part("Picture", place).Object.AddComponent<Image>();
         (item.m_Icon.m_NewImageSlot.KeepsAspect, item.m_Icon.m_NewImageSlot.TakesRays) = (true, false);
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
-        item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 180, 320, 44));
-        item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(20, top + 216, 260, 56));
-        var description = pane.Label("+2", style with { Size = 24, ContourWidth = 5 }, new Rect(-8, top + 274, 316, 92));
+        item.m_NameLabel = pane.Label("Energy", style, new Rect(-10, top + 180, PrizeWidth + 20, 44));
+        item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(0, top + 216, PrizeWidth, 56));
+        var description = pane.Label("+2", style with { Size = 24, ContourWidth = 5 }, new Rect(2, top + 274, PrizeWidth - 4, 120));
+        description.Block.Vertical = VerticalAlignment.Top;
         if (isUpgrade)
         {
             item.m_LevelLabel = item.m_QuantityIncreaseLabel;

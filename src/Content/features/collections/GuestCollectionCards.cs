@@ -13,14 +13,16 @@ internal sealed class GuestCollectionCards(ContentBuild build)
 
     /// <summary>Picture with the guests, who are cut off at its lower edge.</summary>
     private static readonly Rect s_Well = new(24, 24, 706, 274);
-    private static readonly Rect s_Button = new(810, 190, 400, 80);
+    private static readonly Rect s_Button = new(748, 190, 276, 80);
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_character_library");
+
+    private readonly Artwork m_Art = build.Art("collections/cards");
 
     /// <param name="place">Area of the list.</param>
     public void AddTo(Pane page, Rect place)
     {
-        m_Bundle.Add("collection_cards_atlas", build.Art("collections/cards").Atlas);
+        m_Bundle.Add("collection_cards_atlas", m_Art.Atlas);
         var (content, _) = page.MakeView<ScrollView>("Collections", place, isRow: false);
         var view = page.Object.AddComponent<CharacterCollectionsSetListView>();
         (view.m_ScrollViewContent, view.m_SlotPrefab) =
@@ -39,17 +41,17 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         var card = Pane.Template("CharacterCollectionsSetListItem", build.Kit, Width, Height);
         card.Hang(new Vector2(0, 1), new Vector2(Width, Height) / 2);
         var item = card.Object.AddComponent<CharacterCollectionsSetListItem>();
-        item.m_PlayBGImage = AddFace("Play", "tile");
-        item.m_FreePlayBGImage = AddFace("Free", "tile-selected");
-        item.m_WearBGImage = AddFace("Owned", "tile-owned");
-        item.m_InactiveBGImage = AddFace("Inactive", "tile-locked");
+        item.m_PlayBGImage = AddFace("Play", "tile", hasFish: true);
+        item.m_FreePlayBGImage = AddFace("Free", "tile-selected", hasFish: true);
+        item.m_WearBGImage = AddFace("Owned", "tile-owned", hasFish: true);
+        item.m_InactiveBGImage = AddFace("Inactive", "tile-locked", hasFish: false);
         item.m_CustomContentBG = card.Part("Quay", s_Well).Object.AddComponent<Image>();
         item.m_CustomContentBG.TakesRays = false;
         var guests = card.Part("Guests", s_Well);
         item.m_CharacterImageContainer = guests.Transform;
         item.m_LayoutSlots = [AddRow(guests, 0.3f, 0.7f), AddRow(guests, 0.2f, 0.5f, 0.8f)];
         item.m_GrayscaleShader =
-            m_Bundle.Add("skin_not_owned", LilacGrey.Make("skin_not_owned", "Greyscale Range"));
+            m_Bundle.Add("skin_not_owned", MakePrint());
 
         var play = card.HoneyButton("Play", s_Button);
         Pane.Localize(play, "Collections:Play");
@@ -59,33 +61,44 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         foreach (var button in new[] { play, free, wear })
             button.onTapped.Calls(item, i => i.OnButtonPressed);
         (item.m_PlayButton, item.m_FreePlayButton, item.m_WearButton) = (play.SceneObject, free.SceneObject, wear.SceneObject);
-        var later = card.Label("Comes again later", TextStyle.Body.In(Palette.Plum), s_Button);
+        var later = card.Label("Comes again later", TextStyle.Body.In(Palette.Plum), new Rect(748, 190, 524, 80));
         Pane.Localize(later, "Collections:Later");
         item.m_InactiveContainer = later.SceneObject;
 
-        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(946, 132, 128, 32));
-        item.m_DiscountBadge = CollectionLook.AddBadge(card, 1214, 186);
+        (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(822, 132, 128, 32));
+        item.m_DiscountBadge = CollectionLook.AddBadge(card, 1022, 186);
         var fresh = card.Tag("tag-coral", 70, 22);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
         return card.Object;
 
-        // The image has the name of the collection.
-        Image AddFace(string name, string drawing)
+        // The image has the name of the collection, and the fish whose prizes are its guests.
+        Image AddFace(string name, string drawing, bool hasFish)
         {
             var face = card.Layer(name);
             var paper = face.Fill(drawing);
-            face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, 524, 66))
+            face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, hasFish ? 276 : 524, 66))
                 .SceneObject.SetParent(paper.SceneObject);
+            if (hasFish)
+                face.With(m_Art).Picture("puffer-whole", 1180, 4, 1.2f).SceneObject.SetParent(paper.SceneObject);
             return paper;
         }
+    }
+
+    /// <summary>Guests to be won look as if printed in dark ink on paper.</summary>
+    private static Material MakePrint()
+    {
+        var material = new Material("skin_not_owned", Shader.Parse("Duotone"));
+        material.Set("_DarkColor", Palette.Ink);
+        material.Set("_LightColor", Palette.Paper);
+        return material;
     }
 
     private static SceneObject AddRow(Pane guests, params float[] places)
     {
         var row = guests.Part($"For {places.Length}", new Rect(0, 0, s_Well.Width, s_Well.Height));
         foreach (var (i, place) in places.Index())
-            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height - 5, 2.21f);
+            row.Point($"Guest {i + 1}", place * s_Well.Width, s_Well.Height - 5, 1.94f);
         return row.Object;
     }
 

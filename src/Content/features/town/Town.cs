@@ -95,6 +95,8 @@ internal sealed partial class Town
         var paint = new Material("town_ground") { Texture = bundle.Add("white", new Texture(1, 1, [Colour.White])) };
         (ground.Mesh, ground.Material) = (bundle.Add("town_ground", mesh), bundle.Add("town_ground", paint));
         (ground.SortingLayer, ground.SortingOrder) = (s_Ground, -1);
+        // Previews show a place on bare ground.
+        ground.SceneObject.Layer = ObjectLayers.Named("Water");
     }
 
     /// <param name="size">Scale; negative for mirrored.</param>

@@ -8,7 +8,7 @@ public sealed class SpendStarsModal : Component
     /// <summary>Resolution of the preview relative to its displayed size.</summary>
     private const float Density = 1.3333333f;
 
-    /// <summary>Half the height of the smallest view, so that small things are seen among their neighbours.</summary>
+    /// <summary>Half the height of the smallest view.</summary>
     private const float Closest = 0.75f;
 
     private static readonly Rect s_PlaceInView = new(0.25f, 0.25f, 0.5f, 0.5f);
@@ -23,6 +23,7 @@ public sealed class SpendStarsModal : Component
     [Authored] internal AsyncImageLAF m_QuestIconNoMapItem = null!;
 
     private Texture? m_RenderTexture;
+    private GroupSelector[] m_Shown = [];
     private Quest m_Quest;
     private CurrencyAmount m_SpendCurrencyAmount;
 
@@ -98,6 +99,7 @@ public sealed class SpendStarsModal : Component
     {
         if (m_RenderTexture != null)
             m_RenderTexture.Destroy();
+        Place(RenderLayers.Instance.Default);
     }
 
     private static void Spend(Quest quest) => QuestManager.Instance.DoQuestSpend(quest.id, isPaid =>
@@ -108,8 +110,12 @@ public sealed class SpendStarsModal : Component
                 (next, _) => next.IsValid && next.config!.IsInSameSpecialQuestSetAs(quest.config!));
     });
 
+    /// <summary>Shows the place on bare ground, so that nothing of its neighbours is cut off at the edge.</summary>
     private void ShowPlace(MapItemGroup group)
     {
+        var layers = RenderLayers.Instance;
+        m_Shown = [.. MapSceneManager.Instance.GetGroupSelectors(group.name) ?? []];
+        Place(layers.OrbanitAuxilaryCamera1);
         var size = ((CanvasTransform)m_TargetImage.Transform).Rect.Size * (m_TargetImage.SceneObject.FindAbove<Canvas>()!.Root.ScaleFactor * Density);
         m_RenderTexture = new Texture((int)size.X, (int)size.Y);
         m_TargetImage.Texture = m_RenderTexture;
@@ -118,11 +124,21 @@ public sealed class SpendStarsModal : Component
         var camera = holder.AddComponent<Camera>();
         var town = Runtime.Drawing.MainCamera!;
         (camera.Target, camera.Depth) = (m_RenderTexture, -1);
+        camera.Layers = new LayerMask((uint)(layers.OrbanitAuxilaryCamera1.mask | layers.Water.mask));
         // The open sea is only background.
         (camera.Background, camera.SortingAxis) = (town.Background, town.SortingAxis);
         if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
             group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
             overrideMaxScaleBound: true, camera))
             (holder.Transform.Position, camera.HalfHeight) = (position, Math.Max(height, Closest));
+    }
+
+    private void Place(RenderLayers.Layer layer)
+    {
+        foreach (var place in m_Shown)
+        {
+            if (Live.Exists(place))
+                RenderLayers.SetLayerRecursively(place.SceneObject, layer.index);
+        }
     }
 }
