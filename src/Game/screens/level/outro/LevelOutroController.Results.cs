@@ -43,7 +43,9 @@ public sealed partial class LevelOutroController
     /// <summary>Whether something can be built in town for the story, which then comes before the next level.</summary>
     public bool CanBuild { get; private set; }
 
-    /// <summary>Whether to look for something to build.</summary>
+    /// <summary>
+    /// Whether the way leads on with the story: to what can be built, and from the store to the next level.
+    /// </summary>
     public bool FollowsStory { get; set; } = true;
 
     /// <summary>True when the player has chosen to build. The list of quests then opens in town.</summary>

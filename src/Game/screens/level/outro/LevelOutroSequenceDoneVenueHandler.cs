@@ -176,7 +176,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     /// <summary>The upgrades are for the next level of the story, or for another try.</summary>
     private static void PlayOnAfterStore(LevelOutroController outro)
     {
-        if (Selection.SelectedLevelType != Level.LevelType.story || !outro.WillStayInTown || outro.WillBuild)
+        if (Selection.SelectedLevelType != Level.LevelType.story || !outro.FollowsStory
+            || !outro.WillStayInTown || outro.WillBuild)
             return;
         outro.WillPlayNextLevel = outro.NextLevel.IsDefined;
         outro.WillRetryLevel = !outro.WillPlayNextLevel && outro.CanRetryLevel;
