@@ -21,6 +21,7 @@ internal static class TestContent
                 "Greeting": { "en": "Hello, [1]!", "fr": "Bonjour, [1] !" },
                 "Only:English": { "en": "<b>Tea</b>" },
                 "Soup": { "en": "Soup", "fr": "Soupe" },
+                "LOC_ENERGY": { "en": "Energy" },
                 "LOC_ENERGY_SINGULAR": { "en": "[1] Energy" },
                 "LOC_ENERGY_PLURAL": { "en": "[1] Energies" },
                 "LOC_GENERIC_QUANTITY_AND_ITEM_NAME": { "en": "[1] x [2]" },

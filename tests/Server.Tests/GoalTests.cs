@@ -57,6 +57,17 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void What_the_player_buys_also_counts_for_coming_goals()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        DailyGoals.Open(turn)!.Goals[2].Wish = new("buyUpgrades", 2);
+
+        turn.Tell(new Upgraded(UpgradeKind.Supply, 1, 1));
+
+        Assert.Equal([0, 0, 1], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+    }
+
+    [Fact]
     public void The_first_swap_of_a_day_costs_a_pearl_and_the_next_two()
     {
         var turn = m_Turns.BeginAsNewPlayer();

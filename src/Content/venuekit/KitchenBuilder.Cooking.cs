@@ -123,7 +123,9 @@ internal sealed partial class KitchenBuilder
         var owner = Child("Hand", station.Template);
         var gesture = Child("Gesture", owner);
         gesture.IsActive = false;
-        var hand = AddPicture("hint-hand", gesture, default);
+        var shownWhilePlaying = Child("While playing", gesture);
+        owner.AddComponent<ShownWhilePlaying>().m_Shown = shownWhilePlaying;
+        var hand = AddPicture("hint-hand", shownWhilePlaying, default);
         hand.GetComponent<SpriteRenderer>()!.SortingOrder = 6;
         var (start, end) = (Offset(from.X, from.Y).AsVector2(), Offset(to.X, to.Y).AsVector2());
         var shown = new ClipDraft(owner).Set(gesture, part => part.IsActive, (0, true))
@@ -131,11 +133,11 @@ internal sealed partial class KitchenBuilder
             .Move(hand, (0, start), (press, start), (press + way, end), (2 * press + way, end));
         if (from == to)
         {
-            var ring = AddPicture("hint-ring", gesture, Offset(from.X, from.Y));
+            var ring = AddPicture("hint-ring", shownWhilePlaying, Offset(from.X, from.Y));
             ring.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
             shown.Scale(ring, (0, 0), (press, 0.3f), (press + way, 0.85f), (press + way + 1, 0));
             // Above the station, where no other covers them.
-            AddHoldWords(gesture, Offset(from.X + 20, from.Y - 205));
+            AddHoldWords(shownWhilePlaying, Offset(from.X + 20, from.Y - 205));
         }
         var animator = owner.AddComponent<Animator>();
         animator.Data = m_ArtBundle.Add($"{station.Template.Name}_hand", new AnimatorData()

@@ -4,24 +4,23 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Number whose digits roll one after the other, as on an old cash register.</summary>
+/// <summary>Number on one plate for each digit, as on an old cash register.</summary>
 /// <param name="bundle">Bundle of the venue, for the animated digit.</param>
 internal sealed class Till(Artwork art, BundleDraft bundle)
 {
     private const int Digits = 5;
-    private const string Rest = "Rest", Roll = "Roll";
+    private const string Rest = "Rest";
 
     public VenueDigitSpineScheduler Add(Pane line)
     {
         var plate = new SkeletonDraft { UsualMix = 0 }
             .Bone("plate", "").Slot("plate", "plate", art.SpriteOf("till-digit"));
         plate.Loop(Rest, 1000).Squash("plate", (0, Vector2.One));
-        plate.Loop(Roll, 120).Squash("plate", (0, Vector2.One), (60, new Vector2(1, 0.72f)));
         var figure = bundle.Add("till_digit", plate.Finish());
         var till = line.Object.AddComponent<VenueDigitSpineScheduler>();
         till.m_DigitSpineAnimators = [.. Enumerable.Range(0, Digits).Select(i => AddDigit(line, figure, Digits - 1 - i))];
-        var config = till.m_Scheduler.Config;
-        (config.idleAnimationName, config.transitionAnimationName, config.digitTransitionDuration) = (Rest, Roll, 0.08f);
+        // Digits change at once: while coins arrive, they would hardly ever be readable.
+        till.m_Scheduler.Config.idleAnimationName = Rest;
         return till;
     }
 

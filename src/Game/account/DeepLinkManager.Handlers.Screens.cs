@@ -224,7 +224,13 @@ public sealed partial class DeepLinkManager
         return true;
     }
 
-    private static bool HandleDeepLink_EpisodeLevelSelect(ParsedUrl deepLink, Action<bool>? done) => false;
+    private static bool HandleDeepLink_EpisodeLevelSelect(ParsedUrl deepLink, Action<bool>? done)
+    {
+        if (!LeftHud_EpisodeLevelsButton.ShouldShow(ServerTimeController.Instance.GetServerDateTime()))
+            return Refuse(done);
+        DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined, done);
+        return true;
+    }
 
     private static bool HandleDeepLink_Inbox(ParsedUrl deepLink, Action<bool>? done) =>
         NavigateToSceneFromMap(ScenePaths.kInboxModal, done);

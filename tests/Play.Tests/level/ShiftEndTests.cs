@@ -45,7 +45,9 @@ public sealed class ShiftEndTests : PlayTest
         Assert.Equal(kind == "story", Run.Texts().Exists(static text => text.Contains(" star", StringComparison.Ordinal)));
 
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-        Run.Until(() => Run.Sees("Rewards/Tap to continue") || Run.Sees("Rewards/Next"));
+        // After the van, the result goes on by itself.
+        Run.Until(() => Run.Sees("Rewards/Tap to continue") || Run.Sees("Rewards/Next")
+            || kind == "van" && DescribeTiles().Length > 0);
         Picture($"shift-end-{kind}-tiles");
         Assert.Equal(tiles, DescribeTiles());
         Assert.Equal(kind == "episode", Run.Sees("LevelOutro/episode/Chip"));

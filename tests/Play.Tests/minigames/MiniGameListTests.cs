@@ -67,7 +67,6 @@ public sealed class MiniGameListTests : MiniGameTest
 
         Run.Skip(5 * anHour);
         Run.Tap("MiniGameOutro/Continue");
-        Run.Tap("NameEntryModal/That's me!", 60);
         CloseBoard();
         Assert.Single(MiniGamesUtil.AllMiniGamesList, static game => game.IsActive(ServerTimeController.Instance.GetServerDateTime()));
         Run.Press(Key.Escape);

@@ -16,7 +16,7 @@ public sealed class QuestLogTests : PlayTest
     [InlineData("Events", "NIPEventSlot", Monday, "NIPIntroOutroModal")]
     [InlineData("Events", "VIPEventSlot", Monday + 3, "VIPLevelIntro")]
     [InlineData("Events", "VVEEventSlot", Monday + 5, "VVEIntroOutroModal")]
-    [InlineData("News", "Lantern Nights", Monday, "SecretMenuModal")]
+    [InlineData("News", "Lantern Nights", Monday, "EpisodeLevelIntro")]
     [InlineData("News", "The Fish Van", Monday + 1, "CookingLevelIntro")]
     public void A_card_leads_to_what_it_tells_of(string tab, string card, int dayOfJune, string scene)
     {

@@ -85,8 +85,8 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         pane = pane.With(build.Kit);
         var info = closet.m_ItemSlideout = pane.Object.AddComponent<AvatarInfoSlideout>();
         info.m_Title = pane.Label("Sou'wester", (TextStyle.Headline with { Size = 32 }).Left, new Rect(36, 14, 360, 46));
-        info.m_BackgroundEquipped = AddPlate("Worn", "filling-green");
-        info.m_BackgroundPreview = AddPlate("Tried on", "filling-honey");
+        info.m_BackgroundEquipped = AddPlate("Worn", Tone.Green.Lip);
+        info.m_BackgroundPreview = AddPlate("Tried on", Palette.Plum);
         info.m_ItemStateLabel = pane.Label("Worn", TextStyle.Count with { Size = 22 }, new Rect(416, 20, 158, 38));
         info.m_howToGetItemLabel =
             pane.Label("From the shop.", (TextStyle.Body with { Size = 21 }).Left.In(Palette.Plum), new Rect(36, 58, 544, 48));
@@ -95,7 +95,13 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         (info.m_MementoSprite.KeepsAspect, info.m_MementoSprite.TakesRays) = (true, false);
         pane.Object.IsActive = false;
 
-        Image AddPlate(string name, string drawing) => pane.Part(name, new Rect(410, 20, 170, 38)).Fill(drawing);
+        // Flat, because it cannot be clicked.
+        Image AddPlate(string name, Colour colour)
+        {
+            var plate = pane.Part(name, new Rect(410, 18, 170, 42)).Fill("pill-42");
+            plate.Colour = colour;
+            return plate;
+        }
     }
 
     /// <summary>The closed doors are behind the page, the open door in front of it.</summary>

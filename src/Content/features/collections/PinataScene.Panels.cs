@@ -33,7 +33,7 @@ internal sealed partial class PinataScene
     private void AddButtons(Pane middle, Pane screen, CollectionPinataScene scene)
     {
         var place = new Rect(-170, -40, 340, 80);
-        var row = middle.Point("Buttons", Aside, 304);
+        var row = middle.Point("Buttons", Aside, 288);
         (scene.m_BuyButton, scene.m_PriceDisplay) = AddBuy("Play", "Collections:Play", Tone.Green);
         (scene.m_BuyAgainButton, scene.m_BuyAgainPriceDisplay) = AddBuy("Again", "Collections:PlayAgain", Tone.Honey);
         var free = row.GreenButton("Free play", place);
@@ -61,6 +61,11 @@ internal sealed partial class PinataScene
             var display = button.SceneObject.AddComponent<PriceDisplay>();
             display.m_PriceLabel = price;
             button.onTapped.Calls(scene, s => s.OnBuyButton);
+            var rises = row.Label(
+                "Each try costs a little more.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
+                new Rect(-320, 44, 640, 34));
+            Pane.Localize(rises, "Collections:PriceRises");
+            rises.SceneObject.SetParent(button.SceneObject);
             return (button, display);
         }
     }

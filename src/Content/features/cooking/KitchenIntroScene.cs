@@ -21,18 +21,17 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         intro.m_EventTitle = panel.Title("The Fish Van", width: 460);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
 
-        AddSpecial(panel.Part("Special", new Rect(Left, 100, 420, 156)));
-        intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 440, 98, 200, 48));
-        var stages = panel.TealButton("Stages", new Rect(Left + 440, 158, 200, 70));
-        Pane.Localize(stages, "CookingLevelIntro:Stages");
+        AddSpecial(panel.Part("Special", new Rect(Left, 96, 400, 104)));
+        intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 420, 124, 150, 48));
+        var stages = panel.RoundButton(Tone.Teal, "icon-info", Left + Column - 34, 148, 28);
+        stages.SceneObject.Name = "Stages";
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
-        AddGoals(panel.Tray(new Rect(Left, 272, Column, 196)));
+        AddGoals(panel.Tray(new Rect(Left, 218, Column, 184)));
 
-        panel.Tray(new Rect(Left, 480, Column, 284));
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
-            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 490, "CookingLevelIntro:Left");
-        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 660));
+            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 436, heightOfPlay: 124, "CookingLevelIntro:Left");
+        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 636));
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(
             panel, new Rect(Left + Column + 24, 100, Width - 2 * Left - Column - 24, Height - 136), isGlobal: true).Behaviour;
         bundle.AddScene(path.name!, screen.Object);
@@ -51,16 +50,16 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
     /// <summary>The special pops up to draw attention.</summary>
     private void AddSpecial(Pane place)
     {
-        var board = place.Part("Board", new Rect(0, 0, 420, 152));
+        var board = place.Part("Board", new Rect(0, 0, 400, 100));
         board.Fill("card");
         var special = place.Object.AddComponent<CookingDailySpecialDisplay>();
         (special.m_PopupDelay, special.m_GameplayIconNameSuffix) = (0.5f, "");
-        board.Light(new Rect(8, -4, 160, 160));
-        special.m_Icon = board.LatePicture(new Rect(24, 12, 128, 128));
+        board.Light(new Rect(8, -10, 120, 120));
+        special.m_Icon = board.LatePicture(new Rect(20, 2, 96, 96));
         Pane.Localize(
-            board.Label("Today’s special", TextStyle.Headline.Left, new Rect(176, 14, 230, 60)), "CookingLevelIntro:Special");
+            board.Label("Today’s special", TextStyle.Headline.Left, new Rect(136, 8, 254, 46)), "CookingLevelIntro:Special");
         Pane.Localize(
-            board.Label("is paid twice", TextStyle.Body.Left, new Rect(176, 74, 230, 60)), "CookingLevelIntro:SpecialText");
+            board.Label("is paid twice", TextStyle.Body.Left, new Rect(136, 50, 254, 40)), "CookingLevelIntro:SpecialText");
         special.m_Animator = place.Object.AddComponent<Animator>();
         special.m_Animator.Data = bundle.Add("daily_special_clips", new AnimatorData()
             .AddState("Hidden", new ClipDraft(place.Object).Scale(board.Object, (0, 0)).Finish())
@@ -76,19 +75,18 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         loading.Point("Wait", Column / 2, 80).NotchWheel();
         Pane.Localize(
             done.Label("All done for today!", TextStyle.Headline, new Rect(40, 30, Column - 80, 90)), "DailyGoalsSlot:AllDone");
-        (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(36, 20, 540, 106), "cooking_goal_reel");
+        (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(36, 12, 540, 106), "cooking_goal_reel");
         swap.onTapped.Calls(slot, s => s.OnGoalSwapButtonPressed);
-        slot.m_ResetsInTimes = [tray.Part("Time", new Rect(Column - 196, 10, 180, 32)).Pill("7h 20m", 180, 0)];
 
-        var bar = tray.Part("All goals", new Rect(54, 148, 344, 24));
+        var bar = tray.Part("All goals", new Rect(54, 138, 344, 24));
         slot.m_ProgressBarRoot = bar.Object;
         slot.m_ProgressBarFill = bar.ProgressBar(Tone.Green, new Rect(0, 0, 344, 24), 0);
         var notches = bar.Part("Notches", new Rect(0, 0, 344, 24));
         slot.m_ProgressBarNotchRoot = notches.Transform;
         slot.m_ProgressBarNotchPrefab = AddNotch(bar);
-        slot.m_MetaRewardIcon = tray.LatePicture(new Rect(432, 126, 64, 64));
+        slot.m_MetaRewardIcon = tray.LatePicture(new Rect(432, 116, 64, 64));
         Pane.Localize(
-            tray.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(504, 140, Column - 512, 40)),
+            tray.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(504, 130, Column - 512, 40)),
             "DailyGoalsSlot:ForAll");
     }
 

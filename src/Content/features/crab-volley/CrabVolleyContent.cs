@@ -30,7 +30,13 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
         AddButtons(stage, art);
         stage.AddPrompt("minigame:9:prompt");
-        stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
+        var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
+        (hud.m_Ball, hud.m_HeightOfNumbers) = (ball, 3.8f);
+        hud.m_Numbers =
+        [
+            .. hud.m_ScoreUnits.Append(hud.m_LifeUnit).Append(hud.m_TimerUnit)
+                .Select(static unit => unit.parent!.AddComponent<CanvasGroup>()),
+        ];
     }
 
     /// <summary>

@@ -9,15 +9,15 @@ internal sealed partial class LevelIntroScene
     /// <summary>Width of the boost slots and of the line with the play button.</summary>
     public const float PartWidth = Inside;
 
-    /// <summary>Adds the boosts, and below them the play button and the way to the store. Total height 260.</summary>
+    /// <summary>Adds the boosts, and below them the play button and the way to the store. </summary>
     /// <param name="wordId">Text after the number of shifts left, on the play button.</param>
-    public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, string wordId)
+    public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, float heightOfPlay, string wordId)
     {
         // Captions, slots and buttons begin and end at the same places.
         const float air = 4;
         AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro, (Inside - BoostSlots.Size) / 2 - air);
-        var play = panel.Part("Start", new Rect(x, y + 170, Inside, 88));
-        AddPlay(play, intro, new Rect(air, 0, 426, 88), wordId);
+        var play = panel.Part("Start", new Rect(x, y + 170, Inside, heightOfPlay));
+        AddPlay(play, intro, new Rect(air, 0, 426, heightOfPlay), wordId);
         AddStoreButton(play, intro, isCounting: false);
         m_Boosts.AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;

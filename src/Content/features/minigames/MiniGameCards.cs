@@ -29,12 +29,13 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_MinigameName = card.Label("Feeding Time", TextStyle.Headline.Left with { Size = 34 }, new Rect(text, 14, 420, 46));
         view.m_MinigameDesc = card.Label(
             "Catch 12 buns, and keep a life.", TextStyle.Body.Left, new Rect(text, 60, wide, 68));
-        view.m_WinProgressSlider = card.ProgressBar(Tone.Green, new Rect(text, 136, 300, 36), 0);
-        view.m_WinProgressText = card.Label(
-            "0/3", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, new Rect(text, 134, 300, 40));
-        view.m_ProgressText = card.Label("0/12", TextStyle.Number, new Rect(text + 316, 134, 110, 40));
-        AddCaption("Wins", "minigame:card:wins", new Rect(text, 176, 300, 26));
-        AddCaption("Per round", "minigame:card:target", new Rect(text + 306, 176, 130, 26));
+        view.m_ProgressText = card.Label("9/12", TextStyle.Number, new Rect(text - 10, 134, 130, 40));
+        // Its end touches the prize.
+        var wins = new Rect(text + 134, 134, 382, 40);
+        view.m_WinProgressSlider = card.ProgressBar(Tone.Green, wins with { Y = 136, Height = 36 }, 0);
+        view.m_WinProgressText = card.Label("0/3", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, wins);
+        AddCaption("Best", "minigame:card:best", new Rect(text - 10, 176, 130, 26));
+        AddCaption("Wins", "minigame:card:wins", wins with { Y = 176, Height = 26 });
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
@@ -58,7 +59,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_BuyPrice.m_PriceLabel = price;
 
         view.m_InfoPopup = card.InfoBox(new Rect(text, 20, wide, 120));
-        card.RoundButton(Tone.Teal, "icon-info", text + 470, 162, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
+        card.RoundButton(Tone.Teal, "icon-info", text + 476, 38, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
         return m_Bundle.Add("MiniGamesSlot", slot.Object);
 
         void AddCaption(string words, string id, Rect place) => Pane.Localize(
@@ -94,7 +95,7 @@ internal sealed class MiniGameCards(ContentBuild build)
 
     private static AsyncImageLAF AddReward(Pane card, MiniGamesSlot view, int index, float x)
     {
-        var place = card.Part($"Reward {index + 1}", new Rect(x, 98, 76, 76));
+        var place = card.Part($"Reward {index + 1}", new Rect(x, 114, 76, 76));
         place.Fill("tile");
         place.AsButton().Clicked.Calls(view, v => v.OnRewardIconTapped, index);
         var picture = place.Object.AddComponent<AsyncImageLAF>();

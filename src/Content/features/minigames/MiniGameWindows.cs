@@ -50,7 +50,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddPreIntro()
     {
-        const float width = 620, bottom = 650;
+        const float width = 620, bottom = 690;
         var screen = Pane.Screen(ScenePaths.kMiniGamesPreIntro.name!, build.Kit);
         var intro = screen.Object.AddComponent<MiniGamePreIntro>();
         var panel = AddModal(screen, ScenePaths.kMiniGamesPreIntro, width, bottom);
@@ -61,9 +61,10 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var target = panel.Card(new Rect(404, 312, 172, 74));
         intro.m_Icon = target.LatePicture(new Rect(18, 8, 60, 60));
         intro.miniGameTarget = target.Label("12", TextStyle.Number with { Size = 44 }, new Rect(82, 2, 80, 72));
-        intro.m_Description = panel.Label("Catch 12 buns!", TextStyle.Body, new Rect(44, 402, width - 88, 110));
+        intro.m_Description = panel.Label("Catch 12 buns!", TextStyle.Body, new Rect(44, 396, width - 88, 104));
+        intro.m_PrizeText = panel.Label("3 wins bring 200", TextStyle.Headline with { Size = 28 }, new Rect(44, 500, width - 88, 48));
         var play = panel.GreenButton("Play", new Rect(150, bottom - 126, 260, 92));
-        Pane.Localize(play, "LevelIntro:Play");
+        intro.m_PlayText = play.SceneObject.FindBelow<Label>(withInactive: true)!;
         play.onTapped.Calls(intro, i => i.OnPlayButtonClicked);
         panel.RoundButton(Tone.Teal, "icon-info", 474, bottom - 80, 36).onTapped.Calls(intro, i => i.OnInfoButtonClicked);
         var blocker = screen.Layer("Blocker");
@@ -166,7 +167,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
         outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(170, 372, width - 340, 88));
         outro.m_NiceTryButton.SceneObject.Name = "Retry";
-        Pane.Localize(outro.m_NiceTryButton, "minigame:outro:retry");
+        outro.m_RetryText = outro.m_NiceTryButton.SceneObject.FindBelow<Label>(withInactive: true)!;
         outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
         var go = panel.GreenButton("Continue", new Rect(170, 476, width - 340, 88));
         go.SceneObject.Name = "Continue";

@@ -36,6 +36,7 @@ internal static class ShopButton
         slot.Picture($"lip-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture($"button-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture("icon-grill-kit", middle, height, 0.8f);
+        AddWord(slot, middle, height);
         AddName(slot, "Grill", "Map:Shop:Special");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
@@ -54,16 +55,18 @@ internal static class ShopButton
         icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(10, 10, 72, 72)).Object.AddComponent<Image>();
         (icon.m_OverriddenCustomIcon.KeepsAspect, icon.m_OverriddenCustomIcon.TakesRays) = (true, false);
         offer.Object.SetParent(icon.SceneObject.FindChild("Face")!);
-        icon.m_SaleLabel = AddWord();
-        icon.m_SaleLabelCollections = AddWord();
+        icon.m_SaleLabel = AddWord(offer, Radius, Radius);
+        icon.m_SaleLabelCollections = AddWord(offer, Radius, Radius);
+    }
 
-        Label AddWord()
-        {
-            var word = offer.Label("Offer", TextStyle.On(Tone.Coral, 21), new Rect(4, 52, 84, 28));
-            word.Transform.LocalAngles = new Vector3(0, 0, 12);
-            Pane.Localize(word, "Map:Shop:Offer");
-            return word;
-        }
+    /// <summary>Writes across a button that it sells something.</summary>
+    /// <param name="x">Centre of the button.</param>
+    private static Label AddWord(Pane pane, float x, float y)
+    {
+        var word = pane.Label("Offer", TextStyle.On(Tone.Coral, 21), new Rect(x - 42, y + 6, 84, 28));
+        word.Transform.LocalAngles = new Vector3(0, 0, 12);
+        Pane.Localize(word, "Map:Shop:Offer");
+        return word;
     }
 
     /// <summary>Adds a name on the lower edge of the button.</summary>

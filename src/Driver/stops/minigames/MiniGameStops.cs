@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 internal static class MiniGameStops
 {
-    /// <summary>The weekly leaderboard opens above the list of games, and asks for a name.</summary>
+    /// <summary>The weekly leaderboard opens above the list of games.</summary>
     [Stop("MinigameLeaderboardModal", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToBoard(GameRun run)
     {
@@ -13,7 +13,6 @@ internal static class MiniGameStops
         run.AwaitScene("ProgressModal");
         run.Wait(1);
         MiniGamesManager.Instance.ShowCurrentLeaderboard();
-        run.Tap("NameEntryModal/That's me!");
         run.AwaitScene("MinigameLeaderboardModal");
         run.Wait(1);
     }
@@ -88,7 +87,7 @@ internal static class MiniGameStops
         run.Wait(0.5);
     }
 
-    [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "NameEntryModal", ChangesPlayer = true)]
+    [Stop("MiniGameOutro", From = "MiniGameplay1", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToOutro(GameRun run)
     {
         MiniGameplayManager.Instance!.WonGame(4);

@@ -16,10 +16,7 @@ public sealed partial class ItemQuantity
         AwardableItemType.Boost => GetBoost() is { } boost
             ? WithQuantity(Strings.GetString(boost.locIdName), displayQuantity)
             : "",
-        AwardableItemType.Energy => Counted(
-            refId <= 0 ? "LOC_ENERGY_SINGULAR" : "LOC_EVENT_ENERGY_SINGULAR",
-            refId <= 0 ? "LOC_ENERGY_PLURAL" : "LOC_EVENT_ENERGY_PLURAL",
-            displayQuantity),
+        AwardableItemType.Energy => GetEnergyName(refId <= 0 ? "LOC_ENERGY" : "LOC_EVENT_ENERGY", displayQuantity),
         AwardableItemType.Reward => GetRewardName(displayQuantity),
         AwardableItemType.Upgrade => GetUpgradeName(displayLevel),
         AwardableItemType.CharacterHearts => GetHeartsName(displayQuantity),
@@ -54,6 +51,10 @@ public sealed partial class ItemQuantity
     /// <summary>Fills the placeholder for the number, or leaves it empty.</summary>
     private string Counted(string singular, string plural, bool displayQuantity) =>
         Strings.GetString(quantity == 1 ? singular : plural, [displayQuantity ? FormattedQuantity : ""]).Trim();
+
+    /// <summary>Some languages need another word between number and energy, as in "10 d’énergie".</summary>
+    private string GetEnergyName(string id, bool displayQuantity) =>
+        displayQuantity ? Counted($"{id}_SINGULAR", $"{id}_PLURAL", displayQuantity) : Strings.GetString(id);
 
     private string WithQuantity(string name, bool displayQuantity = true) =>
         displayQuantity ? Strings.GetString("LOC_GENERIC_QUANTITY_AND_ITEM_NAME", [FormattedQuantity, name]) : name;

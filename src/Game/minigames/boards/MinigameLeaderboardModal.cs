@@ -53,8 +53,6 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             modal =>
             {
                 modal.m_MinigameLeaderboardData = minigameLeaderboardData;
-                if (!modal.CanCollect)
-                    TryEnterPlayerName();
                 modal.Populate(onDoneAction, forceRefresh);
             },
             () => InvokeUtils.ProtectedInvoke(onDoneAction));
@@ -163,7 +161,11 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
     private void Show(MiniGameLeaderboardRow[]? rows)
     {
         if (rows is { Length: > 0 } && SecondsLeft > 0)
+        {
             rows = OwnLeaderboardRow.AddTo(rows);
+            if (Live.Exists(this) && Array.Exists(rows, static row => row.IsPlayerRow() && row.score > 0))
+                TryEnterPlayerName();
+        }
         GameObjectUtils.LazySetActive(m_WeekCounts, m_MinigameLeaderboardData?.HasReachedStreakScore == true);
         ShowRows(
             rows?.Length ?? 0,

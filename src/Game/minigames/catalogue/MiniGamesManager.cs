@@ -82,6 +82,9 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
 
     public int GetWinsForMiniGame(int instanceId) => m_PlayerData?.wins.GetValueOrDefault(instanceId) ?? 0;
 
+    public int GetBestScore(int instanceId) =>
+        m_PlayerData?.cummulativeScores.GetValueOrDefault(instanceId).score ?? 0;
+
     public bool IsPlayUnlockedForMiniGame(int instanceId) =>
         m_PlayerData?.playUnlocked.GetValueOrDefault(instanceId) ?? false;
 

@@ -1,8 +1,12 @@
 namespace Marrowick.Game;
 
-/// <remarks>Collects rewards.</remarks>
+/// <remarks>Describes and collects rewards.</remarks>
 public static partial class MiniGamesUtil
 {
+    /// <summary>Returns the contents of the game's prize, with their pictures.</summary>
+    public static string DescribePrize(MiniGame game) => IconUtils.FormatItemQuantitiesWithInlineIconTag(
+        [.. game.Reward.SelectMany(static reward => reward.GetItemQuantities())], " ");
+
     public static void ClaimRewardRequest(int instanceId, Action<bool, int, ItemQuantity[]?>? onComplete) =>
         Manager.IssueRewardClaimRequest(instanceId, GetMinigameOfId(instanceId)?.rewardIds ?? [], onComplete);
 

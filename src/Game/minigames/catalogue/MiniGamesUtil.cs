@@ -28,6 +28,9 @@ public static partial class MiniGamesUtil
 
     public static int GetWinsForMiniGame(int instanceId) => Manager.GetWinsForMiniGame(instanceId);
 
+    /// <summary>Returns the best score of this week, even of a lost play.</summary>
+    public static int GetBestScore(int instanceId) => Manager.GetBestScore(instanceId);
+
     public static bool IsPlayUnlockedForMiniGame(int instanceId) => Manager.IsPlayUnlockedForMiniGame(instanceId);
 
     public static bool IsRewardClaimedForMiniGame(int instanceId) => Manager.IsRewardClaimedForMiniGame(instanceId);

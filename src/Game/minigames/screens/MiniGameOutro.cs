@@ -8,6 +8,7 @@ public sealed class MiniGameOutro : Component
 {
     [Authored] internal SceneObject m_EarnedNode = null!;
     [Authored] internal ButtonAdv m_NiceTryButton = null!;
+    [Authored] internal Label m_RetryText = null!;
     [Authored] internal Label m_AwesomeText = null!;
     [Authored] internal Label m_NiceTryText = null!;
     [Authored] internal Label m_TargetText = null!;
@@ -52,6 +53,7 @@ public sealed class MiniGameOutro : Component
         (m_MiniGame, m_Won) = (miniGame, won);
         m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
         m_NiceTryButton.SceneObject.IsActive = m_NiceTryText.SceneObject.IsActive = !m_Won;
+        m_RetryText.Text = MiniGamePlays.NameButton(m_MiniGame, "minigame:outro:retry");
         m_TargetText.Text = int.TryParse(target, out var goal)
             ? StringUtils.FormatNumbers($"{score}/{goal}")
             : StringUtils.FormatNumber(score);
@@ -66,7 +68,7 @@ public sealed class MiniGameOutro : Component
         SetPimsy();
     }
 
-    /// <summary>Opens the list of games, where the reward is waiting, and then the leaderboard.</summary>
+    /// <summary>Opens the list of games. After a win follow the reward, if it is due, and the leaderboard.</summary>
     public void OnContinueButtonClicked()
     {
         if (m_IsLeaving)
@@ -76,7 +78,7 @@ public sealed class MiniGameOutro : Component
         DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: hasArrived =>
         {
             m_IsLeaving = false;
-            if (hasArrived)
+            if (hasArrived && m_Won)
                 MiniGamesUtil.ClaimReward(instanceId, static () => MinigameLeaderboardModal.Open(
                     MiniGamesManager.Instance.CurrentEpisodeLeaderboard, null, forceRefresh: true));
         });
@@ -125,8 +127,7 @@ public sealed class MiniGameOutro : Component
             [
                 StringUtils.FormatNumber(MiniGamesUtil.GetWinsForMiniGame(instanceId)),
                 StringUtils.FormatNumber(MiniGamesDataUtil.GetIntParameter(instanceId, ParameterName.Winsrequired)),
-                IconUtils.FormatItemQuantitiesWithInlineIconTag(
-                    [.. m_MiniGame.Reward.SelectMany(static reward => reward.GetItemQuantities())], " "),
+                MiniGamesUtil.DescribePrize(m_MiniGame),
             ]);
     }
 

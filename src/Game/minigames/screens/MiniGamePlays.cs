@@ -8,6 +8,15 @@ public static class MiniGamePlays
         ? null
         : game.GetCostForLevel(MiniGamesUtil.GetWinsForMiniGame(game.instanceId));
 
+    /// <summary>Returns the text of a button that starts a play, with the price if there is one.</summary>
+    public static string NameButton(MiniGame game, string locId)
+    {
+        var name = StringManager.Instance.GetString(locId);
+        return FindPrice(game)?.components is [var price, ..]
+            ? $"{name} {IconUtils.FormatItemQuantityWithInlineIconTag(price)}"
+            : name;
+    }
+
     /// <summary>Opens the store when the player has too few coins, and continues afterwards.</summary>
     /// <param name="onComplete">Called with whether the game has loaded.</param>
     public static void BuyAndLoad(MiniGame game, Action<bool> onComplete)

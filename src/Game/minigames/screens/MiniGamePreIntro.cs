@@ -11,6 +11,10 @@ public sealed class MiniGamePreIntro : Component
     [Authored] internal Label miniGameName = null!;
     [Authored] internal Label miniGameTarget = null!;
     [Authored] internal Label m_Description = null!;
+
+    /// <summary>Hidden once the prize is won.</summary>
+    [Authored] internal Label m_PrizeText = null!;
+    [Authored] internal Label m_PlayText = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
     [Authored] internal AsyncImageLAF m_Picture = null!;
 
@@ -39,6 +43,14 @@ public sealed class MiniGamePreIntro : Component
         miniGameName.Text = Strings.GetString(miniGame.miniGameNameLoc);
         miniGameTarget.Text = Target;
         m_Description.Text = Description;
+        m_PrizeText.SceneObject.IsActive = !MiniGamesUtil.IsRewardClaimedForMiniGame(miniGame.instanceId);
+        m_PrizeText.Localize(
+            "minigame:intro:prize",
+            [
+                StringUtils.FormatNumber(MiniGamesDataUtil.GetIntParameter(miniGame.instanceId, ParameterName.Winsrequired)),
+                MiniGamesUtil.DescribePrize(miniGame),
+            ]);
+        m_PlayText.Text = MiniGamePlays.NameButton(miniGame, "LevelIntro:Play");
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Picture.SetSpriteAsync(miniGame.GetAsset("eventimage"));
     }

@@ -32,12 +32,15 @@ internal static class DailyGoals
     }
 
     /// <param name="count">Returns by how much the player's action advances the goal.</param>
-    public static void Count(Turn turn, Func<GoalTable.Wish, int> count)
+    /// <param name="isOnce">
+    /// Whether the player may be unable to repeat the action, such as a purchase. It also counts for coming goals.
+    /// </param>
+    public static void Count(Turn turn, Func<GoalTable.Wish, int> count, bool isOnce = false)
     {
         var state = turn.State<GoalState>();
-        foreach (var set in state.Sets)
+        foreach (var goal in state.Sets.SelectMany(set => set.Goals.Skip(set.CurrentIndex).Take(isOnce ? set.Goals.Count : 1)))
         {
-            if (set.Current is not { IsComplete: false } goal || count(goal.Wish) is not (> 0 and var more))
+            if (goal.IsComplete || count(goal.Wish) is not (> 0 and var more))
                 continue;
             goal.Progress = (int)Math.Min((long)goal.Progress + more, goal.Wish.Target);
             state.News.Add(goal);
@@ -46,7 +49,7 @@ internal static class DailyGoals
 
     /// <summary>
     /// Changes what coming goals are about if the player's next level does not have it, such as a dish of the last
-    /// chapter. The current one stays as the player knows it.
+    /// chapter. The current one stays as the player knows it, and so do those with progress.
     /// </summary>
     public static void FollowStory(Turn turn)
     {
@@ -56,7 +59,7 @@ internal static class DailyGoals
         foreach (var goal in set.Goals.Skip(set.CurrentIndex + 1))
         {
             var wish = MakeServed(turn, goal.Wish);
-            if (wish == goal.Wish)
+            if (wish == goal.Wish || goal.Progress > 0)
                 continue;
             goal.Wish = wish;
             state.News.Add(goal);

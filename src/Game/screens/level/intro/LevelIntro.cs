@@ -70,7 +70,11 @@ public sealed partial class LevelIntro : Component
             return;
         ShowNames(level);
         ShowBackButton();
-        SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
+        // In the first cooking shift, all slots would be locked.
+        SceneNodeView.SetActive(
+            m_BoostSlots,
+            PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage()
+                && !(CookingUtils.IsInCookingLevel() && TutorialUtils.IsCookingEventTutorialActive()));
         ShowStoreButton();
         ShowEpisode();
         ShowCookingEvent(request.LTEventInstance);

@@ -41,6 +41,12 @@ public sealed partial class Phase2 : Phase
 
     private readonly List<OutroReward> m_OutroRewards = [];
 
+    /// <summary>
+    /// After a cooking shift without other rewards. The phase before has already told the amount, so nobody has to tap.
+    /// </summary>
+    private bool HasOnlyTakings => !IsInTutorial && !IsTillFull && m_CharacterIcons is not { Length: > 0 }
+        && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.TruckBucks;
+
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
 
@@ -95,7 +101,15 @@ public sealed partial class Phase2 : Phase
         m_CollectToHud.Cancel();
         LevelOutroController.ReleaseEarnings();
         ProcessCharacters(skip: true, null);
-        ShowWayOn(skip: true);
+        GoOn(skip: true);
+    }
+
+    private void GoOn(bool skip)
+    {
+        if (HasOnlyTakings)
+            EndPhase();
+        else
+            ShowWayOn(skip);
     }
 
     private void MakeRoom()
@@ -178,7 +192,7 @@ public sealed partial class Phase2 : Phase
         if (first == m_OutroRewards.Count)
         {
             FlyEnergy();
-            ProcessCharacters(skip: false, () => ShowWayOn(skip: false));
+            ProcessCharacters(skip: false, () => GoOn(skip: false));
             return;
         }
         var tile = m_OutroRewards[first];
