@@ -10,10 +10,10 @@ internal sealed class TreasureChests(ContentBuild build)
     private const string Hidden = "Hidden", Buried = "Buried", Rising = "Rising", Out = "Out";
 
     /// <summary>Scale of the drawings in town.</summary>
-    private const float Size = 0.42f;
+    private const float Size = 0.58f;
 
     /// <summary>Scale of the digger.</summary>
-    private const float DiggerSize = 1;
+    private const float DiggerSize = 0.78f;
 
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_map_vovadaz_treasure");
     private readonly Artwork m_Art = build.Art("endless/beach");
@@ -43,7 +43,7 @@ internal sealed class TreasureChests(ContentBuild build)
         (chest.chestAnim_dig0, chest.chestAnim_dig1) = (Hidden, Buried);
         (chest.chestAnim_rising, chest.chestAnim_complete) = (Rising, Out);
         chest.vovadazLocation = SceneObject.Draft("Digger", body);
-        chest.vovadazLocation.Transform.LocalPosition = new Vector3(-1.75f, 0.12f, 0);
+        chest.vovadazLocation.Transform.LocalPosition = new Vector3(-1.6f, 0.1f, 0);
         chest.vovadazLocation.Transform.LocalScale = new Vector3(DiggerSize, DiggerSize, 1);
         chest.vovadazAnim_idle = DiggerContent.Rest;
         AddRing(body, chest);
@@ -51,7 +51,7 @@ internal sealed class TreasureChests(ContentBuild build)
         chest.digCutscene = new MapCutsceneContainer { cutscene = dig.Graph };
         root.AddComponent<MapCutsceneController>().autoPlay = false;
         var touch = root.AddComponent<BoxCollider>();
-        (touch.Size, touch.Offset, touch.IsTrigger) = (new Vector2(1.7f, 0.9f), new Vector2(-0.2f, 0.35f), true);
+        (touch.Size, touch.Offset, touch.IsTrigger) = (new Vector2(2.3f, 1.2f), new Vector2(-0.25f, 0.45f), true);
         var button = root.AddComponent<MapGenericButton>();
         (button.mapTapPriority, button.punchRoot) = (Town.SignPriority, body);
         button.onTap.Calls(chest, c => c.OnTap);

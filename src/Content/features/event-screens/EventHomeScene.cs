@@ -52,7 +52,11 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
     {
         var row = all.Part("Buttons", new Rect(0, ButtonsTop, 1600, 150));
         row.Hang(new Vector2(0.5f, 0), new Vector2(0, -75));
-        row.Part("Rail", new Rect(790 - 3 * Pitch, -2, 6 * Pitch + 20, 144)).Fill("hud-plate");
+        // Wide enough for all screens.
+        var quay = row.Part("Quay", new Rect(-700, -14, 3000, 164)).With(art);
+        quay.Fill("quay");
+        foreach (var x in new[] { 250, 1350 })
+            row.With(art).Picture("bollard", x, 44);
         var board = AddButton(row, 0, Tone.Honey, "icon-cup", "Board", "NIPEventHome:Board");
         board.Button.onTapped.Calls(home, h => h.OnLeaderboardButtonClicked);
         home.m_LeaderboardButtonRoot = board.Place.Object;

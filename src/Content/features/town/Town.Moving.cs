@@ -22,7 +22,7 @@ internal sealed partial class Town
         AddFerry();
         AddSparkles();
         AddCirclingFish(600, 1530, 260, 60);
-        AddFish((-380, 1450, 1), (-330, 1476, 0.7f), (2380, 1400, -1), (1240, 1550, -0.9f), (-840, 1060, 0.9f));
+        AddFish((-380, 1450, 1), (-330, 1476, 0.7f), (2380, 1400, -1), (1232, 1586, -0.9f), (-840, 1060, 0.9f));
         AddSaleSign();
     }
 

@@ -32,7 +32,7 @@ internal sealed partial class Town
             (0.15f, "event:/sfx/map/ambience/train", true);
         SceneObject.Draft("Steam", road.SceneObject).AddComponent<MapPathwayActionCutscene>().cutscene =
             StoryContent.Named(TownScenes.Steam);
-        AddPoint(road, (1376, 1212), (1180, 1234), (1342, 1114));
+        AddPoint(road, (1376, 1207), (1180, 1227), (1342, 1114));
         var greeting = SceneObject.Draft("Greeting", road.SceneObject).AddComponent<MapPathwayActionCutscenePerSeat>();
         (greeting.distanceAlongSegment01, greeting.cutscene) = (0.3f, StoryContent.Named(TownScenes.WaveFromTrain));
         AddPoint(road, (1330, 880), (1376, 970), (1240, 888)).speedScale = Slow;

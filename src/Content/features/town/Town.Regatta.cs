@@ -15,7 +15,7 @@ internal sealed partial class Town
     {
         var area = SceneObject.Draft("Regatta", Root);
         var bay = area.AddComponent<MapNIPEventArea>();
-        (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1460, 396)), 4.2f);
+        (bay.eventId, bay.uiZoomCenter, bay.uiZoomOrthoSize) = (Regatta, ToWorld(new(1546, 350)), 4.2f);
         bay.uiPanZoomLimits = AddRegattaLimits(area);
         AddBoathouse(area);
         AddFleet(area, art);

@@ -11,10 +11,10 @@ internal sealed partial class Town
     {
         foreach (var (name, x, y) in new[]
         {
-            ("cVovadazTutorialLocation", 1330, 1420), ("huts", 1010, 1436), ("south_west", 196, 1372),
+            ("cVovadazTutorialLocation", 1330, 1427), ("huts", 1010, 1436), ("south_west", 196, 1372),
         })
             Spot("Treasure", Root, x, y).AddComponent<VovadazTreasureLocation>().uniqueId = name;
-        AddStores(Spot("Stores", Root, 1640, 1344));
+        AddStores(Spot("Stores", Root, 1724, 1340));
     }
 
     /// <summary>The digger's supplies, visible once quick play is unlocked.</summary>

@@ -24,8 +24,9 @@ internal sealed partial class Town
         var (shut, open) = (Show(place, m_Art, "van-shut").SceneObject, Show(place, m_Art, "van-open").SceneObject);
         var (crates, fog) = (Spot("Crates", place, -30, 12), Spot("Fog", place, 0, 0));
         Show(crates, m_Art, "van-crates");
-        AddFog(Spot("Cloud 1", fog, -22, -16, 0.42f), 1, shape: 1, strength: 0.95f);
-        AddFog(Spot("Cloud 2", fog, 26, -34, -0.38f), 2, shape: 3, strength: 0.9f);
+        var cloud = Spot("Cloud", fog, 0, 10);
+        Show(cloud, m_Art, "van-cloud");
+        Sway(cloud, 2, 1, 9);
         fog.AddComponent<BoxCollider>().Size = new Vector2(110, 70) / Artwork.PixelsPerUnit;
         AnswerWhileLocked(fog, FeatureUnlockType.TruckParkFogLift, "cooking:title");
         fog.GetComponent<MapTapReactionButton>()!.mapTapPriority = SignPriority + 1;
