@@ -16,6 +16,9 @@ public sealed class Drawing
     /// </summary>
     private const int UploadDelay = 15;
 
+    /// <summary>Seconds of each frame in which textures are preloaded.</summary>
+    private const double LongestUpload = 0.008;
+
     private readonly IGraphics m_Graphics;
     private readonly Display m_Display;
     private readonly SceneList m_Scenes;
@@ -24,6 +27,12 @@ public sealed class Drawing
     private readonly List<Camera> m_Cameras = [];
     private readonly List<Renderer> m_Renderers = [];
     private readonly HashSet<Texture> m_PlaceTextures = [];
+
+    /// <summary>Textures of this place that were uploaded before the player came here.</summary>
+    private readonly HashSet<Texture> m_EarlyTextures = [];
+
+    /// <summary>Textures uploaded for the next place.</summary>
+    private readonly HashSet<Texture> m_NextPlaceTextures = [];
 
     /// <summary>Textures to be uploaded, each with the number of the picture before which that happens.</summary>
     private readonly List<(Texture Texture, int Picture)> m_Ahead = [];
@@ -72,6 +81,11 @@ public sealed class Drawing
     /// </summary>
     public bool KeepsUnshown { get; set; } = true;
 
+    /// <summary>
+    /// Set while the player goes to a small place and will soon return. Freeing the memory then waits for the return.
+    /// </summary>
+    public bool IsShortVisit { get; set; }
+
     /// <summary>Returns the picture of the last frame.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
 
@@ -89,6 +103,20 @@ public sealed class Drawing
             m_Ahead.Add((texture, m_Pictures + UploadDelay));
     }
 
+    /// <summary>
+    /// Uploads a texture while the player is still elsewhere, a part in each frame. It is kept until the player leaves
+    /// the next place.
+    /// </summary>
+    public void LoadForNextPlace(Texture texture)
+    {
+        if (texture.OnCard is not null || m_PlaceTextures.Contains(texture))
+            return;
+        m_NextPlaceTextures.Add(texture);
+        m_Ahead.RemoveAll(next => next.Texture == texture);
+        var later = m_Ahead.FindIndex(next => next.Picture > m_Pictures);
+        m_Ahead.Insert(later < 0 ? m_Ahead.Count : later, (texture, m_Pictures));
+    }
+
     /// <summary>True when the texture is on the graphics card or queued for it.</summary>
     internal bool HasLoaded(Texture texture) =>
         texture.OnCard is not null || m_Ahead.Exists(next => next.Texture == texture);
@@ -104,11 +132,15 @@ public sealed class Drawing
     {
         if (m_PlaceTextures.Count == 0)
             return;
+        m_PlaceTextures.UnionWith(m_EarlyTextures);
         m_Ahead.RemoveAll(next => m_PlaceTextures.Contains(next.Texture));
         foreach (var texture in m_PlaceTextures)
             texture.TakeOffCard();
         m_PlaceTextures.Clear();
-        m_Graphics.Tidy(KeepsUnshown);
+        m_EarlyTextures.Clear();
+        m_EarlyTextures.UnionWith(m_NextPlaceTextures);
+        m_NextPlaceTextures.Clear();
+        m_Graphics.Tidy(KeepsUnshown, IsShortVisit);
     }
 
     /// <summary>
@@ -177,8 +209,9 @@ public sealed class Drawing
     internal void Draw()
     {
         m_Pictures++;
-        if (m_Ahead is [var next, ..] && next.Picture <= m_Pictures)
-            LoadNext();
+        if (m_Ahead is [var next, ..] && next.Picture <= m_Pictures
+            && (next.Texture.IsGone || m_Graphics.LoadPart(next.Texture, LongestUpload)))
+            m_Ahead.RemoveAt(0);
         m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
         m_Cameras.Sort(static (a, b) =>
             (a.Target is null, a.Depth, a.Id).CompareTo((b.Target is null, b.Depth, b.Id)));

@@ -103,13 +103,20 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Check();
     }
 
+    public bool LoadPart(Texture texture, double seconds)
+    {
+        var isComplete = m_Textures.LoadPart(texture, seconds);
+        Check();
+        return isComplete;
+    }
+
     public void PrepareSmallCopies()
     {
         m_Textures.PrepareAll(VertexBatch.MostHalvings);
         Check();
     }
 
-    public void Tidy(bool keepsUnshown)
+    public void Tidy(bool keepsUnshown, bool isShortVisit)
     {
         var isStart = m_Textures.IsAtFirstPlace;
         m_Window?.FreeSpareSheets();
@@ -117,7 +124,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Textures.LeavePlace(keepsUnshown);
         m_Textures.FreeUnused();
         // The title has little to free, and the player waits for the game to begin.
-        if (isStart)
+        if (isStart || isShortVisit)
             return;
         // llvmpipe cycles through its command buffers, and each keeps its textures until it is reused. So this uses all
         // of them.

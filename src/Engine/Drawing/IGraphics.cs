@@ -11,6 +11,14 @@ public interface IGraphics
     /// <summary>Uploads a texture now; otherwise that happens when it is first drawn.</summary>
     void Load(Texture texture);
 
+    /// <summary>Continues to upload a texture for some time, so that no frame is delayed.</summary>
+    /// <returns>Whether it is complete.</returns>
+    bool LoadPart(Texture texture, double seconds)
+    {
+        Load(texture);
+        return true;
+    }
+
     /// <summary>Creates the mipmaps of all uploaded textures.</summary>
     void PrepareSmallCopies() { }
 
@@ -18,7 +26,8 @@ public interface IGraphics
     /// Frees all memory that is not needed at the moment, which takes a while. The current picture is lost.
     /// </summary>
     /// <param name="keepsUnshown"><inheritdoc cref="Drawing.KeepsUnshown" path="/summary"/></param>
-    void Tidy(bool keepsUnshown) { }
+    /// <param name="isShortVisit"><inheritdoc cref="Drawing.IsShortVisit" path="/summary"/></param>
+    void Tidy(bool keepsUnshown, bool isShortVisit) { }
 
     /// <summary>Returns the current picture, even after it was shown.</summary>
     Picture TakePicture();

@@ -141,7 +141,7 @@ public sealed class SeasonTests : PlayTest
     {
         Options = Options with { HasNews = true };
         Run.StartInTown();
-        CloseWindows();
+        var seen = CloseWindows();
         var begin = Options.Time.UtcDate;
 
         Run.Restart(5 * 365 * Day);
@@ -156,7 +156,7 @@ public sealed class SeasonTests : PlayTest
         Options.Time.SetDate(begin);
         Run.Restart();
         Run.StartInTown();
-        Assert.Empty(CloseWindows());
+        Assert.Empty(CloseWindows().Intersect(seen));
         Assert.Equal(expires, Goals.expires);
         Run.Restart(Day);
         Run.StartInTown();

@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -72,6 +73,19 @@ public sealed class NewsTests : PlayTest
         Run.Restart();
         Run.StartInTown();
         Assert.NotEmpty(CloseWindows());
+    }
+
+    [Fact]
+    public void Nothing_opens_by_itself_after_a_lesson()
+    {
+        Options = Options with { HasNews = true };
+        StartInFreePlay();
+        new Pupil(Run).Follow("kVovadazMode");
+        Run.Wait(1);
+        Run.Tap("InfiniteQuickPlayLevelIntro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Wait(6);
+        Assert.Equal("Map", Run.TopScene);
     }
 
     [Fact]

@@ -65,10 +65,10 @@ internal sealed class EndlessContent() : FeatureContent("endless")
         welcome.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Always open", width: 360), "QuickPlay:Welcome:Title");
         panel.Light(new Rect(60, 40, width - 120, 300));
-        foreach (var (i, house) in new[] { "pizzeria", "diner", "hotel", "bakery" }.Index())
-            panel.With(houses).Picture(house, width / 2 + (i - 1.5f) * 172, floor, 0.56f);
+        foreach (var (i, house) in new[] { "pizzeria", "diner", "hotel" }.Index())
+            panel.With(houses).Picture(house, width / 2 + (i - 1) * 226, floor, 0.72f);
         foreach (var side in new[] { -1, 1 })
-            panel.Picture("icon-biscuit", width / 2 + side * 172, floor + 14, 1.2f);
+            panel.Picture("icon-biscuit", width / 2 + side * 113, floor + 14, 1.3f);
         Pane.Localize(
             panel.Label("There is always a shift to play.", TextStyle.Body, new Rect(56, 336, width - 112, 150)),
             "QuickPlay:Welcome:Body");

@@ -242,7 +242,8 @@ internal sealed partial class LevelIntroScene(
     {
         var top = screen.Layer("Top");
         top.Object.SetParent(intro.m_Window!.SceneObject, keepWorld: false);
-        var counter = new CurrencyBar(top, CurrencyBar.All, offersRefill: true).IconOf(StaticCurrencyHud.Energy);
+        string[] spent = [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems];
+        var counter = new CurrencyBar(top, spent, offersRefill: true).IconOf(StaticCurrencyHud.Energy);
 
         (intro.m_FlyingEnergyTarget, intro.m_EnergyAnimation) = new EnergySpending(bundle, kit).Add(
             panel, new Vector2(s_Play.X + 250, s_Play.Y + 44), counter, top.Object);

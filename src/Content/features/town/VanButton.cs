@@ -12,7 +12,8 @@ internal static class VanButton
         var view = slot.Object.AddComponent<CookEventMapHudButton>();
         view.m_RequiredBundles = build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
         shown.RoundButton(Tone.Teal, "icon-van", middle, 54, ShopButton.Radius).onTapped.Calls(view, v => v.OnPressed);
-        view.m_TimeRemaining = shown.Pill("2d 4h", middle + 40, 88);
+        ShopButton.AddName(shown, "Van", "Map:Van");
+        view.m_TimeRemaining = shown.Pill("2d 4h", middle + 40, 0);
         view.m_EnableDisableRoots = [slot.Object];
     }
 }

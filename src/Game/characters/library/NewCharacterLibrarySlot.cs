@@ -85,7 +85,6 @@ public sealed class NewCharacterLibrarySlot : Component
     {
         GameEventManager.AddObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
         GameEventManager.AddObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
-        GameEventManager.AddObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
         LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent += UpdateNotificationBadge;
     }
 
@@ -93,7 +92,6 @@ public sealed class NewCharacterLibrarySlot : Component
     {
         GameEventManager.RemoveObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
         GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
-        GameEventManager.RemoveObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
         LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent -= UpdateNotificationBadge;
         SetSlotSelected(false);
     }
@@ -109,19 +107,18 @@ public sealed class NewCharacterLibrarySlot : Component
         bubble.DisplayMessage(texts.GetString("VenueStore:GuestLocked:Message", [texts.GetName(m_CharacterConfig)]));
     }
 
-    /// <summary>A second tap on a guest removes the highlight.</summary>
+    /// <summary>Highlights the guest on the stage, also when they were chosen in another list.</summary>
     private void OnSlotSelected(GameEvent e)
     {
         var choice = (CharacterLibrarySlotSelectedEvent)e;
-        if (choice.slotShouldIgnore || choice.selectedSlot == null)
+        var slot = choice.selectedSlot == null
+            ? null
+            : choice.selectedSlot.FindBelow<NewCharacterLibrarySlot>(withInactive: true);
+        if (slot == null)
             return;
-        if (choice.selectedSlot != SceneObject)
-        {
-            SetSlotSelected(false);
-            return;
-        }
-        SetSlotSelected(!m_IsSelected);
-        AudioManager.Instance.PlaySound(Sounds + (m_IsSelected ? "select" : "deselect"));
+        SetSlotSelected(slot.m_CharacterConfig == m_CharacterConfig);
+        if (slot == this && !choice.slotShouldIgnore)
+            AudioManager.Instance.PlaySound(Sounds + "select");
     }
 
     private void OnCharacterUpdated(GameEvent e)
@@ -130,8 +127,6 @@ public sealed class NewCharacterLibrarySlot : Component
         if (m_CharacterConfig is not null && data?.id == m_CharacterData?.id)
             Refresh(data);
     }
-
-    private void OnDisplayFlourish(GameEvent e) => SetSlotSelected(false);
 
     private void RefreshElements()
     {

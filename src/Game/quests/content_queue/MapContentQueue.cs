@@ -52,6 +52,10 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private readonly StringBuilder m_DebugStatusStringBuilder = new(512);
 
     private bool m_DidTriggerEnterMapContentPlacements;
+
+    /// <summary>A lesson has led the player elsewhere since.</summary>
+    private bool m_HasTaught;
+
     private Vector2 m_PointerPosition;
     private float m_SecondsSincePointer = LongestReach - Arrival, m_SecondsSinceTap = LongestCall, m_SecondsHere;
     private string m_DebugStatusString = "";
@@ -180,7 +184,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
             m_SecondsHere = 0;
         else if (!SceneManager.Instance.IsTransitioning)
             m_SecondsHere += frame;
-        News.IsArrival = m_SecondsHere < LongestArrival;
+        m_HasTaught |= GetActiveType() == ContentType.EnterMapTutorial;
+        News.IsArrival = m_SecondsHere < LongestArrival && !m_HasTaught;
     }
 
     private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;

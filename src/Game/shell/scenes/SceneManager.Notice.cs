@@ -10,11 +10,18 @@ public sealed partial class SceneManager
     /// <summary>Seconds after a tap during which a new window counts as its result.</summary>
     private const double LongestAnswer = 1;
 
+    /// <summary>The same while the server is asked about it or the window loads.</summary>
+    private const double LongestRequest = 10;
+
     /// <summary>Seconds that players need to notice a window they have not requested.</summary>
     private const double TimeToNotice = 0.7;
 
     private double m_LastRequest = double.NegativeInfinity;
     private double m_NoticeEnd = double.NegativeInfinity;
+
+    /// <summary>Until then, a new window counts as the result of the last tap.</summary>
+    private double m_AnswerEnd = double.NegativeInfinity;
+
     private Scene? m_UnrequestedScene;
 
     /// <summary>Whether a window has opened since the last request.</summary>
@@ -42,15 +49,21 @@ public sealed partial class SceneManager
         var isRequest = Runtime.Input.WentDown(Key.Escape);
         foreach (var touch in Runtime.Input.Touches)
             isRequest |= !touch.IsFromWheel && (!GameplayInProgress || Runtime.Pointers.IsOverCanvas(touch.Finger));
+        var now = Runtime.Clock.RealTime;
         if (isRequest)
-            (m_LastRequest, m_IsRequestMet) = (Runtime.Clock.RealTime, false);
+            (m_LastRequest, m_IsRequestMet) = (now, false);
+        else if (m_SceneLoadingOp is { isPushModalOp: false })
+            m_IsRequestMet = true;
+        if (isRequest || !m_IsRequestMet && now <= m_AnswerEnd && now - m_LastRequest <= LongestRequest
+            && (m_SceneLoadingOp?.isPushModalOp == true || HttpUtils.AreRequestsActiveOrPending()))
+            m_AnswerEnd = now + LongestAnswer;
     }
 
     private void GiveTimeToNotice(Scene scene)
     {
         var now = Runtime.Clock.RealTime;
-        m_IsRequestMet = true;
-        if (now - m_LastRequest > LongestAnswer)
+        if (now > m_AnswerEnd)
             (m_UnrequestedScene, m_NoticeEnd) = (scene, now + TimeToNotice);
+        (m_IsRequestMet, m_AnswerEnd) = (true, m_LastRequest + LongestAnswer);
     }
 }

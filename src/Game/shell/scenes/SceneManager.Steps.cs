@@ -14,6 +14,9 @@ public sealed partial class SceneManager
     /// <summary>Seconds for a new scene to settle before it becomes visible.</summary>
     private const float SettleTime = 0.2f;
 
+    /// <summary>The same while the town's calls to the server are not answered.</summary>
+    private const float LongestSettleTime = 2;
+
     private static readonly Step[] s_Push =
     [
         new(SceneLoadingState.LoadingScene, static manager => manager.LoadScene),
@@ -160,6 +163,7 @@ public sealed partial class SceneManager
     {
         // Venues are loaded from town on, but a shift loads nothing for the town.
         Runtime.Drawing.KeepsUnshown = op.path != ScenePaths.kMap;
+        Runtime.Drawing.IsShortVisit = op.path == ScenePaths.kCharacterLibrary || op.path == ScenePaths.kAvatarUIModal;
         Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
         {
             op.hasClearedStack = true;
@@ -259,9 +263,16 @@ public sealed partial class SceneManager
     {
         if (IsTransitioningToVenue)
             Runtime.Drawing.PrepareTextures();
-        // The town has calls to the server, which take some frames each. Its people appear after them.
+        // The town has calls to the server, which take some frames each. Its people and buttons appear after them.
         Runtime.Clock.IsHurried = Town != null;
-        DelayedCallbackExecutor.Instance.Add(() => report(true), SettleTime);
+        var start = Runtime.Clock.RealTime;
+        m_Wait = () =>
+        {
+            var time = Runtime.Clock.RealTime - start;
+            if (time >= LongestSettleTime
+                || time >= SettleTime && !(Town != null && HttpUtils.AreRequestsActiveOrPending()))
+                report(true);
+        };
     }
 
     private void Welcome(SceneLoadingOp op, Action<bool> report)

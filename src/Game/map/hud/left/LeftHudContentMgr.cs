@@ -16,17 +16,19 @@ public sealed class LeftHudContentMgr : Component
     private readonly List<(PlacementHudItem Item, Func<DateTime, bool> ShouldShow)> m_HudItems = [];
     private HudDeepLinkIconMgr? m_DeepLinkIconMgr;
 
-    protected override void Created()
+    /// <summary>Whether the server has answered what the first button depends on, which would push down the others.</summary>
+    private bool m_IsComplete;
+
+    protected override void Created() => CreateHudItems();
+
+    protected override void Started() =>
+        DashboardManager.Instance.GetDashboardData((_, _) => m_IsComplete = true, force: false);
+
+    protected override void Frame()
     {
-        CreateHudItems();
-        UpdateHudItems();
+        if (m_IsComplete)
+            UpdateHudItems();
     }
-
-    protected override void Started() => DashboardManager.Instance.GetDashboardData(null, force: false);
-
-    protected override void Enabled() => UpdateHudItems();
-
-    protected override void Frame() => UpdateHudItems();
 
     private void CreateHudItems()
     {
