@@ -218,9 +218,9 @@ internal sealed class StoryPlayer(GameRun run)
         }
     }
 
-    /// <summary>He plays on, unless the other button promises something new in the store.</summary>
+    /// <summary>He plays on, unless another button promises something to build or to buy.</summary>
     private bool WantsNextLevel() =>
-        !HasPlayedEnough && (IsHasty || !LevelOutroController.Instance.HasNewUpgrades);
+        !HasPlayedEnough && (IsHasty || LevelOutroController.Instance is { CanBuild: false, HasNewUpgrades: false });
 
     private bool TryTap(string name)
     {

@@ -258,6 +258,8 @@ public sealed partial class GameRun : IDisposable
     {
         foreach (var quests in scene.FindAll<QuestMapHudButton>(withInactive: true))
             quests.StartsQuests = false;
+        if (scene.Name == ScenePaths.kLevelOutro.name)
+            LevelOutroController.Instance.FollowsStory = false;
     }
 
     /// <summary>Prevents news in town by marking each kind as just shown.</summary>

@@ -80,38 +80,43 @@ public sealed class NextLevelTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
     }
 
-    /// <summary>
-    /// The quest ends in town, with a reward: first after another level, and then before one. Its list would keep the
-    /// player from the level.
-    /// </summary>
+    /// <summary>The quest ends in town, with a reward.</summary>
     [Theory]
-    [InlineData("1-2-3", 1, 2, 3)]
-    [InlineData("2-1-4", 2, 1, 4)]
-    public void A_quest_that_ends_in_town_does_not_keep_the_player_from_the_next_level(
-        string player, int venue, int chapter, int level)
+    [InlineData("1-2-3", "ProgressModal")]
+    [InlineData("2-1-4", "LevelIntro")]
+    public void The_story_comes_first_and_then_what_it_lets_the_player_build_or_the_next_level(
+        string player, string next)
     {
         Options = Options with { Player = player, HasStory = true };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(venue, chapter, level));
+        Run.EnterLevel(GameRun.TryReadLevel(player, out var level) ? level : default);
         new Waiter(Run, Pace.Average).PlayShift();
         Assert.True(QuestIntroOutroController.Instance.IsQuestDue());
         TapToNextLevel();
-        Run.AwaitScene("LevelIntro", 30);
-        Run.Wait(1);
-        Run.Tap("LevelIntro/Play");
-        Run.Until(static () => SceneManager.Instance is { GameplayInProgress: true, IsTransitioning: false }, 30);
-        new Waiter(Run, Pace.Average).PlayShift();
-        TapToNextLevel();
-        for (var i = 0; i < 60 && Run.TopScene != "LevelIntro"; i++)
+        for (var i = 0; i < 60 && Run.TopScene is not ("ProgressModal" or "LevelIntro"); i++)
         {
-            Assert.NotEqual("ProgressModal", Run.TopScene);
             if (Run.TopScene is "RewardsModal" or "ConversationModal")
                 Run.Tap(Run.Host.Display.SafeArea.Size / 2);
             Run.Wait(1);
         }
+        Assert.Equal(next, Run.TopScene);
         Run.Wait(2);
-        Assert.Equal("LevelIntro", Run.TopScene);
-        Assert.Equal(new LevelPath(venue, chapter, level + 2), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Assert.Equal(next, Run.TopScene);
+        Assert.False(QuestIntroOutroController.Instance.IsQuestDue());
+    }
+
+    [Theory]
+    [InlineData("1-1-4", "ProgressModal")]
+    [InlineData("1-2-2", "LevelIntro")]
+    public void The_other_button_leads_to_what_can_be_built_or_past_new_upgrades_to_the_next_level(
+        string player, string next)
+    {
+        Options = Options with { Player = player, HasStory = true };
+        Run.StartInTown();
+        Run.EnterLevel(GameRun.TryReadLevel(player, out var level) ? level : default);
+        Run.EndShift(stars: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene(next, 60);
     }
 
     [Theory]

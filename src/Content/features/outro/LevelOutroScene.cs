@@ -186,11 +186,15 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         phase.m_RetryButton = way.GreenButton("Try again", new Rect(-44, -37, 330, 72));
         phase.m_NextButton = way.GreenButton("Next", new Rect(-44, -37, 330, 72));
         phase.m_TownButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
+        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-44, -37, 330, 72));
+        phase.m_NextAfterBuildingButton = way.TealButton("Next", new Rect(-286, -32, 220, 64));
         Add(tap, "Outro:TapToContinue");
+        Add(phase.m_BuildButton, "Outro:Build");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");
         phase.m_NextLabel = HideAndFindLabel(phase.m_NextButton);
         phase.m_TownLabel = HideAndFindLabel(phase.m_TownButton);
+        phase.m_NextAfterBuildingLabel = HideAndFindLabel(phase.m_NextAfterBuildingButton);
 
         phase.m_TapToContinueShowDelay = 0.3f;
         phase.m_ContinueButtonShowDelay = 0.1f;

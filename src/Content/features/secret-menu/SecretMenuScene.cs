@@ -170,6 +170,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
 
+        var play = strip.GreenButton("Play", new Rect(690, -4, 230, 72));
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(menu, m => m.OnPlayPressed);
         Pane.Localize(
             strip.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(970, 14, 500, 40)),
             "SecretMenu:WayOn");

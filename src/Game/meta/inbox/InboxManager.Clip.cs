@@ -94,13 +94,12 @@ public sealed partial class InboxManager
             return;
         }
         VeskaAdsManager.OnRedeemedItemsCompleteCallbacks += OnItemsRedeemed;
+        // The reward may still arrive: the ads manager tells the player when it has stopped asking for it.
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                if (m_AdRewardGiven)
-                    return;
-                RefreshScreen();
-                Ads.ShowDelayedRewardModal();
+                if (!m_AdRewardGiven)
+                    RefreshScreen();
             },
             SecondsToWaitForReward);
     }

@@ -27,9 +27,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     public AssetPath CurrentCutscenePath { get; private set; }
 
-    /// <summary>Whether quests that are due wait until the player has played another level or closed its window.</summary>
-    public bool IsPutOff { get; private set; }
-
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     public static ItemQuantity[] FilterUndisplayableRewards(IEnumerable<ItemQuantity> items) =>
@@ -55,11 +52,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     public bool IsQuestDue() =>
         m_CurrentQuest.IsValid || FindFirst(IsStartableOrFinishableHiddenQuest, 0, null).IsValid
         || FindFirst(IsStartableAutoStartQuest, 0, null).IsValid || FindFirst(IsFinishableQuest, 0, null).IsValid;
-
-    /// <summary>
-    /// Lets a player who wants to play the next level do that first, but not twice in a row: the scenes would pile up.
-    /// </summary>
-    public void PutOff(bool isLevelWanted) => IsPutOff = isLevelWanted && !IsPutOff && IsQuestDue();
 
     /// <param name="forLTEventId">0 for quests outside events.</param>
     public bool TryStartOrFinishHighestPriorityQuest(
@@ -141,7 +133,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     public override void ForgetPlayer()
     {
-        IsPutOff = false;
         m_LeftAlone.Clear();
         m_Earned.Clear();
         OnPostCutsceneCleanup();

@@ -34,6 +34,17 @@ public static class QuestUtils
             || quest.type == QuestType.SpendQuantityXofCurrencyY
             && Config.GetCurrencyById(quest.config!.vars.y)?.IsNeighborhoodStarCurrency() == true);
 
+    /// <summary>
+    /// Returns the quest of the story that the player can go on with by building something in town with the stars at
+    /// hand. Invalid if there is none.
+    /// </summary>
+    public static Quest FindQuestToBuild() => QuestManager.Instance.GetHighestPriorityMatchingQuest(
+        ServerTimeController.Instance.GetServerDateTime(),
+        static (quest, now) => quest is { IsValid: true, IsHidden: false, IsLimitedTime: false, IsLTEventQuest: false }
+            && quest is { State: QuestState.Started, IsActiveQuestInChain: true }
+            && QuestControllers.GetForQuest(quest) is var controller && controller.ShouldShowCTANotification(quest, now)
+            && controller.GetCostToComplete(quest)?.Any(static cost => cost.HasNeighborhoodStarCurrency()) == true);
+
     /// <summary>Returns the building that the payment is for, or null.</summary>
     public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch
     {

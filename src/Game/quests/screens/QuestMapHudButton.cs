@@ -135,15 +135,12 @@ public sealed class QuestMapHudButton : Component
 
     private void TryStartOrFinishQuests()
     {
-        if (!StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress() || IsLevelOpening())
+        if (!StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
             return;
         if (Story.TryStartOrFinishHighestPriorityHiddenQuest(m_LTEventId)
             || !Story.TryStartHighestPriorityAutoStartQuest(m_LTEventId))
             Story.TryFinishHighestPriorityQuest(m_LTEventId);
     }
-
-    private static bool IsLevelOpening() => Story.IsPutOff
-        && (LevelOutroController.Instance.WillPlayOn || SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelIntro));
 
     private void RefreshDisplayState(bool isInitialUpdate)
     {

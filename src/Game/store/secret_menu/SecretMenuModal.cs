@@ -58,6 +58,13 @@ public sealed partial class SecretMenuModal : Component
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 
+    /// <summary>Leads to the shifts that bring its currency.</summary>
+    public void OnPlayPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
+    }
+
     public void OnInfoPressed()
     {
         SceneManager.Instance.PushScene(ScenePaths.kSecretMenuInfoModal);

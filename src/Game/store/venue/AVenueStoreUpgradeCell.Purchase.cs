@@ -1,10 +1,22 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 public abstract partial class AVenueStoreUpgradeCell
 {
     private const string NegativeSound = "event:/sfx/general_ui/tap_generic_negative_1";
 
+    /// <summary>
+    /// Seconds in which the next level's price is only shown, so that a second click does not buy that too.
+    /// </summary>
+    private const double PauseAfterPurchase = 1;
+
+    private double m_NextPurchaseTime;
+
     protected virtual bool IsRecommended => false;
+
+    /// <summary>Whether a click on the price may have been meant for an earlier one.</summary>
+    protected bool IsResting => Runtime.Clock.RealTime < m_NextPurchaseTime;
 
     protected VenueStoreView? StoreView => SceneObject.FindAbove<VenueStoreView>();
 
@@ -78,9 +90,14 @@ public abstract partial class AVenueStoreUpgradeCell
         StaticConfigController.Instance.GetCumulativeStartingChapterNumber(Selection.GetSelectedVenueId())
         + m_UnlockChapter - 1;
 
+    protected void Rest(double seconds) =>
+        m_NextPurchaseTime = Math.Max(m_NextPurchaseTime, Runtime.Clock.RealTime + seconds);
+
     /// <summary>Sends nothing for an item at its last level.</summary>
     protected void PerformUpgrade()
     {
+        if (IsResting)
+            return;
         var venueId = Selection.GetSelectedVenueId();
         if (Supply is { } supply && NextSupplyLevel is { } supplyLevel)
         {
@@ -129,16 +146,23 @@ public abstract partial class AVenueStoreUpgradeCell
                     (isEnough, _) =>
                     {
                         if (isEnough && this != null)
-                            send();
+                            Send();
                     },
                     miniIcon);
                 if (shortage == StoreUIUtils.OpenICFlowResult.None)
-                    send();
+                    Send();
             });
+
+        void Send()
+        {
+            Rest(PauseAfterPurchase);
+            send();
+        }
     }
 
     private void OnUpgraded()
     {
+        Rest(PauseAfterPurchase);
         VenueStorePurchaseSuccessEvent.Post(this);
         LogVenueStoreItemEvent("VENUE_STORE_BUY");
     }

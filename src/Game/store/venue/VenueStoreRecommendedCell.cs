@@ -8,15 +8,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     private const string Resting = "default", Changing = "recommendedCellShrink";
     private const string AnyTile = "any";
 
-    /// <summary>Seconds before the price can be tapped again, so that a double tap buys only one level.</summary>
-    private const double PauseAfterPurchase = 1;
-
     /// <summary>Seconds before a price can be tapped after the cards have changed or moved.</summary>
     private const double PauseAfterChange = 0.6;
 
     [Authored] internal Animator m_Animator;
-
-    private double m_NextPurchaseTime;
 
     protected override bool IsRecommended => true;
 
@@ -43,7 +38,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     }
 
     /// <summary>Ignores taps for a moment: they were meant for the card that was here before.</summary>
-    internal void Pause() => m_NextPurchaseTime = Math.Max(m_NextPurchaseTime, Runtime.Clock.RealTime + PauseAfterChange);
+    internal void Pause() => Rest(PauseAfterChange);
 
     /// <summary>
     /// Buys an upgrade at once, as the prices in the list do. The rest of the card shows the details. Packages are only
@@ -56,9 +51,8 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             OnButtonPressed();
             return;
         }
-        if (m_LimitedTimeItemIsExpired || Runtime.Clock.RealTime < m_NextPurchaseTime)
+        if (m_LimitedTimeItemIsExpired || IsResting)
             return;
-        m_NextPurchaseTime = Runtime.Clock.RealTime + PauseAfterPurchase;
         if (fallbackStorePackage is null)
             base.OnButtonPressedImpl();
         else

@@ -40,6 +40,17 @@ public sealed partial class LevelOutroController
     /// </summary>
     public LevelPath NextLevel { get; private set; }
 
+    /// <summary>Whether something can be built in town for the story, which then comes before the next level.</summary>
+    public bool CanBuild { get; private set; }
+
+    /// <summary>
+    /// Whether the way leads on with the story: to what can be built, and from the store to the next level.
+    /// </summary>
+    public bool FollowsStory { get; set; } = true;
+
+    /// <summary>True when the player has chosen to build. The list of quests then opens in town.</summary>
+    public bool WillBuild { get; set; }
+
     /// <summary>True when the player has chosen to play the next level. Reset like <see cref="WillRetryLevel"/>.</summary>
     public bool WillPlayNextLevel { get; set; }
 
@@ -212,7 +223,7 @@ public sealed partial class LevelOutroController
 
     private void FindNextLevel()
     {
-        NextLevel = default;
+        (NextLevel, CanBuild) = (default, false);
         if (CanRetryLevel || CurrentWinConditionsMet == 0 || !CanPayForLevel()
             || SelectedLevel is not { type: Level.LevelType.story } level
             || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
@@ -223,7 +234,7 @@ public sealed partial class LevelOutroController
         var next = following.FirstOrDefault(
             static path => StaticConfigController.Instance.GetLevelById(path) is { type: Level.LevelType.story });
         if (next.IsDefined && LevelSelectionController.IsFiniteLevelUnlocked(next))
-            NextLevel = next;
+            (NextLevel, CanBuild) = (next, FollowsStory && QuestUtils.FindQuestToBuild().IsValid);
     }
 
     private bool HasMissedRecord =>

@@ -282,7 +282,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             return;
         }
         UpdateCanRetryLevel();
-        WillPlayNextLevel = WillStayInTown = HasOpenedStore = false;
+        WillPlayNextLevel = WillStayInTown = WillBuild = HasOpenedStore = false;
         StartWinSequence();
     }
 

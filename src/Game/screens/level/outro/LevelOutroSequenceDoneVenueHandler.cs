@@ -30,10 +30,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
         var outro = LevelOutroController.Instance;
-        // A new chapter begins with its story.
-        QuestIntroOutroController.Instance.PutOff(outro is { WillPlayNextLevel: true, NextLevel.levelId: > 1 });
-        // "Next level" and "Try again" lead straight there.
-        SkipStore(!(outro.WillPlayOn ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
+        // The player has chosen to go straight to a level or the town.
+        SkipStore(!(outro.WillPlayOn || outro.WillBuild ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;
@@ -171,7 +169,19 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
         MapContentQueue.News.RefuseOffers();
+        PlayOnAfterStore(LevelOutroController.Instance);
         GoToMap();
+    }
+
+    /// <summary>The upgrades are for the next level of the story, or for another try.</summary>
+    private static void PlayOnAfterStore(LevelOutroController outro)
+    {
+        if (Selection.SelectedLevelType != Level.LevelType.story || !outro.FollowsStory
+            || !outro.WillStayInTown || outro.WillBuild)
+            return;
+        outro.WillPlayNextLevel = outro.NextLevel.IsDefined;
+        outro.WillRetryLevel = !outro.WillPlayNextLevel && outro.CanRetryLevel;
+        outro.WillStayInTown = !outro.WillPlayOn;
     }
 
     /// <summary>Offers the helper's outfit once, on the way to the town.</summary>
@@ -206,6 +216,11 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = true;
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
             MapEnteredEvent.Post();
+            if (outro.WillBuild)
+            {
+                AfterStory(
+                    ContentType.AutoShowProgressModal, static () => ProgressModal.Show(ProgressModal.Tab.Quests));
+            }
             return;
         }
         if (IsNextLevelShown())
@@ -267,19 +282,40 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             VenueProgressUtils.StoryChaptersOnlyFilter, VenueProgressUtils.StoryLevelsOnlyFilter)?.Path
         ?? new LevelPath(venueId, 0, 0);
 
-    /// <summary>Opens the level, after the scenes of the story that are due in town and have waited before.</summary>
+    /// <summary>
+    /// Opens the level after the scenes of the story that are due in town. If these have brought something that can be
+    /// built at once, shows that instead.
+    /// </summary>
     private static void OpenNextStoryLevel(LevelSelection selection)
     {
-        var (story, tutorials) = (QuestIntroOutroController.Instance, TutorialManager.Instance);
-        if (!story.IsQuestDue() || story.IsPutOff)
+        if (!QuestIntroOutroController.Instance.IsQuestDue())
         {
             NavigateToVenue(selection);
             return;
         }
+        var before = QuestUtils.FindQuestToBuild();
+        AfterStory(
+            ContentType.Unknown,
+            () =>
+            {
+                if (QuestUtils.FindQuestToBuild() is not { IsValid: true } quest || quest.id == before.id)
+                {
+                    NavigateToVenue(selection);
+                    return;
+                }
+                LevelOutroController.Instance.WillPlayNextLevel = false;
+                ProgressModal.ShowForQuest(quest);
+            },
+            static () => LevelOutroController.Instance.WillPlayNextLevel = false);
+    }
+
+    /// <summary>Runs an action in town once no scene of the story is due and no lesson under way.</summary>
+    private static void AfterStory(ContentType type, Action action, Action? onSkip = null)
+    {
+        var (story, tutorials) = (QuestIntroOutroController.Instance, TutorialManager.Instance);
         MapContentQueue.TryEnqueue(
             new MapQContent_GenericAction(
-                ContentType.Unknown, () => NavigateToVenue(selection),
-                onSkip: static () => LevelOutroController.Instance.WillPlayNextLevel = false,
+                type, action, onSkip,
                 canConsumeCheck: () => MapContentQueueDefaultChecks.CanShowNewContent() && !story.IsQuestDue()
                     && tutorials is { InTutorialMode: false, InPendingTutorialMode: false }),
             addToFront: true);

@@ -14,7 +14,10 @@ public abstract partial class Phase
     /// <summary>Take the places of these two when the next level can follow at once, and outside of events.</summary>
     [Authored] internal Button m_NextButton, m_TownButton;
 
-    [Authored] internal Label m_NextLabel, m_TownLabel;
+    /// <summary>Take their places when something can be built in town, which then comes first.</summary>
+    [Authored] internal Button m_BuildButton, m_NextAfterBuildingButton;
+
+    [Authored] internal Label m_NextLabel, m_TownLabel, m_NextAfterBuildingLabel;
 
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
     [Authored] internal float m_TapToContinueShowScaleUpTime = 1, m_TapToContinueShowScaleDownTime = 1;
@@ -31,7 +34,8 @@ public abstract partial class Phase
     protected virtual bool ShouldShowRetryAndContinueButtons =>
         !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
 
-    private (Button? Leave, Button? PlayOn) Buttons => (
+    /// <summary>The second stands out.</summary>
+    private (Button? Other, Button? Main) Buttons => Outro.CanBuild ? (m_NextAfterBuildingButton, m_BuildButton) : (
         LTEventUtils.GetLastLevelEventInstance() is null ? m_TownButton : m_ContinueButton,
         Outro.NextLevel.IsDefined ? m_NextButton : m_RetryButton);
 
@@ -45,27 +49,28 @@ public abstract partial class Phase
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
             return;
         }
-        var (leave, playOn) = Buttons;
-        NameNextLevel();
+        var (other, main) = Buttons;
+        NameNextLevel(m_NextLabel);
+        NameNextLevel(m_NextAfterBuildingLabel);
         m_TownLabel.Localize(Outro.HasNewUpgrades ? "VenueStore:Open" : "Outro:ToTown");
         Show(
-            leave, m_ContinueButtonShowDelay,
+            other, m_ContinueButtonShowDelay,
             m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
-        Show(playOn, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
+        Show(main, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
 
         void Show(Component? part, float delay, float up, float down) => new OutroPop(delay, up, down, WayOnPeak)
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
     }
 
     /// <summary>The first level of a chapter is named by its chapter.</summary>
-    private void NameNextLevel()
+    private static void NameNextLevel(Label label)
     {
         if (Outro.NextLevel is { levelId: 1 } next)
-            m_NextLabel.Localize(
+            label.Localize(
                 "LevelIntroModal:ChapterTitle",
                 StaticConfigController.Instance.GetCumulativeChapterNumber(next.venueId, next.chapterId));
         else
-            m_NextLabel.Localize("Outro:Next");
+            label.Localize("Outro:Next");
     }
 
     protected void HideWayOn(bool skip)
@@ -73,11 +78,11 @@ public abstract partial class Phase
         Hide(
             m_TapToContinueLabel, m_TapToContinueDelayAfterTap,
             m_TapToContinueHideScaleUpTime, m_TapToContinueHideScaleDownTime);
-        var (leave, playOn) = Buttons;
+        var (other, main) = Buttons;
         Hide(
-            leave, m_ContinueButtonDelayAfterTap,
+            other, m_ContinueButtonDelayAfterTap,
             m_ContinueButtonHideScaleUpTime, m_ContinueButtonHideScaleDownTime);
-        Hide(playOn, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
+        Hide(main, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
 
         void Hide(Component? part, float delay, float up, float down) =>
             new OutroPop(delay, up, down, WayOnPeak).Hide(part == null ? null : part.SceneObject, skip);
@@ -85,7 +90,9 @@ public abstract partial class Phase
 
     private void ListenToButtons(bool listens)
     {
-        foreach (var button in new[] { m_RetryButton, m_ContinueButton, m_NextButton, m_TownButton })
+        Button[] all =
+            [m_RetryButton, m_ContinueButton, m_NextButton, m_TownButton, m_BuildButton, m_NextAfterBuildingButton];
+        foreach (var button in all)
         {
             button.Clicked.RemoveAll();
             if (listens)
@@ -97,8 +104,10 @@ public abstract partial class Phase
     {
         if (IsInputBlocked)
             return;
-        (Outro.WillRetryLevel, Outro.WillPlayNextLevel, Outro.WillStayInTown) =
-            (button == m_RetryButton, button == m_NextButton, button == m_TownButton);
+        (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
+            (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
+        (Outro.WillBuild, Outro.WillStayInTown) =
+            (button == m_BuildButton, button == m_TownButton || button == m_BuildButton);
         EndPhase();
     }
 }

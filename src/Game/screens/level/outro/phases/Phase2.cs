@@ -223,7 +223,9 @@ public sealed partial class Phase2 : Phase
         if (unusual is not null)
             return unusual.GetEffect();
         var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
-        if (energy.quantity > 0 && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
+        // Every new level brings it, and after the first chapter everybody knows.
+        if (energy.quantity > 0 && LevelSelectionController.Instance.LastLevelPlayed.path is { venueId: 1, chapterId: 1 }
+            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
             return StringManager.Instance.GetString(
                 "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]);
         // While the boost for pearls is active, every shift has one.
