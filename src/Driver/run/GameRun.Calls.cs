@@ -232,9 +232,13 @@ public sealed partial class GameRun
         CountEverybodyAsServed();
     }
 
-    /// <summary>Starts the shift of the venue that was just entered, before its banner leaves by itself.</summary>
-    public void BeginShift() =>
-        Until(() => TryTap("Begin") || Contexts.sharedInstance.game.isLevelStarted, what: "the start of the shift");
+    /// <summary>
+    /// Starts the shift of the venue that was just entered, before its banner leaves by itself. Closes what introduces
+    /// new dishes and guests.
+    /// </summary>
+    public void BeginShift() => Until(
+        () => !ClosesIntroduction() && (TryTap("Begin") || Contexts.sharedInstance.game.isLevelStarted),
+        what: "the start of the shift");
 
     /// <summary>Starts the shift of the venue that was just entered, and ends it immediately.</summary>
     /// <param name="coins">Made-up earnings; hearts where the level's goal counts them.</param>
@@ -243,9 +247,11 @@ public sealed partial class GameRun
         var game = Contexts.sharedInstance.game;
         Skip(ShiftLength);
         BeginShift();
-        Until(() => game.isLevelStarted && !game.isPaused);
+        Until(() => !ClosesIntroduction() && game.isLevelStarted && !game.isPaused);
         StopShift(coins);
     }
+
+    private bool ClosesIntroduction() => TryTap("NewItemModal/Close");
 
     /// <summary>Makes the time of the current shift run out.</summary>
     /// <inheritdoc cref="RunOutOfTime"/>

@@ -102,7 +102,7 @@ public sealed class BoostTests : PlayTest
         Run.Wait(0.2);
         Assert.Equal(PurchasableState.ReadyToPurchase, Button);
         Picture("boost-again");
-        Run.Wait(4.2);
+        Run.Wait(8.2);
         Assert.Equal((PurchasableState.ReadyToRefill, pearls), (Button, Pearls));
 
         Run.Tap(Heart);

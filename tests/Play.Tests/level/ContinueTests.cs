@@ -57,16 +57,16 @@ public sealed class ContinueTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(10);
         Run.RunOutOfTime(AlmostAStar);
-        // The next star needs 15 more. Somebody still has to pay 4.
+        // Coins on the tables count already.
         Owe(4);
         Run.AwaitScene(Offer);
         Assert.Equal(
             ("Keep going?", "+20s", "1"),
             (Run.Text("Title"), Run.Text("Timer"), Run.Text("With a ticket")));
-        Assert.Contains(Run.Texts(), static text => text.EndsWith("11 away.", StringComparison.Ordinal));
+        Assert.Contains($"{AlmostAStar + 4}", Run.Texts());
         Owe(2);
         Run.Wait(1);
-        Assert.Contains(Run.Texts(), static text => text.EndsWith("9 away.", StringComparison.Ordinal));
+        Assert.Contains($"{AlmostAStar + 6}", Run.Texts());
         Assert.False(Run.Sees("Closed"));
 
         Run.Tap("Keep going");
@@ -84,15 +84,13 @@ public sealed class ContinueTests : PlayTest
         Run.AwaitScene(Offer, 30);
         Run.Wait(1);
         // Guests who stay pay later.
-        var missing = Missing();
+        var texts = Run.Texts();
         CustomerUtils.AddPendingEarnings(Game.GetGroup(GameMatcher.CustomerState).First!, 5);
         Run.Wait(1);
-        Assert.Equal(missing, Missing());
+        Assert.Equal(texts, Run.Texts());
         Run.Press(Key.Escape);
         Run.AwaitScene("LevelOutro");
         Assert.Equal((1, 0), (Tickets, Player.GetNumWinConditionsMet(1, 1, 10)));
-
-        string Missing() => Run.Texts().Single(static text => text.EndsWith(" away.", StringComparison.Ordinal));
 
         static void Owe(int coins) => Game.CreateEntity().AddInventoryItem(
             InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, coins, InventoryBonusType.Undefined, 0);

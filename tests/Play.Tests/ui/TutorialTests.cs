@@ -93,9 +93,15 @@ public sealed class TutorialTests : PlayTest
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
         Run.Until(static () => Pupil.Lesson != "kTownHall", seconds: 2, "the end of the lesson");
-        Run.AwaitScene("NewItemModal");
-        Run.Settle();
-        Run.Tap("NewItemModal/Close");
+        // Besides the novelty of the level, guests whom the prepared player has not met.
+        do
+        {
+            Run.AwaitScene("NewItemModal");
+            Run.Settle();
+            Run.Tap("NewItemModal/Close");
+            Run.Wait(2);
+        }
+        while (Run.TopScene == "NewItemModal");
 
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
@@ -179,6 +185,9 @@ public sealed class TutorialTests : PlayTest
             if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap)
                 Picture("bakery-lesson");
         }, seconds: 200);
+        // They follow at once, and not only when the first one has been served.
+        var guests = Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState);
+        Run.Until(() => guests.Count > 2, 8, "further guests");
     }
 
     [Fact]
@@ -550,20 +559,26 @@ public sealed class TutorialTests : PlayTest
     [InlineData("2-1-4", "Olive pizza")]
     public void Whatever_is_new_in_a_level_is_introduced(string level, string name)
     {
+        var shown = new List<string>();
         BeginAs(level);
         EnterNextLevel();
         Run.Until(
             () =>
             {
-                Begin();
-                return Run.TopScene == "NewItemModal" && Run.IsAtRest;
+                if (Run.TopScene != "NewItemModal" || !Run.IsAtRest)
+                {
+                    Begin();
+                    return Contexts.sharedInstance.game.isLevelStarted;
+                }
+                Run.Wait(1);
+                shown.AddRange(Run.Texts());
+                Assert.False(Tutorials.TutorialCanvas!.IsSkipButtonVisible, "two buttons close the window");
+                Run.Tap("NewItemModal/Close");
+                Run.Wait(1);
+                return false;
             },
-            60, "the window");
-        Run.Wait(1);
-        Assert.Contains(name, Run.Texts());
-        Assert.False(Tutorials.TutorialCanvas!.IsSkipButtonVisible, "two buttons close the window");
-        Run.Tap("NewItemModal/Close");
-        Run.Until(() => Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
+            60, "the shift");
+        Assert.Contains(name, shown);
     }
 
     /// <summary>The scene changes at another step of the lesson each time.</summary>

@@ -9,7 +9,9 @@ namespace Marrowick.Content;
 internal sealed class BoostButtons(ContentBuild build)
 {
     /// <summary>Milliseconds for the second click that buys a boost.</summary>
-    private const float ToConfirm = 4000;
+    private const float ToConfirm = 8000;
+
+    private const float Pulse = 250;
 
     private const float Radius = 50;
     private const float FramesPerSecond = 30;
@@ -45,7 +47,8 @@ internal sealed class BoostButtons(ContentBuild build)
         ("No target", [NotifyNoTarget]),
     ];
 
-    private static readonly float[] s_Pulse = [.. Enumerable.Range(0, 17).Select(static i => i % 2 == 0 ? 1 : 1.14f)];
+    private static readonly float[] s_Pulse =
+        [.. Enumerable.Range(0, (int)(ToConfirm / Pulse) + 1).Select(static i => i % 2 == 0 ? 1 : 1.14f)];
 
     private readonly Artwork m_Art = build.Art("boosts");
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_boosts");
@@ -186,7 +189,7 @@ internal sealed class BoostButtons(ContentBuild build)
             switch (state)
             {
                 case ReadyToPurchase:
-                    clip.Scale(body, ClipDraft.Every(ToConfirm / 16, s_Pulse))
+                    clip.Scale(body, ClipDraft.Every(Pulse, s_Pulse))
                         .Call(ToConfirm, view, v => v.ReadyToPurchaseStateTimedOut);
                     break;
                 case NotifyInsufficientFunds or NotifyNoTarget:

@@ -95,8 +95,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         : Array.Find(m_Speakers.GetEntities(), speaker => speaker.speechBubbleSpeaker.speakerType == type
             && (!speaker.hasView || EntityGameObjectUtils.IsObjectActive(speaker)));
 
-    /// <summary>Returns whether the heroine has come to a station, or guests have sat down there.</summary>
-    private bool IsAction(GameEntity entity) => entity is { hasCustomerVisited: true, customerVisited.arriving: true }
+    /// <summary>Returns whether the heroine has come to a station, or guests have been seated there.</summary>
+    private bool IsAction(GameEntity entity) =>
+        entity is { hasCustomerVisited: true, customerVisited.arriving: true }
+            && !GameEntityTagUtils.HasTag(entity, GameEntityTag.AutoOccupyCustomerStation)
         || entity.hasVisited && m_Context.GetEntityWithId(entity.visited.visitorId) is { isAttendant: true };
 
     private void EndRemarks(GameEntity station)

@@ -318,12 +318,15 @@ public sealed class NewItemModal : TutorialSceneModal
             if (chapter is not null && LimitedTimeIdSwapUtils.GetActiveSwappedSupplyId(chapter, id) is > 0 and var swapped)
                 id = swapped;
             var supply = Config.GetSupplyById(id);
-            m_PartySupplyViews[i].SceneObject.IsActive = supply is not null;
-            if (supply is null)
+            // The guest may be new in a restaurant without this dish.
+            var isServed = supply is not null && SupplyUtils.IsSupplyInCurrentChapter(id);
+            m_PartySupplyViews[i].SceneObject.IsActive = isServed;
+            if (!isServed)
                 continue;
-            names.Add(Strings.GetString(supply.locIdName));
+            names.Add(Strings.GetString(supply!.locIdName));
             m_PartySupplyViews[i].Populate(supply, PlayerDataController.Instance.GetSupplyLevel(id, Supply.FIRST_LEVEL));
         }
+        SceneNodeView.SetActive(m_PartyServeLabel.SceneObject.Parent, names.Count > 0);
         if (names.Count > 0)
             m_PartyServeLabel.Text = Strings.GetString($"{Texts}PartyLikes{names.Count}", names);
     }

@@ -5,8 +5,15 @@ namespace Marrowick.Game;
 /// <summary>Moves a party that cuts in line forward by one place each time it has stopped.</summary>
 public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    /// <summary>Target of parties that change places. Others walk to the entity of a place.</summary>
+    private const int OtherParty = 0;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Clusters = contexts.game.GetGroup(GameMatcher.CustomerWaitStationsCluster);
+
+    /// <summary>Returns whether the party is walking past another one.</summary>
+    public static bool IsPassing(GameEntity? party) =>
+        party is { isCutsInLine: true, hasDestination2D: true, destination2D.entityId: OtherParty };
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Destination2D.Removed());
@@ -36,8 +43,8 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
             is not { isCutsInLine: false } ahead)
             return;
         GameNodeUtils.Swap(cutter, ahead, m_Context);
-        cutter.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(positionAhead));
-        ahead.ReplaceDestination2D(0, GameTransformUtils.GetWorldPosition2d(position));
+        cutter.ReplaceDestination2D(OtherParty, GameTransformUtils.GetWorldPosition2d(positionAhead));
+        ahead.ReplaceDestination2D(OtherParty, GameTransformUtils.GetWorldPosition2d(position));
         SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", cutter.id.value);
     }
 }

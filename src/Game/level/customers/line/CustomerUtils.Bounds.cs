@@ -6,8 +6,16 @@ namespace Marrowick.Game;
 /// <summary>Checks whether the first party in line has come far enough to be seated.</summary>
 public static partial class CustomerUtils
 {
-    public static GameEntity? GetMovableCustomer(GameEntity[] customers) =>
-        Array.Find(customers, ReadyToTravelAndInBounds);
+    /// <summary>Returns the party that takes the next table.</summary>
+    public static GameEntity? GetMovableCustomer(GameEntity[] customers)
+    {
+        var first = Array.Find(customers, ReadyToTravelAndInBounds);
+        if (!CustomerCutsInLineSystem.IsPassing(first))
+            return first;
+        // The player has aimed at the party that was first until now.
+        return Array.Find(customers, static customer =>
+            HasCustomerState(customer, CustomerState.ReadyToSwap) && InsideMovableBounds(customer)) ?? first;
+    }
 
     public static bool ReadyToTravelAndInBounds(GameEntity customer) =>
         HasCustomerState(customer, CustomerState.ReadyToTravel) && InsideMovableBounds(customer);

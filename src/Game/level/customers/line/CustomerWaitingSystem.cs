@@ -22,12 +22,14 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
         if (LevelSelectionController.Instance.SelectedVenue is { } venue)
             m_DestinationQueue.Capacity = venue.initialQueueSize;
         GameEventManager.AddObserver<OnPayToContinueSucceededEvent>(OnPayToContinueSucceeded);
+        GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
     }
 
     public void TearDown()
     {
         m_Announcer.Spawner.TearDown();
         GameEventManager.RemoveObserver<OnPayToContinueSucceededEvent>(OnPayToContinueSucceeded);
+        GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
@@ -58,6 +60,13 @@ public sealed class CustomerWaitingSystem(Contexts contexts)
     }
 
     private void OnPayToContinueSucceeded(GameEvent _) => m_Announcer.Spawner.Resume();
+
+    /// <summary>Lets in the guests whom the tutorial kept outside.</summary>
+    private void OnTutorialFinished(GameEvent _)
+    {
+        if (m_Context.isLevelStarted)
+            m_Context.CreateEntity().isForceCustomerSpawn = true;
+    }
 
     private void SendToBack(GameEntity lastPosition, GameEntity customer)
     {

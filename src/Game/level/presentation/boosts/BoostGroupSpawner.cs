@@ -13,7 +13,8 @@ public sealed class BoostGroupSpawner : ActiveBoostsObserver
 
     public override void OnActiveBoosts(GameEntity entity, List<Boost> active)
     {
-        if (EntityBoostUtils.HasEffect(entity, m_ActivatedEffect))
+        if (EntityBoostUtils.HasEffect(entity, m_ActivatedEffect)
+            && !StationUtils.IsInState(StationUtils.FindParentStation(entity), StationState.Locked))
             TrySpawnAtEachGroup(GameEntityLink.GetLinkedGameObject(entity));
     }
 

@@ -3,10 +3,18 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Symbol for the colour of a table or guest, for players who cannot distinguish the colours.</summary>
+/// <summary>
+/// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
+/// the next party is bright, and those of free tables that suit it beat.
+/// </summary>
 public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
+    private const float BeatSeconds = 1.1f;
+    private const float BeatSize = 0.1f;
+
+    /// <summary>Opacity for guests whose turn has not come.</summary>
+    private const float Faded = 0.55f;
 
     [Authored] internal SpriteRenderer m_Picture = null!;
     [Authored] internal Sprite m_Red;
@@ -20,6 +28,9 @@ public sealed class ColourMark : Component
     [Authored] internal bool m_IsForWaiting;
 
     private CustomerFigureMotion? m_Guest;
+    private double m_PoppedAt;
+
+    private static GameContext Context => Contexts.sharedInstance.game;
 
     protected override void Enabled()
     {
@@ -29,20 +40,48 @@ public sealed class ColourMark : Component
 
     protected override void LateFrame()
     {
-        var sprite = Choose();
-        if (sprite == m_Picture.Sprite)
-            return;
+        var owner = GameNodeUtils.FindLinkedSceneParent(SceneObject, ColorUtils.HasColor);
+        var sprite = Choose(owner);
+        if (sprite != m_Picture.Sprite)
+            Show(sprite);
+        else if (sprite != null && Runtime.Clock.GameTime > m_PoppedAt + PopSeconds)
+            Emphasize(owner!);
+    }
+
+    private static bool StandsInLine(GameEntity guest) =>
+        CustomerUtils.GetParentCustomer(guest, Context) is { hasDestination2D: false } party
+        && CustomerUtils.IsInLineState(party);
+
+    private static bool Suits(GameEntity table, GameEntity party) =>
+        CustomerStationUtils.IsOccupiable(table, Context)
+        && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context)
+        && GameNodeUtils.FoundAny(party, Context, guest => guest.hasColor && guest.color.color == table.color.color);
+
+    private void Show(Sprite? sprite)
+    {
         m_Picture.Sprite = sprite;
         if (sprite == null)
             return;
         var side = m_IsForWaiting ? OuterSide() : 1;
         m_Picture.Transform.LocalScale = new Vector3(0.5f * side, 0.5f, 1);
         m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), PopSeconds).WithEase(Ease.OutBack);
+        m_PoppedAt = Runtime.Clock.GameTime;
     }
 
-    private static bool StandsInLine(GameEntity guest) =>
-        CustomerUtils.GetParentCustomer(guest, Contexts.sharedInstance.game) is { hasDestination2D: false } party
-        && CustomerUtils.IsInLineState(party);
+    private void Emphasize(GameEntity owner)
+    {
+        var next = CustomerUtils.GetMovableCustomer(Context.GetGroup(GameMatcher.CustomerParty).GetEntities());
+        if (m_IsForWaiting)
+        {
+            var isNext = CustomerUtils.GetParentCustomer(owner, Context) == next;
+            m_Picture.Colour = Colour.White.WithAlpha(isNext ? 1 : Faded);
+            return;
+        }
+        var beat = next is not null && Suits(owner, next)
+            ? BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
+            : 0;
+        m_Picture.Transform.LocalScale = new Vector3(1 + beat, 1 + beat, 1);
+    }
 
     /// <summary>
     /// Returns 1 for a guest on the right of the line, otherwise −1. The sign is on that side, where no guest in front
@@ -50,11 +89,10 @@ public sealed class ColourMark : Component
     /// </summary>
     private int OuterSide() => EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X ? -1 : 1;
 
-    private Sprite? Choose()
+    private Sprite? Choose(GameEntity? owner)
     {
         if (m_Guest != null && !m_Guest.HasArrived)
             return null;
-        var owner = GameNodeUtils.FindLinkedSceneParent(SceneObject, ColorUtils.HasColor);
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;
         return owner.color.color switch

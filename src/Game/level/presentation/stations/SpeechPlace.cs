@@ -31,7 +31,7 @@ public sealed class SpeechPlace : Component
         if (!CustomerUtils.IsInSeatedState(party))
             return;
         var context = Contexts.sharedInstance.game;
-        var origin = SceneObject.Parent!.Transform.Position;
+        var (origin, scale) = (SceneObject.Parent!.Transform.Position, SceneObject.Parent.Transform.Scale.X);
         var place = m_InLine + new Vector3(0, m_RiseAboveOrder, 0);
         var table = GameEntityLink.GetLinkedGameObject(
             GameNodeUtils.FindInParents(party, context, static entity => entity.hasSpeechBubbleAnchor));
@@ -41,8 +41,9 @@ public sealed class SpeechPlace : Component
         var (figure, camera) = (speaker?.skeleton.animation, Runtime.Drawing.MainCamera);
         if (figure != null && camera != null)
         {
-            var edge = camera.Transform.Position.X + camera.Aspect * camera.HalfHeight - m_HalfWidth;
-            place.X = Math.Min(figure.Transform.Position.X + m_Tail, edge) - origin.X;
+            // Places with larger figures have larger bubbles.
+            var edge = camera.Transform.Position.X + camera.Aspect * camera.HalfHeight - m_HalfWidth * scale;
+            place.X = (Math.Min(figure.Transform.Position.X + m_Tail * scale, edge) - origin.X) / scale;
         }
         Transform.LocalPosition = place;
     }

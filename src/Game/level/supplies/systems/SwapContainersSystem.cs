@@ -57,8 +57,12 @@ public sealed class SwapContainersSystem(Contexts contexts)
         else if (FirstFull(slots) is not null)
             guest.ReplaceGuestContainerRequestFull(hands, slots);
         else if (slots.TrueForAll(static slot => !slot.container.acceptsDropoffs))
-            StationUtils.Deny(station, HasCookOrder() ? "HelperNotReady" : "HelperNothingOrdered");
+            StationUtils.Deny(station, IsRack(slots) || HasCookOrder() ? "HelperNotReady" : "HelperNothingOrdered");
     }
+
+    /// <summary>Returns whether an oven fills the slots without an order.</summary>
+    private static bool IsRack(List<GameEntity> slots) =>
+        slots.Exists(static slot => GameEntityTagUtils.HasTag(slot, GameEntityTag.StationStorageSlot));
 
     private bool HasCookOrder() => m_Requests.GetEntities()
         .Any(static request => DeliveryUtils.IsPendingSupplyRequest(request) && request.supply.config is { isHelperOrder: true });
