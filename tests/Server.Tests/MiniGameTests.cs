@@ -28,7 +28,7 @@ public sealed class MiniGameTests : IDisposable
         Start();
         Finish(Target, win: true);
         Assert.Equal(0, Wins());
-        Assert.InRange(Do(MiniGames.FindAll).PlayerData.CumulativeScores[m_First.Id].Score, 0, Target / 2);
+        Assert.InRange(Do(MiniGames.FindAll).PlayerData.CumulativeScores.Single().Score, 0, Target / 2);
 
         Start();
         Wait();

@@ -16,7 +16,7 @@ public sealed class Drawing
     /// </summary>
     private const int UploadDelay = 15;
 
-    /// <summary>Seconds of each frame in which textures are preloaded.</summary>
+    /// <summary>Seconds of each frame in which textures for the next place are uploaded.</summary>
     private const double LongestUpload = 0.008;
 
     private readonly IGraphics m_Graphics;
@@ -209,9 +209,8 @@ public sealed class Drawing
     internal void Draw()
     {
         m_Pictures++;
-        if (m_Ahead is [var next, ..] && next.Picture <= m_Pictures
-            && (next.Texture.IsGone || m_Graphics.LoadPart(next.Texture, LongestUpload)))
-            m_Ahead.RemoveAt(0);
+        if (m_Ahead is [var next, ..] && next.Picture <= m_Pictures)
+            LoadNextPart();
         m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
         m_Cameras.Sort(static (a, b) =>
             (a.Target is null, a.Depth, a.Id).CompareTo((b.Target is null, b.Depth, b.Id)));
@@ -245,6 +244,18 @@ public sealed class Drawing
         m_Whole.AddRectangle(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Colour.White);
         m_Batch.Add(m_Whole, Matrix4x4.Identity, Colour.White);
         m_Graphics.Draw(view, m_Batch);
+    }
+
+    /// <summary>
+    /// Only textures for the next place are uploaded in parts: others would still be waiting when the player leaves.
+    /// </summary>
+    private void LoadNextPart()
+    {
+        var texture = m_Ahead[0].Texture;
+        if (texture.IsGone || !m_NextPlaceTextures.Contains(texture))
+            LoadNext();
+        else if (m_Graphics.LoadPart(texture, LongestUpload))
+            m_Ahead.RemoveAt(0);
     }
 
     private void LoadNext()

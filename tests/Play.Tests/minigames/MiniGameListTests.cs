@@ -42,6 +42,22 @@ public sealed class MiniGameListTests : MiniGameTest
         Assert.Equal(before + 200, Coins);
     }
 
+    [Fact]
+    public void A_lost_play_leads_back_to_the_list_and_its_card_shows_the_score()
+    {
+        const int score = 5;
+        Begin(Lights);
+        MiniGameplayManager.Instance!.GameOver(score, GameOverType.Life);
+        Run.AwaitScene("PayToContinueForMinigame");
+        Run.Press(Key.Escape);
+        Run.Tap("MiniGameOutro/Continue", 30);
+        Run.AwaitScene("ProgressModal", 30);
+        Run.Wait(3);
+        Assert.Equal("ProgressModal", Run.TopScene);
+        FindOnCard("Play");
+        Assert.Contains($"{score}/{MiniGamesUtil.GetTarget(Game.instanceId)}", Run.Texts());
+    }
+
     /// <summary>Starts on a Sunday and ends on Monday.</summary>
     [Fact]
     public void Games_are_announced_one_at_a_return_and_the_week_s_board_pays_once()

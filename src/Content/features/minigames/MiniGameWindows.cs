@@ -165,11 +165,11 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
         streak.Picture("icon-burn", 45, 40, 1.6f);
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
-        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(170, 372, width - 340, 88));
+        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(140, 372, width - 280, 88));
         outro.m_NiceTryButton.SceneObject.Name = "Retry";
         outro.m_RetryText = outro.m_NiceTryButton.SceneObject.FindBelow<Label>(withInactive: true)!;
         outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
-        var go = panel.GreenButton("Continue", new Rect(170, 476, width - 340, 88));
+        var go = panel.GreenButton("Continue", new Rect(140, 476, width - 280, 88));
         go.SceneObject.Name = "Continue";
         Pane.Localize(go, "minigame:outro:continue");
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);

@@ -172,8 +172,7 @@ internal static class MiniGames
         var openings = turn.State<MiniGameState>().Openings;
         return new(
             Select(static progress => progress.Wins),
-            openings.ToDictionary(
-                static entry => entry.Key, static entry => new PlayerRecord.Best(entry.Value.BestScore, entry.Key)),
+            [.. openings.Select(static entry => new PlayerRecord.Best(entry.Value.BestScore, entry.Key))],
             openings.Where(static entry => entry.Value.IsClaimed).ToDictionary(
                 static entry => entry.Key, static entry => new[] { 1 }),
             Select(static progress => progress.IsPlayUnlocked));
@@ -200,7 +199,7 @@ internal static class MiniGames
     /// <param name="RewardClaimed">Not empty if the prize was claimed.</param>
     internal sealed record PlayerRecord(
         Dictionary<int, int> Wins,
-        Dictionary<int, PlayerRecord.Best> CumulativeScores,
+        PlayerRecord.Best[] CumulativeScores,
         Dictionary<int, int[]> RewardClaimed,
         Dictionary<int, bool> PlayUnlocked)
     {
