@@ -48,7 +48,7 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
-    public void Who_cannot_pay_in_the_store_after_a_shift_is_led_to_the_next_shift()
+    public void Who_cannot_pay_for_anything_comes_straight_to_the_next_shift()
     {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
@@ -61,9 +61,12 @@ public sealed class FishVanTests : PlayTest
             {
                 if (Run.TopScene == "LevelOutro")
                     Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-                return Run.TopScene == "CookingStore" && Run.IsAtRest;
+                Assert.NotEqual("CookingStore", Run.TopScene);
+                return Run.TopScene == "CookingLevelIntro" && Run.IsAtRest;
             },
-            60, "the store");
+            60, "the next shift");
+
+        Run.Tap("To the store");
         Run.Tap("Card 1");
         Run.Tap("Question/Buy");
         Run.Tap("CookEventTruckBuckInfoModal/To the van");

@@ -52,7 +52,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
 
     private void AddOtis(Pane stage, DailyDripModal modal)
     {
-        var feet = stage.Point("Otis", 152, 850, 1.35f);
+        var feet = stage.Point("Otis", 166, 850, 1.28f);
         var otis = modal.m_CharacterSkeletonGraphic = feet.Object.AddComponent<SkeletonGraphic>();
         otis.Data = build.Get<CookContent>().Skeleton;
         (otis.StartingAnimation, otis.StartingLoop, otis.TakesRays) = ("Idle", true, false);

@@ -9,7 +9,7 @@ internal sealed partial class LevelIntroScene
     /// <summary>Width of the boost slots and of the line with the play button.</summary>
     public const float PartWidth = Inside;
 
-    /// <summary>Adds the boosts, and below them the play button and the way to the store. </summary>
+    /// <summary>Adds the boosts, and below them the play button and the way to the store.</summary>
     /// <param name="wordId">Text after the number of shifts left, on the play button.</param>
     public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, float heightOfPlay, string wordId)
     {

@@ -7,11 +7,12 @@ namespace Marrowick.Content;
 /// <summary>The quay with its row of stalls.</summary>
 internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork art)
 {
-    private const float RowTop = 146;
+    private const float RowTop = 146, Height = 1000;
 
     public void Add()
     {
-        var (screen, store) = Make<GlobalStore>(ScenePaths.kGlobalStore);
+        // Four stalls fit into the narrowest screen.
+        var (screen, store) = Make<GlobalStore>(ScenePaths.kGlobalStore, width: 1760);
         AddSign(screen, new Rect(24, 20, 360, 64), "GlobalStore:Title");
         Finish(ScenePaths.kGlobalStore, screen, store);
 
@@ -24,10 +25,10 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
     }
 
     /// <param name="addPeople">Adds people behind the stalls.</param>
-    private (Pane Screen, TStore Store) Make<TStore>(AssetPath path, Action<Pane>? addPeople = null)
+    private (Pane Screen, TStore Store) Make<TStore>(AssetPath path, Action<Pane>? addPeople = null, float width = 1600)
         where TStore : AGlobalStore, new()
     {
-        var screen = Pane.Screen(path.name!, build.Kit);
+        var screen = Pane.Screen(path.name!, build.Kit, width);
         AddQuay(screen.With(art));
         addPeople?.Invoke(screen);
         var store = screen.Object.AddComponent<TStore>();
@@ -39,7 +40,8 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
     /// <summary>Two guests beside the few stalls in the middle.</summary>
     private void AddPassers(Pane screen)
     {
-        var people = screen.Middle("People", 1600, 1000);
+        var people = screen.Middle("People", 1600, Height);
+        people.Hang(new Vector2(0.5f, 0), new Vector2(0, -Height / 2));
         Add("Finn", 330, build.Get<FinnContent>().Skeleton, 1.6f);
         Add("Pia", 1270, build.Get<PiaContent>().Skeleton, -1.6f);
 
@@ -73,7 +75,8 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         row.Object.AddComponent<TouchArea>();
         var content = row.Part("Content", new Rect(0, 0, screen.Size.X, 770));
         content.Transform.Pivot = new Vector2(0, 1);
-        content.Transform.AnchoredPosition = Vector2.Zero;
+        (content.Transform.AnchorMin, content.Transform.AnchorMax) = (Vector2.Zero, Vector2.Zero);
+        content.Transform.AnchoredPosition = new Vector2(0, (Height - RowTop) * Pane.Unit);
         var view = row.Object.AddComponent<GlobalStoreScrollRect>();
         (view.Content, view.MovesHorizontally, view.MovesVertically) = (content.Transform, true, false);
         view.m_GlobalStore = store;
@@ -107,8 +110,15 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
 
     private static void AddQuay(Pane screen)
     {
-        screen.Layer("Quay").Fill("quay");
-        var scenery = screen.Middle("Scenery", 2000, 1000);
+        // Higher screens show more sky.
+        screen.Layer("Sky").Object.AddComponent<Image>().Colour = Colour.Parse("#7ACDEC");
+        var quay = screen.Layer("Quay");
+        quay.Transform.AnchorMax = new Vector2(1, 0);
+        quay.Transform.SizeDelta = new Vector2(0, Height * Pane.Unit);
+        quay.Transform.AnchoredPosition = new Vector2(0, Height / 2 * Pane.Unit);
+        quay.Fill("quay");
+        var scenery = screen.Middle("Scenery", 2000, Height);
+        scenery.Hang(new Vector2(0.5f, 0), new Vector2(0, -Height / 2));
         foreach (var (x, y, size) in new[] { (800, 66, 0.7f), (1490, 190, 0.7f), (260, 160, 0.6f), (1800, 90, 0.5f) })
             scenery.Picture("quay-cloud", x, y, size);
         foreach (var x in new[] { 400, 1600 })

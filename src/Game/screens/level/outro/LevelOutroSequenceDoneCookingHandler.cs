@@ -2,14 +2,26 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>After a cooking shift: opens the cooking store, then the intro of the next shift.</summary>
+/// <summary>
+/// After a cooking shift: opens the cooking store if the player can pay for something there, then the intro of the next
+/// shift.
+/// </summary>
 public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDoneHandler
 {
     public void Start(
-        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
-        CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, OnCookingStoreClosed);
+        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount)
+    {
+        var path = LevelSelectionController.Instance.GetLevelSelection().path;
+        CookingStoreUtils.RequestStore(path, offer =>
+        {
+            if (offer is { HasAffordable: false })
+                GoOn();
+            else
+                CookingStore.Show(path, GoOn);
+        });
+    }
 
-    private static void OnCookingStoreClosed()
+    private static void GoOn()
     {
         if (FindRunningEvent() is not null)
             MapCurtain.ExpectLevel();

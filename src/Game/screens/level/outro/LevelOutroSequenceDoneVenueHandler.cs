@@ -173,13 +173,16 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         GoToMap();
     }
 
-    /// <summary>The upgrades are for the next level of the story, or for another try.</summary>
+    /// <summary>
+    /// The upgrades are for the next level of the story, or for another try. Who has repeated an old level stays in town.
+    /// </summary>
     private static void PlayOnAfterStore(LevelOutroController outro)
     {
         if (Selection.SelectedLevelType != Level.LevelType.story || !outro.FollowsStory
             || !outro.WillStayInTown || outro.WillBuild)
             return;
-        outro.WillPlayNextLevel = outro.NextLevel.IsDefined;
+        outro.WillPlayNextLevel = StaticConfigController.Instance.GetLevelById(outro.NextLevel) is { } next
+            && PlayerDataController.Instance.GetNumWinConditionsMet(next) == 0;
         outro.WillRetryLevel = !outro.WillPlayNextLevel && outro.CanRetryLevel;
         outro.WillStayInTown = !outro.WillPlayOn;
     }

@@ -21,6 +21,11 @@ public sealed class CookingStoreResponse : BaseSuccessResponse
 
     public ItemQuantity[] NewSupplyUnlockCost { get; set; } = [];
 
+    /// <summary>Whether the player can pay for anything on offer.</summary>
+    public bool HasAffordable =>
+        (!IsSupplyPurchaseBlocked && IsAffordable(NewSupplyUnlockCost))
+        || IsAffordable(RandomSupplyUpgradeCost) || IsAffordable(RandomStationUpgradeCost);
+
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
@@ -34,4 +39,6 @@ public sealed class CookingStoreResponse : BaseSuccessResponse
         StationUpgradeWeights = parser.GetParsedObjects("weightedStationUpgrades", WeightedPlayerUpgrade.Parse);
         NewSupplyUnlockCost = parser.GetParsedObjects("costs", ItemQuantity.Parse);
     }
+
+    private static bool IsAffordable(ItemQuantity[] cost) => cost.Length > 0 && PlayerDataUtils.CanAffordCost(cost);
 }
