@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Board in Otis's kitchen, and the window that pays out unclaimed rewards after its end.</summary>
 internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwork art)
 {
-    private const float RowX = 740, RowY = 424, Pitch = 169;
+    private const float RowX = 716, RowY = 424, Pitch = 169;
 
     public void Add()
     {
@@ -137,6 +137,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         claim.onTapped.Calls(node, n => n.OnClaimRewardClicked);
         var done = plate.Part("Tasted", new Rect(0, 310, width, 46));
         Pane.Localize(done.Label("Tasted!", TextStyle.Body.In(Palette.Mint)), "BriskoDelight:Tasted");
+        node.m_Later = plate.With(art).Picture("tasting-later", middle, 342, 0.86f).SceneObject;
         (node.m_PlayButton, node.m_ClaimButton, node.m_CompletedButton) =
             (play.SceneObject, claim.SceneObject, done.Object);
         plate.Object.IsActive = false;
