@@ -129,7 +129,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         node.m_NodeSize = plate.Transform;
         AddReward(plate, node, new Vector2(middle, 130), "tasting-plate-next", "tasting-plate-ready", 110);
         // Larger than the others, since only one plate has it.
-        var play = plate.GreenButton("Play", new Rect(middle - 110, 306, 220, 80));
+        var play = plate.GreenButton("Play", new Rect(middle - 100, 306, 200, 80));
         Pane.Localize(play, "BriskoDelight:Play");
         play.onTapped.Calls(node, n => n.ClickOnPlayButton);
         var claim = plate.GreenButton("Collect", new Rect(middle - 80, 308, 160, 68));
