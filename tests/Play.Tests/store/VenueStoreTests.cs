@@ -113,9 +113,11 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
-    public void A_price_on_the_shelf_buys_at_once_and_only_one_level()
+    public void A_price_on_the_shelf_buys_at_once_and_only_one_level_while_all_cards_stay()
     {
+        const string table = "station_10_store_button";
         GoToStore("1-1-4");
+        var places = (Run.PlaceOf(Run.Await(Coffee)), Run.PlaceOf(Run.Await(table)));
         var price = Run.PlaceOf(Run.Await($"{Coffee}/Price"));
         var before = (Coins, CountText());
         Run.Tap(price);
@@ -126,7 +128,8 @@ public sealed class VenueStoreTests : PlayTest
         Assert.False(Run.Sees("Upgrade/Buy"));
         // The level after it is still locked.
         Assert.False(Run.Sees($"{Coffee}/Price"));
-        Assert.True(Run.Sees("station_10_store_button/Price"));
+        Assert.True(Run.Sees($"{table}/Price"));
+        Assert.Equal(places, (Run.PlaceOf(Run.Await(Coffee)), Run.PlaceOf(Run.Await(table))));
     }
 
     [Fact]
@@ -310,15 +313,17 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene(Store);
         Run.Wait(1);
         Assert.Contains("That’s all for now! The next upgrade comes with level 7 of chapter 1.", Run.Texts());
-        // Nobody needs more energy than there is room for.
-        Assert.False(Run.Sees("package_3105_store_button"));
         Picture("store-all-bought");
 
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro");
+        Run.Tap("To the store");
+        Run.AwaitScene(Store);
+        Run.Settle();
+        // Nobody needs more energy than there is room for, or more coins while nothing costs any.
+        Assert.False(Run.Sees("package_3105_store_button") || Run.Sees("package_3101_store_button"));
         var before = Coins;
         Run.Tap("package_3203_store_button/Price");
-        Run.Await("GachaInfo/Buy");
-        Assert.Equal(before, Coins);
-        Run.Tap("GachaInfo/Buy");
         Run.Until(() => Coins == before - 150, what: "the surprise");
     }
 

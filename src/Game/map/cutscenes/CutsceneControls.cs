@@ -8,11 +8,19 @@ public sealed class CutsceneControls : Component
     /// <summary>Visible while there is something to skip.</summary>
     [Authored] internal SceneObject m_Controls;
 
+    /// <summary>Appears with the picture.</summary>
+    [Authored] internal SceneObject m_SkipButton;
+
     public void OnSkipPressed() => MapSceneManager.Instance.SkipCutscene();
 
     public void OnAnywherePressed() => MapSceneManager.EndSentence();
 
-    protected override void Frame() => GameObjectUtils.LazySetActive(
-        m_Controls,
-        MapSceneManager.InstanceOrNull is { CanSkipCutscene: true } && SceneObject.Scene == Runtime.Scenes.Active);
+    protected override void Frame()
+    {
+        GameObjectUtils.LazySetActive(
+            m_Controls,
+            MapSceneManager.InstanceOrNull is { CanSkipCutscene: true } && SceneObject.Scene == Runtime.Scenes.Active);
+        GameObjectUtils.LazySetActive(
+            m_SkipButton, SceneTransitionUI.IsComplete && !ParticleScreenWipeController.Instance.IsDark);
+    }
 }

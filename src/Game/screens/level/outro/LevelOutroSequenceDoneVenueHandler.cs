@@ -206,6 +206,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         var outro = LevelOutroController.Instance;
+        // The player has clicked where to go, so that nothing else opens on the way.
+        if (outro.WillPlayOn || outro.WillBuild)
+            MapContentQueue.News.Take(NewsAllowance.Most);
         if (outro.WillPlayOn)
         {
             if (outro.WillRetryLevel)
