@@ -31,6 +31,23 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_cross_of_a_result_leads_past_new_upgrades_to_the_town()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Run.StartInTown();
+        var hasSeenStore = false;
+        Run.Stepped += () => hasSeenStore |= Run.TopScene == Store;
+        EndShift(level: 3);
+        Run.Until(() => Run.TryTap("Stars/Tap to continue"), 30);
+        Run.Await("Way on/Continue");
+        Assert.Contains("Upgrades", Run.Texts());
+        Run.Tap("LevelOutro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Wait(2);
+        Assert.Equal((false, "Map"), (hasSeenStore, Run.TopScene));
+    }
+
+    [Fact]
     public void Who_comes_from_a_quest_in_town_returns_to_the_town()
     {
         Options = Options with { Player = "1-1-6" };
