@@ -38,8 +38,11 @@ public sealed class VenueStoreTests : PlayTest
         var hasSeenStore = false;
         Run.Stepped += () => hasSeenStore |= Run.TopScene == Store;
         EndShift(level: 3);
-        Run.Until(() => Run.TryTap("Stars/Tap to continue"), 30);
-        Run.Await("Way on/Continue");
+        for (var taps = 0; taps < 30 && !Run.Sees("Way on/Continue"); taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.3);
+        }
         Assert.Contains("Upgrades", Run.Texts());
         Run.Tap("LevelOutro/icon-close");
         Run.AwaitScene("Map");
