@@ -132,6 +132,7 @@ public sealed class RegattaScreenTests : RegattaTest
         }
         Run.Wait(3);
         Picture("regatta-6-second");
+        Assert.Equal(2, LevelSelectionController.Instance.SelectedLevel!.Path.levelId);
         Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
         var run = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!;
         Assert.Equal(

@@ -157,7 +157,11 @@ public partial class EventLevelSelectModal
         var node = AddNode(eventLevelSelectNodeInstance, level);
         if (level == m_SelectedLevelPath)
             node.SetSelected(true, useFade: true, animateVenueImage: false);
-        TryGiveRewardsForLevel(level, null);
+        TryGiveRewardsForLevel(level, hasReward =>
+        {
+            if (hasReward && Live.Exists(this) && !m_DidDismiss && m_LevelSelectNodes.ContainsKey(m_suggestedEventLevelId))
+                SelectLevel(m_suggestedEventLevelId, snap: true);
+        });
     }
 
     private protected EventLevelSelectNode AddNode(SceneObject instance, LevelPath level)
