@@ -164,6 +164,7 @@ internal sealed partial class Town
     private void AddBeacon(Artwork art)
     {
         var place = AddPlace("beacon", art, new(292, 170, 1.08f), ("default", "beacon-default"), ("lit", "beacon-lit"));
+        place.venueId = 3;
         var lit = place.SceneObject.FindChild("lit")!;
         foreach (var side in new[] { 1, -1 })
         {
