@@ -116,12 +116,14 @@ internal partial class Pane
     {
         const float water = 94;
         var stage = Part("Stage", place);
+        // Clouds and boat stay within the frame of a low one.
+        var size = Math.Min(1, place.Height / 200);
         Image[] scenery =
         [
             stage.Fill("stage"),
-            stage.Picture("stage-cloud", place.Width * 0.17f, Math.Min(58, place.Height * 0.3f), 0.8f),
-            stage.Picture("stage-cloud", place.Width * 0.86f, Math.Min(84, place.Height * 0.36f), 0.56f),
-            stage.Picture("stage-boat", place.Width * 0.84f, place.Height - water, 0.86f),
+            stage.Picture("stage-cloud", place.Width * 0.17f, Math.Min(58, place.Height * 0.3f), 0.8f * size),
+            stage.Picture("stage-cloud", place.Width * 0.86f, Math.Min(84, place.Height * 0.36f), 0.56f * size),
+            stage.Picture("stage-boat", place.Width * 0.84f, place.Height - water, 0.86f * size),
         ];
         if (isNight)
         {

@@ -172,17 +172,17 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         var banner = Pane.Template(name, kit, 580, 76);
         var all = banner.Part("All", new Rect(0, 0, 580, 76));
         all.Object.AddComponent<CanvasGroup>();
-        all.With(art).Picture("brisko-banner", 290, 38);
+        all.With(art).Picture("brisko-banner", 290, 54, 1.1f);
         var style = new TextStyle(
-            64, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
-        all.Label("", style, new Rect(110, -2, 360, 76));
-        Pane.Localize(all.Label("", style with { Size = 36 }, new Rect(70, 84, 440, 44)), "Shift:Frenzy");
+            50, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
+        all.Label("", style, new Rect(110, 6, 360, 54));
+        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 58, 360, 36)), "Shift:Frenzy");
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(banner.Object)
                 .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (1500, 1), (1580, 1.1f), (1720, 0))
-                .Turn(all.Object, (0, -14), (200, 0), (380, -5), (1500, -3), (1720, 8))
+                .Turn(all.Object, (0, -14), (200, 0), (380, -3), (1500, -2), (1720, 8))
                 .Fade(all.Object, (0, 0), (90, 1), (1600, 1), (1720, 0))
                 .Finish()));
         bundle.Add(name, banner.Object);

@@ -66,6 +66,8 @@ public sealed partial class PigOpenModal
 
     private void Spread(Vector2 room, float iconWidth)
     {
+        // The numbers hang over the lower edge.
+        const float betweenRows = 1.14f;
         var count = m_ItemDisplays.Count;
         var inSecond = count > MostInOneRow ? count / 2 : 0;
         var inFirst = count - inSecond;
@@ -76,7 +78,7 @@ public sealed partial class PigOpenModal
             var isFirst = i < inFirst;
             var (place, inRow) = isFirst ? (i, inFirst) : (i - inFirst, inSecond);
             var x = (place - (inRow - 1) / 2f) * cell;
-            var y = rows == 1 ? 0 : isFirst ? -cell / 2 : cell / 2;
+            var y = rows == 1 ? 0 : (isFirst ? -cell : cell) * betweenRows / 2;
             var item = m_ItemDisplays[i].Transform;
             item.LocalPosition = new Vector3(x * m_RewardInitialZoom, y, 0);
             item.LocalScale = new Vector3(m_RewardInitialZoom, m_RewardInitialZoom, 1);

@@ -170,6 +170,7 @@ public sealed partial class MysteryBoxModal
             if (made == null)
                 continue;
             made.Populate(item);
+            made.HideEffect();
             SetOpacity(made, 0);
             m_SummaryItemList.Add(made);
         }

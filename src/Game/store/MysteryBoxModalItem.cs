@@ -54,6 +54,9 @@ public sealed class MysteryBoxModalItem : Component
         m_EffectLabel.Transform.SizeDelta = m_EffectLabel.Transform.SizeDelta with { X = WidthAlone };
     }
 
+    /// <summary>Leaves out what the player has read when the item came out of the chest.</summary>
+    internal void HideEffect() => SceneNodeView.SetActive(m_EffectLabel, false);
+
     private static void Write(Label? label, string? text)
     {
         SceneNodeView.SetActive(label, !string.IsNullOrEmpty(text));

@@ -180,6 +180,23 @@ public sealed class ClipTests : PlayTest
         Run.AwaitScene("RewardedAdOffer");
     }
 
+    [Fact]
+    public void The_quest_list_counts_the_clips_that_are_left()
+    {
+        Run.StartInTown();
+        Run.Tap("Quests");
+        Run.AwaitScene("ProgressModal");
+        Run.Settle();
+        var before = Count();
+        Run.Tap("quest_99999_Large Action Button");
+        Run.AwaitScene("RewardsModal", 30);
+        Run.AwaitScene("ProgressModal");
+        Assert.Equal(before - 1, Count());
+
+        int Count() => int.Parse(
+            Run.Texts().Single(static text => text.Contains("left today", StringComparison.Ordinal)).Split('(')[1].Split(' ')[0]);
+    }
+
     /// <summary>Starts a clip. Returns the number of coins before it.</summary>
     private int WatchOffer()
     {

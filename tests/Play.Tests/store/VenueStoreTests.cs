@@ -31,6 +31,26 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_cross_of_a_result_leads_past_new_upgrades_to_the_town()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Run.StartInTown();
+        var hasSeenStore = false;
+        Run.Stepped += () => hasSeenStore |= Run.TopScene == Store;
+        EndShift(level: 3);
+        for (var taps = 0; taps < 30 && !Run.Sees("Way on/Continue"); taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.3);
+        }
+        Assert.Contains("Upgrades", Run.Texts());
+        Run.Tap("LevelOutro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Wait(2);
+        Assert.Equal((false, "Map"), (hasSeenStore, Run.TopScene));
+    }
+
+    [Fact]
     public void Who_comes_from_a_quest_in_town_returns_to_the_town()
     {
         Options = Options with { Player = "1-1-6" };
@@ -113,9 +133,11 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
-    public void A_price_on_the_shelf_buys_at_once_and_only_one_level()
+    public void A_price_on_the_shelf_buys_at_once_and_only_one_level_while_all_cards_stay()
     {
+        const string table = "station_10_store_button";
         GoToStore("1-1-4");
+        var places = (Run.PlaceOf(Run.Await(Coffee)), Run.PlaceOf(Run.Await(table)));
         var price = Run.PlaceOf(Run.Await($"{Coffee}/Price"));
         var before = (Coins, CountText());
         Run.Tap(price);
@@ -126,7 +148,8 @@ public sealed class VenueStoreTests : PlayTest
         Assert.False(Run.Sees("Upgrade/Buy"));
         // The level after it is still locked.
         Assert.False(Run.Sees($"{Coffee}/Price"));
-        Assert.True(Run.Sees("station_10_store_button/Price"));
+        Assert.True(Run.Sees($"{table}/Price"));
+        Assert.Equal(places, (Run.PlaceOf(Run.Await(Coffee)), Run.PlaceOf(Run.Await(table))));
     }
 
     [Fact]
@@ -310,15 +333,17 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene(Store);
         Run.Wait(1);
         Assert.Contains("That’s all for now! The next upgrade comes with level 7 of chapter 1.", Run.Texts());
-        // Nobody needs more energy than there is room for.
-        Assert.False(Run.Sees("package_3105_store_button"));
         Picture("store-all-bought");
 
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro");
+        Run.Tap("To the store");
+        Run.AwaitScene(Store);
+        Run.Settle();
+        // Nobody needs more energy than there is room for, or more coins while nothing costs any.
+        Assert.False(Run.Sees("package_3105_store_button") || Run.Sees("package_3101_store_button"));
         var before = Coins;
         Run.Tap("package_3203_store_button/Price");
-        Run.Await("GachaInfo/Buy");
-        Assert.Equal(before, Coins);
-        Run.Tap("GachaInfo/Buy");
         Run.Until(() => Coins == before - 150, what: "the surprise");
     }
 

@@ -20,13 +20,13 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         var modal = root.Object.AddComponent<GachaInfoModal>();
         root.Dim(0.55f);
         var panel = root.Middle("Panel", Width, Height);
-        AddTray(modal, panel);
         panel.Fill("panel");
         modal.m_GachaTitleLabel = panel.Title("Surprise crate", Tone.Grape, 480);
         modal.m_CloseButton = panel.CloseButton();
         AddChest(modal, panel);
         var list = panel.Part("Contents", new Rect(428, 58, Width - 468, 504));
         AddContents(modal, list);
+        AddTray(modal, panel, list);
         modal.m_PurchaseButton = list.HoneyButton("200", new Rect(0, 0, 300, 84));
         modal.m_PurchaseButton.SceneObject.Name = "Buy";
         modal.m_PriceDisplay = modal.m_PurchaseButton.SceneObject.AddComponent<PriceDisplay>();
@@ -89,29 +89,31 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
         return display;
     }
 
-    /// <summary>Adds a tray that slides out from under the panel.</summary>
-    private void AddTray(GachaInfoModal modal, Pane panel)
+    /// <summary>Adds a tray that appears below the contents and lifts them.</summary>
+    private void AddTray(GachaInfoModal modal, Pane panel, Pane list)
     {
-        const float height = 204, tile = 84;
-        var holder = panel.Part("More", new Rect(60, Height - 60, Width - 120, height));
-        var tray = holder.Layer("Tray");
-        tray.Fill("card");
-        Pane.Localize(
-            tray.Label("Best prizes", TextStyle.Caption, new Rect(30, 88, 260, 36)), "GachaInfo:Best");
-        var best = tray.Part("Best", new Rect(tray.Size.X - 452, 84, 440, 100));
+        const float height = 204, tile = 92, lift = (height + 24) / 2;
+        var tray = panel.Tray(new Rect(428, 332, Width - 468, height));
+        var width = tray.Size.X;
+        tray.Object.Name = "More";
+        Pane.Localize(tray.Label("Best prizes", TextStyle.Caption.Centred, new Rect(20, 8, width - 40, 34)), "GachaInfo:Best");
+        var best = tray.Part("Best", new Rect(0, 60, width, tile));
+        var row = best.Object.AddComponent<RowLayout>();
+        (row.ChildAlignment, row.Spacing) = (new Vector2(0.5f), 20 * Pane.Unit);
         modal.m_HighestRarityItems =
-        [
-            .. Enumerable.Range(0, 4).Select(i => best.RewardTile(new Rect(i * 104, 6, tile, tile)).Behaviour),
-        ];
-        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small, new Rect(30, 122, 350, 34));
-        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small, new Rect(30, 152, 350, 34));
-        var (away, there) = (new Vector2(0, (height - 30) * Pane.Unit), Vector2.Zero);
-        modal.m_InfoTrayAnimator = holder.Object.AddComponent<Animator>();
+            [.. Enumerable.Range(0, 4).Select(_ => best.RewardTile(new Rect(0, 0, tile, tile)).Behaviour)];
+        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small.Centred, new Rect(20, 164, width - 40, 26));
+        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small.Centred, new Rect(20, 180, width - 40, 26));
+        var up = new Vector2(0, lift * Pane.Unit);
+        modal.m_InfoTrayAnimator = panel.Object.AddComponent<Animator>();
         modal.m_InfoTrayAnimator.Data = bundle.Add("Motion/GachaInfoTray", new AnimatorData()
-            .AddState("gacha_info_tray_closed_idle", Move((0, away)))
-            .AddState("gacha_info_tray_open", Move((0, away), (240, there, Ease.OutQuadratic)))
-            .AddState("gacha_info_tray_close", Move((0, there), (200, away, Ease.InQuadratic))));
+            .AddState("gacha_info_tray_closed_idle", Open((0, 0)))
+            .AddState("gacha_info_tray_open", Open((0, 0), (240, 1, Ease.OutQuadratic)))
+            .AddState("gacha_info_tray_close", Open((0, 1), (200, 0, Ease.InQuadratic))));
 
-        AnimationClip Move(params Pose<Vector2>[] poses) => new ClipDraft(holder.Object).Move(tray.Object, poses).Finish();
+        AnimationClip Open(params Pose<float>[] shares) => new ClipDraft(panel.Object)
+            .Scale(tray.Object, shares)
+            .Move(list.Object, [.. shares.Select(share => new Pose<Vector2>(share.Milliseconds, up * share.Value, share.Ease))])
+            .Finish();
     }
 }

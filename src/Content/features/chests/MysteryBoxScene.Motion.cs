@@ -13,12 +13,12 @@ internal sealed partial class MysteryBoxScene
     private const string NoInfo = "Without info", WithInfo = "With info", Count = "Chest/Count";
 
     /// <summary>Size of the open chest, which leaves room above its lid for what is said about the contents.</summary>
-    private const float OpenSize = 0.78f;
+    private const float OpenSize = 0.72f;
 
     /// <summary>Size of the chest below its contents.</summary>
     private const float BelowSize = 0.66f;
 
-    private static readonly Vector2 s_Below = Up(-130), s_LightBelow = Up(-380);
+    private static readonly Vector2 s_Below = Up(-130), s_LightBelow = Up(Light - 190);
 
     private static readonly string[] s_Parts =
         ["Light", "Chest", Count, "Prize", "Below", "Summary", "Open", "Leave"];

@@ -10,6 +10,9 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
     /// <summary>Ground below the chest, from the centre of the screen.</summary>
     private const float Floor = 280;
 
+    /// <summary>Centre of a single item, and the middle of the light behind it.</summary>
+    private const float Prize = -195, Light = -312;
+
     private const float PrizeWidth = 256, PrizeHeight = 300, ChestSize = 1.3f;
 
     /// <summary>Colours behind the name of an item, by quality.</summary>
@@ -27,12 +30,13 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         modal.m_Background_Blue.IsActive = false;
 
         modal.m_MysteryBoxLightAnimController = AddPlayer(
-            Group(all, "Light", -190), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
+            Group(all, "Light", Light), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
         var chest = Group(all, "Chest", Floor);
+        chest.With(art).Picture("cove-shadow", 2, -2);
         modal.m_MysteryBoxAnimController = AddPlayer(
             chest.Point("Figure", 2, 2, ChestSize), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, chest);
-        modal.m_MysteryBoxItemTransform = Group(all, "Prize", -255).Object;
+        modal.m_MysteryBoxItemTransform = Group(all, "Prize", Prize).Object;
         AddInfo(modal, all);
         AddSummary(modal, all);
         AddHint(all, "Open", "MysteryBoxModal:TapToOpen", 420);
@@ -69,7 +73,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
             scenery.Picture("cove-glints", x, horizon + 36);
         foreach (var (x, side) in new[] { (-320, 1), (60, 1), (1560, -1), (1920, -1) })
             scenery.Picture("cove-lamp", x, boards - 30).Transform.LocalScale = new Vector3(side, 1, 1);
-        scenery.Picture("cove-crates", 190, boards + 30, 1.2f);
+        scenery.Picture("cove-crates", 254, boards + 30, 1.2f);
         scenery.Picture("cove-crates", 1390, boards + 60, 1.1f);
         return jetty.Object;
     }
@@ -108,14 +112,16 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         info.Object.AddComponent<CanvasGroup>();
         modal.m_MysteryBoxInfoDetailText = info.Label(
             "Energy", TextStyle.TitleOn(Tone.Grape, 40) with { Contour = Palette.Ink }, new Rect(0, 0, 620, 56));
-        var bar = info.Part("Bar", new Rect(70, 62, 480, 62));
+        var bar = info.Part("Bar", new Rect(120, 62, 380, 62));
         bar.Fill("chip");
         modal.m_ItemBarContainer = bar.Object;
-        modal.m_MysteryBoxInfoItemImage = bar.Part("Thing", new Rect(14, 6, 50, 50)).Object.AddComponent<Image>();
+        var line = bar.Part("Line", new Rect(14, 4, 352, 54));
+        line.Line(gap: 12);
+        modal.m_MysteryBoxInfoItemImage = line.Slot("Thing", 50, 50).Object.AddComponent<Image>();
         (modal.m_MysteryBoxInfoItemImage.KeepsAspect, modal.m_MysteryBoxInfoItemImage.TakesRays) = (true, false);
-        modal.m_MysteryBoxInfoCountText = bar.Label("10", TextStyle.Number, new Rect(70, 4, 80, 54));
-        modal.m_MysteryBoxInfoQuantityDescriptionText =
-            bar.Label("Energy for you", TextStyle.Body.Left with { Size = 22 }, new Rect(156, 4, 310, 54));
+        modal.m_MysteryBoxInfoCountText = line.Write("10", TextStyle.Number);
+        modal.m_MysteryBoxInfoQuantityDescriptionText = line.Write("Energy for you", TextStyle.Body);
+        modal.m_MysteryBoxInfoCountText.Block.Wraps = modal.m_MysteryBoxInfoQuantityDescriptionText.Block.Wraps = false;
     }
 
     private static void AddSummary(MysteryBoxModal modal, Pane all)
@@ -125,7 +131,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         Pane.Localize(title, "MysteryBoxModal:Summary");
         // All in one line above the chest.
         var line = summary.Middle("Line", 6 * PrizeWidth, PrizeHeight);
-        line.Hang(new Vector2(0.5f), new Vector2(0, -110));
+        line.Hang(new Vector2(0.5f), new Vector2(0, -86));
         var layout = line.Object.AddComponent<RowLayout>();
         (layout.ChildAlignment, layout.ControlsWidth) = (new Vector2(0.5f), true);
         modal.m_SummarylItemList = [AddRow("Top"), AddRow("Middle"), AddRow("Bottom")];

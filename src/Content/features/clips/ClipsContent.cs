@@ -9,7 +9,7 @@ internal sealed class ClipsContent() : FeatureContent("clips")
     {
         var (bundle, art) = (build.Bundle(ClipScreen.s_Path.bundle!), build.Art(Name));
         bundle.Add("clips_atlas", art.Atlas);
-        var films = ShopClip.All.Select(shop => shop.MakeFilm(bundle, build.Kit, art)).ToArray();
+        var films = ShopClip.All.Select(shop => shop.MakeFilm(bundle, build.Kit, art, build.Get<PiaContent>().Skeleton)).ToArray();
         foreach (var (i, shop) in ShopClip.All.Index())
             build.Sounds.Films.Add((shop.Score, films[i], bundle));
         bundle.Add(ClipScreen.s_Path.name!, ClipScreenTemplate.Make(build.Kit, art, films));

@@ -22,13 +22,13 @@ internal sealed record ShopClip(
     /// <summary>Position of the lighthouse lamp in its drawing.</summary>
     private static readonly Vector2 s_Lamp = new(50, -266);
 
-    private static readonly Vector2[] s_PlacesOfThings = [new(330, 400), new(1270, 400), new(1330, 690)];
+    private static readonly Vector2[] s_PlacesOfThings = [new(310, 330), new(1250, 350), new(1330, 610)];
 
     /// <summary>Ordered by the index that the game uses.</summary>
     public static ShopClip[] All { get; } =
     [
         new("pizzeria", 1.95f, Palette.Coral, Palette.Butter, Tone.Teal, ["pizza", "pasta", "olives"]),
-        new("hotel", 1.8f, Palette.Deep, Palette.Sea, Tone.Coral, ["pillow", "suitcase", "pancakes"]),
+        new("hotel", 1.8f, Palette.Deep, Palette.Mint, Tone.Coral, ["pillow", "suitcase", "pancakes"]),
         new("bakery", 2.1f, Palette.Lilac, Palette.Mint, Tone.Grape, ["croissant", "cupcake", "pretzel"]),
     ];
 
@@ -36,7 +36,8 @@ internal sealed record ShopClip(
 
     public string TitleId => $"Clip:{Name}:Title";
 
-    public VideoClip MakeFilm(BundleDraft bundle, Artwork kit, Artwork art)
+    /// <param name="guest">Looks forward to the goods.</param>
+    public VideoClip MakeFilm(BundleDraft bundle, Artwork kit, Artwork art, SkeletonData guest)
     {
         var name = $"{Name}Clip";
         var stage = Pane.Template(name, kit, 1600, 1000);
@@ -48,6 +49,7 @@ internal sealed record ShopClip(
         AddLight(set, clip);
         AddHouse(set.With(art), clip);
         AddThings(set.With(art), clip);
+        AddGuest(set, clip, guest);
         AddWords(set, clip);
         return bundle.Add(name, new VideoClip
         {
@@ -70,6 +72,8 @@ internal sealed record ShopClip(
     {
         const float middle = 780, floor = 800;
         set.Picture("ground", 800, floor + 170).Colour = Ground;
+        set.Picture("ground-edge", 800, floor + 170);
+        set.Picture("ground-flowers", 800, floor + 170);
         var house = set.Part("House", new Rect(middle, floor, 2, 2));
         house.Transform.LocalScale = new Vector3(Size, Size, 1);
         if (Name == "hotel")
@@ -102,6 +106,17 @@ internal sealed record ShopClip(
                 (start + 440, size));
             clip.Turn(part.Object, (0, -8), (start, -8), (start + 700, 7), (start + 1500, -6), (End, 6));
         }
+    }
+
+    private static void AddGuest(Pane set, ClipDraft clip, SkeletonData guest)
+    {
+        const float size = 1.55f, start = ThingsCome + 3 * 420;
+        var place = set.Part("Guest", new Rect(290, 856, 2, 2));
+        var figure = place.Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (guest, "Rejoicing", true, false);
+        clip.Scale(place.Object,
+            (0, 0), (start, 0), (start + 200, 1.08f * size, Ease.OutQuadratic), (start + 330, 0.97f * size),
+            (start + 440, size));
     }
 
     private void AddWords(Pane set, ClipDraft clip)

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Nell asks whether to continue the shift: distance to the next star, reward, and price.</summary>
 internal sealed class ContinueScene(ContentBuild build, Artwork art)
 {
-    private const float Width = 880, Height = 656;
+    private const float Width = 880, Height = 676;
     private const float Left = 362, Inside = Width - Left - 40;
 
     private const string Coming = "Coming", Going = "Going", Counting = "Counting";
@@ -21,7 +21,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         var all = screen.Layer("All");
         all.Dim(0.45f);
         var panel = all.Middle("Panel", Width, Height).Panel(new Rect(0, 0, Width, Height));
-        AddNell(panel.Part("Picture", new Rect(30, 98, 300, 460)), modal);
+        AddNell(panel.Part("Picture", new Rect(30, 108, 300, 460)), modal);
         AddTitles(panel, modal);
         modal.m_BodyLabel =
             panel.Label("The next star is 45 away.", TextStyle.Body, new Rect(Left, 72, Inside, 62));
@@ -112,14 +112,12 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
 
     private static void AddTitles(Pane panel, PayToContinueModal modal)
     {
-        // Placed beside the picture.
-        modal.m_TitleLabel =
-            panel.Part("Head", new Rect(Left, 0, Inside, 70)).Title("Keep going?", Tone.Grape, 400);
+        modal.m_TitleLabel = panel.Title("Keep going?", Tone.Grape, 400);
         (modal.m_PositiveCloseButton, modal.m_NegativeCloseButton) = (AddDecline("Stop"), AddDecline("Give up"));
 
         ButtonAdv AddDecline(string name)
         {
-            var decline = panel.CreamButton("End the shift", new Rect(Left + 74, 554, Inside - 148, 64));
+            var decline = panel.CreamButton("End the shift", new Rect(Left + 74, 572, Inside - 148, 64));
             decline.SceneObject.Name = name;
             Pane.Localize(decline, "PayToContinueModal:Decline");
             return decline;
@@ -223,7 +221,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         tickets.Text = "1";
         // Below the button.
         modal.m_OwnedContinuesLabel =
-            free.Label("Your tickets: 2", TextStyle.Caption.Centred, new Rect(price + 18 - place.Width, 74, place.Width, 32));
+            free.Label("Your tickets: 2", TextStyle.Caption.Centred, new Rect(price + 18 - place.Width, 84, place.Width, 32));
         modal.m_PayToContinueIcon = panel.With(build.Art("icons")).Picture(ticket, 0, 0);
         modal.m_PayToContinueIcon.SceneObject.IsActive = false;
         modal.m_WaitingSpinner = panel.Point("Waiting", Left + Inside - 10, 458).NotchWheel().SceneObject;

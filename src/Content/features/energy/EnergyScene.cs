@@ -16,7 +16,7 @@ internal sealed class EnergyScene(ContentBuild build)
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<OutOfEnergyModal>();
         modal.m_CanvasRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
-        var panel = screen.OpenWindow(Width, 532);
+        var panel = screen.OpenWindow(Width, 548);
         panel.FadeWhenCovered();
         panel.MakeRoomForHost();
         modal.m_Window = panel.Behaviour;
@@ -87,19 +87,19 @@ internal sealed class EnergyScene(ContentBuild build)
         Pane.Localize(clip, "OutOfEnergyModal:AdsButton");
         modal.m_AdsButtonObject = clip.SceneObject;
         modal.m_DiscountTimeRemainingLabel =
-            offer.Label("5 hours left", TextStyle.Small.Centred, new Rect(Side, 404, Width - 2 * Side, 24));
+            offer.Label("5 hours left", TextStyle.Small.Centred, new Rect(Side, 420, Width - 2 * Side, 24));
         modal.m_DiscountTimeRemainingRoot = modal.m_DiscountTimeRemainingLabel.SceneObject;
-        var later = offer.CreamButton("Later", new Rect(Width / 2 - 120, 426, 240, 62));
+        var later = offer.CreamButton("Later", new Rect(Width / 2 - 120, 444, 240, 62));
         later.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Pane.Localize(later, "OutOfEnergyModal:Later");
-        modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 362));
+        modal.m_LoadingWheel = AddWheel(offer.Point("Wheel", Width - 50, 378));
     }
 
     /// <param name="x">Position from the centre of the window when only one of them is shown.</param>
     private static void Hang(CanvasTransform place, float x)
     {
         place.AnchorMin = place.AnchorMax = new Vector2(0.5f, 1);
-        place.AnchoredPosition = new Vector2(x, -360) * Pane.Unit;
+        place.AnchoredPosition = new Vector2(x, -376) * Pane.Unit;
     }
 
     /// <summary>Adds the regular price, crossed out, above the middle of the button.</summary>

@@ -23,9 +23,9 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, CardWidth, EventHeight - 20));
         view.m_EventBanner = slot.LateBanner(new Rect(22, 22, banner, EventHeight - 52));
-        view.m_EventTitleText = slot.Label(
-            "Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 32) with { Contour = Palette.Ink },
-            new Rect(30, EventHeight - 82, banner - 16, 46));
+        var name = slot.Part("Name", new Rect(50, EventHeight - 84, banner - 56, 42));
+        name.Fill("pill-42").Colour = Palette.Ink.WithAlpha(0.88f);
+        view.m_EventTitleText = name.Label("Harbour Regatta", TextStyle.Headline.In(Palette.White) with { Size = 28 });
         view.m_EventDescriptionText =
             slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 20, Width - x - 36, 84));
 
@@ -48,7 +48,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_TimerContainer = time.Object;
         view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 186, 250, 44));
         Pane.Localize(view.m_ComingSoonLabel, "NIPEventSlot:ComingSoon");
-        var go = slot.TealButton("Go", new Rect(644, 164, 240, 82));
+        var go = slot.TealButton("Go", new Rect(644, 174, 240, 74));
         Pane.Localize(go, "NIPEventSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
         view.m_ActionButtonContainer = go.SceneObject;

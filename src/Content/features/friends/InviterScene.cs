@@ -12,7 +12,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>Offset that leaves room for Nell on the left.</summary>
     private const float Shift = 150;
 
-    private const float BoardTop = 326, BoardHeight = 372;
+    private const float BoardTop = 338, BoardHeight = 374;
 
     /// <summary>Size of the rewards for friends, and their distance: the game adds a gap of 17 units.</summary>
     private const float Gift = 126, Pitch = Gift + 17 / Pane.Unit;
@@ -69,9 +69,9 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     {
         const float size = Gift, width = 3 * Pitch + 30;
         view.m_InstallRewardProgressSubtitle = panel.Label(
-            "0/3", TextStyle.Number, new Rect(BarStart, 52, BarLength + Gift / 2, 44));
+            "0/3", TextStyle.Number, new Rect(BarStart, 48, BarLength + Gift / 2, 44));
         var (content, scroll) = panel.MakeView<ScrollView>(
-            "Rewards", new Rect(RowMiddle - width / 2, 86, width, 150), isRow: true);
+            "Rewards", new Rect(RowMiddle - width / 2, 94, width, 150), isRow: true);
         content.Transform.Pivot = new Vector2(0.5f);
         content.Transform.AnchorMin = content.Transform.AnchorMax = new Vector2(0.5f);
         content.Transform.AnchoredPosition = Vector2.Zero;
@@ -91,8 +91,8 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     /// <summary>Adds a progress bar of friends, with a reward for inviting all at its end.</summary>
     private void AddLast(Pane panel, InviterScreen view)
     {
-        const float left = 624, size = 140, edge = 5, height = 38;
-        var rail = new Rect(BarStart, 234, BarLength, height);
+        const float left = 624, size = 140, edge = 5, height = 32;
+        var rail = new Rect(BarStart, 246, BarLength, height);
         var bar = panel.Part("Bar", rail);
         bar.Fill("trough");
         var inside = new Vector2(rail.Width - 2 * edge, height - 2 * edge);
@@ -107,7 +107,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var progress = view.m_AmazonInstallProgressBar;
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
-        progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(Side, 284, Room, 34));
+        progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(Side, 292, Room, 34));
 
         panel.Tray(new Rect(left - 22, 70, Width - left - Side + 30, 196)).Object.Name = "Last of all";
         var place = panel.Part("Last", new Rect(left, 90, size, size));
@@ -127,7 +127,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var notch = panel.Point("Notch", 0, 0);
         var mark = notch.Object.AddComponent<BarNotch>();
         var on = notch.With(build.Art("track")).Point("Place", 0, height / 2);
-        (mark.m_Empty, mark.m_Fill) = (on.Picture("tasting-notch-open", 0, 0), on.Picture("tasting-notch-won", 0, 0));
+        (mark.m_Empty, mark.m_Fill) = (on.Picture("tasting-notch-open", 0, 0, 0.85f), on.Picture("tasting-notch-won", 0, 0, 0.85f));
         (view.m_BarNotchPrefab, notch.Object.IsActive) = (notch.Object, false);
         AddRequirement(panel.Part("Requirement", new Rect(left + size + 24, 64, Width - left - size - 24 - Side, 190)), view);
     }
@@ -198,14 +198,14 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
 
     private static void AddFoot(Pane panel, InviterScreen view)
     {
-        const float top = 724;
+        const float top = 731;
         Button(panel.GreenButton("Invite", new Rect(Width / 2 - 190, top, 380, 84)), "Invite", view, v => v.OnInviteFriendButtonClicked);
         var time = panel.Part("Time", new Rect(Side, top + 20, 250, 44));
         time.Picture("icon-clock", 22, 22, 0.9f);
         (view.m_CountdownNode, view.m_CountdownLabel) =
             (time.Object, time.Label("3d 2h", TextStyle.Number.Left, new Rect(52, 0, 198, 44)));
         view.m_NoCountdownNode = Text(
-            panel, "SameServer", TextStyle.Small, new Rect(Side, top + 4, 280, 76)).SceneObject;
+            panel, "SameServer", TextStyle.Small with { Size = 22 }, new Rect(Side, top + 4, 280, 76)).SceneObject;
         var info = panel.RoundButton(Tone.Teal, "icon-info", Width - Side - 40, top + 42, 28);
         info.onTapped.Calls(view, v => v.OnReferralInfoButtonClicked);
         view.m_ReferralInfoButton = info.SceneObject;

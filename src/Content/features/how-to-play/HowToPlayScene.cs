@@ -16,7 +16,7 @@ internal sealed class HowToPlayScene(
     private const float Floor = 372;
 
     /// <summary>Positions of the door, the machine, the table and the seats along the stage.</summary>
-    private const float AtDoor = 400, AtMachine = 250, AtTable = 560, Seat = 700, Table = 790;
+    private const float AtDoor = 400, AtMachine = 250, AtTable = 560, Seat = 690, Table = 800;
 
     private static readonly string[] s_Steps = ["Seat", "Fetch", "Serve", "Collect"];
 
@@ -72,8 +72,6 @@ internal sealed class HowToPlayScene(
         Paint("Rail", 172, 8, Palette.Teal.WithAlpha(0.55f));
         Paint("Floor", horizon, room.Size.Y - horizon, Palette.Wood.WithAlpha(0.4f));
         Paint("Skirting", horizon - 8, 8, Palette.Wood.WithAlpha(0.7f));
-        // Window with a view of the harbour.
-        room.Stage(new Rect(334, 14, 250, 148));
         return room;
 
         void Paint(string name, float top, float height, Colour colour)
@@ -85,11 +83,14 @@ internal sealed class HowToPlayScene(
 
     private void AddStage(Pane stage, ClipDraft clip)
     {
+        stage.Picture("diner-window-boat", 400, 164, 0.84f);
+        stage.Picture("diner-window-lighthouse", 558, 164, 0.885f);
+        stage.Picture("diner-shelf", 130, 96);
         stage.Picture("bar-counter", 130, Floor);
         var machine = stage.Picture("st-coffee-1-idle", 130, Floor - 92, 1.1f);
         var waiting = AddFigure(stage, "Waiting guest", guest, "WaitingInLine", AtDoor);
-        stage.Picture("sym-chair", Seat, Floor - 4, 1.2f);
-        var sitting = AddFigure(stage, "Seated guest", guest, "Requesting", Seat);
+        stage.Picture("sym-chair", Seat, Floor - 8, 1.2f);
+        var sitting = AddFigure(stage, "Seated guest", guest, "Requesting", Seat, Floor - 12);
         stage.Picture("sym-table", Table, Floor, 1.2f);
         var served = stage.Picture("dish", Table, Floor - 104, 0.5f).SceneObject;
         served.Name = "Served dish";

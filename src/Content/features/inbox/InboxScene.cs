@@ -46,9 +46,8 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
     {
         const float width = 590, height = 696, units = 500;
         var tray = desk.Part("Pile", new Rect(148, 216, width, height));
-        // Room for further letters.
-        foreach (var top in new[] { 310, 395 })
-            tray.With(art).Picture("envelope-read", width / 2, top, 0.94f).Colour = Colour.White.WithAlpha(0.34f);
+        // Visible while there are only a few letters.
+        tray.With(art).Picture("postmark", width / 2 + 100, 520, 2.2f, -8).Colour = Colour.White.WithAlpha(0.5f);
         var scale = height * Pane.Unit / units;
         var list = tray.Part("Letters", new Rect(0, 0, width / scale, height / scale));
         list.Transform.LocalScale = new Vector3(scale, scale, 1);

@@ -179,7 +179,7 @@ internal sealed partial class LevelIntroScene(
         };
         if (episode == null)
             return result;
-        var gain = goal.With(episode).Part("Gain", new Rect(86, 2, 62, 34));
+        var gain = goal.With(episode).Part("Gain", new Rect(80, 4, 62, 34));
         result.m_PassiveCurrencyParent = gain.Object;
         result.m_PassiveCurrencyImage = gain.LatePicture(new Rect(-6, 1, 32, 32)).NewImageSlot;
         result.m_PassiveCurrencyQuantity =

@@ -9,7 +9,7 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
     public SceneObject Add(Pane screen)
     {
         var all = screen.Layer("Level reached");
-        all.Dim(0.7f);
+        all.Dim(0.96f);
         var stage = all.Middle("Stage", 1600, 1000);
         var anywhere = stage.Middle("Anywhere", 4000, 2000);
         var flourish = stage.Object.AddComponent<NewCharacterLibraryLevelUpFlourish>();

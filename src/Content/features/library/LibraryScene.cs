@@ -261,7 +261,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
             all.Part("Card", new Rect(8, 46, 128, 164)).Fill("tray");
         var art = all.With(parts.Art);
         var slot = root.Object.AddComponent<NewCharacterLibrarySlot>();
-        slot.m_SelectedFrame = art.Picture("chosen", x, y).SceneObject;
+        slot.m_SelectedFrame = hasHearts
+            ? all.Part("Chosen", new Rect(5, 13, 134, 190)).Fill("tile-selected").SceneObject
+            : art.Picture("chosen", x, y).SceneObject;
         slot.m_Frames = new CharacterColourFrames
         {
             m_FrameRed = Frame("red"), m_FrameBlue = Frame("blue"), m_FrameGreen = Frame("green"),
@@ -270,9 +272,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         slot.m_FrameAnimal = Frame("gold");
         slot.m_FrameLocked = Frame("grey");
         slot.m_CharacterIcon = LibraryParts.Picture(all, new Rect(x - 48, y - 52, 96, 104));
-        var plate = all.Part("Name", new Rect(x - 69, y + 47, 138, 30));
+        var plate = all.Part("Name", new Rect(x - 66, y + 47, 132, 30));
         plate.With(m_Kit).Fill("pill-26").Colour = Palette.Ink;
-        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(5, 0, 128, 30));
+        slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(4, 0, 124, 30));
         slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.48f);
         slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent!;
         slot.m_LevelUpImage = Badge(all, x + 52, y - 54);
@@ -310,7 +312,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         library.m_ViewAllCharactersParent = all.Object;
         var behaviour = all.Object.AddComponent<NewCharacterLibraryViewAll>();
         const float width = 1440, height = 890;
-        var list = new Rect(60, 24, width - 120, height - 110);
+        var list = new Rect(60, 34, width - 120, height - 110);
         var panel = all.Middle("Panel", width, height);
         var (_, pages) = panel.TabbedCard(
             new Rect(0, 60, width, height - 60), ("CharactersTab", "CharacterLibrary:Guests"),

@@ -108,8 +108,8 @@ internal sealed class MiniGameStage
             var (from, to) = ((start + pixel) / all, (start + size - pixel) / all);
             return
             [
-                (low - (MathF.Abs(low - first) < near ? beyond : 0), from), (low, from), (high, to),
-                (high + (MathF.Abs(high - last) < near ? beyond : 0), to),
+                (low - (low < first + near ? beyond : 0), from), (low, from), (high, to),
+                (high + (high > last - near ? beyond : 0), to),
             ];
         }
     }

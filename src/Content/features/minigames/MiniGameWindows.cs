@@ -134,21 +134,24 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddOutro()
     {
-        const float width = 620, height = 600;
+        const float width = 620, height = 620;
         const int feedingTime = 1, haulAway = 5, dolphinRun = 7, crabVolley = 9;
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
-        screen.Dim(0.94f);
+        screen.Dim(0.99f);
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
+        // Centres figure and panel together.
+        stage.Hang(new Vector2(0.5f), new Vector2(110, 0));
+        stage.Point("Light", 350, 600, 2.6f).Glow(0, 0);
         stage.Picture("host-rug", 350, 800, 1.5f);
-        outro.m_OffscreenDestTransform = stage.Point("Away", -400, 800).Transform;
+        outro.m_OffscreenDestTransform = stage.Point("Away", -700, 800).Transform;
         outro.m_PimsyCharacter.outroCharacter = AddNell(stage);
         outro.m_OutroCharacters =
         [
             AddGuest<PiaContent>(feedingTime), AddGuest<MiloContent>(crabVolley), AddGuest<FinnContent>(dolphinRun),
             AddGuest<FinnContent>(haulAway),
         ];
-        var panel = stage.Panel(new Rect(620, 190, width, height));
+        var panel = stage.Panel(new Rect(620, 180, width, height));
         outro.m_EarnedNode = panel.Layer("Earned").Object;
         var joy = panel.Confetti(new Rect(10, 20, width - 20, 300), 40);
         joy.Object.SetParent(outro.m_EarnedNode, keepWorld: false);
@@ -169,7 +172,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         outro.m_NiceTryButton.SceneObject.Name = "Retry";
         outro.m_RetryText = outro.m_NiceTryButton.SceneObject.FindBelow<Label>(withInactive: true)!;
         outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
-        var go = panel.GreenButton("Continue", new Rect(140, 476, width - 280, 88));
+        var go = panel.GreenButton("Continue", new Rect(140, 490, width - 280, 88));
         go.SceneObject.Name = "Continue";
         Pane.Localize(go, "minigame:outro:continue");
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);

@@ -25,7 +25,7 @@ internal sealed class MessageScene(ContentBuild build)
         var frame = banner.Tray(new Rect(0, 0, inside, height));
         modal.m_BannerImage = frame.Object.FindBelow<Image>(withInactive: true)!;
         frame.Light(new Rect(0, -30, inside, height + 60));
-        modal.m_MainImage = frame.Part("Picture", new Rect(14, 14, inside - 28, height - 28)).Object.AddComponent<Image>();
+        modal.m_MainImage = frame.Part("Picture", new Rect(-5, -5, inside + 10, height + 10)).Object.AddComponent<Image>();
         (modal.m_MainImage.KeepsAspect, modal.m_MainImage.TakesRays, modal.m_MainImage.IsEnabled) = (true, false, false);
         modal.m_DescriptionText1 = panel.Paragraph("Letters, goals and more wait for you.", TextStyle.Body);
         modal.m_DescriptionText2 = panel.Paragraph("Have a look around!", TextStyle.Body);

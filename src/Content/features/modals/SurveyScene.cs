@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <summary>Asks one question after the other. A survey about a page first shows a link to it.</summary>
 internal sealed class SurveyScene(ContentBuild build)
 {
-    private const float Width = 760, Height = 730, Option = 70;
+    private const float Width = 760, Height = 744, Option = 70;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSurveyModal.bundle!);
 
@@ -61,13 +61,13 @@ internal sealed class SurveyScene(ContentBuild build)
         page.Label("Question 1 of 2", TextStyle.Caption.Centred, new Rect(50, 146, Width - 100, 34));
 
     private static Label AddQuestion(Pane page) =>
-        page.Label("What is in the big pot?", TextStyle.Headline, new Rect(50, 184, Width - 100, 90));
+        page.Label("What is in the big pot?", TextStyle.Headline, new Rect(50, 176, Width - 100, 86));
 
     private static SceneObject AddContent(Pane page)
     {
-        var content = page.Part("Answers", new Rect(110, 284, Width - 220, 326));
+        var content = page.Part("Answers", new Rect(110, 272, Width - 220, 346));
         var column = content.Object.AddComponent<ColumnLayout>();
-        column.Spacing = 14 * Pane.Unit;
+        column.Spacing = 22 * Pane.Unit;
         return content.Object;
     }
 

@@ -15,7 +15,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
     {
         var screen = Pane.Screen(ScenePaths.kPigOpenModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<PigOpenModal>();
-        screen.Dim(0.7f);
+        screen.Dim(0.94f);
         modal.m_BGAnim = AddFigure(screen, "Rays", 0, 1, bundle.Add("pig_rays", MakeRays()));
         (modal.m_PigAnims, modal.m_MaxTaps) =
             ([.. s_Pigs.Select(pig => AddPig(screen, pig.Name, pig.Taps))], [.. s_Pigs.Select(static pig => pig.Taps)]);
@@ -68,7 +68,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
     {
         const float cell = 240;
         var rewards = screen.Middle("Rewards", 1100, 400);
-        rewards.Hang(new Vector2(0.5f), new Vector2(0, -190));
+        rewards.Hang(new Vector2(0.5f), new Vector2(0, -110));
         rewards.Object.AddComponent<CanvasGroup>();
         modal.m_RewardsContainer = rewards.Object;
         modal.m_RewardsAnimator = rewards.Object.AddComponent<Animator>();

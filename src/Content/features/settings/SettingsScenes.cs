@@ -18,7 +18,7 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private void AddSettings()
     {
-        const float width = 640, top = 110, height = 500;
+        const float width = 640, top = 110, height = 530;
         var (menu, panel) = AddWindow<SettingsMenu>(
             ScenePaths.kSettingsMenu, "SettingsMenu:Title", top + height + 92, m => m.OnCloseButtonPressed, width);
         menu.m_Window = panel.Behaviour;
@@ -37,7 +37,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         menu.m_NotificationsCheckbox = options.SwitchLine("icon-bell", "SettingsMenu:Reminders", 196);
         var note = options.Label("Note", TextStyle.Small.Centred, new Rect(44, 272, options.Size.X - 88, 48));
         Pane.Localize(note, "SettingsMenu:RemindersNote");
-        AddPlayer(menu, options, 328);
+        AddPlayer(menu, options, 336);
         AddHarbour(menu, pages[1]);
         AddOffers(pages[2]);
 
@@ -50,7 +50,7 @@ internal sealed class SettingsScenes(ContentBuild build)
     /// <summary>Adds language, name, address and other devices in two rows.</summary>
     private static void AddPlayer(SettingsMenu menu, Pane page, float top)
     {
-        const float side = 34, gap = 14, height = 66;
+        const float side = 34, gap = 14, air = 20, height = 70;
         var width = (page.Size.X - 2 * side - gap) / 2;
         AddPatientButton(Cell(0, 0), "Language", "icon-globe").onTapped.Calls(menu, m => m.OnLanguagePressed);
         menu.m_UsernameButton = AddButton(Cell(1, 0), "Username", "icon-smile");
@@ -75,7 +75,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         menu.m_ConnectEmailUpsaleBadge = pearls.SceneObject.Parent!;
 
         Pane Cell(int column, int row) => page.Part(
-            "Cell", new Rect(side + column * (width + gap), top + row * (height + gap), width, height));
+            "Cell", new Rect(side + column * (width + gap), top + row * (height + air), width, height));
     }
 
     private static void AddOffers(Pane page)
@@ -120,8 +120,8 @@ internal sealed class SettingsScenes(ContentBuild build)
     /// <summary>Adds the buttons in the order of these lines. They close up over hidden ones.</summary>
     private void AddHarbour(SettingsMenu menu, Pane page)
     {
-        const float side = 26, gap = 16;
-        var size = new Vector2((page.Size.X - 2 * side - gap) / 2, 76);
+        const float side = 26, gap = 18;
+        var size = new Vector2((page.Size.X - 2 * side - gap) / 2, 80);
         var grid = page.Part("Buttons", new Rect(side, 30, page.Size.X - 2 * side, page.Size.Y - 60));
         var layout = grid.Object.AddComponent<GridLayout>();
         (layout.CellSize, layout.Spacing, layout.Columns) = (size * Pane.Unit, new Vector2(gap) * Pane.Unit, 2);
@@ -141,7 +141,9 @@ internal sealed class SettingsScenes(ContentBuild build)
         var remindMe = Cell();
         AddButton(remindMe, "RemindMe", "icon-bell").onTapped.Calls(menu, m => m.OnRemindMePressed);
         menu.m_RemindMeButton = remindMe.Object;
-        AddPatientButton(Cell(), "DeleteAccount", "icon-close").onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
+        // Apart from the others, since it cannot be undone.
+        var delete = page.Part("Delete", new Rect((page.Size.X - size.X) / 2, page.Size.Y - size.Y - 30, size.X, size.Y));
+        AddPatientButton(delete, "DeleteAccount", "icon-close", Tone.Coral).onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
 
         Pane Cell() => grid.Part("Cell", new Rect(0, 0, size.X, size.Y));
     }
@@ -177,18 +179,18 @@ internal sealed class SettingsScenes(ContentBuild build)
     /// <summary>
     /// Button that waits for pending requests: its target may restart the game, which would lose them.
     /// </summary>
-    private static ButtonAdv AddPatientButton(Pane pane, string name, string icon)
+    private static ButtonAdv AddPatientButton(Pane pane, string name, string icon, Tone? tone = null)
     {
-        var button = AddButton(pane, name, icon);
+        var button = AddButton(pane, name, icon, tone);
         var patience = button.SceneObject.AddComponent<DisableButtonWhileRequestInFlight>();
         (patience.m_RequestInFlightTitleKey, patience.m_RequestInFlightMessageKey) =
             ("SettingsMenu:Busy:Title", "SettingsMenu:Busy:Message");
         return button;
     }
 
-    private static ButtonAdv AddButton(Pane pane, string name, string icon)
+    private static ButtonAdv AddButton(Pane pane, string name, string icon, Tone? tone = null)
     {
-        var button = pane.IconButton(name, icon, TextStyle.Number);
+        var button = pane.IconButton(name, icon, tone is null ? TextStyle.Number with { Size = 23 } : TextStyle.On(tone, 23), tone);
         Pane.Localize(button, $"SettingsMenu:{name}");
         return button;
     }

@@ -7,6 +7,9 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 {
     private const float Width = 760;
 
+    /// <summary>Opacity of the shade behind a prize, which has no paper of its own.</summary>
+    private const float Dark = 0.92f;
+
     public void Add()
     {
         var boards = new LeaderboardScenes(build, bundle, build.Art("boards"));
@@ -33,7 +36,8 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("Not yet", Tone.Teal, 420);
         modal.m_BodyText = panel.Label("Finish chapter 4 first.", TextStyle.Body, new Rect(60, 240, Width - 120, 90));
-        panel.Stage(new Rect(Width / 2 - 190, 62, 380, 166)).Picture("icon-lock", 190, 92, 2.4f);
+        panel.With(build.Art("supper")).Picture("club-door", Width / 2, 146);
+        panel.Picture("icon-lock", Width / 2, 156, 1.5f);
         var go = panel.GreenButton("Let’s go", new Rect(Width / 2 - 180, height - 116, 360, 84));
         go.onTapped.Calls(modal, m => m.OnActionButtonPressed);
         modal.m_ActionButtonText = EventNewsWindow.WordOn(go);
@@ -65,7 +69,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
     {
         var screen = Pane.Screen(ScenePaths.kVVERewardModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<VVERewardModal>();
-        screen.Layer("Shade").Dim(0.75f);
+        screen.Layer("Shade").Dim(Dark);
         var middle = screen.Middle("Reward", 600, 600);
         middle.Glow(300, 260);
         modal.rewardImage = middle.LatePicture(new Rect(150, 110, 300, 300));
@@ -80,13 +84,25 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
     {
         var screen = Pane.Screen(ScenePaths.kVVEAllLevelPlayedModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<VVEAllLevelUnlockedModal>();
-        screen.Layer("Shade").Dim(0.75f);
+        screen.Layer("Shade").Dim(Dark);
         var middle = screen.Middle("All", 800, 600);
         middle.Glow(400, 260);
-        middle.Picture("icon-cup", 400, 260, 4);
+        middle.Confetti(new Rect(-120, -120, 1040, 520), 60);
+        middle.With(build.Art("supper")).Picture("club-cup", 400, 444, 1.7f);
+        AddGuest(middle.Point("Vera", -95, 640), build.Get<VeraContent>().Skeleton, "Rejoicing");
+        NellContent.Dress(AddGuest(middle.Point("Nell", 895, 640), build.Get<NellContent>().Skeleton, NellMovements.Cheering));
         modal.itemName = middle.Ribbon("All six tables!", 440);
         AddTap(screen).onTapped.Calls(modal, m => m.OnTapToContinueClicked);
         Finish(screen);
+    }
+
+    private static SceneObject AddGuest(Pane feet, SkeletonData person, string movement)
+    {
+        const float size = 1.5f;
+        feet.Picture("host-rug", 0, 0);
+        var figure = feet.Point("Figure", 0, 0, size).Object.AddComponent<SkeletonGraphic>();
+        (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (person, movement, true, false);
+        return figure.SceneObject;
     }
 
     private static ButtonAdv AddTap(Pane screen)

@@ -41,7 +41,9 @@ internal sealed class MapScene(ContentBuild build)
         controls.m_Controls = all.Object;
         all.BackKey().Calls(controls, c => c.OnSkipPressed);
         all.Layer("Anywhere").AsButton().onTapped.Calls(controls, c => c.OnAnywherePressed);
-        TalkWords.AddSkip(all).onTapped.Calls(controls, c => c.OnSkipPressed);
+        var skip = TalkWords.AddSkip(all);
+        skip.onTapped.Calls(controls, c => c.OnSkipPressed);
+        controls.m_SkipButton = skip.SceneObject;
         all.Object.IsActive = false;
         return screen.Object;
     }

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Board in Otis's kitchen, and the window that pays out unclaimed rewards after its end.</summary>
 internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwork art)
 {
-    private const float RowX = 740, RowY = 424, Pitch = 169;
+    private const float RowX = 716, RowY = 424, Pitch = 169;
 
     public void Add()
     {
@@ -129,7 +129,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         node.m_NodeSize = plate.Transform;
         AddReward(plate, node, new Vector2(middle, 130), "tasting-plate-next", "tasting-plate-ready", 110);
         // Larger than the others, since only one plate has it.
-        var play = plate.GreenButton("Play", new Rect(middle - 110, 306, 220, 80));
+        var play = plate.GreenButton("Play", new Rect(middle - 100, 306, 200, 80));
         Pane.Localize(play, "BriskoDelight:Play");
         play.onTapped.Calls(node, n => n.ClickOnPlayButton);
         var claim = plate.GreenButton("Collect", new Rect(middle - 80, 308, 160, 68));
@@ -137,6 +137,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         claim.onTapped.Calls(node, n => n.OnClaimRewardClicked);
         var done = plate.Part("Tasted", new Rect(0, 310, width, 46));
         Pane.Localize(done.Label("Tasted!", TextStyle.Body.In(Palette.Mint)), "BriskoDelight:Tasted");
+        node.m_Later = plate.With(art).Picture("tasting-later", middle, 342, 0.86f).SceneObject;
         (node.m_PlayButton, node.m_ClaimButton, node.m_CompletedButton) =
             (play.SceneObject, claim.SceneObject, done.Object);
         plate.Object.IsActive = false;

@@ -37,6 +37,9 @@ public sealed class GroupSelector : Component
     /// <summary>Makes the camera zoom to the nearest selector only.</summary>
     public bool zoomToClosestSingleSelector;
 
+    /// <summary>Restaurant whose house carries the place and is shown in its preview. 0 for none.</summary>
+    public int venueId;
+
     /// <summary>Camera target when there are no bounds to measure.</summary>
     public bool isMajor;
 

@@ -57,6 +57,9 @@ public sealed partial class MapInput : Component
         }
     }
 
+    /// <summary>Half the height of the view in which the town opens.</summary>
+    public float FirstViewSize { get; private set; }
+
     /// <summary>True also while a window is open that allows input in town.</summary>
     public bool MapIsTopScene { get; set; }
 
@@ -87,6 +90,7 @@ public sealed partial class MapInput : Component
     {
         MapSceneManager.Instance.RegisterMapInput(this);
         m_MainCamera = GetComponent<Camera>()!;
+        FirstViewSize = m_MainCamera.HalfHeight;
         // Set here because Started is delayed while the component is disabled.
         MapIsTopScene = true;
         m_PanZoomLimitStack.Add(defaultPanZoomLimit);

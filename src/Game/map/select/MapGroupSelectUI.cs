@@ -306,12 +306,20 @@ public sealed partial class MapGroupSelectUI : Component
         m_All.TweenAlpha(0, FadeTime).OnEnd(OnFadeOutComplete);
     }
 
-    /// <summary>Zooms back into the player's range, since showing a large place may have exceeded it.</summary>
+    /// <summary>
+    /// Zooms back out to the usual view, since not everybody knows how to, or into the player's range, which showing a
+    /// large place may have exceeded.
+    /// </summary>
     private void ReturnCamera()
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;
-        if (input != null && input.GetComponent<Camera>()!.HalfHeight > input.CurrentPanZoomLimits.maxCameraZoom)
+        if (input == null || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
+            return;
+        var size = input.GetComponent<Camera>()!.HalfHeight;
+        if (size > input.CurrentPanZoomLimits.maxCameraZoom)
             MapCameraManager.Instance.CameraPanZoomTo(m_MapGroupName, null, null);
+        else if (size < input.FirstViewSize)
+            MapCameraManager.Instance.CameraPanZoomTo(input.Transform.Position, input.FirstViewSize);
     }
 
     private sealed class Seat

@@ -5,7 +5,8 @@ public sealed class DailyGoalsSlotContent(DailyGoalSet? m_GoalsSet) : IProgressM
 {
     public DailyGoalSet? GoalsSet => m_GoalsSet;
 
-    public int SortGroupKey => 100;
+    /// <summary>A reward that waits comes first, where it is found at once.</summary>
+    public int SortGroupKey => m_GoalsSet?.HasUnclaimedRewards() == true ? 0 : 100;
 
     public int SortKey => 0;
 

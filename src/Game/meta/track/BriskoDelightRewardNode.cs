@@ -16,6 +16,9 @@ public sealed class BriskoDelightRewardNode : Component
     [Authored] internal SceneObject m_ClaimButton;
     [Authored] internal SceneObject? m_CompletedButton;
 
+    /// <summary>Drawing in the place of the buttons until it is this reward's turn.</summary>
+    [Authored] internal SceneObject? m_Later;
+
     /// <summary>Set for the reward for collecting all others.</summary>
     [Authored] internal bool m_IsMetaReward;
 
@@ -37,19 +40,15 @@ public sealed class BriskoDelightRewardNode : Component
         m_ClaimButton.IsActive = false;
         if (!m_IsMetaReward)
             GameObjectUtils.LazySetActive([m_PlayButton, m_CompletedButton], false);
+        GameObjectUtils.LazySetActive(m_Later, true);
     }
 
-    public void EnablePlayButton()
-    {
-        DisableAllButtons();
-        GameObjectUtils.LazySetActive(m_PlayButton, true);
-    }
+    public void EnablePlayButton() => ShowBelow(m_PlayButton);
 
     public void SetStateToReadyForCollect()
     {
         ShowBackground(isReady: true);
-        DisableAllButtons();
-        GameObjectUtils.LazySetActive(m_ClaimButton, true);
+        ShowBelow(m_ClaimButton);
         var shake = FindShake();
         if (shake != null)
             shake.DoShake();
@@ -61,9 +60,7 @@ public sealed class BriskoDelightRewardNode : Component
         DimIcon();
         GameObjectUtils.LazySetActive(m_CollectCheckmark, true);
         ShowBackground(isReady: false);
-        DisableAllButtons();
-        if (!m_IsMetaReward)
-            GameObjectUtils.LazySetActive(m_CompletedButton, true);
+        ShowBelow(m_IsMetaReward ? null : m_CompletedButton);
         var shake = FindShake();
         if (shake != null)
             shake.StopShake();
@@ -85,6 +82,13 @@ public sealed class BriskoDelightRewardNode : Component
             if (succeeded)
                 BriskoDelightManager.Instance.DisplayBriskoDelightRewardModel(items ?? [], RewardIndex);
         });
+    }
+
+    private void ShowBelow(SceneObject? part)
+    {
+        DisableAllButtons();
+        GameObjectUtils.LazySetActive(m_Later, false);
+        GameObjectUtils.LazySetActive(part, true);
     }
 
     private ShakeGameObject? FindShake() => m_RewardDisplay.SceneObject.GetComponent<ShakeGameObject>();

@@ -46,8 +46,11 @@ public sealed class QuestSlot : AQuestSlot
 
     protected override void OnQuestChanged(Quest quest)
     {
-        if (quest.IsValid && quest.id == ShownQuest.id)
-            SetContent(new QuestSlotContent(quest));
+        if (!quest.IsValid || quest.id != ShownQuest.id)
+            return;
+        // Also for an equal quest: its text may count something else, such as the clips left today.
+        m_SlotContent = new QuestSlotContent(quest);
+        Refresh();
     }
 
     private void Refresh()

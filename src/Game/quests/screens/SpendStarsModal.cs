@@ -11,7 +11,7 @@ public sealed class SpendStarsModal : Component
     /// <summary>Half the height of the smallest view.</summary>
     private const float Closest = 0.75f;
 
-    private static readonly Rect s_PlaceInView = new(0.25f, 0.25f, 0.5f, 0.5f);
+    private static readonly Rect s_PlaceInView = new(0.18f, 0.18f, 0.64f, 0.64f);
 
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal RawImage m_TargetImage = null!;
@@ -23,7 +23,7 @@ public sealed class SpendStarsModal : Component
     [Authored] internal AsyncImageLAF m_QuestIconNoMapItem = null!;
 
     private Texture? m_RenderTexture;
-    private GroupSelector[] m_Shown = [];
+    private SceneObject[] m_Shown = [];
     private Quest m_Quest;
     private CurrencyAmount m_SpendCurrencyAmount;
 
@@ -114,7 +114,10 @@ public sealed class SpendStarsModal : Component
     private void ShowPlace(MapItemGroup group)
     {
         var layers = RenderLayers.Instance;
-        m_Shown = [.. MapSceneManager.Instance.GetGroupSelectors(group.name) ?? []];
+        var places = MapSceneManager.Instance.GetGroupSelectors(group.name) ?? [];
+        var houses = Runtime.Scenes.FindAll<MapVenueOpening>()
+            .Where(house => places.Exists(place => place.venueId == house.m_VenueId));
+        m_Shown = [.. places.Select(static place => place.SceneObject), .. houses.Select(static house => house.SceneObject)];
         Place(layers.OrbanitAuxilaryCamera1);
         var size = ((CanvasTransform)m_TargetImage.Transform).Rect.Size * (m_TargetImage.SceneObject.FindAbove<Canvas>()!.Root.ScaleFactor * Density);
         m_RenderTexture = new Texture((int)size.X, (int)size.Y);
@@ -138,7 +141,7 @@ public sealed class SpendStarsModal : Component
         foreach (var place in m_Shown)
         {
             if (Live.Exists(place))
-                RenderLayers.SetLayerRecursively(place.SceneObject, layer.index);
+                RenderLayers.SetLayerRecursively(place, layer.index);
         }
     }
 }

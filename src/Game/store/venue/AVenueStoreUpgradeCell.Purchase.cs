@@ -9,7 +9,7 @@ public abstract partial class AVenueStoreUpgradeCell
     /// <summary>
     /// Seconds in which the next level's price is only shown, so that a second click does not buy that too.
     /// </summary>
-    private const double PauseAfterPurchase = 1;
+    protected const double PauseAfterPurchase = 1;
 
     private double m_NextPurchaseTime;
 
@@ -86,9 +86,11 @@ public abstract partial class AVenueStoreUpgradeCell
         bubble.DisplayMessage(message);
     }
 
-    protected virtual int GetUnlockChapterNumber() =>
-        StaticConfigController.Instance.GetCumulativeStartingChapterNumber(Selection.GetSelectedVenueId())
-        + m_UnlockChapter - 1;
+    protected int GetUnlockChapterNumber() => VenueStoreRegularCell.GetChapterNumber(m_UnlockChapter);
+
+    protected string NameUnlockLevel() => m_UnlockChapter != Selection.GetSelectedChapterId()
+        ? Texts.GetString("VenueStore:UnlockChapter", GetUnlockChapterNumber(), m_UnlockLevel)
+        : Texts.GetString("VenueStore:UnlockLevel", m_UnlockLevel);
 
     protected void Rest(double seconds) =>
         m_NextPurchaseTime = Math.Max(m_NextPurchaseTime, Runtime.Clock.RealTime + seconds);

@@ -11,6 +11,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 {
     protected const string kVenueStoreBundleName = "bundle_venue_store";
     protected const string kVenueStoreAtlasName = "venue_store_atlas";
+    protected const string kLaterSign = "<sprite name=\"upgrade_later\">";
     protected const float kCharacterIconScale = 1;
     protected const float kStationIconScale = 1;
     protected const float kSupplyIconScale = 1;

@@ -43,15 +43,32 @@ internal static class VenueStoreOrder
             .MinBy(static level => (level.unlockChapterId, level.unlockLevelId));
 
     /// <summary>Names of the upgrades that the player can buy now, with their levels.</summary>
-    public static IEnumerable<string> GetNamesOfUpgradesToBuy(Venue venue, Chapter chapter)
+    public static IEnumerable<string> GetNamesOfUpgradesToBuy(Venue venue, Chapter chapter) =>
+        FindOffers(venue, chapter).Where(static offer => PlayerDataUtils.CanAffordCost(offer.Cost))
+            .Select(static offer => offer.Name);
+
+    /// <summary>Whether the player lacks coins or pearls for an upgrade that is available now.</summary>
+    public static bool IsAnythingTooExpensive(Venue venue, Chapter chapter) =>
+        FindOffers(venue, chapter).Any(static offer => !PlayerDataUtils.CanAffordCost(offer.Cost));
+
+    /// <summary>Whether everything that the player can buy and has not seen yet is for guests.</summary>
+    public static bool HasNewsOnlyOfGuests(Venue venue, Chapter chapter)
+    {
+        var news = GetNamesOfUpgradesToBuy(venue, chapter)
+            .Where(static name => !LocalSaveManager.Instance.IsStoreOfferSeen(name)).ToArray();
+        return news.Length > 0
+            && Array.TrueForAll(news, static name => name.StartsWith(Loyalty, StringComparison.Ordinal));
+    }
+
+    private static IEnumerable<(string Name, ItemQuantity[] Cost)> FindOffers(Venue venue, Chapter chapter)
     {
         var isAllOpen = VenueStoreUtils.InEndlessRun;
         return GetSpeedUpgrades(venue, chapter).Select(FindStationOffer)
             .Concat(GetCoinUpgrades(venue, chapter).Select(upgrade =>
                 upgrade.IsSupply ? FindSupplyOffer(upgrade.Supply) : FindStationOffer(upgrade.Station!)))
             .Concat(GetCharacters(venue).Select(FindLoyaltyOffer))
-            .Where(static offer => offer.Cost is not null && PlayerDataUtils.CanAffordCost(offer.Cost))
-            .Select(static offer => offer.Name);
+            .Where(static offer => offer.Cost is not null)
+            .Select(static offer => (offer.Name, offer.Cost!));
 
         (string Name, ItemQuantity[]? Cost) FindStationOffer(Station station)
         {
@@ -73,15 +90,6 @@ internal static class VenueStoreOrder
                 && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath));
             return ($"{Loyalty} {venue.id} {character.id} {next?.level}", isOpen ? next!.cost : null);
         }
-    }
-
-    /// <summary>Whether everything that the player can buy and has not seen yet is for guests.</summary>
-    public static bool HasNewsOnlyOfGuests(Venue venue, Chapter chapter)
-    {
-        var news = GetNamesOfUpgradesToBuy(venue, chapter)
-            .Where(static name => !LocalSaveManager.Instance.IsStoreOfferSeen(name)).ToArray();
-        return news.Length > 0
-            && Array.TrueForAll(news, static name => name.StartsWith(Loyalty, StringComparison.Ordinal));
     }
 
     private static AUpgradeLevel? FindLocked(Station station)

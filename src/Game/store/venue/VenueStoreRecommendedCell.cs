@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Recommended item. It is replaced by another after the purchase.</summary>
+/// <summary>
+/// Recommended item. After the purchase it shows its new state, and is only replaced when the whole shelf is sold out.
+/// </summary>
 public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 {
     private const string Resting = "default", Changing = "recommendedCellShrink";
@@ -12,6 +14,12 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     private const double PauseAfterChange = 0.6;
 
     [Authored] internal Animator m_Animator;
+
+    /// <summary>Replaces the price of what cannot be bought now.</summary>
+    [Authored] internal Label m_StateLabel;
+
+    internal bool IsUpgradeForSale =>
+        fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked;
 
     protected override bool IsRecommended => true;
 
@@ -28,7 +36,17 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             && (m_IsNextLevelLocked
                 || Supply is not null && NextSupplyLevel is null || Station is not null && NextStationLevel is null
                 || Character is not null && TargetCharacterUpgrade is null))
-            GetNewItem();
+            VenueStoreRefreshRecommendedCellEvent.Post(this);
+    }
+
+    public override void OnPopulateComplete()
+    {
+        var isForSale = fallbackStorePackage is not null || IsUpgradeForSale;
+        SceneNodeView.SetActive(priceDisplay, isForSale);
+        SceneNodeView.SetActive(m_StateLabel, !isForSale);
+        m_StateLabel.Text = m_UnlockLevel > 0 && !m_IsMaxLevel
+            ? kLaterSign + NameUnlockLevel()
+            : Texts.GetString("VenueStore:FullyUpgradedTitle");
     }
 
     public void PlayChangeAnimation()
@@ -40,13 +58,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Ignores taps for a moment: they were meant for the card that was here before.</summary>
     internal void Pause() => Rest(PauseAfterChange);
 
-    /// <summary>
-    /// Buys an upgrade at once, as the prices in the list do. The rest of the card shows the details. Packages are only
-    /// sold after a question, since they replace upgrades on the same card.
-    /// </summary>
+    /// <summary>Buys at once, as the prices in the list do. The rest of the card shows the details.</summary>
     public void OnPricePressed()
     {
-        if (Character is not null || TutorialManager.Instance.InTutorialMode)
+        if (Character is not null || TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false })
         {
             OnButtonPressed();
             return;
@@ -55,22 +70,21 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             return;
         if (fallbackStorePackage is null)
             base.OnButtonPressedImpl();
-        else
-            OnButtonPressed();
+        else if (StoreView is var view && view != null)
+            BuyPackage(view, fallbackStorePackage);
     }
 
     protected override void OnButtonPressedImpl()
     {
-        if (m_LimitedTimeItemIsExpired)
+        if (m_LimitedTimeItemIsExpired || IsResting)
             return;
         var view = StoreView;
         if (view != null && Station is not null)
             view.DisplaySupplyStationUpgradeModal(
-                Station, PreviousStationLevel, CurrentStationLevel, NextStationLevel, base.OnButtonPressedImpl,
-                OnModalClosed);
+                Station, PreviousStationLevel, CurrentStationLevel, NextStationLevel, base.OnButtonPressedImpl, null);
         else if (view != null && Supply is not null)
             view.DisplaySupplyStationUpgradeModal(
-                Supply, CurrentSupplyLevel, NextSupplyLevel, base.OnButtonPressedImpl, OnModalClosed);
+                Supply, CurrentSupplyLevel, NextSupplyLevel, base.OnButtonPressedImpl, null);
         else if (view != null && Character is not null)
             view.DisplayCharacterLoyaltyCard(Character, this);
         else if (view != null && fallbackStorePackage is not null)
@@ -80,29 +94,25 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
     }
 
+    private void BuyPackage(VenueStoreView view, StorePackage package)
+    {
+        Rest(PauseAfterPurchase);
+        var isChest = package.loot.Length > 0;
+        view.AttemptToPurchase(
+            package, AnyTile, Selection.GetSelectedVenueId(),
+            isChest ? items => GachaOffer.OpenChest(package, items, static () => { }) : null,
+            StoreOfferSlot.ExplainFailure, hideRewardDisplay: isChest);
+    }
+
     private void OfferPackage(VenueStoreView view, StorePackage package)
     {
         var venueId = Selection.GetSelectedVenueId();
         if (package.loot.Length == 0)
         {
-            view.PromptForPurchase(package, AnyTile, venueId, _ => GetNewItem(), null);
+            view.PromptForPurchase(package, AnyTile, venueId, null, null);
             return;
         }
-        view.DisplayGachaInfoModal(package, AnyTile, venueId, _ => GetNewItem());
+        view.DisplayGachaInfoModal(package, AnyTile, venueId, null);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
-    }
-
-    private void OnModalClosed(bool wasPurchaseMade)
-    {
-        if (wasPurchaseMade)
-            GetNewItem();
-    }
-
-    private void GetNewItem()
-    {
-        if (this == null)
-            return;
-        VenueStoreRefreshRecommendedCellEvent.Post(this);
-        PlayChangeAnimation();
     }
 }

@@ -204,8 +204,6 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         }
     }
 
-    protected override int GetUnlockChapterNumber() => GetChapterNumber(m_UnlockChapter);
-
     private void Finish(string kind, int id, bool isLoyaltyLocked = false)
     {
         button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
@@ -226,11 +224,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
-        m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : "<sprite name=\"upgrade_later\">")
-            + (IsUnmetGuest ? ""
-                : m_UnlockChapter != Selection.GetSelectedChapterId()
-                    ? Texts.GetString("VenueStore:UnlockChapter", GetUnlockChapterNumber(), m_UnlockLevel)
-                    : Texts.GetString("VenueStore:UnlockLevel", m_UnlockLevel));
+        m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : kLaterSign)
+            + (IsUnmetGuest ? "" : NameUnlockLevel());
     }
 
     private void ShowLoyaltyIcon(int venueId)

@@ -8,6 +8,9 @@ public sealed partial class VenueStoreUpgradesView
 {
     private const float SecondsToSelected = 0.35f;
 
+    /// <summary>Time to see what has become of the last card that could be bought.</summary>
+    private const float SecondsToSeeResult = 1.2f;
+
     /// <summary>Number of shifts in which an upgrade has to earn its price to be praised for its coins.</summary>
     private const int MostShiftsToPayOff = 5;
 
@@ -22,7 +25,7 @@ public sealed partial class VenueStoreUpgradesView
 
     private bool m_QuickTipShown;
 
-    /// <summary>Whether a card covers the shelves. Recommendations change when it closes.</summary>
+    /// <summary>Whether a card covers the shelves.</summary>
     private bool m_IsModalShown;
 
     private void OnUpgradeSelected(GameEvent e)
@@ -50,9 +53,10 @@ public sealed partial class VenueStoreUpgradesView
         foreach (var cell in RegularCells)
             cell.RefreshCellContents(allowGetNewItem: false);
         foreach (var cell in ShownRecommendedCells.ToArray())
-            cell.RefreshCellContents(allowGetNewItem: !m_IsModalShown);
+            cell.RefreshCellContents(allowGetNewItem: false);
         if (source != null)
             source.PlayCelebrateBurstAnimation();
+        ReplaceSoldOutLater();
     }
 
     private void OnBundlePurchased(GameEvent e) => RefreshCells();
@@ -68,7 +72,26 @@ public sealed partial class VenueStoreUpgradesView
         if (TutorialState.GetStateVariableValue<bool>(TutorialState.DisableVenueStoreRecommendedCellRefresh))
             return;
         var source = ((VenueStoreRefreshRecommendedCellEvent)e).sourceCell;
-        Renew(m_RecommendedCells.FindIndex(cell => cell == source));
+        var slot = m_RecommendedCells.FindIndex(cell => cell == source);
+        if (slot < 0 || FindUpgrade(slot) is not { } item)
+            return;
+        Show(slot, item);
+        m_RecommendedCells[slot].PlayChangeAnimation();
+        m_RecommendedCells[slot].Pause();
+    }
+
+    private void ReplaceSoldOutLater() => DelayedCallbackExecutor.Instance.Add(ReplaceSoldOut, SecondsToSeeResult);
+
+    /// <summary>
+    /// Cards stay in place as long as one of them can be bought, so that no click meets another one than was meant.
+    /// </summary>
+    private void ReplaceSoldOut()
+    {
+        if (this == null || m_IsModalShown || ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
+            return;
+        foreach (var cell in ShownRecommendedCells.ToArray())
+            cell.RefreshCellContents(allowGetNewItem: true);
+        CommentOnPackages();
     }
 
     private void OnRebuild(GameEvent e)
@@ -97,9 +120,8 @@ public sealed partial class VenueStoreUpgradesView
         if (m_IsModalShown)
             return;
         CheckToasters();
-        EmptySlots();
-        PopulateRecommendedCells();
-        m_RecommendedCells.ForEach(static cell => cell.Pause());
+        RefreshCells();
+        ReplaceSoldOutLater();
     }
 
     /// <param name="slot">Slot that gets a better recommendation, if any; negative for none.</param>

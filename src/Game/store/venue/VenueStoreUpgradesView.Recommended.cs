@@ -59,16 +59,15 @@ public sealed partial class VenueStoreUpgradesView
             ? item
             : null;
 
-    /// <summary>Returns whether the player has so much of it that nobody would buy more.</summary>
+    /// <summary>Returns whether the player has so much of it that nobody would buy more here.</summary>
     private static bool IsPlentiful(RewardItemForClient item) => item switch
     {
         { type: AwardableItemType.Energy } => EnergyReading.Take(EnergyType.Standard)?.IsFull == true,
-        { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.kCoins } => HasCoinsToSpare,
+        { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.kCoins } =>
+            Selection is not { SelectedVenue: { } venue, SelectedChapter: { } chapter }
+            || !VenueStoreOrder.IsAnythingTooExpensive(venue, chapter),
         _ => false,
     };
-
-    private static bool IsUpgrade(VenueStoreRecommendedItem? item) =>
-        item is { Type: not VenueStoreRecommendedItem.ItemType.storePackage };
 
     private void PopulateRecommendedCells()
     {
@@ -77,7 +76,7 @@ public sealed partial class VenueStoreUpgradesView
         if (TutorialManager.Instance.InTutorialMode)
             TakeTutorialRecommendations();
         FillSlots(count, _ => FindEligible(store?.DesignRecommendations));
-        FillSlots(count, slot => FindEligible(store?.UsageRecommendations.ElementAtOrDefault(slot)));
+        FillSlots(count, FindUpgrade);
         FillSlots(count, GetFallback);
         for (var slot = 0; slot < Math.Min(count, m_RecommendedCells.Count); slot++)
         {
@@ -118,6 +117,13 @@ public sealed partial class VenueStoreUpgradesView
             if (m_RecommendedUpgrades[slot] is null && find(slot) is { } item)
                 Show(slot, item);
         }
+    }
+
+    private VenueStoreRecommendedItem? FindUpgrade(int slot)
+    {
+        var store = VenueStoreManager.Instance.VenueStoreResponse;
+        return FindEligible(store?.DesignRecommendations)
+            ?? FindEligible(store?.UsageRecommendations.ElementAtOrDefault(slot));
     }
 
     private VenueStoreRecommendedItem? FindEligible(IEnumerable<VenueStoreRecommendedItem>? items) =>
@@ -190,7 +196,7 @@ public sealed partial class VenueStoreUpgradesView
     /// </summary>
     private void CommentOnPackages()
     {
-        if (m_RecommendedUpgrades.Any(IsUpgrade))
+        if (ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
             return;
         var store = VenueStoreManager.Instance;
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0

@@ -135,7 +135,7 @@ public sealed partial class InviterScreen
     private void AddNotches(CanvasTransform bar, int count, float reached)
     {
         var size = bar.Rect.Size;
-        for (var i = 1; i < count; i++)
+        for (var i = 1; i <= count; i++)
         {
             var notch = m_BarNotchPrefab.CopyUnder(bar.SceneObject);
             notch.IsActive = true;

@@ -31,7 +31,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 
         var outro = LevelOutroController.Instance;
         // The player has chosen to go straight to a level or the town.
-        SkipStore(!(outro.WillPlayOn || outro.WillBuild ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
+        SkipStore(
+            outro.WillPassStore
+            || !(outro.WillPlayOn || outro.WillBuild ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;
@@ -206,6 +208,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveManager.Instance.LogInAppPlacementEvent("Map.AfterLevel");
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         var outro = LevelOutroController.Instance;
+        // The player has clicked where to go, so that nothing else opens on the way.
+        if (outro.WillPlayOn || outro.WillBuild)
+            MapContentQueue.News.Take(NewsAllowance.Most);
         if (outro.WillPlayOn)
         {
             if (outro.WillRetryLevel)
