@@ -32,6 +32,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         modal.m_MysteryBoxLightAnimController = AddPlayer(
             Group(all, "Light", Light), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
         var chest = Group(all, "Chest", Floor);
+        chest.With(art).Picture("cove-shadow", 2, -2);
         modal.m_MysteryBoxAnimController = AddPlayer(
             chest.Point("Figure", 2, 2, ChestSize), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, chest);
@@ -72,7 +73,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
             scenery.Picture("cove-glints", x, horizon + 36);
         foreach (var (x, side) in new[] { (-320, 1), (60, 1), (1560, -1), (1920, -1) })
             scenery.Picture("cove-lamp", x, boards - 30).Transform.LocalScale = new Vector3(side, 1, 1);
-        scenery.Picture("cove-crates", 190, boards + 30, 1.2f);
+        scenery.Picture("cove-crates", 254, boards + 30, 1.2f);
         scenery.Picture("cove-crates", 1390, boards + 60, 1.1f);
         return jetty.Object;
     }

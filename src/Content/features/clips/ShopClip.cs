@@ -28,7 +28,7 @@ internal sealed record ShopClip(
     public static ShopClip[] All { get; } =
     [
         new("pizzeria", 1.95f, Palette.Coral, Palette.Butter, Tone.Teal, ["pizza", "pasta", "olives"]),
-        new("hotel", 1.8f, Palette.Deep, Palette.Sea, Tone.Coral, ["pillow", "suitcase", "pancakes"]),
+        new("hotel", 1.8f, Palette.Deep, Palette.Mint, Tone.Coral, ["pillow", "suitcase", "pancakes"]),
         new("bakery", 2.1f, Palette.Lilac, Palette.Mint, Tone.Grape, ["croissant", "cupcake", "pretzel"]),
     ];
 
@@ -73,7 +73,7 @@ internal sealed record ShopClip(
         const float middle = 780, floor = 800;
         set.Picture("ground", 800, floor + 170).Colour = Ground;
         set.Picture("ground-edge", 800, floor + 170);
-        set.Picture(Name == "hotel" ? "ground-waves" : "ground-flowers", 800, floor + 170);
+        set.Picture("ground-flowers", 800, floor + 170);
         var house = set.Part("House", new Rect(middle, floor, 2, 2));
         house.Transform.LocalScale = new Vector3(Size, Size, 1);
         if (Name == "hotel")
