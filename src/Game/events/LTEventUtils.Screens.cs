@@ -8,6 +8,12 @@ public static partial class LTEventUtils
         NIPEventHomeModal.GetCurrentlyShowingModalNIPEventInstance()
         ?? VVEEventHomeModal.GetCurrentlyShowingModalVVEEventInstance();
 
+    /// <summary>Returns whether a cutscene in town would close an event's home screen, or keep it from opening.</summary>
+    public static bool IsHomeScreenOpenOrDue() =>
+        GetEventOfOpenHomeScreen() is not null
+        || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.MapOpenNIPEventArea)
+        || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.MapOpenVVEEventArea);
+
     /// <summary>
     /// Returns the cutscene for the player's progress in the event's story, or null once it has been seen in this run.
     /// </summary>

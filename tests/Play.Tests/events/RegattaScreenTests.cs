@@ -172,6 +172,28 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
+    public void A_quest_of_the_town_that_a_shift_completes_waits_until_the_regatta_is_closed()
+    {
+        const int twoBoosts = 551;
+        Options = Options with { Player = "all", HasStory = true };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 1), boosts: [1, 2]);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Settle();
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.Tap("NameEntryModal/That's me!", 60);
+        Run.AwaitScene(Home, 60);
+        Run.Wait(5);
+        Assert.Equal(Home, Run.TopScene);
+        Assert.Equal(QuestState.ReadyToFinish, QuestManager.Instance.GetQuestById(twoBoosts).State);
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("RewardsModal", 60);
+    }
+
+    [Fact]
     public void Whoever_has_not_passed_a_level_sees_no_place_there_whenever_he_comes()
     {
         var (home, levels) = (Stop.Find(Home)!, Stop.Find(Levels)!);

@@ -31,6 +31,26 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_cross_of_a_result_leads_past_new_upgrades_to_the_town()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Run.StartInTown();
+        var hasSeenStore = false;
+        Run.Stepped += () => hasSeenStore |= Run.TopScene == Store;
+        EndShift(level: 3);
+        for (var taps = 0; taps < 30 && !Run.Sees("Way on/Continue"); taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.3);
+        }
+        Assert.Contains("Upgrades", Run.Texts());
+        Run.Tap("LevelOutro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Wait(2);
+        Assert.Equal((false, "Map"), (hasSeenStore, Run.TopScene));
+    }
+
+    [Fact]
     public void Who_comes_from_a_quest_in_town_returns_to_the_town()
     {
         Options = Options with { Player = "1-1-6" };

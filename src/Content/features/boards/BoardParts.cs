@@ -66,7 +66,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         AddPlace(contents, slot);
         AddPicture(contents, slot);
         var hasStreak = width >= 760;
-        AddNames(contents, slot, inside - (hasStreak ? 480 : width < WidthWithPrizes ? 250 : 400));
+        AddNames(contents, slot, inside - (hasStreak ? 480 : width < WidthWithPrizes ? 230 : 400));
         if (hasStreak)
             slot.m_Streaks = [.. Enumerable.Range(1, 3).Select(count => AddStreak(contents, inside - 310, count))];
         AddPoints(contents, slot, inside);
@@ -196,6 +196,8 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         slot.m_PlayerName = row.Label("Skipper", style, place);
         var owner = row.Part("Pass owner", place);
         slot.m_SMPPlayerName = owner.Label("Skipper", style.In(Palette.Teal));
+        foreach (var name in new[] { slot.m_SlotName, slot.m_PlayerName, slot.m_SMPPlayerName })
+            name.Block.Wraps = false;
         owner.AsButton().onTapped.Calls(slot, s => s.OnSMPPlayerPressed);
         slot.m_SmpBadge = row.With(art).Picture("board-pass", 132, 14, 0.8f).SceneObject;
     }

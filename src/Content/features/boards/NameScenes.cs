@@ -36,7 +36,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             panel.Title("Your name", Tone.Teal, 420), isChange ? "NameEntryModal:ChangeTitle" : "NameEntryModal:Title");
         Pane.Localize(
-            panel.Label("What should the others call you?", TextStyle.Body, new Rect(50, 66, Width - 100, 70)),
+            panel.Label("What name goes on the scoreboard?", TextStyle.Body, new Rect(50, 66, Width - 100, 70)),
             "NameEntryModal:Text");
         modal.m_NameField = panel.Input<OrbanitInputField>(
             "Your name", new Rect(110, 150, Width - 220, 64), limit: LongestName);

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Round buttons in town for the active totems, with their remaining time.</summary>
 internal static class TotemPanel
 {
-    private const float Size = 116;
+    private const float Size = 110;
 
     private static readonly (TotemBoostType Type, string Drawing)[] s_Buttons =
     [
@@ -18,11 +18,12 @@ internal static class TotemPanel
 
     public static void AddTo(Pane screen, ContentBuild build)
     {
-        var strip = screen.Part("Totems", new Rect(0, 0, Size, s_Buttons.Length * Size));
-        strip.Hang(new Vector2(0, 1), new Vector2(130 + Size / 2, 130 + s_Buttons.Length * Size / 2));
+        // Above the column of buttons, where they cover nothing of the town.
+        var strip = screen.Part("Totems", new Rect(0, 0, s_Buttons.Length * Size, Size));
+        strip.Hang(new Vector2(0, 1), new Vector2(6 + s_Buttons.Length * Size / 2, 2 + Size / 2));
         strip.FadeWhenCovered();
         var container = strip.Object.AddComponent<HudItemContainer>();
-        (container.m_LayoutAxis, container.m_ContentRect) = (HudLayoutAxis.Y, strip.Transform);
+        (container.m_LayoutAxis, container.m_ContentRect) = (HudLayoutAxis.X, strip.Transform);
         var panel = strip.Object.AddComponent<ActiveTotemPanel>();
         panel.m_HudItemContainer = container;
         panel.m_ShowableButtons =
@@ -33,7 +34,7 @@ internal static class TotemPanel
                 ItemDef = new HudItemDef
                 {
                     Name = button.Drawing, View = MakeButton(build, button.Type, button.Drawing),
-                    FixedLayoutAlignment = HudItemFixedAlignment.Max,
+                    FixedLayoutAlignment = HudItemFixedAlignment.Min,
                 },
             }),
         ];
@@ -54,7 +55,7 @@ internal static class TotemPanel
         var says = item.Part("Says", new Rect(Size, 12, 330, 92));
         says.Fill("bubble");
         (says.Transform.Pivot, says.Transform.AnchoredPosition) =
-            (new Vector2(0, 0.5f), new Vector2(Size, -58) * Pane.Unit);
+            (new Vector2(0, 1), new Vector2(4, -Size) * Pane.Unit);
         ask.m_Tooltip = says.Object.AddComponent<TotemBoostTooltip>();
         ask.m_Tooltip.m_NameLabel = says.Label("Brisk Breeze", TextStyle.Number, new Rect(16, 10, 298, 34));
         ask.m_Tooltip.m_DescriptionLabel =

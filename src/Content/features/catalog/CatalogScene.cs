@@ -156,9 +156,16 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         slot.m_PlayButton = play.SceneObject;
 
         if (isPrize)
-            slot.m_BonusAmountLabel = all.Label("+10%", TextStyle.TitleOn(Tone.Honey, 42), new Rect(bonus, 30, 174, 68));
+        {
+            slot.m_BonusAmountLabel = all.Label("+10%", TextStyle.TitleOn(Tone.Honey, 42), new Rect(bonus, 10, 190, 60));
+            Pane.Localize(
+                all.Label("points from then on", TextStyle.Caption.Centred with { Size = 20 }, new Rect(bonus, 66, 190, 50)),
+                "Leaderboard:GrandPrize:Bonus");
+        }
         else
+        {
             AddPrices(all, slot);
+        }
         (slot.m_TimerContainer, slot.m_TimerLabel_Normal, slot.m_TimerLabel_Locked) = AddTimer(all, 190, 90);
         return m_Bundle.Add(row.Object.Name, row.Object);
     }

@@ -86,7 +86,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         (view.m_Upcoming_Active, view.m_Complete) = ([open.Object], [done.Object]);
         AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 262, 0.6f);
         AddVan(done, "van-shut", card.Size.X / 2, 270, 0.6f);
-        done.Picture("tick", card.Size.X / 2 + 110, 250, 1.9f);
+        done.Object.AddComponent<CanvasGroup>().Alpha = 0.5f;
         view.m_SlotTitle_Active = AddTitle("Now", TextStyle.Headline);
         view.m_SlotTitle_Upcoming_Complete = AddTitle("Later", TextStyle.Headline.In(Palette.Plum));
         if (index == 0)

@@ -58,7 +58,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_BuyPrice = buy.SceneObject.AddComponent<PriceDisplay>();
         view.m_BuyPrice.m_PriceLabel = price;
 
-        view.m_InfoPopup = card.InfoBox(new Rect(text, 20, wide, 120));
+        view.m_InfoPopup = card.InfoBox(new Rect(text, 10, 448, 114));
         card.RoundButton(Tone.Teal, "icon-info", text + 476, 38, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
         return m_Bundle.Add("MiniGamesSlot", slot.Object);
 

@@ -175,9 +175,11 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         SceneObject Meter(string name) => bar.Hud.SceneObject.FindChild(name)!;
     }
 
-    /// <summary>Line that asks for a tap, or two buttons in its place.</summary>
-    private static void AddWayOn(Phase phase, Pane all, Vector2 middle)
+    /// <summary>Line that asks for a tap, or two buttons in its place and a third in the corner.</summary>
+    private static void AddWayOn(Phase phase, Pane all, Vector2 middle, Vector2 corner)
     {
+        phase.m_CloseButton = all.RoundButton(Tone.Coral, "icon-close", corner.X - 4, corner.Y + 8, 28);
+        phase.m_CloseButton.SceneObject.IsActive = false;
         var way = all.Point("Way on", middle.X, middle.Y);
         var tap = way.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(-290, -26, 580, 52));
         (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");

@@ -71,5 +71,5 @@ internal static class ShopButton
 
     /// <summary>Adds a name on the lower edge of the button.</summary>
     public static void AddName(Pane slot, string name, string id) => Pane.Localize(
-        slot.Label(name, TextStyle.On(Tone.Teal, 25) with { Contour = Palette.Ink }, new Rect(8, 92, Width - 16, 34)), id);
+        slot.Label(name, TextStyle.On(Tone.Teal, 25) with { Contour = Palette.Ink }, new Rect(13, 92, Width - 26, 34)), id);
 }

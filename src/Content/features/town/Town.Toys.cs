@@ -79,7 +79,7 @@ internal sealed partial class Town
         toy.SortingOrder = 1;
         var game = tower.AddComponent<HammerGameTap>();
         // One tap drives it halfway up, and three taps a second are enough to reach the top.
-        (game.mapTapPriority, game.speedOnHit, game.acceleration) = (1, 2, -4);
+        (game.mapTapPriority, game.speedOnHit, game.acceleration, game.tapSound) = (1, 2, -4, PokeSound);
     }
 
     /// <summary>Adds five lights below the name of a restaurant, for its stars.</summary>

@@ -58,7 +58,9 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
         switch (type)
         {
             case CookingStoreItem.Type.SupplyUnlock:
-                SceneUtils.DisplayRewardsModal(rewards, callback, hideCurrencyHud: true);
+                SceneUtils.DisplayRewardsModal(
+                    rewards, callback, hideCurrencyHud: true,
+                    reason: StringManager.Instance.GetString("cooking-store:supply-unlock-slot:desc"));
                 break;
             case CookingStoreItem.Type.RandomSupplyUpgrade or CookingStoreItem.Type.RandomStationUpgrade:
                 SceneUtils.DisplayMysteryBoxModal(

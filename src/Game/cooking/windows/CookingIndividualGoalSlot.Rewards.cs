@@ -26,12 +26,16 @@ public sealed partial class CookingIndividualGoalSlot
         if (FindNumberToCollect() is not { } number || Goals.HasActiveRequests || SceneManager.Instance.IsTransitioning
             || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene) || !m_Collections.IsDue())
             return;
+        var texts = StringManager.Instance;
+        var reason = number == DailyGoalSet.META_GOAL_NUMBER
+            ? texts.GetString("DailyGoalsSlot:AllDone")
+            : texts.GetString("QuestRewards:Reason", [m_CurDisplayGoal!.GetDescription()]);
         Goals.CollectReward(m_CurGoalSet!.type, number, (succeeded, definition, items) =>
         {
             if (!succeeded)
                 return;
             m_Collections.Reset();
-            SceneUtils.DisplayPigOrRewardsModal(definition, items, null);
+            SceneUtils.DisplayPigOrRewardsModal(definition, items, null, reason: reason);
         });
     }
 

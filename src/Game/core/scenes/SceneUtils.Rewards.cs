@@ -77,9 +77,10 @@ public static partial class SceneUtils
         RewardForClient? rewardDefinition,
         IReadOnlyList<ItemQuantity>? rewardsObtained,
         Action? callback,
-        bool fastCollect = false) =>
+        bool fastCollect = false,
+        string reason = "") =>
         DisplayPigOrRewardsModal(
-            rewardDefinition is null ? null : [rewardDefinition], rewardsObtained, callback, fastCollect);
+            rewardDefinition is null ? null : [rewardDefinition], rewardsObtained, callback, fastCollect, reason);
 
     /// <summary>Shows a piggy bank being broken if the definitions contain one, otherwise a list of rewards.</summary>
     /// <param name="callback">Always called; at once when there is nothing to show.</param>

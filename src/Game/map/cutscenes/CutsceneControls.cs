@@ -8,7 +8,7 @@ public sealed class CutsceneControls : Component
     /// <summary>Visible while there is something to skip.</summary>
     [Authored] internal SceneObject m_Controls;
 
-    /// <summary>Appears with the picture.</summary>
+    /// <summary>Appears with the picture, and leaves with the black bars: what follows is only the way back.</summary>
     [Authored] internal SceneObject m_SkipButton;
 
     public void OnSkipPressed() => MapSceneManager.Instance.SkipCutscene();
@@ -21,6 +21,8 @@ public sealed class CutsceneControls : Component
             m_Controls,
             MapSceneManager.InstanceOrNull is { CanSkipCutscene: true } && SceneObject.Scene == Runtime.Scenes.Active);
         GameObjectUtils.LazySetActive(
-            m_SkipButton, SceneTransitionUI.IsComplete && !ParticleScreenWipeController.Instance.IsDark);
+            m_SkipButton,
+            LetterboxController.Instance.IsOn && SceneTransitionUI.IsComplete
+                && !ParticleScreenWipeController.Instance.IsDark);
     }
 }

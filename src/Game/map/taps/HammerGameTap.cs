@@ -32,6 +32,8 @@ public sealed class HammerGameTap : MapTap
 
     [Authored] internal float acceleration = -10;
 
+    [Authored] internal string tapSound = "";
+
     private SkeletonAnimation? m_HammerGameSpine;
     private AnimationState? m_ListenedTo;
     private bool m_HardpointReserved;
@@ -49,6 +51,7 @@ public sealed class HammerGameTap : MapTap
         if (tapEvent != Event.Tap || (!m_HardpointReserved
             && MapHardpointManager.Instance.IsReserved(characterHardpoint)))
             return false;
+        AudioManager.Instance.PlaySound(tapSound);
         GotoTapping();
         return true;
     }

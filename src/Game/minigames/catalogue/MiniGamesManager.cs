@@ -106,6 +106,9 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
     public void IssueMinigameCompleteRequest(int instanceId, Score score, bool won, Action<bool, int, bool>? onComplete)
     {
         m_MinigameCompleteAction = onComplete;
+        // The points of this play count there, so it is loaded again when it is shown.
+        if (CurrentEpisodeLeaderboard is { } board)
+            board.rows = null;
         m_HttpController.IssueMinigameCompleteRequest(instanceId, score, won);
     }
 

@@ -135,7 +135,8 @@ public sealed class QuestMapHudButton : Component
 
     private void TryStartOrFinishQuests()
     {
-        if (!StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
+        if (!StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress()
+            || m_LTEventId == 0 && LTEventUtils.IsHomeScreenOpenOrDue())
             return;
         if (Story.TryStartOrFinishHighestPriorityHiddenQuest(m_LTEventId)
             || !Story.TryStartHighestPriorityAutoStartQuest(m_LTEventId))

@@ -5,6 +5,9 @@ public sealed class LetterboxController : ASingleton<LetterboxController>
 {
     private Letterbox? m_Letterbox;
 
+    /// <summary>Whether the bars are there, or on their way.</summary>
+    public bool IsOn { get; private set; }
+
     public bool IsBusy => m_Letterbox != null && m_Letterbox.IsBusy;
 
     /// <param name="percentScreenCovered">Share of the screen that both bars cover together, from 0 to 1.</param>
@@ -13,5 +16,6 @@ public sealed class LetterboxController : ASingleton<LetterboxController>
         if (m_Letterbox == null)
             m_Letterbox = FullScreenCanvas.Make<Letterbox>(nameof(LetterboxController));
         m_Letterbox.SetTarget(percentScreenCovered, animate);
+        IsOn = percentScreenCovered > 0;
     }
 }

@@ -13,8 +13,8 @@ internal static class EventCalls
     }
 
     /// <summary>
-    /// Returns the first level with an open goal, even if it opens later; otherwise the one in which the player has the
-    /// worst rank.
+    /// Returns the first level that is open and not yet passed; otherwise the first with an open goal, even if it opens
+    /// later; otherwise the one in which the player has the worst rank.
     /// </summary>
     [Call("game/event/level/suggested")]
     public static SuggestionAnswer Suggest(Turn turn, RunRequest request)
@@ -22,7 +22,8 @@ internal static class EventCalls
         var run = Find(turn, request.EventId);
         var open = run.Levels.Where(run.IsLevelReached).ToArray();
         return new SuggestionAnswer(
-            Array.Find(open, level => (run.Find(level)?.Stars.Length ?? 0) < run.GoalsOf(level).Length)
+            Array.Find(open, level => run.IsLevelOpen(level) && !run.IsPassed(level))
+            ?? Array.Find(open, level => (run.Find(level)?.Stars.Length ?? 0) < run.GoalsOf(level).Length)
             ?? open.MaxBy(level => Leaderboards.FindRank(turn, run.Contest, $"{level}")));
     }
 

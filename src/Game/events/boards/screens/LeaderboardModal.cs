@@ -46,7 +46,9 @@ public partial class LeaderboardModal : ALeaderboardModal
         if (!IsValid)
             return;
         var (ltEvent, streak) = (eventInstance!.ltEvent!, eventInstance.GetCurrentBonusStreakNumber());
-        ShowStreak(streak, NIPProjectPointUtils.GetStreakMultiplier(eventInstance, streak));
+        var bonus = NIPProjectPointUtils.GetStreakMultiplier(eventInstance, streak);
+        ShowStreak(streak, bonus);
+        SceneNodeView.SetActive(m_StreakPPImage, bonus > 0);
         m_StreakPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
         var title = StringManager.Instance.GetString(ltEvent.locIdTitle);
         m_TitleText.Text = title;

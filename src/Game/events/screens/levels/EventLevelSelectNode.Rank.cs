@@ -26,7 +26,9 @@ public partial class EventLevelSelectNode
             SetPlayerRank(LTEventManager.Instance.GetLeaderboardRankForEventInstanceWithId(instance.instanceId, m_LevelPath));
     }
 
-    /// <summary>Hides the rank of a player who has not passed the level.</summary>
+    /// <summary>
+    /// Hides the rank of a player who has not passed the level. The first three have a medal instead of a number.
+    /// </summary>
     private protected virtual void SetPlayerRank(int playerRank)
     {
         var rank = LTEventUtils.HasPassedEventLevel(m_EventInstance, m_LevelPath) ? playerRank : 0;
@@ -36,7 +38,7 @@ public partial class EventLevelSelectNode
         foreach (var label in m_RankText)
         {
             if (label != null)
-                label.Text = rank < 1
+                label.Text = rank <= 3
                     ? ""
                     : StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", rank);
         }

@@ -21,7 +21,7 @@ public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePat
         AssetBundleUtils.AreAllOpened(RequiredBundles)
         // The tutorial may have begun after the scene was queued, and wait for it.
         && (!TutorialManager.Instance.InTutorialMode || TutorialManager.Instance.IsActiveTutorialAboutQuest(QuestId))
-        && !IsPlayerRetryingEventLevel()
+        && !WouldInterruptEvent()
         && !MapContentQueueDefaultChecks.AreActivitiesBlockingNewContent()
         && (MapContentQueueDefaultChecks.IsSceneStackStateSuitableForShowingNewContent()
             || SceneManager.Instance.IsTopLoadedScene(ScenePaths.kProgressModal));
@@ -45,14 +45,11 @@ public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePat
         && Story.CurrentCutscenePath == CutscenePath;
 
     /// <summary>
-    /// Returns whether the player tries an event's level again. The cutscene would close the event's home screen.
+    /// Returns whether the cutscene would close an event in which the player tries a level again, or whose quest it is not.
     /// </summary>
-    private static bool IsPlayerRetryingEventLevel() =>
-        LevelOutroController.Instance.WillRetryLevel
-        && (MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.MapOpenNIPEventArea)
-            || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.MapOpenVVEEventArea)
-            || SceneManager.Instance.IsSceneLoaded(ScenePaths.kNIPEventHomeModal)
-            || SceneManager.Instance.IsSceneLoaded(ScenePaths.kVVEEventLevelSelectModal));
+    private static bool WouldInterruptEvent() =>
+        (LevelOutroController.Instance.WillRetryLevel || !Story.CurrentQuest.IsLTEventQuest)
+        && LTEventUtils.IsHomeScreenOpenOrDue();
 
     public override void Skip() =>
         InvokeUtils.ProtectedInvoke(onComplete, false, "Queued cutscene content was cancelled!");

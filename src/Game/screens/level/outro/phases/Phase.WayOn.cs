@@ -17,6 +17,9 @@ public abstract partial class Phase
     /// <summary>Take their places when something can be built in town, which then comes first.</summary>
     [Authored] internal Button m_BuildButton, m_NextAfterBuildingButton;
 
+    /// <summary>Always leads to the town, whatever else the buttons offer. Not shown in events.</summary>
+    [Authored] internal Button m_CloseButton;
+
     [Authored] internal Label m_NextLabel, m_TownLabel, m_NextAfterBuildingLabel;
 
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
@@ -39,6 +42,8 @@ public abstract partial class Phase
         LTEventUtils.GetLastLevelEventInstance() is null ? m_TownButton : m_ContinueButton,
         Outro.NextLevel.IsDefined ? m_NextButton : m_RetryButton);
 
+    private Button? Close => LTEventUtils.GetLastLevelEventInstance() is null ? m_CloseButton : null;
+
     /// <summary>Shows the buttons or the hint to tap. The phase then waits for the player.</summary>
     protected void ShowWayOn(bool skip)
     {
@@ -57,6 +62,7 @@ public abstract partial class Phase
             other, m_ContinueButtonShowDelay,
             m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
         Show(main, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
+        Show(Close, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
 
         void Show(Component? part, float delay, float up, float down) => new OutroPop(delay, up, down, WayOnPeak)
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
@@ -83,6 +89,7 @@ public abstract partial class Phase
             other, m_ContinueButtonDelayAfterTap,
             m_ContinueButtonHideScaleUpTime, m_ContinueButtonHideScaleDownTime);
         Hide(main, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
+        Hide(Close, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
 
         void Hide(Component? part, float delay, float up, float down) =>
             new OutroPop(delay, up, down, WayOnPeak).Hide(part == null ? null : part.SceneObject, skip);
@@ -91,7 +98,10 @@ public abstract partial class Phase
     private void ListenToButtons(bool listens)
     {
         Button[] all =
-            [m_RetryButton, m_ContinueButton, m_NextButton, m_TownButton, m_BuildButton, m_NextAfterBuildingButton];
+        [
+            m_RetryButton, m_ContinueButton, m_NextButton, m_TownButton, m_BuildButton, m_NextAfterBuildingButton,
+            m_CloseButton,
+        ];
         foreach (var button in all)
         {
             button.Clicked.RemoveAll();
@@ -107,7 +117,8 @@ public abstract partial class Phase
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
         (Outro.WillBuild, Outro.WillStayInTown) =
-            (button == m_BuildButton, button == m_TownButton || button == m_BuildButton);
+            (button == m_BuildButton, button == m_TownButton || button == m_BuildButton || button == m_CloseButton);
+        Outro.WillPassStore = button == m_CloseButton;
         EndPhase();
     }
 }
