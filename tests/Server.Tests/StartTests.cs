@@ -29,7 +29,9 @@ public sealed class StartTests : ServerTest
         await client.Start(openLevels);
         player = await client.LogIn();
         Assert.Equal(
-            player["venues"]!.AsArray().Sum(venue => (int)venue!["totalStarsEarned"]!),
+            player["venues"]!.AsArray()
+                .Where(static venue => (bool?)venue!["unlockedRestaurantRowVenue"] != true)
+                .Sum(venue => (int)venue!["totalStarsEarned"]!),
             player["neighborhoods"]!.AsArray().Sum(place => (int)place!["totalStars"]!));
     }
 

@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <remarks>Parts for guests with special abilities, and for selecting one of them with a boost.</remarks>
 internal partial class RestaurantBuilder
 {
+    /// <summary>Centre of the question which guest the balloons are for.</summary>
+    private protected virtual Vector2 ChoicePlace => new(Width / 2, 214);
+
     /// <summary>Adds a bell that swaps the first two parties in the queue.</summary>
     /// <param name="taughtIn">Level whose tutorial explains it. It is hidden until that is unlocked.</param>
     /// <param name="chapters">Chapters in which it exists.</param>
@@ -81,7 +84,7 @@ internal partial class RestaurantBuilder
         Pane.Localize(
             effect.Label("They float away", TextStyle.Body, new Rect(14, 4, 492, 44)), "Choice:Guest:Effect");
         prompt.Object.SetParent(overlay, keepWorld: false);
-        prompt.Object.Transform.LocalPosition = At(new Vector2(Width / 2, 214));
+        prompt.Object.Transform.LocalPosition = At(ChoicePlace);
         var colours = Root("Choice Colours").AddComponent<ReplacementShaderListener>().view;
         (colours.m_ReplacementColor, colours.m_AlwaysExcludedRoots) = (Colour.Parse("#8C84A6"), [overlay.Transform]);
         overlay.AddComponent<CustomerSelectionOverlayComponentView>().m_Component.customerPrompt = prompt.Object;

@@ -135,6 +135,22 @@ public sealed class QuickPlayTests : PlayTest
         Assert.NotEqual(welcome, Run.TopScene);
     }
 
+    [Fact]
+    public void It_waits_until_the_levels_of_other_restaurants_are_won()
+    {
+        Options = Options with { Player = "11-1-10", HasTutorials = true };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        Assert.Equal(new LevelPath(11, 1, 10), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_11", 60);
+        Run.Wait(2);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        AwaitNews("InfiniteModeUnlocked");
+    }
+
     [Theory]
     [InlineData("HudRegattaButton", "NIPIntroOutroModal")]
     [InlineData("Guests", "CharacterLibrary")]

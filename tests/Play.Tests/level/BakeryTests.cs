@@ -8,7 +8,7 @@ public sealed class BakeryTests : PlayTest
 {
     private static readonly LevelPath s_Level = new(11, 1, 9);
 
-    public BakeryTests() => Options = Options with { Player = "all" };
+    public BakeryTests() => Options = Options with { Player = "11-1-1" };
 
     private static GameContext Game => Contexts.sharedInstance.game;
 

@@ -97,6 +97,17 @@ public sealed class ContinueTests : PlayTest
     }
 
     [Fact]
+    public void A_star_that_is_too_far_for_the_additional_time_is_not_promised()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        Run.RunOutOfTime((AlmostAStar + 15) * 82 / 100);
+        Run.Until(() => Run.TopScene is "LevelOutro" or Offer, 30);
+        Assert.Equal("LevelOutro", Run.TopScene);
+    }
+
+    [Fact]
     public void A_shift_that_counts_parties_gets_three_more()
     {
         Options = Options with { Player = "1-1-10" };

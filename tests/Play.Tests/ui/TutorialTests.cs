@@ -93,15 +93,9 @@ public sealed class TutorialTests : PlayTest
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
         Run.Until(static () => Pupil.Lesson != "kTownHall", seconds: 2, "the end of the lesson");
-        // Besides the novelty of the level, guests whom the prepared player has not met.
-        do
-        {
-            Run.AwaitScene("NewItemModal");
-            Run.Settle();
-            Run.Tap("NewItemModal/Close");
-            Run.Wait(2);
-        }
-        while (Run.TopScene == "NewItemModal");
+        Run.AwaitScene("NewItemModal");
+        Run.Settle();
+        Run.Tap("NewItemModal/Close");
 
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
@@ -559,26 +553,21 @@ public sealed class TutorialTests : PlayTest
     [InlineData("2-1-4", "Olive pizza")]
     public void Whatever_is_new_in_a_level_is_introduced(string level, string name)
     {
-        var shown = new List<string>();
         BeginAs(level);
         EnterNextLevel();
         Run.Until(
             () =>
             {
-                if (Run.TopScene != "NewItemModal" || !Run.IsAtRest)
-                {
-                    Begin();
-                    return Contexts.sharedInstance.game.isLevelStarted;
-                }
-                Run.Wait(1);
-                shown.AddRange(Run.Texts());
-                Assert.False(Tutorials.TutorialCanvas!.IsSkipButtonVisible, "two buttons close the window");
-                Run.Tap("NewItemModal/Close");
-                Run.Wait(1);
-                return false;
+                Begin();
+                return Run.TopScene == "NewItemModal" && Run.IsAtRest;
             },
-            60, "the shift");
-        Assert.Contains(name, shown);
+            60, "the window");
+        Run.Wait(1);
+        Assert.Contains(name, Run.Texts());
+        Assert.False(Tutorials.TutorialCanvas!.IsSkipButtonVisible, "two buttons close the window");
+        Run.Tap("NewItemModal/Close");
+        // Nothing that the player knows from earlier chapters.
+        Run.Until(() => Contexts.sharedInstance.game.isLevelStarted, what: "the shift");
     }
 
     /// <summary>The scene changes at another step of the lesson each time.</summary>

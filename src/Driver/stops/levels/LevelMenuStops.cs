@@ -13,7 +13,7 @@ internal static class LevelMenuStops
     public static void ToChaptersWithAllStars(GameRun run) => run.Tap("Venue 1");
 
     /// <summary>Opens the levels of a restaurant that is not part of the story.</summary>
-    [Stop("PooledChapterMenu.Bakery", From = "Map", Player = "all")]
+    [Stop("PooledChapterMenu.Bakery", From = "Map", Player = "11-1-1")]
     public static void ToBakery(GameRun run) => run.Tap("Venue 11");
 
     /// <summary>Chapter below the unlocked one.</summary>

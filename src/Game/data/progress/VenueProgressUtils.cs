@@ -159,12 +159,23 @@ public static class VenueProgressUtils
             Find(venueId, chapterId) is { } level && !HasStar(level) ? level : null;
     }
 
-    /// <summary>Returns the next level of endless mode if that is available, otherwise one of the story.</summary>
+    /// <summary>Returns the first level that was never won in a restaurant beside the story.</summary>
+    public static LevelInfo? FindNewBoughtLevel() => FindFromLastChapterOn(
+        static venue => venue.isRestaurantRow && ProgressMap[venue.id].unlockedRestaurantRowVenue,
+        static chapter => !EpisodeLevelUtils.IsActiveEpisodeChapter(chapter.venueId, chapter.id),
+        static (venueId, chapterId) =>
+            FindLevelToEarnStarsForChapter(venueId, chapterId, null) is { } level && !HasStar(level)
+                ? new LevelInfo(venueId, chapterId, level.levelId, Level.LevelType.episode)
+                : null);
+
+    /// <summary>
+    /// Returns a level of the story, and after its end one that is new in another restaurant, or else that of endless mode.
+    /// </summary>
     public static LevelInfo? FindLevelToEarnStars()
     {
         var endless = InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.currentLevelSelection;
         return endless.path.IsDefined
-            ? new LevelInfo(endless)
+            ? FindNewBoughtLevel() ?? new LevelInfo(endless)
             : FindLevelToEarnStars(null, StoryChaptersOnlyFilter, StoryLevelsOnlyFilter);
     }
 

@@ -20,7 +20,7 @@ public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEn
     protected override void Execute(List<GameEntity> entities)
     {
         if (EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
-            != Level.EndConditionType.seconds)
+            != Level.EndConditionType.seconds || contexts.game.levelTimeCountDownEntity is not { hasCountdown: true })
             return;
         foreach (var party in entities)
         {

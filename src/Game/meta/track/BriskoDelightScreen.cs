@@ -137,7 +137,9 @@ public sealed class BriskoDelightScreen : Component
         var texts = StringManager.Instance;
         if (reached < m_RewardNodes.Count)
         {
-            m_RewardNodes[reached].EnablePlayButton();
+            // First comes what is ready. Its button is beside this one.
+            if (ready == 0)
+                m_RewardNodes[reached].EnablePlayButton();
             m_BriskoDelightRewardProgressSubtitle.Text = texts.GetString(
                 Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
         }

@@ -34,7 +34,7 @@ public sealed class NewItemModal : TutorialSceneModal
     public const string CustomerOutro = "customer_outro";
 
     private const string Texts = "NewItemModal:";
-    private const string Greeting = "Wave";
+    private const string Pose = "CinematicIdle";
 
     /// <summary>Maximum number of levels shown below the highest one.</summary>
     private const int MaxLowerLevels = 3;
@@ -135,7 +135,7 @@ public sealed class NewItemModal : TutorialSceneModal
     {
         SceneNodeView.SetActive(place.Parent, true);
         CharacterAssetUtil.CreateCharacterGraphic(
-            character, CharacterDataUtils.GetCurrentSkinIdForCharacter(character.id), place, Greeting);
+            character, CharacterDataUtils.GetCurrentSkinIdForCharacter(character.id), place, Pose);
     }
 
     private bool TryFill(IReadOnlyDictionary<string, string> stepParams)
@@ -318,15 +318,12 @@ public sealed class NewItemModal : TutorialSceneModal
             if (chapter is not null && LimitedTimeIdSwapUtils.GetActiveSwappedSupplyId(chapter, id) is > 0 and var swapped)
                 id = swapped;
             var supply = Config.GetSupplyById(id);
-            // The guest may be new in a restaurant without this dish.
-            var isServed = supply is not null && SupplyUtils.IsSupplyInCurrentChapter(id);
-            m_PartySupplyViews[i].SceneObject.IsActive = isServed;
-            if (!isServed)
+            m_PartySupplyViews[i].SceneObject.IsActive = supply is not null;
+            if (supply is null)
                 continue;
-            names.Add(Strings.GetString(supply!.locIdName));
+            names.Add(Strings.GetString(supply.locIdName));
             m_PartySupplyViews[i].Populate(supply, PlayerDataController.Instance.GetSupplyLevel(id, Supply.FIRST_LEVEL));
         }
-        SceneNodeView.SetActive(m_PartyServeLabel.SceneObject.Parent, names.Count > 0);
         if (names.Count > 0)
             m_PartyServeLabel.Text = Strings.GetString($"{Texts}PartyLikes{names.Count}", names);
     }

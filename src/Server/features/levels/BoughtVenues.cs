@@ -42,14 +42,24 @@ internal static class BoughtVenues
             .Select(package => Packages.Describe(turn, package)),
     ];
 
-    /// <summary>Players prepared to the end of the story own them all.</summary>
+    /// <summary>Returns whether the player has a level of theirs that was never won.</summary>
+    public static bool HasNewLevels(Turn turn) => turn.State<LevelState>().Progress.Exists(level =>
+        level.Stars.Length == 0 && turn.Rules.Get<LevelTable>().BoughtLevels.Contains(level.Level));
+
+    /// <summary>
+    /// Players prepared to the end of the story own them all, and have won their levels up to the one asked for.
+    /// </summary>
     [Listener]
     public static void Prepare(Turn turn, PlayerPrepared player)
     {
         if (player.Last.CompareTo(turn.Rules.Get<LevelTable>().LevelsInOrder[^1]) < 0)
             return;
         foreach (var level in turn.Rules.Get<LevelTable>().BoughtLevels)
-            turn.State<LevelState>().Open(level);
+        {
+            var progress = turn.State<LevelState>().Open(level);
+            if (level.VenueId != player.Last.VenueId || level.CompareTo(player.Last) <= 0)
+                progress.Stars = [.. turn.Rules.Get<LevelTable>().FindLevel(level)!.WinConditions.Select(goal => goal.Star)];
+        }
     }
 
     private static LevelPath? FindFirstLevel(Turn turn, int venueId) =>

@@ -6,9 +6,6 @@ internal sealed class TutorialRecord
 {
     public List<int> Done { get; set; } = [];
 
-    /// <summary>Essential ones that a prepared player has skipped. They begin when they first matter.</summary>
-    public List<int> Missed { get; set; } = [];
-
     /// <summary>Rewards that steps have given, such as "4:coins".</summary>
     public List<string> Claims { get; set; } = [];
 

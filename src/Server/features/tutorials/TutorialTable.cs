@@ -27,14 +27,8 @@ internal sealed record TutorialTable(TutorialTable.Tutorial[] Tutorials)
 
         public bool IsSkippable { get; init; }
 
-        /// <summary>Whether prepared players still get it, although they are past its level.</summary>
-        public bool IsEssential { get; init; }
-
-        /// <summary>Guest whom it introduces, or who likes the new dish; 0 for none.</summary>
-        public int CharacterId { get; init; }
-
-        /// <summary>Station of the new dish; 0 for none.</summary>
-        public int StationId { get; init; }
+        /// <summary>Whether it waits until every level of the restaurants beside the story has been won.</summary>
+        public bool AwaitsRestaurants { get; init; }
 
         /// <summary>Dated tags for the game; "kOther:4001" if it replaces another tutorial at that time.</summary>
         public string[] Tags { get; init; } = [];

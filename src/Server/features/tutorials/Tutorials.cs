@@ -15,16 +15,7 @@ internal static class Tutorials
     }
 
     [Listener(After = [typeof(StoryPast)])]
-    public static void Skip(Turn turn, PlayerPrepared player)
-    {
-        if (player.IsNew)
-            turn.State<TutorialRecord>().Missed = [
-                .. turn.Rules.Get<TutorialTable>().Tutorials
-                    .Where(tutorial => tutorial.IsEssential && LiesBehind(turn, tutorial))
-                    .Select(static tutorial => tutorial.Id),
-            ];
-        SkipPast(turn);
-    }
+    public static void Skip(Turn turn, PlayerPrepared player) => SkipPast(turn);
 
     [AddsTo(AnswerPart.Login)]
     public static object Describe(Turn turn) => new { Tutorials = ListAll(turn) };
@@ -43,10 +34,7 @@ internal static class Tutorials
             .Where(tutorial => !record.Told.Contains(tutorial.Id) && IsOpen(turn, tutorial))
             .ToArray();
         record.Told.AddRange(added.Select(tutorial => tutorial.Id));
-        return Array.ConvertAll(added, tutorial => TutorialAnswer.Of(tutorial) with
-        {
-            TriggerValue = record.Missed.Contains(tutorial.Id) ? FindLaterLevels(turn, tutorial) : tutorial.TriggerValue,
-        });
+        return Array.ConvertAll(added, TutorialAnswer.Of);
     }
 
     public static bool IsReached(Turn turn, TutorialTable.Tutorial tutorial) =>
@@ -55,36 +43,17 @@ internal static class Tutorials
 
     private static void SkipPast(Turn turn)
     {
-        var (done, missed) = (turn.State<TutorialRecord>().Done, turn.State<TutorialRecord>().Missed);
+        var done = turn.State<TutorialRecord>().Done;
         done.AddRange(turn.Rules.Get<TutorialTable>().Tutorials
-            .Where(tutorial =>
-                LiesBehind(turn, tutorial) && !done.Contains(tutorial.Id) && !missed.Contains(tutorial.Id))
+            .Where(tutorial => LiesBehind(turn, tutorial) && !done.Contains(tutorial.Id))
             .Select(static tutorial => tutorial.Id)
             .ToArray());
     }
 
     private static bool IsOpen(Turn turn, TutorialTable.Tutorial tutorial) =>
-        turn.Options.HasTutorials && IsReached(turn, tutorial)
-        && (!IsOver(turn, tutorial) || turn.State<TutorialRecord>().Missed.Contains(tutorial.Id))
+        turn.Options.HasTutorials && IsReached(turn, tutorial) && !IsOver(turn, tutorial)
+        && !(tutorial.AwaitsRestaurants && BoughtVenues.HasNewLevels(turn))
         && !turn.State<TutorialRecord>().Done.Contains(tutorial.Id);
-
-    /// <summary>
-    /// Lists the levels that the guest visits, from that of the tutorial on; for a dish only those of its restaurant.
-    /// Levels with a lesson have enough to tell.
-    /// </summary>
-    private static string FindLaterLevels(Turn turn, TutorialTable.Tutorial tutorial)
-    {
-        var first = LevelPath.Parse(tutorial.Until);
-        var lessons = turn.Rules.Get<TutorialTable>().Tutorials
-            .Where(static other => other.CharacterId == 0)
-            .SelectMany(static other => other.TriggerValue.Split(';'));
-        return string.Join(';', turn.Rules.Get<LevelTable>().LevelsInOrder
-            .Where(level => LevelTable.IsOfStory(level) && level.CompareTo(first) >= 0
-                && (tutorial.StationId == 0 || level.VenueId == first.VenueId)
-                && Characters.FindVisitors(turn, level).Contains(tutorial.CharacterId))
-            .Select(static level => $"{level.VenueId},{level.ChapterId},{level.LevelId}")
-            .Except(lessons));
-    }
 
     /// <summary>Returns whether the player has already done what the tutorial explains.</summary>
     private static bool IsOver(Turn turn, TutorialTable.Tutorial tutorial) =>

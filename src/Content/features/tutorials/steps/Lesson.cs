@@ -144,13 +144,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         about == "" ? [$"actionType={action}"] : [$"actionType={action}", $"actionParams={about}"], line: line);
 
     /// <summary>Waits until the player has started a level and its scene is loading.</summary>
-    /// <param name="venue">0 for any.</param>
-    public Lesson AwaitShift(int venue, [CallerLineNumber] int line = 0) => venue > 0
-        ? Free(line).Await(TutorialActionType.ChangeScene, $"Venue_{venue}", line)
-        : Free(line).Do(
-            TutorialStepType.Action,
-            [$"actionType={TutorialActionType.ChangeScene}", "actionParams=Venue_", "partialParamMatchAllowed=true"],
-            line: line);
+    public Lesson AwaitShift(int venue, [CallerLineNumber] int line = 0) =>
+        Free(line).Await(TutorialActionType.ChangeScene, $"Venue_{venue}", line);
 
     /// <summary>
     /// Waits until the guest who comes in is at the front of the line. A tap on a table would seat her on the way there,

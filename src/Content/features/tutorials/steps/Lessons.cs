@@ -177,8 +177,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.SetConfigMacros,
             [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}", $"macro3=$GUEST,{guest}"])
         .Set(["PauseIntroForNewItemModal:bool=true", "AllowBackButton:bool=true"])
-        // Prepared players may meet a guest elsewhere first.
-        .AwaitShift(station > 0 ? venue : 0)
+        .AwaitShift(venue)
         .Do(TutorialStepType.WaitForNewItemModalShouldAppear)
         .Do(TutorialStepType.PushScene,
             [

@@ -89,7 +89,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             tutorial.GetOptInt("supplyId", 0);
             tutorial.GetOptInt("stationId", 0);
             tutorial.GetOptInt("characterId", 0);
-            tutorial.GetOptBool("isEssential", false);
+            tutorial.GetOptBool("awaitsRestaurants", false);
             tutorial.GetParsedObjects("awards", ItemQuantity.Parse);
             tutorial.GetParsedObjects("claims", static claim =>
                 (claim.GetString("name"), claim.GetOptInt("betterSupplyId", 0),

@@ -14,13 +14,16 @@ public sealed class OnModeChangedQuickPlayActivator : IDisposable
         m_VIP.OnVIPEventUpdated += UpdateActiveMode;
         m_VIP.OnVIPLevelsUnlocked += OnVIPLevelsUnlocked;
         m_Cache.OnStatusUpdated += OnStatusUpdated;
+        // The player may buy a restaurant.
+        PlayerDataController.Instance.OnUpdated += UpdateActiveMode;
     }
 
     public void UpdateActiveMode()
     {
         m_ModeLinks.StoryMode.ModeEnabled = true;
-        m_ModeLinks.VIPMode.ModeEnabled = m_VIP.IsUnlockedAndPopulated();
-        m_ModeLinks.InfiniteMode.ModeEnabled = m_Cache.IsUnlockedAndPopulated();
+        var isAfterStory = m_Cache.IsUnlockedAndPopulated();
+        m_ModeLinks.VIPMode.ModeEnabled = m_VIP.IsUnlockedAndPopulated() && !isAfterStory;
+        m_ModeLinks.InfiniteMode.ModeEnabled = isAfterStory && VenueProgressUtils.FindNewBoughtLevel() is null;
         m_ModeLinks.UpdateActiveMode();
     }
 
@@ -30,6 +33,8 @@ public sealed class OnModeChangedQuickPlayActivator : IDisposable
         m_VIP.OnVIPEventUpdated -= UpdateActiveMode;
         m_VIP.OnVIPLevelsUnlocked -= OnVIPLevelsUnlocked;
         m_Cache.OnStatusUpdated -= OnStatusUpdated;
+        if (PlayerDataController.InstanceOrNull is { } player)
+            player.OnUpdated -= UpdateActiveMode;
     }
 
     private void OnVIPLevelsUnlocked(bool areUnlocked) => UpdateActiveMode();

@@ -25,7 +25,14 @@ public static partial class CustomerStationUtils
     {
         var party = GameNodeUtils.FindFirst(station, context, CustomerPartyUtils.HasCustomerParty);
         if (party is null)
-            return StationUtils.IsInState(station, StationState.Vacant) ? "HelperNobodyToSeat" : null;
+        {
+            if (!StationUtils.IsInState(station, StationState.Vacant))
+                return null;
+            // The first in line may still be on the way to the front.
+            var isSomebodyComing =
+                context.GetGroup(GameMatcher.CustomerState).GetEntities().Any(CustomerUtils.IsInLineState);
+            return isSomebodyComing ? "HelperFirstCustomer" : "HelperNobodyToSeat";
+        }
         // The player may have wanted the place for somebody else.
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
             return party.isAutoOccupyAbility ? "HelperPlaceTaken" : "HelperStillChoosing";

@@ -112,8 +112,6 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
         m_UnclaimedRewardsAnim = new Sequence()
             .AppendInterval(2.5f)
             .Append(badge.TweenScale(1, 0.3f).WithEase(Ease.OutBack))
-            .AppendInterval(5)
-            .Append(badge.TweenScale(0, 0.3f).WithEase(Ease.InBack))
             .BoundTo(this);
     }
 }

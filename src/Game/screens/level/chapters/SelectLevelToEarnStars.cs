@@ -33,7 +33,10 @@ public sealed class SelectLevelToEarnStars : Component
 
     private static StringManager Strings => StringManager.Instance;
 
-    public static bool IsVIPLevel() => VIPManager.Instance.IsUnlockedAndPopulated();
+    /// <summary>After the story, VIP levels are only reached by their own button.</summary>
+    private static bool IsAfterStory => InfiniteQuickPlayCache.Instance.IsUnlockedAndPopulated();
+
+    public static bool IsVIPLevel() => VIPManager.Instance.IsUnlockedAndPopulated() && !IsAfterStory;
 
     public static bool AreStarsAvailableForChapter(LevelInfo? info, bool isVipLevel) =>
         info is not null && !isVipLevel && VenueProgressUtils.AreStarsAvailableForChapter(info.venueId, info.chapterId);
@@ -79,7 +82,9 @@ public sealed class SelectLevelToEarnStars : Component
             return;
         }
         SetNeighborhoodName(info, venue, isVip, config);
-        Show(m_LevelName, isVip ? GetVIPProgress() : level!.GetLevelNameLocalized());
+        Show(m_LevelName, isVip ? GetVIPProgress()
+            : venue is { isRestaurantRow: true } ? Strings.GetString(venue.locIdName)
+            : level!.GetLevelNameLocalized());
     }
 
     /// <summary>Handles taps on the button.</summary>
@@ -90,7 +95,7 @@ public sealed class SelectLevelToEarnStars : Component
             || !AssetRequirementSet.AllLoaded(m_RequiredBundles, emptyDefault: true))
             return;
         var playField = "";
-        if (VIPManager.Instance.VIPLevelsUnlocked)
+        if (VIPManager.Instance.VIPLevelsUnlocked && !IsAfterStory)
         {
             OpenVIPLevels();
         }
@@ -170,7 +175,7 @@ public sealed class SelectLevelToEarnStars : Component
     private void SelectLevel(LevelSelection level)
     {
         RemoveListeners();
-        DeepLinkHelper.NavigateFromMapToVenue(level, _ => ListenAgain());
+        DeepLinkHelper.NavigateFromMapToVenueGeneric(level, _ => ListenAgain());
     }
 
     /// <summary>Updates the button after navigation, during which the town may have been unloaded.</summary>

@@ -58,7 +58,15 @@ public sealed class PayToContinueTracker
         var best = Outro.PrevBaseWinPointsEarned;
         if (best <= 0 && (met == all || m_PreviousWinConditionsMet == all) && !VIPUtils.IsInVIPLevel())
             return false;
-        ContinueOfferType = GetOfferTypeForProgress(GetTotalProgressTowardWinCondition(stats, goals), goals, best);
+        var progress = GetTotalProgressTowardWinCondition(stats, goals);
+        ContinueOfferType = GetOfferTypeForProgress(progress, goals, best);
+        if (ContinueOfferType == PayToContinueOfferType.NoOffer)
+            return false;
+        var target = ContinueOfferType == PayToContinueOfferType.ContinueForHighScore
+            ? best + 1
+            : FindNextTarget(progress, goals.winConditionsForStar);
+        if (!IsInReach(GetCertainProgress(stats, goals), target))
+            ContinueOfferType = PayToContinueOfferType.NoOffer;
         return ContinueOfferType != PayToContinueOfferType.NoOffer;
     }
 
@@ -120,9 +128,7 @@ public sealed class PayToContinueTracker
                 : PayToContinueOfferType.NoOffer;
 
         var reached = stars.Count(star => star.target <= progress);
-        var next = Math.Max(reached, m_PreviousWinConditionsMet);
-        if (next >= stars.Length
-            || progress < MathUtils.RoundFloat(near * stars.Select(static star => star.target).Order().ElementAt(next)))
+        if (FindNextTarget(progress, stars) is not (> 0 and var next) || progress < MathUtils.RoundFloat(near * next))
             return PayToContinueOfferType.NoOffer;
         if (reached <= m_PreviousWinConditionsMet)
             return PayToContinueOfferType.ContinueNoNewStarEarned;
@@ -156,6 +162,20 @@ public sealed class PayToContinueTracker
         return report;
     }
 
+    /// <summary>
+    /// Returns whether the player can get that far in the additional time, or with the additional guests, at the pace of
+    /// this shift.
+    /// </summary>
+    private static bool IsInReach(int progress, int target)
+    {
+        var level = LevelSelectionController.Instance.SelectedLevel;
+        var (length, extra) = (EndConditionUtils.GetEndConditionTargetForLevel(level),
+            EndConditionUtils.GetEndConditionTypeForLevel(level) == Level.EndConditionType.customers
+                ? Constants?.continueAwardCustomersAdded
+                : Constants?.continueAwardSecondsAdded);
+        return (long)progress * (length + (extra ?? 0)) >= (long)target * length;
+    }
+
     private static bool CanContinueCooking(PayToContinueStore store)
     {
         if (store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
@@ -166,6 +186,12 @@ public sealed class PayToContinueTracker
 
     private static bool IsCoins(InventoryItemComponent item) =>
         item.type == InventoryType.Currency && item.id == InventoryFilterUtils.CoinFilter.id;
+
+    /// <summary>Returns the points for the next star that is new to the player, or 0 if there is none.</summary>
+    private int FindNextTarget(int progress, Level.WinCondition[] stars) => stars
+        .Select(static star => star.target)
+        .Order()
+        .ElementAtOrDefault(Math.Max(stars.Count(star => star.target <= progress), m_PreviousWinConditionsMet));
 
     private int CountLoot(Predicate<InventoryItemComponent> counts) => m_InventoryItemGroup.GetEntities()
         .Select(static entity => entity.inventoryItem)
