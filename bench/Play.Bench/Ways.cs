@@ -27,6 +27,8 @@ internal static class Ways
         using var meter = new MeteredRun(isDrawn: true, isLive: true);
         var run = meter.Run;
         run.Start();
+        // Players look at the title first, and the game loads the town meanwhile.
+        run.Wait(1);
         Go(meter, "landing to town", "Play", "Map");
         run.Tap("PlayButton/Play");
         run.AwaitScene("LevelIntro");

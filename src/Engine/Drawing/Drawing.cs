@@ -16,6 +16,9 @@ public sealed class Drawing
     /// </summary>
     private const int UploadDelay = 15;
 
+    /// <summary>Seconds of each frame in which textures for the next place are uploaded.</summary>
+    private const double LongestUpload = 0.008;
+
     private readonly IGraphics m_Graphics;
     private readonly Display m_Display;
     private readonly SceneList m_Scenes;
@@ -24,6 +27,12 @@ public sealed class Drawing
     private readonly List<Camera> m_Cameras = [];
     private readonly List<Renderer> m_Renderers = [];
     private readonly HashSet<Texture> m_PlaceTextures = [];
+
+    /// <summary>Textures of this place that were uploaded before the player came here.</summary>
+    private readonly HashSet<Texture> m_EarlyTextures = [];
+
+    /// <summary>Textures uploaded for the next place.</summary>
+    private readonly HashSet<Texture> m_NextPlaceTextures = [];
 
     /// <summary>Textures to be uploaded, each with the number of the picture before which that happens.</summary>
     private readonly List<(Texture Texture, int Picture)> m_Ahead = [];
@@ -94,6 +103,20 @@ public sealed class Drawing
             m_Ahead.Add((texture, m_Pictures + UploadDelay));
     }
 
+    /// <summary>
+    /// Uploads a texture while the player is still elsewhere, a part in each frame. It is kept until the player leaves
+    /// the next place.
+    /// </summary>
+    public void LoadForNextPlace(Texture texture)
+    {
+        if (texture.OnCard is not null || m_PlaceTextures.Contains(texture))
+            return;
+        m_NextPlaceTextures.Add(texture);
+        m_Ahead.RemoveAll(next => next.Texture == texture);
+        var later = m_Ahead.FindIndex(next => next.Picture > m_Pictures);
+        m_Ahead.Insert(later < 0 ? m_Ahead.Count : later, (texture, m_Pictures));
+    }
+
     /// <summary>True when the texture is on the graphics card or queued for it.</summary>
     internal bool HasLoaded(Texture texture) =>
         texture.OnCard is not null || m_Ahead.Exists(next => next.Texture == texture);
@@ -109,10 +132,14 @@ public sealed class Drawing
     {
         if (m_PlaceTextures.Count == 0)
             return;
+        m_PlaceTextures.UnionWith(m_EarlyTextures);
         m_Ahead.RemoveAll(next => m_PlaceTextures.Contains(next.Texture));
         foreach (var texture in m_PlaceTextures)
             texture.TakeOffCard();
         m_PlaceTextures.Clear();
+        m_EarlyTextures.Clear();
+        m_EarlyTextures.UnionWith(m_NextPlaceTextures);
+        m_NextPlaceTextures.Clear();
         m_Graphics.Tidy(KeepsUnshown, IsShortVisit);
     }
 
@@ -183,7 +210,7 @@ public sealed class Drawing
     {
         m_Pictures++;
         if (m_Ahead is [var next, ..] && next.Picture <= m_Pictures)
-            LoadNext();
+            LoadNextPart();
         m_Graphics.Begin(m_Display.Size.Width, m_Display.Size.Height);
         m_Cameras.Sort(static (a, b) =>
             (a.Target is null, a.Depth, a.Id).CompareTo((b.Target is null, b.Depth, b.Id)));
@@ -217,6 +244,18 @@ public sealed class Drawing
         m_Whole.AddRectangle(new Rect(-1, -1, 2, 2), new Rect(0, 0, 1, 1), Colour.White);
         m_Batch.Add(m_Whole, Matrix4x4.Identity, Colour.White);
         m_Graphics.Draw(view, m_Batch);
+    }
+
+    /// <summary>
+    /// Only textures for the next place are uploaded in parts: others would still be waiting when the player leaves.
+    /// </summary>
+    private void LoadNextPart()
+    {
+        var texture = m_Ahead[0].Texture;
+        if (texture.IsGone || !m_NextPlaceTextures.Contains(texture))
+            LoadNext();
+        else if (m_Graphics.LoadPart(texture, LongestUpload))
+            m_Ahead.RemoveAt(0);
     }
 
     private void LoadNext()

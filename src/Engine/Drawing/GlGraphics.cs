@@ -103,6 +103,13 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Check();
     }
 
+    public bool LoadPart(Texture texture, double seconds)
+    {
+        var isComplete = m_Textures.LoadPart(texture, seconds);
+        Check();
+        return isComplete;
+    }
+
     public void PrepareSmallCopies()
     {
         m_Textures.PrepareAll(VertexBatch.MostHalvings);

@@ -16,6 +16,9 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
 
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
+    /// <summary>A texture of which only some rows have been uploaded.</summary>
+    private Upload? m_Partial;
+
     /// <summary>Used when a shader's second texture is not set.</summary>
     private readonly Texture m_Clear = new(1, 1);
 
@@ -31,6 +34,27 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
         var onCard = Find(texture);
         if (onCard.FirstPlace < m_Place)
             onCard.LastPlace = m_Place;
+    }
+
+    /// <summary>Continues an upload for some time, or begins it.</summary>
+    /// <returns>Whether the texture is complete.</returns>
+    public bool LoadPart(Texture texture, double seconds)
+    {
+        if (texture.OnCard is not null)
+            return true;
+        if (m_Partial is not { } begun || begun.Texture != texture)
+        {
+            DropPartial();
+            m_Partial = begun = Begin(texture);
+        }
+        var start = Runtime.Clock.RealTime;
+        while (begun.Steps.MoveNext())
+        {
+            if (Runtime.Clock.RealTime - start > seconds)
+                return false;
+        }
+        End(begun);
+        return true;
     }
 
     /// <summary>
@@ -97,6 +121,7 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
 
     public void FreeAll()
     {
+        DropPartial();
         foreach (var (_, onCard) in m_All)
             onCard.Free();
         m_All.Clear();
@@ -109,9 +134,37 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     {
         if (texture.OnCard is { } known)
             return known;
-        var made = new GlTexture(gl, framebuffers, texture) { FirstPlace = m_Place };
-        m_All.Add((new WeakReference<Texture>(texture), made));
-        texture.PutOnCard(made);
-        return made;
+        var upload = m_Partial is { } begun && begun.Texture == texture ? begun : Begin(texture);
+        while (upload.Steps.MoveNext())
+        {
+        }
+        End(upload);
+        return upload.OnCard;
     }
+
+    private Upload Begin(Texture texture)
+    {
+        var made = new GlTexture(gl, framebuffers, texture) { FirstPlace = m_Place };
+        return new Upload(texture, made, texture.Upload(made));
+    }
+
+    private void End(Upload upload)
+    {
+        upload.Steps.Dispose();
+        m_All.Add((new WeakReference<Texture>(upload.Texture), upload.OnCard));
+        if (m_Partial?.Texture == upload.Texture)
+            m_Partial = null;
+    }
+
+    private void DropPartial()
+    {
+        if (m_Partial is not { } begun)
+            return;
+        begun.Steps.Dispose();
+        begun.OnCard.Free();
+        m_Partial = null;
+    }
+
+    /// <param name="Steps">Uploads some rows at each step.</param>
+    private sealed record Upload(Texture Texture, GlTexture OnCard, IEnumerator<int> Steps);
 }

@@ -11,6 +11,14 @@ public interface IGraphics
     /// <summary>Uploads a texture now; otherwise that happens when it is first drawn.</summary>
     void Load(Texture texture);
 
+    /// <summary>Continues to upload a texture for some time, so that no frame is delayed.</summary>
+    /// <returns>Whether it is complete.</returns>
+    bool LoadPart(Texture texture, double seconds)
+    {
+        Load(texture);
+        return true;
+    }
+
     /// <summary>Creates the mipmaps of all uploaded textures.</summary>
     void PrepareSmallCopies() { }
 

@@ -103,25 +103,26 @@ public sealed class Texture : EngineObject
     public override string ToString() => Name;
 
     /// <summary>
-    /// Uploads the pixels a few rows at a time, since decompressing all of them at once would need twice the memory.
+    /// Uploads the pixels, a few rows at each step: decompressing all of them at once would need twice the memory, and
+    /// delay a frame.
     /// </summary>
-    internal void PutOnCard(GlTexture copy)
+    internal IEnumerator<int> Upload(GlTexture copy)
     {
-        if (m_Pixels is not null)
-        {
-            copy.Write(0, 0, Width, Height, m_Pixels);
-        }
-        else
+        if (m_Pixels is null)
         {
             using var source = TextureForm.Unpack(m_Packed!);
             var band = new PackedColour[Width * BandHeight];
             for (var y = 0; y < Height; y += BandHeight)
             {
-                var rows = band.AsSpan(0, Width * Math.Min(BandHeight, Height - y));
-                source.ReadExactly(MemoryMarshal.AsBytes(rows));
-                copy.Write(0, y, Width, rows.Length / Width, rows);
+                var count = Width * Math.Min(BandHeight, Height - y);
+                source.ReadExactly(MemoryMarshal.AsBytes(band.AsSpan(0, count)));
+                copy.Write(0, y, Width, count / Width, band.AsSpan(0, count));
+                yield return y;
             }
         }
+        // Also after something has read or written them in the meantime.
+        if (m_Pixels is not null)
+            copy.Write(0, 0, Width, Height, m_Pixels);
         (OnCard, m_Pixels) = (copy, null);
     }
 

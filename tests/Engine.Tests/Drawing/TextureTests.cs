@@ -34,6 +34,23 @@ public class TextureTests : PictureTest
     }
 
     [OffscreenFact]
+    public void What_is_loaded_for_the_next_place_is_there_on_arrival_and_leaves_with_it()
+    {
+        var texture = MakeTexture("#00FF00");
+        Host.Drawing.LoadForNextPlace(texture);
+        Step(30);
+        Assert.NotNull(texture.OnCard);
+
+        LeavePlace();
+        Assert.NotNull(texture.OnCard);
+        Show(texture);
+        AssertPicture("#00FF00 at 200,150");
+
+        LeavePlace();
+        Assert.Null(texture.OnCard);
+    }
+
+    [OffscreenFact]
     public void The_drawings_of_a_figure_are_on_the_card_before_it_is_shown()
     {
         var drawing = new Texture(1, 1);
@@ -53,11 +70,19 @@ public class TextureTests : PictureTest
 
     private static Texture Show(string colour)
     {
+        var texture = MakeTexture(colour);
+        Show(texture);
+        return texture;
+    }
+
+    private static void Show(Texture texture) =>
+        Show(new Sprite(texture, new Rect(0, 0, Side, Side), new(Side / 2, Side / 2)));
+
+    private static Texture MakeTexture(string colour)
+    {
         var pixels = new PackedColour[Side * Side];
         pixels.AsSpan().Fill(Colour.Parse(colour));
-        var texture = new Texture(Side, Side, Engine.Texture.Pack(pixels));
-        Show(new Sprite(texture, new Rect(0, 0, Side, Side), new(Side / 2, Side / 2)));
-        return texture;
+        return new Texture(Side, Side, Engine.Texture.Pack(pixels));
     }
 
     private void LeavePlace()

@@ -74,13 +74,13 @@ internal sealed partial class InviterScene
         var info = screen.Modal("How it works", width, 560);
         (view.m_ReferralInfoPopUpNode, view.m_InfoAnimatedModal) = (info.Behaviour.SceneObject, info.Behaviour);
         info.With(art).Part("Slate", new Rect(50, 50, room, 380)).Fill("friends-slate");
-        var mask = info.Part("Mask", new Rect(width / 2 - 128, 76, 256, 150));
+        var mask = info.Part("Mask", new Rect(width / 2 - 192, 72, 384, 225));
         mask.Object.AddComponent<ClipRectangle>();
         mask.Transform.Pivot = new Vector2(0, 0.5f);
-        mask.Transform.AnchoredPosition -= new Vector2(128, 0) * Pane.Unit;
+        mask.Transform.AnchoredPosition -= new Vector2(192, 0) * Pane.Unit;
         var chalk = view.m_InfoPopUpChalkboardAnim;
-        (chalk.m_Mask, chalk.m_Image) = (mask.Transform, mask.With(art).Picture("chalk-friends", 128, 75));
-        chalk.m_Text = Text(info, "Info", TextStyle.Body.In(Palette.Paper), new Rect(80, 226, room - 60, 190));
+        (chalk.m_Mask, chalk.m_Image) = (mask.Transform, mask.With(art).Picture("chalk-friends", 192, 112, 1.5f));
+        chalk.m_Text = Text(info, "Info", TextStyle.Body.In(Palette.Paper), new Rect(100, 290, room - 100, 124));
         Button(info.GreenButton("Ok", new Rect(190, 448, width - 380, 78)), "Ok", view, v => v.OnInfoPopUpOKButtonClicked);
 
         var over = AddMessage(screen, "Time is up", "CampaignOver");

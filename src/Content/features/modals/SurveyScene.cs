@@ -61,13 +61,13 @@ internal sealed class SurveyScene(ContentBuild build)
         page.Label("Question 1 of 2", TextStyle.Caption.Centred, new Rect(50, 146, Width - 100, 34));
 
     private static Label AddQuestion(Pane page) =>
-        page.Label("What is in the big pot?", TextStyle.Headline, new Rect(50, 176, Width - 100, 86));
+        page.Label("What is in the big pot?", TextStyle.Headline, new Rect(50, 182, Width - 100, 84));
 
     private static SceneObject AddContent(Pane page)
     {
-        var content = page.Part("Answers", new Rect(110, 272, Width - 220, 346));
+        var content = page.Part("Answers", new Rect(110, 278, Width - 220, 340));
         var column = content.Object.AddComponent<ColumnLayout>();
-        column.Spacing = 22 * Pane.Unit;
+        column.Spacing = 20 * Pane.Unit;
         return content.Object;
     }
 

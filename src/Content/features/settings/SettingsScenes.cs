@@ -80,16 +80,18 @@ internal sealed class SettingsScenes(ContentBuild build)
 
     private static void AddOffers(Pane page)
     {
-        const float side = 34, height = 244, place = 30 + height + 20;
+        const float side = 34, height = 270, place = 30 + height + 20;
         var (offers, width) = (page.Object.AddComponent<RedeemOffersTab>(), page.Size.X - 2 * side);
         var code = page.Tray(new Rect(side, 30, width, height));
         var cell = code.Object.AddComponent<RedeemCodeCell>();
         offers.m_RedeemCodeContent = code.Object;
         cell.m_RedeemText = AddText("SettingsMenu:RedeemOffers:Text");
         cell.m_RedeemSuccessText = AddText("SettingsMenu:RedeemOffers:Success");
-        cell.m_CodeInputField = code.Input<OrbanitInputField>("…", new Rect(24, 88, width - 48, 60), limit: 32);
+        cell.m_CodeInputField = code.Input<OrbanitInputField>("…", new Rect(24, 100, width - 48, 60), limit: 32);
         Pane.Localize(cell.m_CodeInputField, "SettingsMenu:RedeemOffers:Hint");
-        cell.m_RedeemButton = code.GreenButton("Redeem", new Rect((width - 260) / 2, 164, 260, 66));
+        foreach (var way in new[] { -1, 1 })
+            code.Picture("icon-gift", width / 2 + way * 184, 216, 1.4f, way * 8);
+        cell.m_RedeemButton = code.GreenButton("Redeem", new Rect((width - 260) / 2, 182, 260, 66));
         cell.m_RedeemButton.onTapped.Calls(cell, c => c.OnRedeemPressed);
         Pane.Localize(cell.m_RedeemButton, "SettingsMenu:RedeemOffers:Redeem");
 
@@ -111,7 +113,7 @@ internal sealed class SettingsScenes(ContentBuild build)
 
         SceneObject AddText(string id)
         {
-            var label = code.Label("…", TextStyle.Body, new Rect(24, 12, width - 48, 68));
+            var label = code.Label("…", TextStyle.Body, new Rect(24, 18, width - 48, 68));
             Pane.Localize(label, id);
             return label.SceneObject;
         }

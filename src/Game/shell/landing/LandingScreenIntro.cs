@@ -12,6 +12,10 @@ public sealed class LandingScreenIntro : Component
     /// <summary>Animation that reveals the play button.</summary>
     private const string kMainMenuIntro = "MainMenuIntro";
 
+    /// <summary>Drawings of the town's first view. The largest take longest, so they come first.</summary>
+    private static readonly string[] s_FirstView =
+        ["town_atlas", "map_old-town_atlas", "map_south_atlas", "map_hall_atlas", "map_farm_atlas"];
+
     private const string MapBank = "SFX_Common_Map";
     private const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
@@ -152,11 +156,33 @@ public sealed class LandingScreenIntro : Component
     }
 
     /// <summary>Uses the time until the player presses the button.</summary>
-    private static void LoadTownAhead() => DLCController.Instance.BundleQueue.QueueForOpen(
-        ScenePaths.kMap.bundle!, BundleQueue.kLoadPriorityBackground, static (_, result, _) =>
+    private static void LoadTownAhead()
+    {
+        OpenAhead(
+            ScenePaths.kMap.bundle!,
+            static () => Runtime.Bundles.LoadAhead(ScenePaths.kMap.name!, withTextures: false, static () => { }));
+        foreach (var atlas in s_FirstView)
+        {
+            if (SpriteAtlasLookupTable.FindBundle(atlas) is { } bundle)
+                OpenAhead(bundle, () => UploadAhead(new AssetPath(bundle, atlas)));
+        }
+    }
+
+    private static void OpenAhead(string bundle, Action then) => DLCController.Instance.BundleQueue.QueueForOpen(
+        bundle, BundleQueue.kLoadPriorityBackground, (_, result, _) =>
         {
             if (result == OpenResult.Succeeded)
-                Runtime.Bundles.LoadAhead(ScenePaths.kMap.name!, withTextures: false, static () => { });
+                then();
+        });
+
+    private static void UploadAhead(AssetPath path) =>
+        DLCController.Instance.AssetLoader.LoadAsync<SpriteAtlas>(path, static (_, atlas) =>
+        {
+            // On the way into the town, its own scene uploads them.
+            if (atlas == null || SceneManager.Instance.IsTransitioning)
+                return;
+            foreach (var texture in atlas.Textures)
+                Runtime.Drawing.LoadForNextPlace(texture);
         });
 
     /// <summary>Reports the duration of each stage of the startup once.</summary>
