@@ -9,15 +9,24 @@ public class AddGameTimeTests : LevelTest
         bool hasRunOut, float remaining)
     {
         var clock = MakeClock();
-        if (!hasRunOut)
-            clock.AddCountdown(60);
+        clock.AddCountdown(60);
         var party = Place("Party");
         var flight = CheckOut(party);
         Assert.Equal(("+10", 12.5f), (flight.textToShow, clock.timeRemaining.time));
         EntityAssetPoolerUtils.Remove(party);
+        if (hasRunOut)
+            clock.RemoveCountdown();
         flight.onComplete();
 
         Assert.Equal(remaining, clock.timeRemaining.time);
+    }
+
+    [Fact]
+    public void None_flies_to_a_clock_that_has_run_out()
+    {
+        MakeClock();
+
+        Assert.Null(CheckOut(Place("Party")));
     }
 
     [Fact]
