@@ -23,7 +23,8 @@ internal static class EnergyStops
     [Stop("OutOfEnergyModal.Van", From = "CookingLevelIntro", ChangesPlayer = true)]
     public static void ToPlays(GameRun run)
     {
-        run.StartLevel(new LevelPath(10, 1, 1));
+        for (var i = 0; i < 3; i++)
+            run.StartLevel(new LevelPath(10, 1, 1));
         run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
         OutOfEnergyModal.Show(
             OutOfEnergyModal.OutOfEnergyType.Cooking, OutOfEnergyModal.EnergyPurchaseContext.OutOfEnergy, null, null);
