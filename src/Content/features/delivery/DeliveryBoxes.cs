@@ -22,7 +22,7 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
 
     public (SceneObject[] Layouts, string[] Shuffles) Add()
     {
-        stage.With(art).Picture("delivery-mat", Middle, 764);
+        stage.With(art).Picture("delivery-mat", Middle, 778, 1.1f);
         var numbers = Enumerable.Range(1, Most).ToArray();
         return ([.. numbers.Select(AddLayout)], [.. numbers.Select(static count => count > 1 ? $"Shuffle {count}" : "")]);
     }

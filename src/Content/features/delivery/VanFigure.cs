@@ -16,7 +16,10 @@ internal sealed class VanFigure(Artwork art)
 
     private SkeletonData Make(string body, bool hasWheels)
     {
-        var van = new SkeletonDraft { UsualMix = 0 }.Bone("van", "").Bone("body", "van").Slot("body", "body", art.SpriteOf(body));
+        var van = new SkeletonDraft { UsualMix = 0 }.Bone("van", "").Bone("body", "van");
+        if (!hasWheels)
+            van.Slot("shadow", "van", art.SpriteOf("delivery-van-shadow"));
+        van.Slot("body", "body", art.SpriteOf(body));
         var wheels = hasWheels ? s_Hubs : [];
         for (var i = 0; i < wheels.Length; i++)
             van.Bone($"wheel {i}", "van", wheels[i] / Artwork.PixelsPerUnit)

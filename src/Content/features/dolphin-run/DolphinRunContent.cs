@@ -38,7 +38,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         AddScenery(stage);
         stage.PutAcross("run-sky", order: 40);
         AddClouds(stage);
-        stage.Put("run-hedge", 0, 0, order: 50);
+        stage.Put("run-hills", 0, 0, order: 50);
         stage.PutAcross("run-shade", order: 60);
         var boat = AddBoat(stage, art);
         AddDolphin(stage, art, boat);

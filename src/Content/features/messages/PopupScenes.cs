@@ -12,7 +12,7 @@ internal sealed class PopupScenes(Artwork art)
     private static readonly TextStyle s_Title = TextStyle.Headline with { Size = 36 };
 
     /// <summary>Details for a bug report, which players need not read.</summary>
-    private static readonly TextStyle s_SmallPrint = TextStyle.Small.Centred.In(Palette.Plum);
+    private static readonly TextStyle s_SmallPrint = TextStyle.Small.Centred.In(Palette.Plum.WithAlpha(0.6f));
 
     public void AddTo(BundleDraft bundle)
     {
@@ -39,8 +39,8 @@ internal sealed class PopupScenes(Artwork art)
         dialog.retryButton = retry.SceneObject.Parent!;
         (dialog.ignoreButtonText, dialog.restartButtonText) =
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
-        dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);
         dialog.timestampText = panel.Paragraph("", s_SmallPrint);
+        dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);
         bundle.Add("Prefabs/ConnectionErrorDialog", LetAnswer(screen));
     }
 
