@@ -8,7 +8,8 @@ namespace Marrowick.Content;
 internal partial class Pane
 {
     /// <summary>Square tile for an item or a reward: <c>tile.Populate(item)</c>.</summary>
-    public Pane<RewardDisplay> RewardTile(Rect place)
+    /// <param name="size">Font size.</param>
+    public Pane<RewardDisplay> RewardTile(Rect place, int size = 18)
     {
         var pane = Furnished("Tile", place, "tile");
         var display = pane.Object.AddComponent<RewardDisplay>();
@@ -16,9 +17,9 @@ internal partial class Pane
         display.m_ItemIcon =
             pane.Middle("Icon", place.Width * 0.76f, place.Height * 0.76f).Object.AddComponent<Image>();
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
-        display.m_QuantityLabel = pane.Pill("1", place.Width + 8, place.Height - 18);
+        display.m_QuantityLabel = pane.Pill("1", place.Width + 8, place.Height - 18, size);
         display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
-        pane.AddItemMarks(display);
+        pane.AddItemMarks(display, size);
         return new Pane<RewardDisplay>(pane, display);
     }
 

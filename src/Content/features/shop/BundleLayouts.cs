@@ -6,6 +6,9 @@ namespace Marrowick.Content;
 /// <summary>Tiles for the contents of packages: few large ones, or many small ones.</summary>
 internal sealed class BundleLayouts(Artwork kit)
 {
+    /// <summary>Readable also in the shop, which is scaled down.</summary>
+    private const int TextSize = 20;
+
     private const float Gap = 16;
 
     public void AddTo(Pane card, BundleOffer offer, Rect place)
@@ -43,7 +46,7 @@ internal sealed class BundleLayouts(Artwork kit)
             var inRow = row == 0 ? inFirst : count - inFirst;
             var x = place.Size.X / 2 + (column - inRow / 2f) * (size + Gap) + Gap / 2;
             var y = (place.Size.Y - rows * size - (rows - 1) * Gap) / 2 + row * (size + Gap);
-            tiles[i] = place.With(kit).RewardTile(new Rect(x, y, size, size)).Object;
+            tiles[i] = place.With(kit).RewardTile(new Rect(x, y, size, size), TextSize).Object;
         }
         return tiles;
     }

@@ -42,7 +42,7 @@ internal static class PurchaseConfirmTemplate
     /// <summary>Adds a tile, which the row positions.</summary>
     public static SceneObject AddTile(Pane row, float size)
     {
-        var tile = row.RewardTile(new Rect(0, 0, size, size));
+        var tile = row.RewardTile(new Rect(0, 0, size, size), 20);
         tile.Object.AddComponent<LayoutInputs>().Preferred = tile.Transform.SizeDelta;
         return tile.Object;
     }
