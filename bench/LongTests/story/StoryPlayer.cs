@@ -339,9 +339,10 @@ internal sealed class StoryPlayer(GameRun run)
     /// <summary>Buys recommended upgrades that are not too expensive.</summary>
     private void Shop()
     {
-        if (run.Sees("Upgrade/Buy"))
+        if (run.Sees("Upgrade/icon-close"))
         {
-            var price = int.TryParse(
+            // What cannot be improved further yet has no price.
+            var price = run.Sees("Upgrade/Buy") && int.TryParse(
                 run.Text("Upgrade/Buy").Split('>')[^1], NumberStyles.Number, null, out var coins) ? coins : int.MaxValue;
             if (price <= PlayerDataController.Instance.GetCurrencyBalance(1))
                 TryTap("Upgrade/Buy");
