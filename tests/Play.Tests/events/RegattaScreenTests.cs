@@ -56,14 +56,7 @@ public sealed class RegattaScreenTests : RegattaTest
     {
         StartInFreePlay();
         Run.AwaitScene("Map");
-        Run.EnterLevel(new LevelPath(1, 201, 1));
-        Run.EndShift(stars: 1);
-        Run.GoThroughOutro();
-        Run.AwaitScene("NIPIntroOutroModal", 60);
-        Run.Settle();
-        Run.Tap("NIPIntroOutroModal/Play");
-        Run.Tap("NameEntryModal/That's me!", 60);
-        Run.AwaitScene(Home, 60);
+        PlayFirstShift();
         Run.Wait(10);
         Assert.Null(Pupil.Lesson);
 
@@ -178,14 +171,7 @@ public sealed class RegattaScreenTests : RegattaTest
         const int twoBoosts = 551;
         Options = Options with { Player = "all", HasStory = true };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(1, 201, 1), boosts: [1, 2]);
-        Run.EndShift(stars: 1);
-        Run.GoThroughOutro();
-        Run.AwaitScene("NIPIntroOutroModal", 60);
-        Run.Settle();
-        Run.Tap("NIPIntroOutroModal/Play");
-        Run.Tap("NameEntryModal/That's me!", 60);
-        Run.AwaitScene(Home, 60);
+        PlayFirstShift(1, 2);
         Run.Wait(5);
         Assert.Equal(Home, Run.TopScene);
         Assert.Equal(QuestState.ReadyToFinish, QuestManager.Instance.GetQuestById(twoBoosts).State);
@@ -281,5 +267,18 @@ public sealed class RegattaScreenTests : RegattaTest
             if (Run.TopScene != "Map")
                 Run.Press(Key.Escape);
         }
+    }
+
+    /// <summary>Ends on the regatta's own screen.</summary>
+    private void PlayFirstShift(params List<int> boosts)
+    {
+        Run.EnterLevel(new LevelPath(1, 201, 1), boosts);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Settle();
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.Tap("NameEntryModal/That's me!", 60);
+        Run.AwaitScene(Home, 60);
     }
 }
