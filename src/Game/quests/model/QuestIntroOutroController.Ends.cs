@@ -109,9 +109,10 @@ public sealed partial class QuestIntroOutroController
     }
 
     /// <summary>
-    /// Returns whether the list of quests comes next. It does not after side quests, unless the player was there.
+    /// Returns whether the list of quests comes next. It does after those of the story, and if the player was there.
     /// </summary>
-    private bool LeadsToList(Quest quest) => m_IsFromList || quest.IsOfStory;
+    private bool LeadsToList(Quest quest) =>
+        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false };
 
     private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
     {
