@@ -185,7 +185,7 @@ public sealed partial class QuestIntroOutroController
         if (!isTutorialPending && !isEventMissing && allowAutoStartQuest
             && TryGoOn(quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
             return;
-        if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden || !LeadsToList(quest)
+        if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
             || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
