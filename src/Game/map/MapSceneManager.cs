@@ -97,7 +97,6 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
 
     public bool GetIsMapInputDisabled() =>
         SceneManager.Instance.IsTransitioning
-        || RewardManager.Instance.IsRequestBatchPending
         || mapInput != null && !mapInput.IsEnabled;
 
     /// <inheritdoc cref="PlayCutscene(MapCutsceneContainer, Action{SuccessFailCancel}?)"/>

@@ -1,4 +1,5 @@
 using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -24,6 +25,27 @@ public sealed class BakeryTests : PlayTest
 
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         Assert.Equal((0, 0), (stats.fastServiceBonuses, stats.chainBonuses.Count));
+    }
+
+    [Fact]
+    public void The_result_lists_all_that_the_goals_pay_and_leads_to_the_next_level()
+    {
+        Run.StartInTown();
+        var coins = Player.GetCurrencyBalance(1);
+        Run.EnterLevel(new LevelPath(11, 1, 1));
+        Run.EndShift(stars: 2);
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(0.5);
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.Await("Rewards/Next");
+        Run.Wait(1);
+        Picture("bakery-rewards");
+        Assert.Equal(
+            [StringUtils.FormatNumber(Player.GetCurrencyBalance(1) - coins), "5"],
+            Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text));
+        Run.Tap("Rewards/Next");
+        Run.AwaitScene("LevelIntro", 30);
+        Assert.Equal(new LevelPath(11, 1, 2), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
     [Fact]

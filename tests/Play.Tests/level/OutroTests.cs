@@ -94,14 +94,14 @@ public sealed class OutroTests : PlayTest
         Picture("outro-flying");
         Assert.InRange(Counter("coins"), before.Coins + 1, before.Coins + coins - 1);
         Assert.Equal(before.Stars, Counter("stars"));
-        Assert.Equal([$"{coins}", "1", "3"], Tiles);
+        Assert.Equal([$"{coins}", "1", "3", "5"], Tiles);
         AwaitRewards();
         Run.Wait(0.5);
         Picture("outro-rewards");
         var after = (before.Coins + coins, before.Gems + 1, before.Stars + 3);
         Assert.Equal((after, after), (Counters, Balances));
         // The first star gives back what the shift has cost.
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("The first win in each level also brings", StringComparison.Ordinal));
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("The first win in each level brings", StringComparison.Ordinal));
         Run.Until(() => Energy >= energy + 5, 2);
     }
 
@@ -180,7 +180,9 @@ public sealed class OutroTests : PlayTest
             Assert.Equal((status, fresh, stars - fresh), (Run.Text("Status"), NewStars, Run.FindAll("Body/Old").Count));
             TapAnywhere();
             Run.Await(fresh > 0 ? "Rewards/Tap to continue" : "Rewards/Try again");
-            Assert.Equal(fresh > 0 ? [$"{coins}", $"{fresh}"] : [$"{coins}"], Tiles);
+            // Only the first star of a level brings energy.
+            string[] rewards = fresh == 0 ? [] : stars == 1 ? ["1", "5"] : ["1"];
+            Assert.Equal([$"{coins}", .. rewards], Tiles);
             Run.GoThroughOutro();
             Run.AwaitScene(Town);
             Assert.Equal((paid += coins, 30, stars), Counters);

@@ -14,7 +14,8 @@ public sealed class ShiftEndTests : PlayTest
     private static readonly DateTimeOffset s_Saturday = new(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
 
     [Theory]
-    [InlineData("story", "1-1-8", "star-24", "Three stars", "icon-coin star-38", "Map")]
+    [InlineData(
+        "story", "1-1-8", "star-24", "Three stars", "icon-coin star-38 icon_supplies_large", "Map")]
     [InlineData(
         "episode", "diner", "goal-lantern", "Three stars", "icon-coin currency_episode_lantern", "EpisodeLevelIntro")]
     [InlineData("regatta", "all", "goal-rosette", "Three rosettes", "icon-coin stars_nip1", "NIPEventHomeModal")]

@@ -36,7 +36,7 @@ public sealed partial class LevelOutroController
     public bool WillRetryLevel { get; set; }
 
     /// <summary>
-    /// Story level that the player can go on to at once. Undefined when a lesson awaits in town, or energy lacks.
+    /// Level that the player can go on to at once. Undefined when a lesson awaits in town, or energy lacks.
     /// </summary>
     public LevelPath NextLevel { get; private set; }
 
@@ -133,14 +133,11 @@ public sealed partial class LevelOutroController
             ? StringUtils.FormatNumber(BaseWinPointsEarned)
             : StringUtils.FormatNumbers($"{BaseWinPointsEarned}/{WinPointsTarget}");
 
-    public int CoinsEarnedThisLevel => (LevelStats?.coinsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kCoins);
+    public int CoinsEarnedThisLevel => GetEarned(StaticConfig.CurrencyType.kCoins, LevelStats?.coinsCollected);
 
-    public int GemsEarnedThisLevel => (LevelStats?.gemsCollected ?? 0) + GetBonus(StaticConfig.CurrencyType.kGold);
+    public int GemsEarnedThisLevel => GetEarned(StaticConfig.CurrencyType.kGold, LevelStats?.gemsCollected);
 
-    public int TruckBucksEarnedThisLevel => LevelConfigController.Instance.CurrentFinishResponse?.rewards
-        .FirstOrDefault(static item =>
-            item is { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.TruckBucks })
-        ?.quantity ?? 0;
+    public int TruckBucksEarnedThisLevel => GetReward(StaticConfig.CurrencyType.TruckBucks);
 
     /// <summary>Energy for new stars, of the kind that the level costs.</summary>
     public int EnergyEarnedThisLevel => LevelConfigController.Instance.CurrentFinishResponse?.rewards
@@ -210,6 +207,15 @@ public sealed partial class LevelOutroController
     private int GetBonus(StaticConfig.CurrencyType type) =>
         LevelStats?.bonusCurrencyCollected.GetValueOrDefault((int)type) ?? 0;
 
+    /// <summary>The server's answer also has what new goals have paid. It is empty when a lost answer is repeated.</summary>
+    private int GetEarned(StaticConfig.CurrencyType type, int? collected) =>
+        Math.Max((collected ?? 0) + GetBonus(type), GetReward(type));
+
+    private static int GetReward(StaticConfig.CurrencyType type) =>
+        LevelConfigController.Instance.CurrentFinishResponse?.rewards
+            .Where(item => item.type == AwardableItemType.Currency && item.refId == (int)type)
+            .Sum(static item => item.quantity) ?? 0;
+
     /// <summary>
     /// Offers a replay when the attempt brought no new star although one was left, or no new record in an event, and
     /// the player can afford it.
@@ -228,17 +234,22 @@ public sealed partial class LevelOutroController
     {
         (NextLevel, CanBuild) = (default, false);
         if (CanRetryLevel || CurrentWinConditionsMet == 0 || !CanPayForLevel()
-            || SelectedLevel is not { type: Level.LevelType.story } level
+            || SelectedLevel is not { } level || !IsInOrder(level)
             || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore)
             || TutorialManager.Instance.GetIsThereAnyPossibleActivity(new(TutorialTriggerType.EnterMap, "")))
             return;
         LevelPath[] following =
             [new(level.venueId, level.chapterId, level.id + 1), new(level.venueId, level.chapterId + 1, 1)];
         var next = following.FirstOrDefault(
-            static path => StaticConfigController.Instance.GetLevelById(path) is { type: Level.LevelType.story });
+            static path => StaticConfigController.Instance.GetLevelById(path) is { } found && IsInOrder(found));
         if (next.IsDefined && LevelSelectionController.IsFiniteLevelUnlocked(next))
-            (NextLevel, CanBuild) = (next, FollowsStory && QuestUtils.FindQuestToBuild().IsValid);
+            (NextLevel, CanBuild) =
+                (next, FollowsStory && level.type == Level.LevelType.story && QuestUtils.FindQuestToBuild().IsValid);
     }
+
+    /// <summary>Returns whether the level belongs to the story, or to a restaurant that was bought.</summary>
+    private static bool IsInOrder(Level level) => level.type == Level.LevelType.story
+        || StaticConfigController.Instance.GetVenueById(level.venueId) is { isRestaurantRow: true };
 
     private bool HasMissedRecord =>
         LTEventUtils.IsValidEvent(NeighborhoodStarController.Instance.SelectedProjectPointId)

@@ -176,12 +176,12 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     }
 
     /// <summary>
-    /// The upgrades are for the next level of the story, or for another try. Who has repeated an old level stays in town.
+    /// The upgrades are for the next level, or for another try. Who has repeated an old level stays in town.
     /// </summary>
     private static void PlayOnAfterStore(LevelOutroController outro)
     {
-        if (Selection.SelectedLevelType != Level.LevelType.story || !outro.FollowsStory
-            || !outro.WillStayInTown || outro.WillBuild)
+        if (Selection.SelectedLevelType != Level.LevelType.story && !outro.NextLevel.IsDefined
+            || !outro.FollowsStory || !outro.WillStayInTown || outro.WillBuild)
             return;
         outro.WillPlayNextLevel = StaticConfigController.Instance.GetLevelById(outro.NextLevel) is { } next
             && PlayerDataController.Instance.GetNumWinConditionsMet(next) == 0;

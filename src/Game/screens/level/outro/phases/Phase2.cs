@@ -50,6 +50,9 @@ public sealed partial class Phase2 : Phase
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
 
+    private static ItemQuantity Energy => new(
+        AwardableItemType.Energy, (int)LevelOutroController.DetermineLevelEnergyType(), Outro.EnergyEarnedThisLevel);
+
     private static int StarsToShow =>
         LevelSelectionController.Instance.SelectedVenue is not { isRestaurantRow: true }
         || InfiniteQuickPlayCache.Instance.GetStatus().IsSelectionOrLevelInProgress()
@@ -142,6 +145,8 @@ public sealed partial class Phase2 : Phase
         Add(CurrencyType.TruckBucks, CustomRewardType.None, Outro.TruckBucksEarnedThisLevel, isShown: IsTillFull);
         if (IsTillFull)
             m_OutroRewards[^1].ReplaceQuantity(StringManager.Instance.GetString("Outro:TruckBuckMax:Max"));
+        if (Outro.EnergyEarnedThisLevel > 0)
+            AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(Energy);
         foreach (var item in ItemQuantity.ConsolidateItemQuantities(Outro.RewardsController.Rewards))
         {
             if (item is not { type: AwardableItemType.Currency, refId: (int)CurrencyType.TruckBucks })
@@ -191,7 +196,6 @@ public sealed partial class Phase2 : Phase
     {
         if (first == m_OutroRewards.Count)
         {
-            FlyEnergy();
             ProcessCharacters(skip: false, () => GoOn(skip: false));
             return;
         }
@@ -222,12 +226,11 @@ public sealed partial class Phase2 : Phase
             .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem);
         if (unusual is not null)
             return unusual.GetEffect();
-        var energy = new ItemQuantity(AwardableItemType.Energy, 0, Outro.EnergyEarnedThisLevel);
         // Every new level brings it, and after the first chapter everybody knows.
-        if (energy.quantity > 0 && LevelSelectionController.Instance.LastLevelPlayed.path is { venueId: 1, chapterId: 1 }
+        if (Outro.EnergyEarnedThisLevel > 0 && LevelSelectionController.Instance.LastLevelPlayed.path is { venueId: 1, chapterId: 1 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
             return StringManager.Instance.GetString(
-                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(energy)]);
+                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)]);
         // While the boost for pearls is active, every shift has one.
         return Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop)
@@ -235,24 +238,14 @@ public sealed partial class Phase2 : Phase
                 : "";
     }
 
-    /// <summary>Sends energy from the stars that earned it to its counter. It has no tile of its own.</summary>
-    private void FlyEnergy()
-    {
-        var energy = Outro.EnergyEarnedThisLevel;
-        if (energy == 0 || m_OutroRewards.Count == 0)
-            return;
-        m_CollectToHud.SpawnEarnedItem(
-            m_OutroRewards.MaxBy(static tile => tile.IsCountedInStars)!.RewardIconsNode, FlyToTargetType.Energy,
-            Math.Min(energy, MaxPieces),
-            new ItemQuantity(AwardableItemType.Energy, (int)LevelOutroController.DetermineLevelEnergyType(), energy));
-    }
-
     /// <summary>
-    /// Flies a reward to its counter, which rises with each arriving piece. Among items, only an episode's currency has
-    /// a counter.
+    /// Flies a reward to its counter, which rises with each arriving piece. Among items, only energy and an
+    /// episode's currency have one.
     /// </summary>
     private static bool Fly(OutroReward tile, CollectToHUD collector, Action onArrived)
     {
+        if (tile.Item is { type: AwardableItemType.Energy } energy)
+            return Spawn(FlyToTargetType.Energy, Math.Min(energy.quantity, MaxPieces), energy) > 0;
         if (tile.Item is { } reward)
             return reward.HasEpisodeCurrency() && Send(FlyToTargetType.Episode, reward);
         if (tile.CurrentCustomRewardType == CustomRewardType.Stars)
