@@ -115,8 +115,10 @@ public sealed class SpendStarsModal : Component
                 (next, _) => next.IsValid && next.config!.IsInSameSpecialQuestSetAs(quest.config!));
     });
 
-    /// <summary>Shows the place on bare ground, so that nothing of its neighbours is cut off at the edge. What stands
-    /// behind it is drawn between the two.</summary>
+    /// <summary>
+    /// Shows the place on bare ground, so that nothing of its neighbours is cut off at the edge. The scenery behind it is
+    /// drawn between the two.
+    /// </summary>
     private void ShowPlace(MapItemGroup group)
     {
         var layers = RenderLayers.Instance;
@@ -144,7 +146,8 @@ public sealed class SpendStarsModal : Component
 
     private Camera AddCamera(RawImage image, RenderLayers.Layer layer, Colour? background)
     {
-        var size = ((CanvasTransform)image.Transform).Rect.Size * (image.SceneObject.FindAbove<Canvas>()!.Root.ScaleFactor * Density);
+        var scale = image.SceneObject.FindAbove<Canvas>()!.Root.ScaleFactor * Density;
+        var size = ((CanvasTransform)image.Transform).Rect.Size * scale;
         var texture = new Texture((int)size.X, (int)size.Y);
         m_RenderTextures.Add(texture);
         image.Texture = texture;
