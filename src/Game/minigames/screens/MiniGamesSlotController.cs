@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Manages the slots of the mini-game list.</summary>
 public class MiniGamesSlotController
 {
+    private const int EnoughForPage = 3;
+
     private ProgressModalSlotManager m_SlotManager = null!;
     private SceneObject m_MinigameSlotPrefab = null!, m_ComingSoonSlotPrefab = null!;
     private MiniGamesComingSoonSlotContent? m_MinigamesComingSoonSlotContent;
@@ -24,18 +26,19 @@ public class MiniGamesSlotController
     /// <returns>Whether the list shows the "coming soon" entry.</returns>
     public bool AddOrRemoveEventsAreComingSoonSlot()
     {
-        var isEmpty = ShouldShowAreComingSoonSlot();
-        if (isEmpty)
+        var isShown = ShouldShowAreComingSoonSlot();
+        if (isShown)
             AddEventsAreComingSoonSlot();
         else
             RemoveEventsAreComingSoonSlot();
-        return isEmpty;
+        return isShown;
     }
 
-    public bool ShouldShowAreComingSoonSlot() => !Enumerable.Range(0, m_SlotManager.SlotCount)
+    /// <summary>Returns true while the open games leave most of the page empty, early in the week.</summary>
+    public bool ShouldShowAreComingSoonSlot() => Enumerable.Range(0, m_SlotManager.SlotCount)
         .Select(m_SlotManager.GetSlotWithIndex)
-        .Any(slot => slot.transitionState != ProgressModalSlotManager.Slot.TransitionState.Outro
-            && IsExpectedEventSlot(slot.view));
+        .Count(slot => slot.transitionState != ProgressModalSlotManager.Slot.TransitionState.Outro
+            && IsExpectedEventSlot(slot.view)) < EnoughForPage;
 
     public void AddEventsAreComingSoonSlot()
     {
