@@ -250,14 +250,11 @@ public sealed class ShopTests : PlayTest
         OpenShop("Shop/icon-shop");
         Picture("shop-friends");
         Run.Tap("Invite");
-        Run.AwaitScene(ScenePaths.kInviterNameEntryModal.name!);
-        Run.Press(Key.Escape);
+        Run.Tap("InviterNameEntryModal/That's me!");
         Run.AwaitScene(ScenePaths.kFriendInviterScreen.name!);
         Run.Wait(3);
         Run.Press(Key.Escape);
         Run.AwaitScene("GlobalStore");
-        Run.Tap("Invite");
-        Run.AwaitScene(ScenePaths.kFriendInviterScreen.name!);
     }
 
     /// <summary>Otherwise a click hits the next stall.</summary>

@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Manages the slots of the mini-game list.</summary>
 public class MiniGamesSlotController
 {
-    private const int EnoughForPage = 3;
-
     private ProgressModalSlotManager m_SlotManager = null!;
     private SceneObject m_MinigameSlotPrefab = null!, m_ComingSoonSlotPrefab = null!;
     private MiniGamesComingSoonSlotContent? m_MinigamesComingSoonSlotContent;
@@ -26,19 +24,18 @@ public class MiniGamesSlotController
     /// <returns>Whether the list shows the "coming soon" entry.</returns>
     public bool AddOrRemoveEventsAreComingSoonSlot()
     {
-        var isShown = ShouldShowAreComingSoonSlot();
-        if (isShown)
+        var isEmpty = ShouldShowAreComingSoonSlot();
+        if (isEmpty)
             AddEventsAreComingSoonSlot();
         else
             RemoveEventsAreComingSoonSlot();
-        return isShown;
+        return isEmpty;
     }
 
-    /// <summary>Returns true while the open games leave most of the page empty, early in the week.</summary>
-    public bool ShouldShowAreComingSoonSlot() => Enumerable.Range(0, m_SlotManager.SlotCount)
+    public bool ShouldShowAreComingSoonSlot() => !Enumerable.Range(0, m_SlotManager.SlotCount)
         .Select(m_SlotManager.GetSlotWithIndex)
-        .Count(slot => slot.transitionState != ProgressModalSlotManager.Slot.TransitionState.Outro
-            && IsExpectedEventSlot(slot.view)) < EnoughForPage;
+        .Any(slot => slot.transitionState != ProgressModalSlotManager.Slot.TransitionState.Outro
+            && IsExpectedEventSlot(slot.view));
 
     public void AddEventsAreComingSoonSlot()
     {
