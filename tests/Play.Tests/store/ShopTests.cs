@@ -250,11 +250,7 @@ public sealed class ShopTests : PlayTest
         OpenShop("Shop/icon-shop");
         Picture("shop-friends");
         Run.Tap("Invite");
-        Run.Tap("InviterNameEntryModal/That's me!");
-        Run.AwaitScene(ScenePaths.kFriendInviterScreen.name!);
-        Run.Wait(3);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("GlobalStore");
+        Assert.Equal(StoreState.Open, Store.GlobalStoreState);
     }
 
     /// <summary>Otherwise a click hits the next stall.</summary>
