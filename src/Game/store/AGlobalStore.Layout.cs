@@ -62,7 +62,7 @@ public abstract partial class AGlobalStore
         Manager.m_NewPackages.Clear();
         m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
         (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
-        (m_ViewWidth, m_RowShift) = (0, 0);
+        (m_ViewWidth, m_RowShift, m_Row.TakesRays) = (0, 0, false);
     }
 
     protected override void Frame()
@@ -253,6 +253,7 @@ public abstract partial class AGlobalStore
         if (m_Slots is [.., var last])
             last.ShowIntro();
         MarkAsSeen();
+        m_Row.TakesRays = true;
         DoneOpeningStore();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GlobalStoreLoaded);

@@ -22,6 +22,9 @@ public abstract partial class AGlobalStore : AStoreView
     private bool m_CanShowAdTile = true;
     private protected ScrollView? m_ShopScrollRect;
 
+    /// <summary>Group of all stalls. They cannot be clicked while the row fills up, because they move.</summary>
+    private CanvasGroup m_Row = null!;
+
     private protected static GlobalStoreManager Manager => GlobalStoreManager.Instance;
 
     /// <summary>
@@ -120,6 +123,7 @@ public abstract partial class AGlobalStore : AStoreView
         base.Created();
         TutorialManager.Instance.Trigger(new TutorialTrigger(TutorialTriggerType.EnterStore, "global"));
         SceneNodeView.SetActive(m_GachaInfoAnchor, false);
+        m_Row = m_ScrollAreaContents.SceneObject.AddComponent<CanvasGroup>();
         m_ShopScrollRect = SceneObject.FindBelow<ScrollView>(withInactive: true);
         if (m_ShopScrollRect != null)
             m_ShopScrollRect.Moved.Add(StoreScrolled);

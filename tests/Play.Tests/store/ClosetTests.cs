@@ -162,7 +162,7 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
-    public void The_last_piece_is_celebrated_and_then_she_can_wear_all_of_it()
+    public void The_last_piece_is_celebrated_and_she_keeps_it_on()
     {
         Options = Options with { Trial = "lastPiece" };
         OpenFish(LastPiece, isFree: false);
@@ -175,8 +175,6 @@ public sealed class ClosetTests : PlayTest
         Run.AwaitScene("AvatarUI");
         Run.Wait(1.5);
         Picture("fish-complete");
-        Run.Tap("Wear");
-        Run.Await("Wear");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Assert.Contains(Wings, Worn);

@@ -214,9 +214,8 @@ public sealed class ShopTests : PlayTest
         var pearls = Player.GetCurrencyBalance(Pearls);
         Run.Tap(OfferFor(15));
         Run.Tap("Panel/Cancel");
-        Run.AwaitScene("GenericMessage");
-        Run.Tap("OK");
-        Run.AwaitScene("GlobalStore");
+        Run.Wait(1);
+        Assert.Equal("GlobalStore", Run.TopScene);
         Assert.Equal(pearls, Player.GetCurrencyBalance(Pearls));
 
         Run.Tap(OfferFor(15));
@@ -251,8 +250,25 @@ public sealed class ShopTests : PlayTest
         OpenShop("Shop/icon-shop");
         Picture("shop-friends");
         Run.Tap("Invite");
-        Run.AwaitScene(ScenePaths.kInviterNameEntryModal.name!);
-        Assert.Equal(StoreState.Closed, Store.GlobalStoreState);
+        Assert.Equal(StoreState.Open, Store.GlobalStoreState);
+    }
+
+    /// <summary>Otherwise a click hits the next stall.</summary>
+    [Theory]
+    [InlineData("Shop/icon-shop")]
+    [InlineData("coins/Plus")]
+    public void The_stalls_stand_still_as_soon_as_they_can_be_clicked(string button)
+    {
+        EnterTown("diner");
+        Run.Tap(button);
+        Run.Until(static () => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
+        var row = Run.Host.Scenes.Active!.Find<GlobalStoreScrollRect>()!.Content!;
+        var place = row.AnchoredPosition;
+        for (var frame = 0; frame < 3 * Clock.FrameRate; frame++)
+        {
+            Run.Step();
+            Assert.Equal(place, row.AnchoredPosition);
+        }
     }
 
     [Fact]

@@ -29,8 +29,8 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             MakeOccupant(stage, art, "gull-plain", 1400), MakeOccupant(stage, art, "gull-chip", 1700),
             MakeOccupant(stage, art, "gull-admiral", 2000), MakeOccupant(stage, art, "gull-cat", 1600, isCat: true),
         ];
-        var (arrow, redArrow, arrowWithHand) =
-            (MakeArrow(art, "gull-arrow"), MakeArrow(art, "gull-arrow-red"), MakeArrow(art, "gull-arrow", hasHand: true));
+        var (arrow, cross, arrowWithHand) =
+            (MakeArrow(art, "gull-arrow"), MakeArrow(art, "gull-cross"), MakeArrow(art, "gull-arrow", hasHand: true));
         foreach (var (x, y, scale) in ((float, float, float)[])[
             (540, 620, 1.04f), (920, 620, 1.04f), (1290, 620, 1.04f),
             (720, 964, 1.12f), (1090, 964, 1.12f), (1440, 964, 1.12f)])
@@ -46,7 +46,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             stage.Put("barrel-back", 0, 0, order: 1, parent: barrel.SceneObject);
             stage.Put("barrel-front", 0, 0, order: 3, parent: barrel.SceneObject);
             hole.ArrowObj = x == 1090 ? AddArrow("gull-arrow-hand", arrowWithHand) : AddArrow("gull-arrow", arrow);
-            hole.RedArrowObj = AddArrow("gull-arrow-red", redArrow);
+            hole.RedArrowObj = AddArrow("gull-cross", cross);
 
             SceneObject AddArrow(string name, SkeletonData look) =>
                 stage.Figure(stage.Mark("Arrow", 0, -334, barrel.SceneObject).SceneObject, name, look, "Idle", order: 4)

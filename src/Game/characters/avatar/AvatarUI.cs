@@ -72,8 +72,13 @@ public sealed partial class AvatarUI : Component
         m_ItemSlideout.Populate(memento, StringManager.Instance.GetString(collection!.locIdName));
     }
 
-    /// <summary>Restores the target, because the other scene has dressed its own figure.</summary>
-    public void OnCollectionSceneClosed(GameEvent closed) => Wardrobe.SetTarget(m_AvatarObject);
+    /// <summary>Dresses Nell like the figure in the other scene, which has put on what was won.</summary>
+    public void OnCollectionSceneClosed(GameEvent closed)
+    {
+        AvatarCollectionsSetListItem.TakeSnapshot();
+        Wardrobe.SetTarget(m_AvatarObject);
+        AvatarCollectionsSetListItem.EquipLikeWardrobe();
+    }
 
     protected override void Created()
     {

@@ -20,7 +20,6 @@ public abstract class ACharacterLibraryScroller : Component
 
     protected abstract string SlotPrefix { get; }
 
-    /// <summary>Selects the first guest.</summary>
     public void Populate()
     {
         m_LibrarySlots.Clear();
@@ -35,8 +34,6 @@ public abstract class ACharacterLibraryScroller : Component
             slot.Populate(info.config, info.data, SlotPrefix);
             m_LibrarySlots.Add(slot);
         }
-        if (m_LibrarySlots is [var first, ..])
-            CharacterLibrarySlotSelectedEvent.Post(first.SceneObject, slotShouldIgnore: true);
         if (m_CharacterCountText != null)
             m_CharacterCountText.Text = StringUtils.FormatNumbers(
                 $"{all.Count(static info => IsSeen(info.data))}/{all.Length}");

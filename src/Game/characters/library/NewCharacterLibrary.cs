@@ -63,7 +63,10 @@ public sealed class NewCharacterLibrary : Component
     {
         m_CharacterScrollerComponent = GetComponent<NewCharacterLibraryScrollerHorizontal>();
         if (m_CharacterScrollerComponent != null)
+        {
             m_CharacterScrollerComponent.Populate();
+            m_CharacterScrollerComponent.SelectFirst();
+        }
         foreach (var overlay in (SceneObject?[])
             [m_ViewAllCharactersParent, m_LoyaltyCardParent, m_LevelUpFlourishObject, m_LoyaltyTipsObject])
             GameObjectUtils.LazySetActive(overlay, false);

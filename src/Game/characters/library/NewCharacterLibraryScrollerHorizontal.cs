@@ -12,6 +12,12 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
 
     protected override string SlotPrefix => "horizontal_scroller_";
 
+    public void SelectFirst()
+    {
+        if (Slots is [var first, ..])
+            CharacterLibrarySlotSelectedEvent.Post(first.SceneObject, slotShouldIgnore: true);
+    }
+
     /// <summary>Scrolls to the guest's slot and selects it.</summary>
     public void ScrollToCharacter(int characterId)
     {

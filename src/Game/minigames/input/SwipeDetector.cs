@@ -3,16 +3,21 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Detects quick swipes anywhere on the screen.</summary>
+/// <summary>
+/// Detects swipes anywhere on the screen, as soon as they are long enough. Somebody who drags slowly or keeps the mouse
+/// button pressed is understood, too.
+/// </summary>
 public sealed class SwipeDetector : Component, ISwipeDetector
 {
-    private const float LongestSeconds = 1;
     private const float ShareOfScreen = 0.02f;
     private const float Nothing = 1e-5f;
 
     private Vector2 m_TouchStart;
     private DateTimeOffset m_GestureTimeStart;
     private float m_MinSwipeLength = 50;
+
+    /// <summary>False after a swipe, until the pointer is pressed again.</summary>
+    private bool m_IsWaiting;
 
     public Action<SwipeData>? OnSwipeAction { get; set; }
 
@@ -22,15 +27,17 @@ public sealed class SwipeDetector : Component, ISwipeDetector
     {
         var pointer = Runtime.Input.Pointer;
         if (pointer.WentDown)
-            (m_TouchStart, m_GestureTimeStart) = (pointer.Position, Runtime.Clock.UtcDate);
-        if (!pointer.WentUp)
-            return;
+            (m_TouchStart, m_GestureTimeStart, m_IsWaiting) = (pointer.Position, Runtime.Clock.UtcDate, true);
         var way = pointer.Position - m_TouchStart;
-        var (distance, seconds) = (way.Length(), (float)(Runtime.Clock.UtcDate - m_GestureTimeStart).TotalSeconds);
-        if (distance <= m_MinSwipeLength || seconds > LongestSeconds)
+        var distance = way.Length();
+        if (!m_IsWaiting || distance <= m_MinSwipeLength)
+        {
+            m_IsWaiting &= pointer.IsHeld;
             return;
-        var direction = distance <= Nothing ? Vector2.Zero : way / distance;
+        }
+        m_IsWaiting = false;
+        var seconds = (float)(Runtime.Clock.UtcDate - m_GestureTimeStart).TotalSeconds;
         InvokeUtils.ProtectedInvoke(
-            OnSwipeAction, new SwipeData(direction, distance / (m_MinSwipeLength * Math.Max(seconds, Nothing))));
+            OnSwipeAction, new SwipeData(way / distance, distance / (m_MinSwipeLength * Math.Max(seconds, Nothing))));
     }
 }

@@ -108,11 +108,7 @@ public sealed class DailyDealSlot : AContainerSlot
             offer.MakeActive();
     }
 
-    public void OnIAFShortcutButtonTapped()
-    {
-        GlobalStoreManager.Instance.GlobalStoreStartClosing();
-        DeepLinkHelper.NavigateFromMapToInviterScreen(static _ => GlobalStoreManager.Instance.GlobalStoreDoneClosing());
-    }
+    public void OnIAFShortcutButtonTapped() => DeepLinkHelper.OpenInviterScreen();
 
     protected override void Created()
     {

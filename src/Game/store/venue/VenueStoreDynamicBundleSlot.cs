@@ -110,12 +110,8 @@ public class VenueStoreDynamicBundleSlot : Component
     public virtual void OnPurchaseCancelled(bool showPopup, string? errorMsg)
     {
         SetBuyable();
-        var texts = StringManager.Instance;
         if (showPopup && !string.IsNullOrEmpty(errorMsg))
-            SceneUtils.DisplayGenericMessagePopup(texts.GetString("Store:PurchaseError:Title"), errorMsg);
-        else if (showPopup)
-            SceneUtils.DisplayGenericMessagePopup(
-                texts.GetString("Store:PurchaseCancel:Title"), texts.GetString("Store:PurchaseCancel:Desc"));
+            SceneUtils.DisplayGenericMessagePopup(StringManager.Instance.GetString("Store:PurchaseError:Title"), errorMsg);
         OnStoreItemPurchaseEnded.Post();
     }
 

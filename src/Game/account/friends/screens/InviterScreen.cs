@@ -28,6 +28,8 @@ public sealed partial class InviterScreen : Component
     [Authored] internal CanvasTransform m_SpeechBubbleItemLayoutSize;
     [Authored] internal SceneObject m_BubbleItemDisplayPrefab;
 
+    private bool m_HasChangedMusic;
+
     private static InviterManager Inviter => InviterManager.Instance;
 
     public enum InviteMessagingState
@@ -89,7 +91,9 @@ public sealed partial class InviterScreen : Component
         m_PimsyWalkInSequence.Play(Texts + "PimsySpeechBubble", onArrived: BuildItemLayoutForPimsySpeechBubble);
         ScrollToCurrentReward();
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_transition_1");
-        if (MusicManager.Instance.CurrentMusicState != MusicManager.MusicState.MapGlobalStore)
+        // The shop already plays it.
+        m_HasChangedMusic = MusicManager.Instance.CurrentMusicState != MusicManager.MusicState.MapGlobalStore;
+        if (m_HasChangedMusic)
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
     }
 
@@ -107,7 +111,8 @@ public sealed partial class InviterScreen : Component
         ReferralNode.OnToolTip -= ShowMilestoneTooltip;
         ReferralNode.OnAfterRewardCollected -= OnAfterReferralNodeRewardCollected;
         ReferralNode.OnAfterMilestoneExpired -= DoAllReferralShiftingAndMovementsFromReferralUpdate;
-        MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState);
+        if (m_HasChangedMusic)
+            MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState);
     }
 
     private void OnInviterScreenShown() => m_NoInvitesChalkboardAnim.Start(ChalkSeconds);

@@ -113,6 +113,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     private void Handle(Collision collision)
     {
+        // A ball that the player only lets fall on the crab drops beside it.
+        const float middleOfField = -4, shareOfDrop = 0.4f;
         const float secondsBetweenScores = 0.2f, longSlide = 1;
         var hit = collision.Other.SceneObject;
         switch (hit.Tag)
@@ -123,7 +125,10 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_SlidingWithFence && m_FenceSlideTime > longSlide)
                     away.X = -away.X;
                 var player = hit.GetComponent<MG9CrabController>();
-                Launch(player == null || player.PlaysBack() ? away : Vector2.UnitY, m_Force);
+                if (player == null || player.PlaysBack())
+                    Launch(away, m_Force);
+                else
+                    Launch(new Vector2(0.5f * SideOf(middleOfField - Transform.Position.X), 0.85f), m_Force * shareOfDrop);
                 break;
             case MiniGameTags.Food or MiniGameTags.Bomb:
                 AudioManager.Instance.PlaySound(Sounds + "Goal_scored");

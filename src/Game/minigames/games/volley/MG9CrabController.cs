@@ -19,7 +19,7 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
     /// <summary>Whether the player has steered since the last hit. The first ball is a gift.</summary>
     private bool m_HasSteered = true;
 
-    /// <summary>Returns whether a hit sends the ball across the net. For a player who does nothing, it only goes up.</summary>
+    /// <summary>Returns whether a hit sends the ball across the net. For a player who does nothing, it drops.</summary>
     internal bool PlaysBack()
     {
         var hasSteered = m_HasSteered;
