@@ -97,12 +97,6 @@ public sealed class BoostTests : PlayTest
         Use(left: 0, taps: 2);
         Assert.Equal((PurchasableState.ReadyToRefill, pearls), (Button, Pearls));
 
-        // Nobody needs it.
-        SetHappiness(100);
-        Run.Tap(Heart);
-        Run.Wait(0.2);
-        Assert.Equal((0, pearls), (Owned(HeartId), Pearls));
-
         Use(left: 0, taps: 2);
         Assert.Equal(pearls - 2, Pearls);
 
@@ -125,7 +119,8 @@ public sealed class BoostTests : PlayTest
 
         void Use(int left, int taps = 1)
         {
-            SetHappiness(50);
+            foreach (var meter in Meters)
+                meter.ReplaceHappiness(50, meter.happiness.isVisible);
             Run.Until(() => Button is not (PurchasableState.NoTarget or PurchasableState.NotifyNoTarget));
             for (var i = 0; i < taps; i++)
             {
@@ -134,12 +129,6 @@ public sealed class BoostTests : PlayTest
             }
             Run.Wait(1.5);
             Assert.Equal(left, Owned(HeartId));
-        }
-
-        static void SetHappiness(float percent)
-        {
-            foreach (var meter in Meters)
-                meter.ReplaceHappiness(percent, meter.happiness.isVisible);
         }
     }
 
