@@ -19,6 +19,7 @@ public sealed class ProgressToaster : Component
     [Authored] internal float m_OutroTime = 1;
 
     private float m_HoldTimeRemaining;
+    private Tween? m_Slide;
 
     public enum State
     {
@@ -61,6 +62,14 @@ public sealed class ProgressToaster : Component
     /// <summary>Hides the banner at once if it has fully appeared.</summary>
     public void DismissToaster() => m_HoldTimeRemaining = 0;
 
+    /// <summary>Removes the banner at once, also while it is moving.</summary>
+    public void Remove()
+    {
+        m_Slide?.Kill();
+        CurrentState = State.NotShowing;
+        m_GenericToaster_Root.IsActive = m_GenericToaster_DismissBtn.IsInteractable = false;
+    }
+
     protected override void Created()
     {
         m_GenericToaster_DismissBtn.IsInteractable = false;
@@ -96,7 +105,7 @@ public sealed class ProgressToaster : Component
         CurrentState = state;
         var place = m_GenericToaster_Root.Transform;
         place.LocalPosition = start;
-        place.TweenLocalPosition(end, seconds).WithEase(Ease.InOutBack).OnEnd(onEnd).BoundTo(this);
+        m_Slide = place.TweenLocalPosition(end, seconds).WithEase(Ease.InOutBack).OnEnd(onEnd).BoundTo(this);
     }
 
     private void OnArrived()

@@ -127,7 +127,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
                 m_IsLoadingToaster = false;
                 m_ToasterCanvas = canvas;
                 m_Toaster = canvas == null ? null : canvas.FindBelow<ProgressToaster>(withInactive: true);
-                if (m_Toaster != null)
+                if (m_Toaster != null && Scenes.IsOnlyLoadedScene(ScenePaths.kMap))
                     Show();
             },
             instantiateIfPrefab: true);
@@ -161,6 +161,9 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     private void OnStackModified()
     {
+        // A window's counters would lie over it.
+        if (IsShowingToaster && !Scenes.IsOnlyLoadedScene(ScenePaths.kMap))
+            m_Toaster!.Remove();
         if (!m_TryShowingOnNextSceneChange)
             return;
         m_TryShowingOnNextSceneChange = false;

@@ -56,6 +56,17 @@ public sealed class StationTests : PlayTest
         Run.Until(() => Run.Texts().Contains(whyToo), 5);
     }
 
+    [Fact]
+    public void Without_a_bun_at_the_griddle_the_basket_hops()
+    {
+        Begin(9);
+
+        Visit("v1_griddle");
+
+        var motion = Run.Find("v1_bun")!.FindBelow<PlaceMotion>()!.m_Animator;
+        Assert.Equal(PlaceMotion.kBeckoningState, motion.CurrentState()?.Name);
+    }
+
     [Theory]
     [InlineData(1, 1, 2)]
     [InlineData(3, 2, 1)]

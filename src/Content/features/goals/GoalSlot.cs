@@ -7,7 +7,11 @@ namespace Marrowick.Content;
 /// <summary>Slot with the daily goals in the list of quests.</summary>
 internal sealed class GoalSlot(ContentBuild build, Artwork art)
 {
-    private const float Width = 912, Height = 230;
+    private const float Width = 912, Height = 242;
+
+    /// <summary>Space for the tag on its upper edge, which the edge of the list would hide.</summary>
+    private const float Above = 12;
+
     private const int Goals = 3;
     private const float FramesPerSecond = 24;
 
@@ -15,11 +19,12 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
 
     public SceneObject Make()
     {
-        var slot = Pane.Template("DailyGoalsSlot", build.Kit, Width, Height);
-        slot.Transform.Pivot = slot.Transform.AnchorMin = slot.Transform.AnchorMax = new Vector2(0, 1);
-        slot.Object.AddComponent<TutorialInteractible>();
-        var view = slot.Object.AddComponent<DailyGoalsSlot>();
-        (view.m_RootTransform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
+        var root = Pane.Template("DailyGoalsSlot", build.Kit, Width, Height);
+        root.Transform.Pivot = root.Transform.AnchorMin = root.Transform.AnchorMax = new Vector2(0, 1);
+        root.Object.AddComponent<TutorialInteractible>();
+        var view = root.Object.AddComponent<DailyGoalsSlot>();
+        (view.m_RootTransform, view.m_CanvasGroup) = (root.Transform, root.Object.AddComponent<CanvasGroup>());
+        var slot = root.Part("Card", new Rect(0, Above, Width, Height - Above));
         slot.With(art).Picture("slot-daily", 4, 14);
 
         var (progress, collect, wait) = (slot.Layer("In progress"), slot.Layer("Collect"), slot.Layer("Wait"));
@@ -40,7 +45,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         slot.RoundButton(Tone.Teal, "icon-info", Width - 48, 182, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         AddCheats(slot, view);
         slot.BubblePool(build.Get<KitContent>().Bubble);
-        return m_Bundle.Add("DailyGoalsSlot", slot.Object);
+        return m_Bundle.Add("DailyGoalsSlot", root.Object);
     }
 
     /// <summary>Text of a goal, which flips to that of the next one, with its picture beside it.</summary>
@@ -56,7 +61,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         var reel = panel.Object.AddComponent<DailyGoalsSlotInfoReel>();
         (reel.m_Canvas, reel.m_ReelEffectTargetImage) = (panel.Object.AddComponent<Canvas>(), target);
         reel.m_Canvas.Mode = CanvasMode.World;
-        reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, 2, 384, 60));
+        reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, 2, 370, 60));
         var count = panel.Part("Progress", new Rect(18, 66, 352, 36));
         reel.m_ProgressCountContainer = count.Transform;
         // The reward beside it is fixed, so the counter stays in place.
@@ -85,7 +90,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         state.With(art).Picture("goal-star", 80, 117, 1.1f);
         view.m_GoalDescText_CompleteCollect =
             state.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(178, 38, 384, 84));
-        view.m_RewardContainer_CompleteCollect = AddReward(state, 590);
+        view.m_RewardContainer_CompleteCollect = AddReward(state, 590, 30);
         var collect = state.GreenButton("Collect", new Rect(650, 44, 238, 78));
         Pane.Localize(collect, "DailyGoalsSlot:Collect");
         collect.onTapped.Calls(view, v => v.OnActionButtonPressed);
@@ -95,9 +100,9 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         view.m_CheckForRewardsLaterMsg = later.SceneObject;
     }
 
-    private static GoalReward AddReward(Pane pane, float x)
+    private static GoalReward AddReward(Pane pane, float x, float y = 0)
     {
-        var place = pane.Part("Reward", new Rect(x - 40, 0, 80, 106));
+        var place = pane.Part("Reward", new Rect(x - 40, y, 80, 106));
         var reward = place.Object.AddComponent<GoalReward>();
         reward.m_Icon = place.LatePicture(new Rect(12, 4, 56, 60));
         reward.m_Amount = place.Label("150", TextStyle.Number, new Rect(0, 62, 80, 36));

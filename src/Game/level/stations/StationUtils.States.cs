@@ -54,16 +54,18 @@ public static partial class StationUtils
             HelperUtils.AddSpeechBubble(Game, reason);
     }
 
-    /// <summary>Also lets the cook say what has to be brought first, unless the visitor carries it.</summary>
+    /// <summary>Also shows where to get what has to be brought first, unless the visitor carries it.</summary>
     public static void DenyWithoutIngredient(GameEntity stationEntity)
     {
         Deny(stationEntity);
         var ingredient = Config.GetSupplyById(FindIngredientId(stationEntity));
         var carried =
             EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(GetVisitor(stationEntity, Game), Game));
-        if (ingredient is not null && !carried.Contains(ingredient.id))
-            HelperUtils.AddSpeechBubble(
-                Game, "HelperPickUpIngredient", [StringManager.Instance.GetString(ingredient.locIdName)]);
+        if (ingredient is null || carried.Contains(ingredient.id))
+            return;
+        HelperUtils.AddSpeechBubble(
+            Game, "HelperPickUpIngredient", [StringManager.Instance.GetString(ingredient.locIdName)]);
+        OnIngredientMissingEvent.Post(ingredient.id);
     }
 
     /// <summary>Returns the only ingredient of the station's first recipe in this chapter that needs one.</summary>

@@ -31,7 +31,10 @@ public static partial class CustomerStationUtils
             // The first in line may still be on the way to the front.
             var isSomebodyComing =
                 context.GetGroup(GameMatcher.CustomerState).GetEntities().Any(CustomerUtils.IsInLineState);
-            return isSomebodyComing ? "HelperFirstCustomer" : "HelperNobodyToSeat";
+            if (isSomebodyComing)
+                return "HelperFirstCustomer";
+            var haveAllCome = context.hasCustomerCounter && context.customerCounter.value >= LevelStateUtils.NumParties;
+            return haveAllCome ? "HelperLastCustomer" : "HelperNobodyToSeat";
         }
         // The player may have wanted the place for somebody else.
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))

@@ -4,26 +4,37 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Highlights one place at which a tap would help when both the player and the heroine are idle, and where to put a dish
-/// down when her hands are full.
+/// Highlights one place at which a tap would help when both the player and the heroine are idle, where to put a dish down
+/// when her hands are full, and where to get what a station needs first.
 /// </summary>
 public sealed class Invitations : Component
 {
     private const float IdleTime = 1.8f;
 
-    /// <summary>Number of times that a place hops when hands are full. The banner is visible for as long.</summary>
-    private const int HopsWithBanner = 3;
+    /// <summary>Number of times that a place hops after a refusal. Its explanation is visible for as long.</summary>
+    private const int HopsAfterRefusal = 3;
 
     private const float SecondsPerHop = 0.9f;
 
     private float m_IdleSeconds, m_SecondsSinceHop;
     private int m_HopsLeft;
 
+    /// <summary>None when the hands are full.</summary>
+    private int m_MissingId;
+
     private static GameContext Context => Contexts.sharedInstance.game;
 
-    protected override void Enabled() => GameEventManager.AddObserver<OnHandsFullEvent>(OnHandsFull);
+    protected override void Enabled()
+    {
+        GameEventManager.AddObserver<OnHandsFullEvent>(OnHandsFull);
+        GameEventManager.AddObserver<OnIngredientMissingEvent>(OnIngredientMissing);
+    }
 
-    protected override void Disabled() => GameEventManager.RemoveObserver<OnHandsFullEvent>(OnHandsFull);
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<OnHandsFullEvent>(OnHandsFull);
+        GameEventManager.RemoveObserver<OnIngredientMissingEvent>(OnIngredientMissing);
+    }
 
     protected override void Frame()
     {
@@ -32,7 +43,9 @@ public sealed class Invitations : Component
         if (m_HopsLeft > 0 && m_SecondsSinceHop >= SecondsPerHop && heroine is not null)
         {
             (m_HopsLeft, m_SecondsSinceHop, m_IdleSeconds) = (m_HopsLeft - 1, 0, 0);
-            PlaceMotion.Beckon(TableToServe(heroine) ?? All(GameMatcher.DiscardStation).FirstOrDefault());
+            PlaceMotion.Beckon(m_MissingId == SupplyUtils.kNone
+                ? TableToServe(heroine) ?? All(GameMatcher.DiscardStation).FirstOrDefault()
+                : PlaceToGet(m_MissingId, EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(heroine, Context))));
         }
         var isIdle = heroine is { hasDestination2D: false, hasCountdown: false }
             && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false }
@@ -46,7 +59,13 @@ public sealed class Invitations : Component
             ?? FreeTable());
     }
 
-    private void OnHandsFull(GameEvent gameEvent) => (m_HopsLeft, m_SecondsSinceHop) = (HopsWithBanner, SecondsPerHop);
+    private void OnHandsFull(GameEvent gameEvent) => HopAfterRefusal(SupplyUtils.kNone);
+
+    private void OnIngredientMissing(GameEvent gameEvent) =>
+        HopAfterRefusal(((OnIngredientMissingEvent)gameEvent).supplyId);
+
+    private void HopAfterRefusal(int missingId) =>
+        (m_MissingId, m_HopsLeft, m_SecondsSinceHop) = (missingId, HopsAfterRefusal, SecondsPerHop);
 
     private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
 
@@ -106,6 +125,16 @@ public sealed class Invitations : Component
     private static GameEntity? FindLying(int supplyId) => Array.Find(All(GameMatcher.Container), place =>
         EntitySupplyUtils.GetSupplyId(ContainerUtils.GetOccupant(place, Context)) == supplyId
         && GameNodeUtils.FindInParents(place, Context, static parent => parent.hasPlayerAvatar) is null);
+
+    /// <summary>Returns where a supply lies or is made; nothing once the heroine has it.</summary>
+    private static GameEntity? PlaceToGet(int supplyId, int[] heldIds)
+    {
+        if (heldIds.Contains(supplyId))
+            return null;
+        return FindLying(supplyId) is { } place
+            ? StationUtils.FindParentStation(place) ?? place
+            : SourceOf(supplyId, heldIds);
+    }
 
     /// <summary>Returns the station that makes the supply, or that of a missing ingredient.</summary>
     private static GameEntity? SourceOf(int supplyId, int[] heldIds)

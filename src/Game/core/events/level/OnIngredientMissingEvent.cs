@@ -1,0 +1,9 @@
+namespace Marrowick.Game;
+
+/// <summary>The heroine has come to a station without the supply that it needs.</summary>
+public sealed class OnIngredientMissingEvent(int supplyId) : GameEvent<OnIngredientMissingEvent>
+{
+    public readonly int supplyId = supplyId;
+
+    public static void Post(int supplyId) => new OnIngredientMissingEvent(supplyId).PostInternal(EVENT_ID);
+}
