@@ -253,7 +253,7 @@ public abstract partial class AGlobalStore
         if (m_Slots is [.., var last])
             last.ShowIntro();
         MarkAsSeen();
-        m_Row.TakesRays = true;
+        AllowClicksOnceStill();
         DoneOpeningStore();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GlobalStoreLoaded);

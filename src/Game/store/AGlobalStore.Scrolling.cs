@@ -3,32 +3,85 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens the row at a requested package.</summary>
+/// <summary>Scrolls to a requested package, or shows once that the row can be scrolled.</summary>
 public abstract partial class AGlobalStore
 {
+    private const float kAutoScrollDistanceInPixels = 100, kAutoScrollSpeedPixPerSecond = 100,
+        kAutoScrollBackToStartSpeedScale = 10, kAutoScrollToSlotSpeedScale = 50;
+
     private const string PackagePrefix = "package:";
+
+    private Tween? m_AutoScrollSequence;
 
     /// <summary>Set when the player has scrolled the row.</summary>
     private bool m_ForceStopAutoScroll;
 
-    private GlobalStoreSlot? m_AutoScrollBackToSlot;
+    /// <summary>Remaining seconds.</summary>
+    private float m_AutoScrollDelay;
 
-    /// <summary>
-    /// Called after each new stall, because the row is longer now. It moves at once, so that no stall slides away under
-    /// a click.
-    /// </summary>
+    private GlobalStoreSlot? m_AutoScrollBackToSlot;
+    private bool m_AutoScrollReachedDestination;
+
+    /// <summary>Called after each new stall, because the row is longer now.</summary>
     public void StartAutoScroll(GlobalStoreSlot slot)
     {
         if (m_ForceStopAutoScroll || !TutorialManager.Instance.AllowsAllTaps || m_ShopScrollRect == null)
             return;
         CheckForAutoScrollSlot(slot);
         var hidden = m_SlotOffset - m_ShopScrollRect.Transform.Size.X;
-        if (m_AutoScrollBackToSlot != null && hidden > 0)
-            m_ShopScrollRect.SetPosition(
-                Axis.Horizontal, Math.Clamp(m_AutoScrollBackToSlot.Transform.LocalPosition.X / hidden, 0, 1));
+        if (hidden < kAutoScrollDistanceInPixels)
+            return;
+        var isLed = Manager.m_ShowedScrollOnOpen || Manager.ScrollToId.Length > 0;
+        if (m_AutoScrollSequence is { IsAlive: true })
+            m_AutoScrollSequence.Kill();
+        else
+            m_AutoScrollDelay = isLed ? 1 : 0.1f;
+        var sequence = new Sequence();
+        if (m_AutoScrollDelay > 0)
+            sequence.Append(Tween
+                .Value(() => m_AutoScrollDelay, delay => m_AutoScrollDelay = delay, 0, m_AutoScrollDelay)
+                .WithEase(Ease.Linear));
+        if (isLed)
+        {
+            Manager.m_ShowedScrollOnOpen = true;
+            if (m_AutoScrollBackToSlot != null)
+                MoveTo(m_AutoScrollBackToSlot.Transform.LocalPosition.X, kAutoScrollToSlotSpeedScale);
+        }
+        else
+        {
+            if (!m_AutoScrollReachedDestination)
+                MoveTo(kAutoScrollDistanceInPixels, 1).WithEase(Ease.OutSine)
+                    .OnEnd(() => m_AutoScrollReachedDestination = true);
+            MoveTo(0, kAutoScrollBackToStartSpeedScale);
+        }
+        m_AutoScrollSequence = sequence.OnEnd(OnAutoScrollComplete).BoundTo(this);
+
+        Tween MoveTo(float x, float speed)
+        {
+            var way = Math.Abs(x - hidden * m_ShopScrollRect.Position.X);
+            var move = m_ShopScrollRect.TweenPosition(
+                new Vector2(Math.Clamp(x / hidden, 0, 1), 0), way / (kAutoScrollSpeedPixPerSecond * speed));
+            sequence.Append(move);
+            return move;
+        }
     }
 
-    public void CancelAutoscroll() => m_ForceStopAutoScroll = true;
+    public void OnAutoScrollComplete()
+    {
+        Manager.m_ShowedScrollOnOpen = true;
+        AllowClicksOnceStill();
+    }
+
+    public void CancelAutoscroll()
+    {
+        m_ForceStopAutoScroll = Manager.m_ShowedScrollOnOpen = true;
+        m_AutoScrollSequence?.Kill();
+        AllowClicksOnceStill();
+    }
+
+    /// <summary>While the row moves, a click would hit the wrong stall.</summary>
+    private void AllowClicksOnceStill() =>
+        m_Row.TakesRays = !m_IsStepDue && m_AutoScrollSequence is not { IsAlive: true };
 
     public void StoreScrolled(Vector2 scrollLoc) => MarkAsSeen();
 

@@ -10,6 +10,9 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
     /// <summary>New packages that the player has not seen yet.</summary>
     internal readonly HashSet<int> m_NewPackages = [];
 
+    /// <summary>Set after the first automatic scroll, which shows that the row can be scrolled.</summary>
+    internal bool m_ShowedScrollOnOpen;
+
     private SpriteAtlas? m_GlobalStoreAtlas;
 
     /// <summary>Music to restore when the store closes. Null while the store has not changed it.</summary>

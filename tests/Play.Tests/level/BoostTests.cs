@@ -88,16 +88,26 @@ public sealed class BoostTests : PlayTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void With_none_left_a_tap_buys_one_and_uses_it_but_no_double_click_and_it_is_paid_once(bool quits)
+    public void With_none_left_two_taps_buy_one_and_use_it_and_it_is_paid_once(bool quits)
     {
         EnterWithHearts();
         var pearls = Pearls;
         SeatSomebody();
-        Use(left: 1);
-        Use(left: 0, taps: 2);
+        for (var left = 1; left >= 0; left--)
+            Use(left);
+        Assert.Equal(PurchasableState.ReadyToRefill, Button);
+
+        // A single tap changes nothing.
+        Run.Tap(Heart);
+        Run.Wait(0.2);
+        Assert.Equal(PurchasableState.ReadyToPurchase, Button);
+        Picture("boost-again");
+        Run.Wait(8.2);
         Assert.Equal((PurchasableState.ReadyToRefill, pearls), (Button, Pearls));
 
-        Use(left: 0, taps: 2);
+        Run.Tap(Heart);
+        Run.Wait(0.2);
+        Use(left: 0);
         Assert.Equal(pearls - 2, Pearls);
 
         if (quits)
@@ -117,16 +127,12 @@ public sealed class BoostTests : PlayTest
         Run.StartInTown();
         Assert.Equal((pearls - 2, 0), (Pearls, Owned(HeartId)));
 
-        void Use(int left, int taps = 1)
+        void Use(int left)
         {
             foreach (var meter in Meters)
                 meter.ReplaceHappiness(50, meter.happiness.isVisible);
             Run.Until(() => Button is not (PurchasableState.NoTarget or PurchasableState.NotifyNoTarget));
-            for (var i = 0; i < taps; i++)
-            {
-                Run.Tap(Heart);
-                Run.Wait(0.2);
-            }
+            Run.Tap(Heart);
             Run.Wait(1.5);
             Assert.Equal(left, Owned(HeartId));
         }

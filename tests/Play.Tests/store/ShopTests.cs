@@ -263,6 +263,7 @@ public sealed class ShopTests : PlayTest
         Run.Tap(button);
         Run.Until(static () => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         var row = Run.Host.Scenes.Active!.Find<GlobalStoreScrollRect>()!.Content!;
+        Run.Until(() => row.SceneObject.GetComponent<CanvasGroup>()!.TakesRays, 3);
         var place = row.AnchoredPosition;
         for (var frame = 0; frame < 3 * Clock.FrameRate; frame++)
         {

@@ -8,6 +8,11 @@ namespace Marrowick.Content;
 /// <summary>Round buttons of boosts that are used during a shift.</summary>
 internal sealed class BoostButtons(ContentBuild build)
 {
+    /// <summary>Milliseconds for the second click that buys a boost.</summary>
+    private const float ToConfirm = 8000;
+
+    private const float Pulse = 250;
+
     private const float Radius = 50;
     private const float FramesPerSecond = 30;
 
@@ -24,22 +29,26 @@ internal sealed class BoostButtons(ContentBuild build)
     private static readonly (string Part, PurchasableState[] States)[] s_Parts =
     [
         ("Ready", [ReadyToRefill, ReadyToUse]),
-        ("Armed", [Selected]),
+        ("Armed", [ReadyToPurchase, Selected]),
         ("Off", [InsufficientFunds, NotifyInsufficientFunds, CoolingDown, NoTarget, NotifyNoTarget]),
         ("Icon",
         [
-            ReadyToRefill, ReadyToUse, Selected, InsufficientFunds, NotifyInsufficientFunds, CoolingDown, NoTarget,
-            NotifyNoTarget,
+            ReadyToRefill, ReadyToPurchase, ReadyToUse, Selected, InsufficientFunds, NotifyInsufficientFunds,
+            CoolingDown, NoTarget, NotifyNoTarget,
         ]),
         ("Nobody", [NoTarget, NotifyNoTarget]),
         ("Count", [ReadyToUse]),
         ("Amount", [ReadyToUse]),
-        ("Price", [ReadyToRefill]),
+        ("Price", [ReadyToRefill, ReadyToPurchase]),
         ("Too dear", [InsufficientFunds, NotifyInsufficientFunds]),
-        ("Cost", [ReadyToRefill, InsufficientFunds, NotifyInsufficientFunds]),
+        ("Cost", [ReadyToRefill, ReadyToPurchase, InsufficientFunds, NotifyInsufficientFunds]),
+        ("Tap again", [ReadyToPurchase]),
         ("Missing", [NotifyInsufficientFunds]),
         ("No target", [NotifyNoTarget]),
     ];
+
+    private static readonly float[] s_Pulse =
+        [.. Enumerable.Range(0, (int)(ToConfirm / Pulse) + 1).Select(static i => i % 2 == 0 ? 1 : 1.14f)];
 
     private readonly Artwork m_Art = build.Art("boosts");
     private readonly BundleDraft m_Bundle = build.Bundle("bundle_boosts");
@@ -86,7 +95,7 @@ internal sealed class BoostButtons(ContentBuild build)
         AddWords(body, view);
         Child("Timer", button).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
             [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
-        view.m_Animator = Animate(button, body);
+        view.m_Animator = Animate(button, body, view);
         m_Bundle.Add(name, button);
 
         void AddPicture(string part, string sprite, float x = 0, float y = 0, float scale = 1)
@@ -148,6 +157,10 @@ internal sealed class BoostButtons(ContentBuild build)
         price.SceneObject.Name = "Cost";
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
+        var again = words.Part("Tap again", new Rect(-22, 178, 232, 70));
+        again.Fill("bubble");
+        Pane.Localize(
+            again.Label("Tap again", TextStyle.Number with { Size = 22 }, new Rect(10, 4, 212, 62)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 
@@ -160,7 +173,7 @@ internal sealed class BoostButtons(ContentBuild build)
         }
     }
 
-    private Animator Animate(SceneObject button, SceneObject body)
+    private Animator Animate(SceneObject button, SceneObject body, PurchasableComponentView view)
     {
         var icon = body.FindChild("Icon")!;
         var parts = body.Children.Concat(body.FindChild("Words")!.Children).ToDictionary(part => part.Name);
@@ -175,6 +188,10 @@ internal sealed class BoostButtons(ContentBuild build)
                 clip.Turn(body, (0, 0));
             switch (state)
             {
+                case ReadyToPurchase:
+                    clip.Scale(body, ClipDraft.Every(Pulse, s_Pulse))
+                        .Call(ToConfirm, view, v => v.ReadyToPurchaseStateTimedOut);
+                    break;
                 case NotifyInsufficientFunds or NotifyNoTarget:
                     clip.Scale(body, (0, 1))
                         .Turn(body, (0, 0), (60, 10), (150, -9), (240, 7), (320, -4), (400, 0));

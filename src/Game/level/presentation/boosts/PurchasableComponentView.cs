@@ -3,17 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Button of a boost that can be used during a level. If the player has none left, a tap buys and uses one, for the price
-/// on the button. It is charged with the level report.
+/// Button of a boost that can be used during a level. If the player has none left, the first tap asks for confirmation
+/// and the second buys and uses one. The price is charged with the level report.
 /// </summary>
 public sealed partial class PurchasableComponentView : AComponentView<PurchasableComponent>, ITappedListener,
     ICountdownListener, ICountdownEndedListener, IPurchasableListener
 {
     private const string Gap = "  ";
-
-    /// <summary>Seconds within which another tap comes from a double click, and buys nothing.</summary>
-    private const float DoubleClick = 1;
-
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
     private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
 
@@ -37,7 +33,6 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     private GameEntity? m_TappableUseEntity;
     private StorePackage? m_StorePackage;
     private int m_PreviousOwnedQuantity = int.MinValue;
-    private double m_LastTapTime = double.MinValue;
     private bool m_CooledDown = true;
     private bool m_HasBeenSetUp;
     private bool m_IsPurchasableBoostLocked;
@@ -56,14 +51,6 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         is PurchasableState.ReadyToRefill or PurchasableState.ReadyToPurchase or PurchasableState.ReadyToUse;
 
     private static PlayerDataController Player => PlayerDataController.Instance;
-
-    private static int VenueId => LevelSelectionController.Instance.GetSelectedVenueId(0);
-
-    /// <summary>Returns whether the boost only cheers up guests, and all are happy.</summary>
-    private bool IsPointless =>
-        EntityBoostUtils.AppliesEffect(Entity, VenueId, BoostEffect.Type.SetHappinessPercent, maxInapplicableValue: 0)
-        && !FlingUtils.AnyUnhappyAndInteractable(
-            Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState).GetEntities());
 
     private bool IsOffered => !m_IsPurchasableBoostLocked && m_StorePackage is not null;
 
@@ -98,7 +85,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         base.TearDown();
     }
 
-    /// <summary>For clips that let a purchase wait for a second tap.</summary>
+    /// <summary>Called at the end of the animation clip that waits for confirmation.</summary>
     public void ReadyToPurchaseStateTimedOut()
     {
         if (Entity is { hasPurchasable: true, purchasable.state: PurchasableState.ReadyToPurchase })
@@ -130,12 +117,6 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     {
         if (state == m_PreviousState)
             return;
-        // There are unhappy guests again, but nothing to cheer them up with.
-        if (state == PurchasableState.ReadyToUse && Player.GetQuantity(GetItem().type, GetItem().refId) == 0)
-        {
-            UpdateView();
-            return;
-        }
         if (state == PurchasableState.CoolingDown)
             TellStateChanged("Sink");
         Show(state);
@@ -145,13 +126,11 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     {
         if (!entity.isTapped || !IsOffered)
             return;
-        var isDoubleClick = Runtime.Clock.GameTime < m_LastTapTime + DoubleClick;
-        m_LastTapTime = Runtime.Clock.GameTime;
         var state = Entity.purchasable.state;
-        if (state == PurchasableState.ReadyToRefill && IsPointless)
-            state = PurchasableState.NoTarget;
         if (IsDisabled(state))
             PlaySound(RefusedSound);
+        else if (state == PurchasableState.ReadyToPurchase)
+            PlaySound(BoughtSound);
         switch (state)
         {
             case PurchasableState.InsufficientFunds or PurchasableState.NotifyInsufficientFunds:
@@ -162,10 +141,12 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
             case PurchasableState.NoTarget or PurchasableState.NotifyNoTarget:
                 Restart(PurchasableState.NotifyNoTarget);
                 break;
-            case PurchasableState.ReadyToRefill or PurchasableState.ReadyToPurchase:
-                if (isDoubleClick || !Player.PurchasePackage(m_StorePackage!, venueId: 0, m_PurchaseAtLevelFinish))
+            case PurchasableState.ReadyToRefill:
+                Restart(PurchasableState.ReadyToPurchase);
+                break;
+            case PurchasableState.ReadyToPurchase:
+                if (!Player.PurchasePackage(m_StorePackage!, venueId: 0, m_PurchaseAtLevelFinish))
                     return;
-                PlaySound(BoughtSound);
                 TellStateChanged("Source");
                 Restart(PurchasableState.ReadyToUse);
                 Use();
