@@ -26,8 +26,8 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var front = middle.Layer("Open tab");
 
         var quests = AddLog(panel.Layer("Quests"), window);
-        var events = AddEvents(panel.Layer("Events"), window);
-        var games = AddGames(panel.Layer("Games"), window);
+        var events = AddEvents(panel, window);
+        var games = AddGames(panel, window);
         var news = AddNews(panel.Layer("News"), window);
         var bonus = AddBonus(panel.Layer("Bonus"), window);
         window.m_Tabs =
@@ -96,14 +96,16 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         return page.Object;
     }
 
-    private SceneObject AddEvents(Pane page, ProgressModal window)
+    private SceneObject AddEvents(Pane panel, ProgressModal window)
     {
+        var page = panel.Layer("Events");
         var events = page.Object.AddComponent<EventsUI>();
         events.m_ProgressModal = window;
         // Larger, since they share the page only with the chapter.
         const float scale = 1.4f;
         var list = page.Point("List", (Width - QuestSlots.Width * scale) / 2, ListTop, scale);
         events.m_SlotManager = AddList(list, new Rect(0, 0, QuestSlots.Width, (Height - 2 * ListTop) / scale));
+        FitPanel(panel, page, events.m_SlotManager, scale);
         events.m_LTQuestSlotPrefab = m_Slots.MakeChain();
         events.m_VIPEventSlotPrefab = build.Get<VipContent>().Slot;
         var screens = build.Get<EventScreensContent>();
@@ -115,12 +117,14 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         return page.Object;
     }
 
-    private SceneObject AddGames(Pane page, ProgressModal window)
+    private SceneObject AddGames(Pane panel, ProgressModal window)
     {
+        var page = panel.Layer("Games");
         var (games, cards) = (page.Object.AddComponent<MiniGameUI>(), build.Get<MiniGamesContent>().Cards);
         games.m_ProgressModal = window;
         games.m_SlotManager = AddList(
             page, new Rect((Width - MiniGameCards.Width) / 2, ListTop, MiniGameCards.Width, Height - 2 * ListTop));
+        FitPanel(panel, page, games.m_SlotManager);
         (games.m_MiniGameSlotPrefab, games.m_ComingSoonSlotPrefab) = (cards.MakeGame(), cards.MakeComingSoon());
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
@@ -147,6 +151,14 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         window.m_BonusVenuesScroller.m_ScrollViewContent = list.Object;
         window.m_BonusVenuesScroller.m_SlotPrefab = build.Get<EventScreensContent>().BonusVenue;
         return page.Object;
+    }
+
+    /// <summary>A short list leaves no empty paper.</summary>
+    private static void FitPanel(Pane panel, Pane page, ProgressModalSlotManager list, float scale = 1)
+    {
+        var fitter = page.Object.AddComponent<PanelFitter>();
+        (fitter.m_Panel, fitter.m_List, fitter.m_ListScale) = (panel.Transform, list.m_SlotContentRect, scale);
+        (fitter.m_Margin, fitter.m_MaxHeight) = (2 * ListTop * Pane.Unit, Height * Pane.Unit);
     }
 
     private static ProgressModalSlotManager AddList(Pane page, Rect place)
