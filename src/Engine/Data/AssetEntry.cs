@@ -4,15 +4,18 @@ namespace Marrowick.Engine;
 internal sealed class AssetEntry
 {
     private readonly Func<int, byte[]> m_Read;
+    private readonly Func<Stream> m_Open;
     private Lazy<object> m_Decoded;
     private IReadOnlyDictionary<string, EngineObject>? m_Parts;
 
     /// <param name="read">Reads the content, or only so many bytes of it.</param>
-    public AssetEntry(AssetAddress address, AssetKind kind, Func<int, byte[]> read)
+    /// <param name="open">Reads the content for a moment.</param>
+    public AssetEntry(AssetAddress address, AssetKind kind, Func<int, byte[]> read, Func<Stream> open)
     {
         Address = address;
         Kind = kind;
         m_Read = read;
+        m_Open = open;
         m_Decoded = Undecoded();
     }
 
@@ -48,6 +51,18 @@ internal sealed class AssetEntry
         Asset = Kind.Create(AssetName.LastStep(Address.Name), m_Decoded.Value, reader);
         m_Decoded = Undecoded();
         Kind.BytesOf(Asset)?.ReadFrom(() => m_Read(int.MaxValue)[Kind.HeadLength..]);
+        foreach (var texture in Kind.TexturesOf(Asset))
+            texture.ReadFrom(m_Open);
+    }
+
+    /// <summary>Called before the bundle is closed: what the asset would read from it later stays in memory.</summary>
+    public void KeepBytes()
+    {
+        if (Asset is null)
+            return;
+        Kind.BytesOf(Asset)?.Keep();
+        foreach (var texture in Kind.TexturesOf(Asset))
+            texture.KeepPacked();
     }
 
     public EngineObject? FindPart(string part)

@@ -52,6 +52,9 @@ internal abstract class AssetKind(string name, string extension, Type type)
     /// <summary>Returns the bytes after the head, which are read when the asset is used.</summary>
     public virtual StoredBytes? BytesOf(EngineObject asset) => null;
 
+    /// <summary>Returns the textures stored with the asset, whose pixels are read again for each upload.</summary>
+    public virtual IEnumerable<Texture> TexturesOf(EngineObject asset) => [];
+
     /// <summary>Destroys an asset when its bundle is closed together with its objects.</summary>
     public virtual void End(EngineObject asset) => asset.MarkGone();
 }

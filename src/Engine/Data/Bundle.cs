@@ -106,7 +106,7 @@ public sealed class Bundle
             if (withObjects)
                 entry.Kind.End(entry.Asset);
             else
-                entry.Kind.BytesOf(entry.Asset)?.Keep();
+                entry.KeepBytes();
         }
         m_Archive?.Dispose();
     }
@@ -138,7 +138,8 @@ public sealed class Bundle
             return m_Scenes.TryAdd(name, () => archive.Read(entry));
         if (AssetKind.All.FirstOrDefault(kind => kind.Name == folder) is not { } kind)
             return false;
-        var made = new AssetEntry(new AssetAddress(Name, folder, name), kind, most => archive.Read(entry, most));
+        var made = new AssetEntry(new AssetAddress(Name, folder, name), kind, most => archive.Read(entry, most),
+            () => archive.Open(entry));
         if (!m_Assets.TryAdd((folder, name), made))
             return false;
         if (kind.PartType is not null)

@@ -89,23 +89,16 @@ internal sealed class BundleArchive : IDisposable
     }
 
     /// <param name="most">Reads only so many bytes from the start. These are not checked for damage.</param>
-    public byte[] Read(ZipArchiveEntry entry, int most = int.MaxValue)
+    public byte[] Read(ZipArchiveEntry entry, int most = int.MaxValue) => Read(() =>
     {
-        lock (m_Lock)
-        {
-            if (m_IsClosed)
-                throw new InvalidDataException($"The bundle {Name} was closed meanwhile.");
-            try
-            {
-                return Unpack(entry, most);
-            }
-            catch
-            {
-                m_IsDamaged = true;
-                throw;
-            }
-        }
-    }
+        var content = new byte[Math.Min(LengthOf(entry), most)];
+        Unpack(entry, content);
+        return content;
+    });
+
+    /// <summary>Reads an entry that is only needed for a moment.</summary>
+    public Stream Open(ZipArchiveEntry entry) =>
+        Read(() => new NativeStream(LengthOf(entry), content => Unpack(entry, content)));
 
     public void Dispose()
     {
@@ -113,6 +106,24 @@ internal sealed class BundleArchive : IDisposable
         {
             m_IsClosed = true;
             m_Zip.Dispose();
+        }
+    }
+
+    private T Read<T>(Func<T> read)
+    {
+        lock (m_Lock)
+        {
+            if (m_IsClosed)
+                throw new InvalidDataException($"The bundle {Name} was closed meanwhile.");
+            try
+            {
+                return read();
+            }
+            catch
+            {
+                m_IsDamaged = true;
+                throw;
+            }
         }
     }
 
@@ -125,15 +136,18 @@ internal sealed class BundleArchive : IDisposable
     private static bool IsMisnamed(ZipArchiveEntry entry) =>
         entry.Comment.Split(SealEnd, 2) is [_, var parts] && entry.Comment != Seal(entry.FullName, parts);
 
-    private static byte[] Unpack(ZipArchiveEntry entry, int most)
+    private static int LengthOf(ZipArchiveEntry entry)
     {
         if (entry.Length > LargestEntry || entry.Length > entry.CompressedLength * StrongestPacking)
             throw new InvalidDataException($"It claims to hold {entry.Length} bytes.");
+        return (int)entry.Length;
+    }
+
+    private static void Unpack(ZipArchiveEntry entry, Span<byte> content)
+    {
         using var stream = entry.Open();
-        var content = new byte[Math.Min(entry.Length, most)];
         stream.ReadExactly(content);
         if (content.Length == entry.Length && Crc32.HashToUInt32(content) != entry.Crc32)
             throw new InvalidDataException("Its bytes are damaged.");
-        return content;
     }
 }

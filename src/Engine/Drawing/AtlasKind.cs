@@ -38,7 +38,7 @@ internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtl
         var file = new BinaryReader(new MemoryStream(content));
         var textures = new Texture[file.ReadInt32()];
         for (var i = 0; i < textures.Length; i++)
-            textures[i] = TextureForm.Read(file);
+            textures[i] = Texture.ReadPart(file);
         var sprites = new Sprite[file.ReadInt32()];
         for (var i = 0; i < sprites.Length; i++)
             sprites[i] = ReadSprite(file, textures);
@@ -53,6 +53,8 @@ internal sealed class AtlasKind() : AssetKind(Folder, ".atlas", typeof(SpriteAtl
             texture.Name = name;
         return atlas;
     }
+
+    public override IEnumerable<Texture> TexturesOf(EngineObject asset) => ((SpriteAtlas)asset).Textures;
 
     /// <summary>Includes the textures, which materials and meshes can refer to.</summary>
     public override IReadOnlyDictionary<string, EngineObject> PartsOf(EngineObject asset)

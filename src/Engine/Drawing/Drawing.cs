@@ -152,7 +152,10 @@ public sealed class Drawing
         while (m_Ahead.Count > 0)
             LoadNext();
         foreach (var texture in m_PlaceTextures)
-            Load(texture);
+        {
+            if (!texture.IsGone)
+                Load(texture);
+        }
         m_Graphics.PrepareSmallCopies();
     }
 

@@ -9,10 +9,15 @@ namespace Marrowick.Engine;
 internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
 {
     /// <summary>
-    /// In pixels. Textures below this size, such as guests and icons, are always kept: several places use them, and a
+    /// In pixels. Textures below this size, such as guests and icons, are kept for long: several places use them, and a
     /// level must not wait for them.
     /// </summary>
     private const int LargestKept = 2_700_000;
+
+    /// <summary>
+    /// Number of places after which a texture that none of them has loaded or shown is freed, whatever its size.
+    /// </summary>
+    private const int LongestIdle = 4;
 
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
 
@@ -96,7 +101,8 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
 
     /// <summary>
     /// Frees large textures. Kept are those that this place has shown and an earlier one had loaded, since the next
-    /// will probably show them, too, and those not shown yet, which were loaded for the next place.
+    /// will probably show them, too, and those not shown yet, which were loaded for the next place. Also frees textures
+    /// that have not been used for long.
     /// </summary>
     /// <param name="keepsUnshown">False when nothing has been loaded for the next place.</param>
     public void LeavePlace(bool keepsUnshown)
@@ -104,8 +110,10 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
         foreach (var (owner, onCard) in m_All)
         {
             var (isNew, wasShown) = (onCard.FirstPlace == m_Place, onCard.LastPlace == m_Place);
-            if (m_Place > 0 && (isNew == wasShown || isNew && !keepsUnshown) && owner.TryGetTarget(out var texture)
-                && texture.Width * texture.Height > LargestKept)
+            var isIdle = m_Place - Math.Max(onCard.FirstPlace, onCard.LastPlace) >= LongestIdle;
+            var isOfThisPlace = m_Place > 0 && (isNew == wasShown || isNew && !keepsUnshown);
+            if ((isIdle || isOfThisPlace) && owner.TryGetTarget(out var texture)
+                && (isIdle || texture.Width * texture.Height > LargestKept))
                 texture.TakeOffCard();
         }
         m_Place++;

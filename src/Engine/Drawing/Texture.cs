@@ -1,10 +1,11 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Pixels for the graphics card, row by row from the bottom, premultiplied with alpha. After the upload only the
-/// compressed copy of a texture from a bundle stays in memory.
+/// Pixels for the graphics card, row by row from the bottom, premultiplied with alpha. After the upload no copy stays in
+/// memory: a texture from a bundle is read again when needed.
 /// </summary>
 public sealed class Texture : EngineObject
 {
@@ -12,6 +13,14 @@ public sealed class Texture : EngineObject
 
     private PackedColour[]? m_Pixels;
     private byte[]? m_Packed;
+
+    /// <summary>
+    /// Opens the stored asset that holds the compressed pixels. Null when there is none, or it is out of date.
+    /// </summary>
+    private Func<Stream>? m_Source;
+
+    /// <summary>Where the compressed pixels are in the stored asset.</summary>
+    private (long Start, int Length) m_Place;
 
     /// <param name="pixels">Owned by the texture from now on.</param>
     public Texture(int width, int height, PackedColour[] pixels)
@@ -73,7 +82,7 @@ public sealed class Texture : EngineObject
             for (var row = 0; row < height; row++)
                 pixels.Slice(row * width, width).CopyTo(Pixels.AsSpan((y + row) * Width + x));
         }
-        m_Packed = null;
+        MarkDrawn();
     }
 
     /// <summary>Copies a part of the picture. Slow when it has to be read from the graphics card.</summary>
@@ -110,7 +119,7 @@ public sealed class Texture : EngineObject
     {
         if (m_Pixels is null)
         {
-            using var source = TextureForm.Unpack(m_Packed!);
+            using var source = OpenPixels();
             var band = new PackedColour[Width * BandHeight];
             for (var y = 0; y < Height; y += BandHeight)
             {
@@ -124,6 +133,8 @@ public sealed class Texture : EngineObject
         if (m_Pixels is not null)
             copy.Write(0, 0, Width, Height, m_Pixels);
         (OnCard, m_Pixels) = (copy, null);
+        if (m_Source is not null)
+            m_Packed = null;
     }
 
     /// <summary>
@@ -131,18 +142,72 @@ public sealed class Texture : EngineObject
     /// </summary>
     internal void TakeOffCard()
     {
-        if (m_Packed is not null)
+        if (m_Packed is not null || m_Source is not null)
             OnCard = null;
     }
 
     /// <summary>
-    /// Called after drawing on the texture: its pixels can no longer be loaded from the compressed copy.
+    /// Called after the texture was changed: its pixels can no longer be loaded from the compressed copy.
     /// </summary>
-    internal void MarkDrawn() => m_Packed = null;
+    internal void MarkDrawn() => (m_Packed, m_Source) = (null, null);
+
+    /// <summary>Reads a texture that is a part of a stored asset.</summary>
+    internal static Texture ReadPart(BinaryReader file)
+    {
+        var texture = TextureForm.Read(file);
+        var length = texture.m_Packed!.Length;
+        texture.m_Place = (file.BaseStream.Position - length, length);
+        return texture;
+    }
+
+    /// <param name="source">Opens the stored asset. After the next upload, the pixels are read from there.</param>
+    internal void ReadFrom(Func<Stream> source) => m_Source = source;
+
+    /// <summary>Called before the bundle is closed.</summary>
+    internal void KeepPacked()
+    {
+        if (m_Source is not null && m_Packed is null)
+        {
+            using var asset = OpenAsset();
+            if (asset is not null)
+            {
+                var packed = new byte[m_Place.Length];
+                asset.ReadExactly(packed);
+                m_Packed = packed;
+            }
+        }
+        m_Source = null;
+    }
+
+    private Stream OpenPixels()
+    {
+        if (m_Packed is null && OpenAsset() is { } asset)
+            return new DeflateStream(asset, CompressionMode.Decompress);
+        return TextureForm.Unpack(m_Packed!);
+    }
+
+    /// <summary>Returns null, and makes the texture transparent, when the bundle cannot be read any more.</summary>
+    private Stream? OpenAsset()
+    {
+        try
+        {
+            var asset = m_Source!();
+            asset.Position = m_Place.Start;
+            return asset;
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException)
+        {
+            // A bundle that was closed takes its textures along.
+            if (!IsGone)
+                DataFault.Log($"The texture {Name} cannot be read again", fault);
+            (m_Packed, m_Source) = (Pack(new PackedColour[Width * Height]), null);
+            return null;
+        }
+    }
 
     private PackedColour[] Unpack()
     {
-        using var source = TextureForm.Unpack(m_Packed!);
+        using var source = OpenPixels();
         var pixels = new PackedColour[Width * Height];
         source.ReadExactly(MemoryMarshal.AsBytes(pixels.AsSpan()));
         return pixels;

@@ -12,7 +12,9 @@ internal sealed class TextureKind() : AssetKind("texture", ".texture", typeof(Te
     }
 
     public override object Decode(byte[] content, string place) =>
-        TextureForm.Read(new BinaryReader(new MemoryStream(content)));
+        Texture.ReadPart(new BinaryReader(new MemoryStream(content)));
+
+    public override IEnumerable<Texture> TexturesOf(EngineObject asset) => [(Texture)asset];
 
     public override EngineObject Create(string name, object decoded, DocumentReader reader)
     {

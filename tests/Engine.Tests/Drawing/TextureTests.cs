@@ -51,6 +51,71 @@ public class TextureTests : PictureTest
     }
 
     [OffscreenFact]
+    public void A_small_texture_leaves_the_card_when_several_places_have_not_shown_it()
+    {
+        var texture = new Texture(1, 1, Engine.Texture.Pack([Colour.White]));
+        Host.Drawing.Load(texture);
+
+        for (var i = 0; i < 4; i++)
+        {
+            LeavePlace();
+            Assert.NotNull(texture.OnCard);
+        }
+
+        LeavePlace();
+        Assert.Null(texture.OnCard);
+    }
+
+    [OffscreenTheory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_texture_is_read_from_its_bundle_again_or_kept_when_that_closes(bool isClosed)
+    {
+        var content = new ContentWriter();
+        content.Bundle("bundle_colours").Add("colours", new SpriteAtlas([Cut("#FF0000"), Cut("#0000FF")]));
+        content.Save(Host.Folders.Cache);
+        var bundle = Host.Bundles.OpenNow(Path.Combine(Host.Folders.Cache, "bundle_colours"))!;
+        var atlas = bundle.Load<SpriteAtlas>("colours")!;
+        foreach (var texture in atlas.Textures)
+        {
+            Host.Drawing.Load(texture);
+            texture.TakeOffCard();
+            Assert.Null(texture.OnCard);
+        }
+
+        if (isClosed)
+            Host.Bundles.Close(bundle, withObjects: false);
+
+        Show(atlas.Find("#FF0000")!).Transform.Position = new(-1, 0, 0);
+        Show(atlas.Find("#0000FF")!);
+        AssertPicture("#FF0000 at 100,150; #0000FF at 200,150");
+
+        static Sprite Cut(string colour)
+        {
+            var pixels = new PackedColour[40 * 40];
+            pixels.AsSpan().Fill(Colour.Parse(colour));
+            return new Sprite(new Texture(40, 40, pixels), new Rect(0, 0, 40, 40), new(20, 20)) { Name = colour };
+        }
+    }
+
+    [OffscreenFact]
+    public void A_texture_that_cannot_be_read_again_is_reported_once_and_transparent()
+    {
+        Show("#00FF00");
+        var lost = MakeTexture("#FF0000");
+        lost.ReadFrom(static () => throw new InvalidDataException("Its bytes are damaged."));
+        Host.Drawing.Load(lost);
+        lost.TakeOffCard();
+        ExpectError("cannot be read again: Its bytes are damaged.");
+
+        Show(lost);
+
+        AssertPicture("#00FF00 at 200,150");
+        lost.TakeOffCard();
+        AssertPicture("#00FF00 at 200,150");
+    }
+
+    [OffscreenFact]
     public void The_drawings_of_a_figure_are_on_the_card_before_it_is_shown()
     {
         var drawing = new Texture(1, 1);
