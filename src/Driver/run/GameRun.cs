@@ -256,8 +256,8 @@ public sealed partial class GameRun : IDisposable
 
     private static void KeepStoryAway(Scene scene, SceneLoadMode mode)
     {
-        foreach (var quests in scene.FindAll<QuestMapHudButton>(withInactive: true))
-            quests.StartsQuests = false;
+        if (scene.Name == ScenePaths.kMap.name)
+            QuestIntroOutroController.Instance.StartsQuests = false;
         if (scene.Name == ScenePaths.kLevelOutro.name)
             LevelOutroController.Instance.FollowsStory = false;
     }

@@ -54,7 +54,7 @@ public sealed class ProgressToaster : Component
         Show(
             current < total ? "ProgressToaster:Title:QuestProgress" : "ProgressToaster:Title:QuestComplete",
             quest.GetLocalizedName(),
-            total > 1 ? $"{current}/{total}" : null);
+            total > 1 ? StringUtils.FormatNumbers($"{current}/{total}") : null);
         return true;
     }
 

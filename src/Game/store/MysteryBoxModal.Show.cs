@@ -218,9 +218,6 @@ public sealed partial class MysteryBoxModal
 
     private void SetSpeed(float speed) => m_Animator.Speed = speed;
 
-    private void TriggerOfFlow(string name) =>
-        Trigger(m_Flow == Flow.CookingMysteryBox ? name + "_Cooking" : name);
-
     private void Trigger(string name)
     {
         m_Animator.SetTrigger(name);

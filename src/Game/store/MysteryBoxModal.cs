@@ -145,12 +145,11 @@ public sealed partial class MysteryBoxModal : Component
                 ModalState = MysteryBoxModalState.ShowItem;
                 break;
             // There is nothing to sum up.
-            case MysteryBoxModalState.Open when m_Items.Count == 1 && m_CookingStoreBuyAgainDelegate is null:
+            case MysteryBoxModalState.Open when m_Items.Count == 1:
                 ModalState = MysteryBoxModalState.Outro;
                 break;
             case MysteryBoxModalState.Open:
                 ModalState = MysteryBoxModalState.Summary;
-                OfferAgain();
                 break;
             case MysteryBoxModalState.Complete:
                 ModalState = MysteryBoxModalState.Outro;
@@ -161,6 +160,12 @@ public sealed partial class MysteryBoxModal : Component
     public void OnAnimEventIntroFinished()
     {
         ModalState = MysteryBoxModalState.Closed;
+        // In the van's store the player has just clicked to see what is inside.
+        if (m_Flow == Flow.CookingMysteryBox)
+        {
+            ModalState = MysteryBoxModalState.Opening;
+            return;
+        }
         m_BounceLoopAudio = AudioManager.Instance.PlaySound("event:/sfx/store/mystery_box_bounce_loop");
     }
 
@@ -310,22 +315,23 @@ public sealed partial class MysteryBoxModal : Component
                 break;
             case MysteryBoxModalState.Open:
                 SetSpeed(1);
+                OfferAgain();
                 break;
             case MysteryBoxModalState.Summary:
-                TriggerOfFlow("StartSummary");
+                Trigger("StartSummary");
                 break;
             case MysteryBoxModalState.SummaryItems:
                 AddSummaryItems();
                 (m_CurrentItemIndex, m_SummaryItemTimer) = (0, 0);
                 break;
             case MysteryBoxModalState.Complete:
-                TriggerOfFlow("Complete");
+                Trigger("Complete");
                 break;
             case MysteryBoxModalState.Outro when m_SummaryItemList.Count == 0:
                 Trigger("OutroOfOne");
                 break;
             case MysteryBoxModalState.Outro:
-                TriggerOfFlow("Outro");
+                Trigger("Outro");
                 break;
         }
     }

@@ -159,6 +159,9 @@ public sealed class RegattaScreenTests : RegattaTest
         Picture("regatta-quest-reward");
         Assert.Equal(coins + 300, Player.GetCurrencyBalance(Coins));
         Run.Tap("RewardsModal/Collect");
+        Run.AwaitScene(Home);
+        Run.Wait(2);
+        Run.Tap("NIPEventHomeModal/Quests");
         Run.AwaitSceneOrObject("ProgressModal");
         Run.Wait(2);
         Picture("regatta-quests");
@@ -166,18 +169,18 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
-    public void A_quest_of_the_town_that_a_shift_completes_waits_until_the_regatta_is_closed()
+    public void A_quest_of_the_town_that_a_shift_completes_pays_before_the_regatta_goes_on()
     {
-        const int twoBoosts = 551;
         Options = Options with { Player = "all", HasStory = true };
         Run.StartInTown();
-        PlayFirstShift(1, 2);
-        Run.Wait(5);
-        Assert.Equal(Home, Run.TopScene);
-        Assert.Equal(QuestState.ReadyToFinish, QuestManager.Instance.GetQuestById(twoBoosts).State);
-
-        Run.Press(Key.Escape);
+        Run.EnterLevel(new LevelPath(1, 201, 1), [1, 2]);
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
         Run.AwaitScene("RewardsModal", 60);
+        Run.Wait(2);
+        Assert.Contains("Done! Use 2 boosts", Run.Texts());
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.AwaitScene("NIPIntroOutroModal", 30);
     }
 
     [Fact]
@@ -190,10 +193,11 @@ public sealed class RegattaScreenTests : RegattaTest
         levels.Leave(Run);
         levels.Open(Run, home);
         Run.Wait(2);
-        var places = Run.FindAll("Level").Select(level => level.GetComponent<EventLevelSelectNode>())
-            .OfType<EventLevelSelectNode>().SelectMany(node => node.m_RankText).ToList();
-        Assert.NotEmpty(places);
-        Assert.All(places, place => Assert.Equal("", place!.Text));
+        var medals = Run.FindAll("Level").Select(level => level.GetComponent<EventLevelSelectNode>())
+            .OfType<EventLevelSelectNode>()
+            .SelectMany(node => (SceneObject?[])[.. node.m_Place1, .. node.m_Place2, .. node.m_Place3]).ToList();
+        Assert.NotEmpty(medals);
+        Assert.All(medals, medal => Assert.False(medal!.IsActive));
     }
 
     [Fact]
@@ -270,9 +274,9 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     /// <summary>Ends on the regatta's own screen.</summary>
-    private void PlayFirstShift(params List<int> boosts)
+    private void PlayFirstShift()
     {
-        Run.EnterLevel(new LevelPath(1, 201, 1), boosts);
+        Run.EnterLevel(new LevelPath(1, 201, 1));
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
         Run.AwaitScene("NIPIntroOutroModal", 60);

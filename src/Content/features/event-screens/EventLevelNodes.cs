@@ -82,7 +82,6 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
 
     private void AddRank(Pane body, EventLevelSelectNode node)
     {
-        node.m_RankText = [body.Label("Rank 5", TextStyle.On(Tone.Teal, 26), new Rect(-150, -66, 96, 40))];
         (node.m_Place1, node.m_Place2, node.m_Place3) = ([Add(1)], [Add(2)], [Add(3)]);
 
         SceneObject Add(int rank)

@@ -22,7 +22,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         var view = slot.Object.AddComponent<QuestSlot>();
         view.m_SideLook = side.SceneObject;
         AddQuest(
-            slot, view, 32, new Rect(664, 26, 224, 60), new Rect(694, 108, 194, 38), timerLead: "QuestModal:Slot:ReadyForFree");
+            slot, view, 32, new Rect(664, 26, 224, 60), new Rect(664, 98, 224, 46), timerLead: "QuestModal:Slot:ReadyForFree");
         view.m_ConstructionLead = view.m_TimeLeftText.SceneObject.Parent!.Children[^2];
         view.m_RewardText = slot.Label("100", TextStyle.Number, new Rect(530, 46, 94, 80));
         return m_Bundle.Add("QuestSlot", slot.Object);
@@ -128,7 +128,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
 
         (ButtonAdv, Label) AddButton(Tone tone, Rect place)
         {
-            var button = tone == Tone.Teal ? slot.TealButton("Go", place) : slot.HoneyButton("Skip", place);
+            var button = tone == Tone.Teal ? slot.TealButton("Go", place) : slot.CreamButton("Skip", place);
             return (button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
         }
     }

@@ -125,7 +125,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     /// <summary>Adds the name on the lower edge of the button.</summary>
     private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.On(Tone.Teal, 23) with { Contour = Palette.Ink }, new Rect(2, 80, Width - 4, 32));
+        "", TextStyle.On(Tone.Teal, 23) with { Contour = Palette.Ink }, new Rect(8, 80, Width - 16, 32));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)

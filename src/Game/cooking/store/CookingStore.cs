@@ -48,7 +48,8 @@ public sealed class CookingStore : Component
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     /// <param name="onClosed">Called once, even when the store cannot be opened.</param>
-    public static void Show(LevelPath level, Action? onClosed)
+    /// <param name="needsMoney">Whether it stays closed if the player can pay for nothing.</param>
+    public static void Show(LevelPath level, Action? onClosed, bool needsMoney = false)
     {
         if (StaticConfigController.Instance.GetLevelById(level) is not { type: Level.LevelType.cooking }
             || !CookingUtils.IsCookingEventActiveForChapter(level.chapterPath, Now))
@@ -56,14 +57,14 @@ public sealed class CookingStore : Component
             InvokeUtils.ProtectedInvoke(onClosed);
             return;
         }
-        SceneUtils.PushAndFill<CookingStore>(
-            ScenePaths.kCookingStore,
-            store =>
-            {
-                store.Populate(level, onClosed);
-                AudioManager.Instance.PlaySound("event:/sfx/store/venue_store_popup");
-            },
-            () => InvokeUtils.ProtectedInvoke(onClosed));
+        // The offer comes first, so that the window does not open empty.
+        CookingStoreUtils.RequestStore(level, offer =>
+        {
+            if (needsMoney && offer is { HasAffordable: false })
+                InvokeUtils.ProtectedInvoke(onClosed);
+            else
+                Open(level, offer, onClosed);
+        });
     }
 
     public void OnCloseButtonPressed()
@@ -107,6 +108,16 @@ public sealed class CookingStore : Component
             GameState.Of<Place>().Instance = null;
     }
 
+    private static void Open(LevelPath level, CookingStoreResponse? offer, Action? onClosed) =>
+        SceneUtils.PushAndFill<CookingStore>(
+            ScenePaths.kCookingStore,
+            store =>
+            {
+                store.Populate(level, offer, onClosed);
+                AudioManager.Instance.PlaySound("event:/sfx/store/venue_store_popup");
+            },
+            () => InvokeUtils.ProtectedInvoke(onClosed));
+
     private bool Close()
     {
         if (IsPurchasing || IsAnimating || IsClosing || SceneManager.Instance.IsTransitioning)
@@ -115,12 +126,12 @@ public sealed class CookingStore : Component
         return true;
     }
 
-    private void Populate(LevelPath level, Action? onClosed)
+    /// <param name="offer">Null if it has to be requested again.</param>
+    private void Populate(LevelPath level, CookingStoreResponse? offer, Action? onClosed)
     {
         (LevelPath, m_OnClosed) = (level, onClosed);
         m_TabController.SetTab(CookingStoreTab.PurchaseUpgrades);
-        m_PurchaseTab.Init(level);
-        PopulateBrowsers();
+        m_PurchaseTab.Init(level, offer);
         if (GenericKeyValueConfigManager.Instance.GetValue($"{TintKey}{level.venueId}")?.Split(',')
                 is [var red, var green, var blue]
             && byte.TryParse(red, out var r) && byte.TryParse(green, out var g) && byte.TryParse(blue, out var b))

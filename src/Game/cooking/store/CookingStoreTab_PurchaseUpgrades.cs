@@ -12,25 +12,26 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
     [Authored] internal CookingStorePurchaseSlot m_SupplyUpgradeSlot = null!;
     [Authored] internal CookingStorePurchaseSlot m_StationUpgradeSlot = null!;
 
-    [Authored] internal SceneObject m_ConfirmPurchaseRoot = null!;
-    [Authored] internal CookingStoreItemSlot m_ConfirmPurchaseItemSlot = null!;
-
     private LevelPath m_LevelPath;
     private CookingStoreItem m_SupplyUnlockItem;
     private CookingStoreItem m_RandomSupplyUpgradeItem;
     private CookingStoreItem m_RandomStationUpgradeItem;
 
-    /// <summary>Item shown in the confirmation.</summary>
+    /// <summary>Item bought last.</summary>
     private CookingStoreItem m_PurchaseItem;
 
     public bool IsRefreshing { get; private set; }
 
     public bool IsPurchasing { get; private set; }
 
-    public void Init(LevelPath level)
+    /// <param name="offer">Null if it has to be requested again.</param>
+    public void Init(LevelPath level, CookingStoreResponse? offer)
     {
         m_LevelPath = level;
-        Refresh();
+        if (offer is null)
+            Refresh();
+        else
+            m_ParentStore.OnCookingStoreResponse(offer);
     }
 
     public bool Refresh()
@@ -66,28 +67,12 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         m_StationUpgradeSlot.PopulateForItem(m_RandomStationUpgradeItem);
     }
 
-    public void ShowConfirmPurchaseModal(CookingStorePurchaseSlot slot)
+    public void Buy(CookingStoreItem item)
     {
-        if (!slot.Item.IsValidItem)
+        if (!item.IsValidItem || IsPurchasing || IsRefreshing)
             return;
-        m_PurchaseItem = slot.Item.type == CookingStoreItem.Type.SupplyUnlock
-            ? slot.Item
-            : slot.Item with
-            {
-                itemIconOverride = new AssetInfo(CookingStoreItemSlot.Bundle, "icon_mystery_box_purple"),
-            };
-        m_ConfirmPurchaseRoot.IsActive = true;
-        m_ConfirmPurchaseItemSlot.PopulateForItem(m_PurchaseItem);
-    }
-
-    public void OnConfirmPurchaseButtonPressed() => DoItemPurchase(null);
-
-    public void OnConfirmPurchaseCloseButtonPressed()
-    {
-        if (IsPurchasing)
-            return;
-        AudioManager.Instance.PlaySound(Sounds + "tap_generic_back_1");
-        m_ConfirmPurchaseRoot.IsActive = false;
+        m_PurchaseItem = item;
+        DoItemPurchase(null);
     }
 
     public bool CanBuyAgain() => GetBuyAgainItem() is { IsValidItem: true, HasPrice: true } item
@@ -113,8 +98,6 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         DoItemPurchase(callback);
     }
 
-    protected override void Started() => m_ConfirmPurchaseRoot.IsActive = false;
-
     protected override void Enabled() =>
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnBackKey, popActionOnBackButtonPressed: false);
 
@@ -124,11 +107,5 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         CookingStoreItem.Type type, ItemQuantity[] cost, string text, int refId = -1, bool isOwned = false) =>
         new(type, refId, cost, isOwned, StringManager.Instance.GetString($"cooking-store:{text}-slot:desc"));
 
-    private void OnBackKey()
-    {
-        if (m_ConfirmPurchaseRoot.IsActive)
-            OnConfirmPurchaseCloseButtonPressed();
-        else
-            m_ParentStore.OnCloseButtonPressed();
-    }
+    private void OnBackKey() => m_ParentStore.OnCloseButtonPressed();
 }

@@ -14,9 +14,12 @@ public static class CookingStoreUtils
 
     /// <param name="callback">Receives whether the purchase succeeded, and the supply id.</param>
     public static void PurchaseSupplyUnlock(LevelPath storeLevel, int supplyId, Action<bool, int>? callback) =>
-        PlayerDataController.Instance.PurchaseSupplyUnlock(
-            supplyId, storeLevel.chapterPath,
-            answer => InvokeUtils.ProtectedInvoke(callback, answer is not null, supplyId));
+        PlayerDataController.Instance.PurchaseSupplyUnlock(supplyId, storeLevel.chapterPath, answer =>
+        {
+            if (answer is not null)
+                CountUnviewed(CookingStore.kPlayerHasUnviewedSupplyUpgrade);
+            InvokeUtils.ProtectedInvoke(callback, answer is not null, supplyId);
+        });
 
     public static void PurchaseRandomSupplyUpgrade(LevelPath storeLevel, Action<bool, int>? callback) =>
         PurchaseVenueChapterRandomUpgrade(VenueChapterRandomUpgradeRequest.Type.Supply, storeLevel, callback);
@@ -31,10 +34,9 @@ public static class CookingStoreUtils
             type, storeLevel.chapterPath,
             HttpUtils.IfSuccessful<VenueChapterRandomUpgradeResponse>((_, answer) =>
             {
-                var key = type == VenueChapterRandomUpgradeRequest.Type.Supply
+                CountUnviewed(type == VenueChapterRandomUpgradeRequest.Type.Supply
                     ? CookingStore.kPlayerHasUnviewedSupplyUpgrade
-                    : CookingStore.kPlayerHasUnviewedStationUpgrade;
-                Runtime.Preferences.SetInteger(key, Runtime.Preferences.GetInteger(key) + 1);
+                    : CookingStore.kPlayerHasUnviewedStationUpgrade);
                 PlayerDataController.Instance.HandleVenueUpgradeResponse(answer);
                 InvokeUtils.ProtectedInvoke(callback, true, answer.RefId);
             }),
@@ -83,4 +85,7 @@ public static class CookingStoreUtils
 
     private static Chapter? Find(ChapterPath chapter) =>
         StaticConfigController.Instance.GetChapterByIds(chapter.venueId, chapter.chapterId);
+
+    private static void CountUnviewed(string key) =>
+        Runtime.Preferences.SetInteger(key, Runtime.Preferences.GetInteger(key) + 1);
 }

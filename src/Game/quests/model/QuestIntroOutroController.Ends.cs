@@ -108,16 +108,31 @@ public sealed partial class QuestIntroOutroController
                 + IconUtils.FormatItemQuantitiesWithInlineIconTag(definition.GetItemQuantities(), " ")));
     }
 
+    /// <summary>
+    /// Returns whether the list of quests comes next. It does after those of the story, and if the player was there.
+    /// </summary>
+    private bool LeadsToList(Quest quest) =>
+        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false };
+
+    private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
+    {
+        var isFromList = m_IsFromList;
+        if (!TryStartOrFinishHighestPriorityQuest(eventId, filter))
+            return false;
+        m_IsFromList |= isFromList;
+        return true;
+    }
+
     /// <summary>Continues with the next quest, or returns to the list with the quest just completed.</summary>
     private void GoOnAfterRewards(Quest quest)
     {
-        var filter = m_FollowOnQuestsAdditionalFilter;
+        var (filter, leadsToList) = (m_FollowOnQuestsAdditionalFilter, LeadsToList(quest));
         HandlePostCutscene(true, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
         var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
         if (quest.IsLTEventQuest && instance is null)
             return;
-        if (!TryStartOrFinishHighestPriorityQuest(instance?.eventId ?? 0, filter)
-            && !LevelOutroController.Instance.WillPlayNextLevel)
+        if (!TryGoOn(instance?.eventId ?? 0, filter)
+            && leadsToList && !LevelOutroController.Instance.WillPlayNextLevel)
             ProgressModal.ShowForQuest(quest);
     }
 
@@ -167,8 +182,8 @@ public sealed partial class QuestIntroOutroController
             || TutorialManager.Instance.IsInfiniteModeTutorialAvailable;
         var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
         var isEventMissing = quest.IsLTEventQuest && instance is null;
-        if (!isTutorialPending && !isEventMissing && allowAutoStartQuest && TryStartOrFinishHighestPriorityQuest(
-            quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
+        if (!isTutorialPending && !isEventMissing && allowAutoStartQuest
+            && TryGoOn(quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
             return;
         if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
             || LevelOutroController.Instance.WillPlayNextLevel

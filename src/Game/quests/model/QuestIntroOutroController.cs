@@ -20,7 +20,13 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     private Func<Quest, DateTime, bool>? m_FollowOnQuestsAdditionalFilter;
     private MapCutscene? m_PreloadedCutscene;
 
+    /// <summary>Whether the player was in the list of quests when the current one began or ended.</summary>
+    private bool m_IsFromList;
+
     private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
+
+    /// <summary>Whether quests start and end by themselves in town.</summary>
+    public bool StartsQuests { get; set; } = true;
 
     /// <summary>Invalid when no quest is being processed.</summary>
     public Quest CurrentQuest => m_CurrentQuest;
@@ -82,6 +88,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             || !quest.IsStartableOrFinishable)
             return false;
         (m_CurrentQuest, m_FollowOnQuestsAdditionalFilter) = (quest, followOnQuestsAdditionalFilter);
+        m_IsFromList = ProgressModal.IsOpen;
         if (quest.IsStartable)
             StartIntroOrOutroCutscene(quest.config!.GetIntroCutscene(), OnIntroEnded);
         else

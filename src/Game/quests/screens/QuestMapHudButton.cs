@@ -24,9 +24,6 @@ public sealed class QuestMapHudButton : Component
     private LTActiveQuests? m_CurLTQuestChain;
     private DateTime m_CurLTQuestChainExpireTime;
 
-    /// <summary>Whether quests start automatically.</summary>
-    public bool StartsQuests { get; set; } = true;
-
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     private static QuestIntroOutroController Story => QuestIntroOutroController.Instance;
@@ -135,7 +132,7 @@ public sealed class QuestMapHudButton : Component
 
     private void TryStartOrFinishQuests()
     {
-        if (!StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress()
+        if (!Story.StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress()
             || m_LTEventId == 0 && LTEventUtils.IsHomeScreenOpenOrDue())
             return;
         if (Story.TryStartOrFinishHighestPriorityHiddenQuest(m_LTEventId)

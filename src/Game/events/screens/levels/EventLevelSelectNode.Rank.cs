@@ -9,7 +9,6 @@ public partial class EventLevelSelectNode
     private const float SecondsToCollect = 0.5f;
     private const float CollectedScale = 5;
 
-    [Authored] internal Label?[] m_RankText = [];
     [Authored] internal SceneObject?[] m_Place1 = [];
     [Authored] internal SceneObject?[] m_Place2 = [];
     [Authored] internal SceneObject?[] m_Place3 = [];
@@ -27,7 +26,7 @@ public partial class EventLevelSelectNode
     }
 
     /// <summary>
-    /// Hides the rank of a player who has not passed the level. The first three have a medal instead of a number.
+    /// Shows a medal to one of the first three who has passed the level.
     /// </summary>
     private protected virtual void SetPlayerRank(int playerRank)
     {
@@ -35,13 +34,6 @@ public partial class EventLevelSelectNode
         EnablePlaces(m_Place1, rank == 1);
         EnablePlaces(m_Place2, rank == 2);
         EnablePlaces(m_Place3, rank == 3);
-        foreach (var label in m_RankText)
-        {
-            if (label != null)
-                label.Text = rank <= 3
-                    ? ""
-                    : StringManager.Instance.GetString("EventLevelSelectModal:LevelNodeRank", rank);
-        }
     }
 
     private protected static void EnablePlaces(SceneObject?[] places, bool enable)

@@ -8,6 +8,8 @@ public sealed partial class VVELevelSelectNode
 {
     private const float BobHeight = 6;
 
+    [Authored] internal Label?[] m_RankText = [];
+
     /// <summary>Radians per second.</summary>
     [Authored] internal float m_Multiplier = 2;
 

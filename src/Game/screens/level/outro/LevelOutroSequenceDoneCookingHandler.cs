@@ -9,17 +9,8 @@ namespace Marrowick.Game;
 public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDoneHandler
 {
     public void Start(
-        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount)
-    {
-        var path = LevelSelectionController.Instance.GetLevelSelection().path;
-        CookingStoreUtils.RequestStore(path, offer =>
-        {
-            if (offer is { HasAffordable: false })
-                GoOn();
-            else
-                CookingStore.Show(path, GoOn);
-        });
-    }
+        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
+        CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, needsMoney: true);
 
     private static void GoOn()
     {
@@ -44,6 +35,11 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
             return;
         }
         MapContentQueue.CountNews();
+        LevelOutroSequenceDoneVenueHandler.AfterDueStory(() => OpenNextShift(eventInstance));
+    }
+
+    private static void OpenNextShift(LTEventInstance eventInstance)
+    {
         const MapQueuePauseSource source = MapQueuePauseSource.CookingLevelOutroOpenLevelIntro;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);

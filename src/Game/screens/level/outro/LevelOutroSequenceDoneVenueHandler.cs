@@ -218,7 +218,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (outro.WillPlayOn)
         {
             if (outro.WillRetryLevel)
-                NavigateToRetryLevel(Selection.LastLevelPlayed);
+                AfterDueStory(() => NavigateToRetryLevel(Selection.LastLevelPlayed));
             else
                 OpenNextStoryLevel(new LevelSelection(outro.NextLevel, Level.LevelType.story));
             return;
@@ -234,7 +234,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         }
         if (IsNextLevelShown())
             MapContentQueue.CountNews();
-        InitNextPossibleLevel();
+        AfterDueStory(InitNextPossibleLevel);
     }
 
     /// <summary>Returns whether the next level opens by itself. After a story level the player chooses.</summary>
@@ -325,6 +325,17 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             QuestControllers.GetForQuest(quest).PerformDeepLink(quest);
         else
             ProgressModal.Show(ProgressModal.Tab.Quests);
+    }
+
+    /// <summary>
+    /// Runs an action in town, after the scenes and rewards of quests that the shift has completed, if there are any.
+    /// </summary>
+    internal static void AfterDueStory(Action action)
+    {
+        if (QuestIntroOutroController.Instance is { StartsQuests: true } story && story.IsQuestDue())
+            AfterStory(ContentType.Unknown, action);
+        else
+            action();
     }
 
     /// <summary>Runs an action in town once no scene of the story is due and no lesson under way.</summary>
