@@ -15,11 +15,11 @@ internal partial class Pane
     /// Window in the centre of the screen that blocks everything behind it. The pane is its panel, and its behaviour
     /// opens and closes it.
     /// </summary>
-    public Pane<WindowMotion> Window(string name, float width, float height)
+    public Pane<WindowMotion> Window(string name, float width, float height, float dim = 0.55f)
     {
         var all = Layer(name);
         all.Object.IsActive = false;
-        var group = all.Dim(0.55f);
+        var group = all.Dim(dim);
         var panel = all.Middle("Panel", width, height);
         panel.Fill("panel");
         var window = all.Object.AddComponent<WindowMotion>();

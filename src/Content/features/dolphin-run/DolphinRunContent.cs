@@ -19,9 +19,9 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
     /// <summary>Things on both banks, repeated after <see cref="SceneryHeight"/>.</summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Scenery =
     [
-        ("run-cottage", 96, 330, 1.9f), ("run-bush", 196, 400, 1.2f), ("run-pine", 30, 480, 1.9f),
+        ("run-cottage", 96, 330, 1.9f), ("run-bush", 196, 400, 1.2f), ("run-tree", 30, 480, 1.6f),
         ("run-parasol", 236, 540, 0.86f), ("run-tree", 92, 660, 2), ("run-bush", 190, 740, 1.5f), ("run-oak", 40, 880, 2.2f),
-        ("run-bush", 150, 960, 1.9f), ("run-oak", 1466, 316, 1.4f), ("run-pine", 1556, 440, 1.8f),
+        ("run-bush", 150, 960, 1.9f), ("run-oak", 1466, 316, 1.4f), ("run-tree", 1556, 440, 1.5f),
         ("run-bush", 1420, 470, 1.3f), ("run-house", 1500, 640, 1.9f), ("run-tree", 1570, 800, 1.9f),
         ("run-bush", 1456, 780, 1.5f), ("run-oak", 1496, 980, 1.7f),
     ];

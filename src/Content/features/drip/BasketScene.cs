@@ -79,7 +79,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         slot.m_DayNumberLabels = [card.Label("Day 1", TextStyle.Caption.Centred, new Rect(8, 10, Width - 16, 34))];
         card.Light(new Rect(6, 50, Width - 12, 190));
         var place = card.Point("Bun", Width / 2, 134);
-        slot.m_FlourishSkeletonGraphic = place.Point("Figure", 0, 0, number == 1 ? 1.36f : 1.12f).Object.AddComponent<SkeletonGraphic>();
+        slot.m_FlourishSkeletonGraphic = place.Point("Figure", 0, 0, number == 1 ? 1.16f : 1.12f).Object.AddComponent<SkeletonGraphic>();
         (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (treat, false);
         slot.m_ItemDisplays = [AddItem(card.Part("Gift", new Rect(Width / 2 - 46, 226, 92, 92)))];
 

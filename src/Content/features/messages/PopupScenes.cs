@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -27,7 +28,7 @@ internal sealed class PopupScenes(Artwork art)
         var screen = Pane.Screen("ConnectionErrorDialog", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = LoadingScreen.Order + 1;
         var dialog = screen.Object.AddComponent<ConnectionErrorDialog>();
-        var panel = screen.Window("Window", 500, 480);
+        var panel = screen.Window("Window", 500, 480, dim: 0.8f);
         dialog.m_RootToShow = panel.Behaviour;
         panel.Column(top: 26, side: 26, bottom: 24, gap: 8);
         panel.Slot("Picture", 448, 173).Fill("unplugged");
@@ -39,8 +40,8 @@ internal sealed class PopupScenes(Artwork art)
         dialog.retryButton = retry.SceneObject.Parent!;
         (dialog.ignoreButtonText, dialog.restartButtonText) =
             AddWaysAround(panel, dialog, d => d.OnIgnoreButtonPressed, d => d.OnRestartButtonPressed);
-        dialog.timestampText = panel.Paragraph("", s_SmallPrint);
-        dialog.debugMessageText = panel.Paragraph("", s_SmallPrint);
+        dialog.timestampText = AddFootnote(screen, panel.Behaviour, 70);
+        dialog.debugMessageText = AddFootnote(screen, panel.Behaviour, 42);
         bundle.Add("Prefabs/ConnectionErrorDialog", LetAnswer(screen));
     }
 
@@ -89,6 +90,16 @@ internal sealed class PopupScenes(Artwork art)
         bundle.Add("NetworkInProgressModal", screen.Object);
 
         ClipDraft Clip() => new(screen.Object);
+    }
+
+    /// <summary>Adds a line of details at the bottom of the screen, away from what players read.</summary>
+    private static Label AddFootnote(Pane screen, WindowMotion window, float y)
+    {
+        const float width = 1400, height = 28;
+        var line = screen.Part("Footnote", new Rect(0, 0, width, height));
+        line.Hang(new Vector2(0.5f, 0), new Vector2(0, -y));
+        line.Object.SetParent(window.SceneObject, keepWorld: false);
+        return line.Label("", s_SmallPrint.In(Palette.Paper.WithAlpha(0.5f)), new Rect(0, 0, width, height));
     }
 
     private void AddMessage(BundleDraft bundle, string name, string icon)

@@ -31,6 +31,7 @@ internal sealed class OffersContent() : FeatureContent("offers")
     {
         var (panel, modal) = MakeLayout<IAPModal_ChaseItems>("HamperLayout", Tone.Coral, build);
         modal.m_ChaseItemTypes = [AwardableItemType.Currency];
+        panel.Tray(new Rect(470, 80, 490, 356));
         var chased = new Rect(470, 76, 490, 190);
         modal.m_1Chase_Items = AddGroup(1, chased, 150);
         modal.m_2Chase_Items = AddGroup(2, chased, 150);

@@ -25,7 +25,9 @@ internal sealed partial class LevelOutroScene
         // Opposite Nell.
         var guest = Mood(all, hasStars: true);
         guest.ComesIn(ScreenTransitionAnimator.SequenceType.Fade);
-        ShowFrom(AddGuest(guest, 1, new Vector2(1380, 790)).Figure, chapter: 1, level: 1);
+        var place = new Vector2(1380, 790);
+        AddRug(guest.With(art).Point("Rug", place.X, place.Y, 0.5f));
+        ShowFrom(AddGuest(guest, 1, place).Figure, chapter: 1, level: 1);
         var panel = all.Panel(s_Panel);
         panel.Object.IsActive = false;
         panel.Tray(s_Tray);
@@ -42,6 +44,7 @@ internal sealed partial class LevelOutroScene
         ];
         m_Goals.Replace(panel.Object, "star-74");
         backdrop.m_Biscuit = panel.With(art).Picture("biscuit", middle, -76, 0.8f).SceneObject;
+        backdrop.m_Dollar = panel.Picture("dollar-74", middle, -76).SceneObject;
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
         phase.m_RewardCurrencyNode =
             all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;

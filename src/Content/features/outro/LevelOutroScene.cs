@@ -113,7 +113,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         rug.Picture("outro-rug-hem", 0, 8).Colour = Palette.Ink.WithAlpha(0.2f);
         Mood(rug, hasStars: true).Picture("outro-rug-hem", 0, 0).Colour = Palette.Teal;
         Mood(rug, hasStars: false).Picture("outro-rug-hem", 0, 0).Colour = Colour.Parse("#6D7FA8");
-        rug.Picture("outro-rug", 0, 0);
+        Mood(rug, hasStars: true).Picture("outro-rug", 0, 0);
+        Mood(rug, hasStars: false).Picture("outro-rug", 0, 0).Colour = Colour.Parse("#B9B4D6");
         return rug.Transform;
     }
 

@@ -17,6 +17,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
         var modal = screen.Object.AddComponent<PigOpenModal>();
         screen.Dim(0.94f);
         modal.m_BGAnim = AddFigure(screen, "Rays", 0, 1, bundle.Add("pig_rays", MakeRays()));
+        screen.With(art).Middle("Stand", 0, 0).Picture("pig-stand", 0, 252);
         (modal.m_PigAnims, modal.m_MaxTaps) =
             ([.. s_Pigs.Select(pig => AddPig(screen, pig.Name, pig.Taps))], [.. s_Pigs.Select(static pig => pig.Taps)]);
         modal.m_VaultPigAnim = AddBank(

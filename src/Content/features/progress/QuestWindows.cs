@@ -71,8 +71,14 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         Pane.Localize(panel.Title("Let’s do it!", Tone.Teal, 420), "SpendStarsModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         var view = panel.Tray(new Rect(40, 66, width - 80, 330));
-        modal.m_TargetImage = view.Part("View", new Rect(10, 10, width - 100, 310)).Object.AddComponent<RawImage>();
-        modal.m_TargetImage.TakesRays = false;
+        var ground = view.Part("View", new Rect(10, 10, width - 100, 310));
+        modal.m_Ground = ground.Object.AddComponent<RawImage>();
+        ground.With(art).Picture("view-evening", ground.Size.X / 2, 150);
+        modal.m_TargetImage = ground.Layer("Place").Object.AddComponent<RawImage>();
+        (modal.m_Ground.TakesRays, modal.m_TargetImage.TakesRays) = (false, false);
+        var result = ground.Part("Result", new Rect(ground.Size.X - 146, 20, 126, 122));
+        result.Fill("tile");
+        modal.m_Result = result.LatePicture(new Rect(12, 8, 102, 102));
         var plain = view.Layer("Without a view");
         plain.Light(new Rect(150, 20, 260, 290));
         modal.m_QuestIconNoMapItem = plain.LatePicture(new Rect(180, 55, 200, 220));

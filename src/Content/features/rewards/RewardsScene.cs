@@ -25,7 +25,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
         modal.m_ReasonLabel = heading.Label(
-            "", TextStyle.On(Tone.Teal, 30), new Rect(-240, 420, heading.Size.X + 480, 110));
+            "", TextStyle.On(Tone.Teal, 30), new Rect(-240, 450, heading.Size.X + 480, 110));
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
@@ -37,7 +37,8 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_CurvesScale =
             Curves(new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.45f, 1.1f), new CurveKey(1, 1)));
 
-        var container = screen.Middle("Rewards", 4 * Cell, Cell);
+        // Up to three are enlarged.
+        var container = screen.Middle("Rewards", 4 * Cell, 1.2f * Cell);
         modal.m_RewardContainer = container.Transform;
         modal.m_RewardInstance = AddItem(container.Middle("Reward", Cell, Cell));
         var close = screen.Layer("Collect").AsButton();

@@ -162,7 +162,7 @@ internal sealed class SettingsScenes(ContentBuild build)
     private void AddCredits(SettingsMenu menu, Pane cell)
     {
         const float width = 220, height = 16;
-        AddButton(cell, "Credits", "icon-info").onTapped.Calls(menu, m => m.OnCreditsPressed);
+        AddButton(cell, "Credits", "icon-about").onTapped.Calls(menu, m => m.OnCreditsPressed);
 
         var template = Pane.Template("DownloadBar", build.Kit, width, height);
         var bar = template.Part("Bar", new Rect(0, 0, width, height));

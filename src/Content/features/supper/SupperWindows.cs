@@ -72,7 +72,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         screen.Layer("Shade").Dim(Dark);
         var middle = screen.Middle("Reward", 600, 600);
         middle.Glow(300, 260);
-        modal.rewardImage = middle.LatePicture(new Rect(150, 110, 300, 300));
+        modal.rewardImage = middle.LatePicture(new Rect(90, 20, 420, 420));
         modal.itemName = middle.Ribbon("Potted palm", 440);
         var tap = AddTap(screen);
         tap.onTapped.Calls(modal, m => m.OnTapToContinueClicked);

@@ -141,7 +141,7 @@ internal sealed class PlaceScenes(ContentBuild build)
 
     private void AddConstruction()
     {
-        const float width = 480;
+        const float width = 560;
         var path = ScenePaths.kMapConstructionSpeedup;
         var screen = Pane.Screen(path.name!, build.Kit);
         var speedup = screen.Object.AddComponent<MapConstructionSpeedupUI>();
@@ -149,12 +149,12 @@ internal sealed class PlaceScenes(ContentBuild build)
         Pane.Localize(panel.Title("Under construction", Tone.Teal, 400), "MapConstructionSpeedup:Title");
         panel.CloseButton().onTapped.Calls(speedup, s => s.OnCancelButton);
         var tray = panel.Tray(new Rect(34, 66, width - 68, 180));
-        tray.With(build.Art("town/building")).Picture("scaffold-small-covered", 104, 158, 0.9f);
+        tray.With(build.Art("town/building")).Picture("scaffold-small-covered", 124, 158, 0.9f);
         Pane.Localize(
-            tray.Label("Ready in", TextStyle.Body, new Rect(196, 30, 200, 40)), "MapConstructionSpeedup:ReadyIn");
-        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(256, 76, 140, 60));
+            tray.Label("Ready in", TextStyle.Body, new Rect(246, 30, 200, 40)), "MapConstructionSpeedup:ReadyIn");
+        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(306, 76, 140, 60));
         // Its drawings include the icon that the shop shows when a pearl is missing.
-        tray.With(build.Art("icons")).Picture("icon_construction_speedup", 232, 106, 1.15f);
+        tray.With(build.Art("icons")).Picture("icon_construction_speedup", 282, 106, 1.15f);
         Pane.Localize(
             panel.Label("Waiting is free.", TextStyle.Caption.Centred, new Rect(40, 254, width - 80, 72)),
             "MapConstructionSpeedup:WaitingIsFree");

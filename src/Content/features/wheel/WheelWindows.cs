@@ -79,7 +79,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
-        modal.m_Quantity = panel.Label("x300", TextStyle.Number.In(Palette.Plum), new Rect(60, 434, width - 120, 36));
+        modal.m_Quantity = panel.Pill("x300", place.Max.X - 20, place.Max.Y - 56, size: 28);
         modal.m_Label = panel.Label("Coins for you!", TextStyle.Headline with { Size = 36 }, new Rect(60, 350, width - 120, 88));
         // One to three buttons, centred. The one that spends pearls is far enough from the others.
         var ways = panel.Part("Ways on", new Rect(30, 510, width - 60, 78));

@@ -8,8 +8,8 @@ internal static class OfferStops
     public static void ToSample(GameRun run) =>
         SceneManager.Instance.PushScene(new AssetPath("bundle_store_sample_scene", "StoreSample"));
 
-    [Stop("IapModal", From = "StoreSample")]
-    public static void ToHamper(GameRun run) => run.Tap("A hamper");
+    [Stop("IapModal", From = "Map", Player = "diner")]
+    public static void ToHamper(GameRun run) => DeepLinkManager.HandleUrl("marrowick://iap_modal?package=3401");
 
     [Stop("IapModal.Chest", From = "Map", Player = "diner")]
     public static void ToChest(GameRun run) => DeepLinkManager.HandleUrl("marrowick://iap_modal?package=3202");
@@ -73,10 +73,17 @@ internal static class OfferStops
         run.Wait(6);
     }
 
-    [Stop("PigOpenModal", From = "StoreSample", Back = "PigOpenModal")]
-    public static void ToPig(GameRun run) => run.Tap("Break a pig");
+    [Stop("PigOpenModal", From = "Map", Player = "diner", Back = "PigOpenModal")]
+    public static void ToPig(GameRun run) => SceneUtils.DisplayPigOpenModal(
+        StaticConfig.QualityType.kRare,
+        [
+            new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kCoins, 250),
+            new(AwardableItemType.Energy, (int)EnergyType.Standard, 10),
+            new(AwardableItemType.Boost, 1, 2),
+        ],
+        null);
 
-    [Stop("PigOpenModal.Broken", From = "PigOpenModal", Back = "StoreSample")]
+    [Stop("PigOpenModal.Broken", From = "PigOpenModal", Back = "Map")]
     public static void ToRewards(GameRun run)
     {
         for (var i = 0; i < 3; i++)

@@ -14,7 +14,12 @@ public sealed class SpendStarsModal : Component
     private static readonly Rect s_PlaceInView = new(0.18f, 0.18f, 0.64f, 0.64f);
 
     [Authored] internal WindowMotion m_Window = null!;
+    [Authored] internal RawImage m_Ground = null!;
     [Authored] internal RawImage m_TargetImage = null!;
+
+    /// <summary>Look that the place gets.</summary>
+    [Authored] internal AsyncImageLAF m_Result = null!;
+
     [Authored] internal Label m_QuestDescription = null!;
     [Authored] internal Label m_SpendStarsButtonText = null!;
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
@@ -22,7 +27,7 @@ public sealed class SpendStarsModal : Component
     [Authored] internal SceneObject m_DisplayNoMapItem = null!;
     [Authored] internal AsyncImageLAF m_QuestIconNoMapItem = null!;
 
-    private Texture? m_RenderTexture;
+    private readonly List<Texture> m_RenderTextures = [];
     private SceneObject[] m_Shown = [];
     private Quest m_Quest;
     private CurrencyAmount m_SpendCurrencyAmount;
@@ -52,7 +57,7 @@ public sealed class SpendStarsModal : Component
             return;
         }
         var group = QuestUtils.GetAssociatedMapItemGroupForSpendQuest(m_Quest);
-        m_TargetImage.SceneObject.IsActive = group is not null;
+        m_Ground.SceneObject.IsActive = group is not null;
         m_DisplayNoMapItem.IsActive = group is null;
         if (group is null)
             m_QuestIconNoMapItem.SetSpriteAsync(m_Quest.config!.GetIcon());
@@ -97,8 +102,8 @@ public sealed class SpendStarsModal : Component
 
     protected override void Destroyed()
     {
-        if (m_RenderTexture != null)
-            m_RenderTexture.Destroy();
+        foreach (var texture in m_RenderTextures)
+            texture.Destroy();
         Place(RenderLayers.Instance.Default);
     }
 
@@ -110,7 +115,10 @@ public sealed class SpendStarsModal : Component
                 (next, _) => next.IsValid && next.config!.IsInSameSpecialQuestSetAs(quest.config!));
     });
 
-    /// <summary>Shows the place on bare ground, so that nothing of its neighbours is cut off at the edge.</summary>
+    /// <summary>
+    /// Shows the place on bare ground, so that nothing of its neighbours is cut off at the edge. The scenery behind it is
+    /// drawn between the two.
+    /// </summary>
     private void ShowPlace(MapItemGroup group)
     {
         var layers = RenderLayers.Instance;
@@ -119,21 +127,36 @@ public sealed class SpendStarsModal : Component
             .Where(house => places.Exists(place => place.venueId == house.m_VenueId));
         m_Shown = [.. places.Select(static place => place.SceneObject), .. houses.Select(static house => house.SceneObject)];
         Place(layers.OrbanitAuxilaryCamera1);
-        var size = ((CanvasTransform)m_TargetImage.Transform).Rect.Size * (m_TargetImage.SceneObject.FindAbove<Canvas>()!.Root.ScaleFactor * Density);
-        m_RenderTexture = new Texture((int)size.X, (int)size.Y);
-        m_TargetImage.Texture = m_RenderTexture;
+        // The open sea is only background.
+        var town = Runtime.Drawing.MainCamera!;
+        var ground = AddCamera(m_Ground, layers.Water, town.Background);
+        var place = AddCamera(m_TargetImage, layers.OrbanitAuxilaryCamera1, Colour.Clear);
+        if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
+            group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
+            overrideMaxScaleBound: true, place))
+        {
+            foreach (var camera in (Camera[])[ground, place])
+                (camera.Transform.Position, camera.HalfHeight) = (position, Math.Max(height, Closest));
+        }
+        var result = group.mapItems.Values.FirstOrDefault(static item => item.name != MapItem.DefaultName)?.GetIcon();
+        m_Result.SceneObject.Parent!.IsActive = result is not null;
+        if (result is not null)
+            m_Result.SetSpriteAsync(result);
+    }
+
+    private Camera AddCamera(RawImage image, RenderLayers.Layer layer, Colour? background)
+    {
+        var scale = image.SceneObject.FindAbove<Canvas>()!.Root.ScaleFactor * Density;
+        var size = ((CanvasTransform)image.Transform).Rect.Size * scale;
+        var texture = new Texture((int)size.X, (int)size.Y);
+        m_RenderTextures.Add(texture);
+        image.Texture = texture;
         var holder = SceneObject.Create("Render To Texture Camera");
         Runtime.Scenes.Move(holder, SceneObject.Scene!);
         var camera = holder.AddComponent<Camera>();
-        var town = Runtime.Drawing.MainCamera!;
-        (camera.Target, camera.Depth) = (m_RenderTexture, -1);
-        camera.Layers = new LayerMask((uint)(layers.OrbanitAuxilaryCamera1.mask | layers.Water.mask));
-        // The open sea is only background.
-        (camera.Background, camera.SortingAxis) = (town.Background, town.SortingAxis);
-        if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
-            group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
-            overrideMaxScaleBound: true, camera))
-            (holder.Transform.Position, camera.HalfHeight) = (position, Math.Max(height, Closest));
+        (camera.Target, camera.Depth, camera.Layers) = (texture, -1, new LayerMask((uint)layer.mask));
+        (camera.Background, camera.SortingAxis) = (background, Runtime.Drawing.MainCamera!.SortingAxis);
+        return camera;
     }
 
     private void Place(RenderLayers.Layer layer)

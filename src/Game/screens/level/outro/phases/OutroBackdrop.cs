@@ -26,6 +26,9 @@ public sealed class OutroBackdrop : Component
     /// <summary>Shown in quick play, which earns biscuits instead of stars.</summary>
     [Authored] internal SceneObject m_Biscuit, m_WithBiscuit;
 
+    /// <summary>Shown in the van, which earns sand dollars instead of stars.</summary>
+    [Authored] internal SceneObject m_Dollar;
+
     /// <summary>Rug on which the heroine stands.</summary>
     [Authored] internal Transform m_Rug;
 
@@ -42,8 +45,9 @@ public sealed class OutroBackdrop : Component
             : default;
         var type = LevelSelectionController.Instance.SelectedLevelType;
         var isQuickPlay = type == Level.LevelType.infinite;
-        var hasStars = !isQuickPlay && type != Level.LevelType.cooking;
-        var isFeast = type == Level.LevelType.cooking ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
+        var isVan = type == Level.LevelType.cooking;
+        var hasStars = !isQuickPlay && !isVan;
+        var isFeast = isVan ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
         var best = Math.Max(now, before);
         GameObjectUtils.LazySetActive(m_WithStars, isFeast);
         GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
@@ -57,6 +61,7 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive([m_WithAllStars, m_WithAllGoals], false);
         GameObjectUtils.LazySetActive(praise, hasStars && best >= m_Stars.Length);
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
+        GameObjectUtils.LazySetActive([m_Dollar], isVan && isFeast);
         m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
     }
 }
