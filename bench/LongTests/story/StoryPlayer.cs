@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -28,7 +27,6 @@ internal sealed class StoryPlayer(GameRun run)
 
     private readonly Pupil m_Pupil = new(run);
     private readonly FrozenGameCheck m_FrozenGameCheck = new(run);
-    private readonly HashSet<string> m_TooDear = [];
     private readonly Queue<string> m_LastTaps = [];
     private Waiter? m_Waiter;
     private string? m_Screen;
@@ -313,7 +311,12 @@ internal sealed class StoryPlayer(GameRun run)
             }
         }
         m_HasReadTasks = true;
-        Leave();
+        var goal = QuestManager.Instance.Quests.FirstOrDefault(static quest =>
+            IsOfStory(quest) && quest.type == QuestType.EarnNStarsInVenueXChapterYLevelZ);
+        if (!HasPlayedEnough && goal.IsValid && TryTap($"quest_{goal.id}_{ActionButton}"))
+            HasAsked = true;
+        else
+            Leave();
     }
 
     /// <summary>Whether something in the list of quests can be done now, so that he opens it.</summary>
@@ -336,32 +339,21 @@ internal sealed class StoryPlayer(GameRun run)
             && QuestControllers.GetForQuest(quest).GetCostToComplete(quest)?.Any(static cost => cost.refId == Pearls) != true;
     }
 
-    /// <summary>Buys recommended upgrades that are not too expensive.</summary>
+    /// <summary>Buys recommended upgrades that are not too expensive, by their prices.</summary>
     private void Shop()
     {
-        if (run.Sees("Upgrade/icon-close"))
+        // A lesson has opened it.
+        if (TryTap("Upgrade/icon-close"))
         {
-            // What cannot be improved further yet has no price.
-            var price = run.Sees("Upgrade/Buy") && int.TryParse(
-                run.Text("Upgrade/Buy").Split('>')[^1], NumberStyles.Number, null, out var coins) ? coins : int.MaxValue;
-            if (price <= PlayerDataController.Instance.GetCurrencyBalance(1))
-                TryTap("Upgrade/Buy");
-            run.Wait(1.5);
-            TryTap("Upgrade/icon-close");
             run.Wait(0.6);
             return;
         }
-        var config = StaticConfigController.Instance.Config!;
-        var things = config.supplies.Keys.Select(static id => $"supply_{id}_store_button")
-            .Concat(config.stations.Keys.Select(static id => $"station_{id}_store_button"));
-        var coinsNow = PlayerDataController.Instance.GetCurrencyBalance(1);
-        if (things.FirstOrDefault(thing => !m_TooDear.Contains($"{thing} {coinsNow}") && TryTap(thing)) is { } chosen)
-        {
-            m_TooDear.Add($"{chosen} {coinsNow}");
-            run.Wait(0.8);
-            return;
-        }
-        m_TooDear.Clear();
-        Leave();
+        var cards = run.Host.Scenes.FindAll<VenueStoreRecommendedCell>()
+            .Where(static card => card.Supply is not null || card.Station is not null)
+            .Where(static card => card.Cost is { } cost && PlayerDataUtils.CanAffordCost(cost));
+        if (cards.Any(card => TryTap($"{card.SceneObject.Name}/Price")))
+            run.Wait(1.5);
+        else
+            Leave();
     }
 }

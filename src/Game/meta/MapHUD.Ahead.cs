@@ -26,15 +26,8 @@ public sealed partial class MapHUD
                 yield return Wait.Seconds(QuietTime);
             while (!IsQuiet);
             var isDone = false;
-            DLCController.Instance.BundleQueue.QueueForOpen(
-                window.bundle!, BundleQueue.kLoadPriorityBackground, (_, result, _) =>
-                {
-                    if (result == OpenResult.Succeeded)
-                        Runtime.Bundles.LoadAhead(
-                            window.name!, withTextures: window != ScenePaths.kCharacterLibrary, () => isDone = true);
-                    else
-                        isDone = true;
-                });
+            SceneUtils.LoadAhead(
+                window, withTextures: window != ScenePaths.kCharacterLibrary, () => isDone = true);
             yield return Wait.Until(() => isDone);
             // The town hall opens after the answer to this request, and the first one takes longest.
             if (window == ScenePaths.kTownHall && !MementoManager.Instance.HasSynced)

@@ -106,7 +106,7 @@ public sealed class NextLevelTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-1-4", "ProgressModal")]
+    [InlineData("1-1-4", "SpendStarsModal")]
     [InlineData("1-2-2", "LevelIntro")]
     public void The_other_button_leads_to_what_can_be_built_or_past_new_upgrades_to_the_next_level(
         string player, string next)
@@ -117,6 +117,18 @@ public sealed class NextLevelTests : PlayTest
         Run.EndShift(stars: 3);
         Run.GoThroughOutro();
         Run.AwaitScene(next, 60);
+    }
+
+    [Fact]
+    public void Who_has_repeated_an_old_level_goes_from_the_upgrades_to_the_first_new_one()
+    {
+        Options = Options with { Player = "1-2-2", HasStory = true };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 1, 8));
+        Run.EndShift(stars: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene("LevelIntro", 60);
+        Assert.Equal(new LevelPath(1, 2, 2), LevelSelectionController.Instance.SelectedLevel!.Path);
     }
 
     [Theory]

@@ -133,7 +133,7 @@ public sealed class QuestLogTests : PlayTest
         Run.StartInTown();
 
         Assert.Equal("Chapter 5, level 2", Run.Text("PlayButton/Tag"));
-        Assert.Equal("Complete level 3 of chapter 5", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
+        Assert.Equal("Complete level 3 of chapter 5 to build more", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
     }
 
     private static DrivenTime At(int dayOfJune) => new(new DateTimeOffset(2026, 6, dayOfJune, 9, 0, 0, TimeSpan.Zero));

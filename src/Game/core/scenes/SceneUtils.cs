@@ -24,4 +24,16 @@ public static partial class SceneUtils
             },
             _ => onMissing?.Invoke(),
             allowDuplicateScenes);
+
+    /// <summary>Loads what a scene refers to before it is needed, a few assets in each frame.</summary>
+    /// <param name="withTextures">Also uploads its textures, which are kept until the player goes elsewhere.</param>
+    internal static void LoadAhead(AssetPath scene, bool withTextures, Action onDone) =>
+        DLCController.Instance.BundleQueue.QueueForOpen(
+            scene.bundle!, BundleQueue.kLoadPriorityBackground, (_, result, _) =>
+            {
+                if (result == OpenResult.Succeeded)
+                    Runtime.Bundles.LoadAhead(scene.name!, withTextures, onDone);
+                else
+                    onDone();
+            });
 }

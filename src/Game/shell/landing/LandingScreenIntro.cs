@@ -158,9 +158,7 @@ public sealed class LandingScreenIntro : Component
     /// <summary>Uses the time until the player presses the button.</summary>
     private static void LoadTownAhead()
     {
-        OpenAhead(
-            ScenePaths.kMap.bundle!,
-            static () => Runtime.Bundles.LoadAhead(ScenePaths.kMap.name!, withTextures: false, static () => { }));
+        SceneUtils.LoadAhead(ScenePaths.kMap, withTextures: false, static () => { });
         foreach (var atlas in s_FirstView)
         {
             if (SpriteAtlasLookupTable.FindBundle(atlas) is { } bundle)

@@ -112,9 +112,13 @@ public sealed partial class LevelOutroController
     private void Preload(Phase[] phases, int index)
     {
         if (index < phases.Length)
+        {
             phases[index].PreloadPhase(() => Preload(phases, index + 1));
-        else
-            StartPhase(phases, 0);
+            return;
+        }
+        // Each way on leads through the town.
+        SceneUtils.LoadAhead(ScenePaths.kMap, withTextures: false, static () => { });
+        StartPhase(phases, 0);
     }
 
     private void StartPhase(Phase[] phases, int index)

@@ -38,7 +38,7 @@ public sealed partial class LevelOutroController
     /// <summary>
     /// Level that the player can go on to at once. Undefined when a lesson awaits in town, or energy lacks.
     /// </summary>
-    public LevelPath NextLevel { get; private set; }
+    public LevelPath NextLevel { get; set; }
 
     /// <summary>Whether something can be built in town for the story, which then comes before the next level.</summary>
     public bool CanBuild { get; private set; }
@@ -48,7 +48,7 @@ public sealed partial class LevelOutroController
     /// </summary>
     public bool FollowsStory { get; set; } = true;
 
-    /// <summary>True when the player has chosen to build. The list of quests then opens in town.</summary>
+    /// <summary>True when the player has chosen to build. What the story builds next then opens in town.</summary>
     public bool WillBuild { get; set; }
 
     /// <summary>True when the player has chosen to play the next level. Reset like <see cref="WillRetryLevel"/>.</summary>

@@ -176,15 +176,19 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     }
 
     /// <summary>
-    /// The upgrades are for the next level, or for another try. Who has repeated an old level stays in town.
+    /// The upgrades are for another try or the next level. Who has repeated an old level continues with the first new one.
     /// </summary>
     private static void PlayOnAfterStore(LevelOutroController outro)
     {
         if (Selection.SelectedLevelType != Level.LevelType.story && !outro.NextLevel.IsDefined
             || !outro.FollowsStory || !outro.WillStayInTown || outro.WillBuild)
             return;
-        outro.WillPlayNextLevel = StaticConfigController.Instance.GetLevelById(outro.NextLevel) is { } next
-            && PlayerDataController.Instance.GetNumWinConditionsMet(next) == 0;
+        outro.WillPlayNextLevel = outro.NextLevel.IsDefined;
+        if (StaticConfigController.Instance.GetLevelById(outro.NextLevel) is { type: Level.LevelType.story } next
+            && PlayerDataController.Instance.GetNumWinConditionsMet(next) > 0
+            && VenueProgressUtils.FindLevelToEarnStars(
+                null, VenueProgressUtils.StoryChaptersOnlyFilter, VenueProgressUtils.StoryLevelsOnlyFilter) is { } first)
+            outro.NextLevel = first.Path;
         outro.WillRetryLevel = !outro.WillPlayNextLevel && outro.CanRetryLevel;
         outro.WillStayInTown = !outro.WillPlayOn;
     }
@@ -225,10 +229,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
             MapEnteredEvent.Post();
             if (outro.WillBuild)
-            {
-                AfterStory(
-                    ContentType.AutoShowProgressModal, static () => ProgressModal.Show(ProgressModal.Tab.Quests));
-            }
+                AfterStory(ContentType.AutoShowProgressModal, Build);
             return;
         }
         if (IsNextLevelShown())
@@ -315,6 +316,15 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
                 ProgressModal.ShowForQuest(quest);
             },
             static () => LevelOutroController.Instance.WillPlayNextLevel = false);
+    }
+
+    /// <summary>Opens what the story builds next, past the list of quests.</summary>
+    private static void Build()
+    {
+        if (QuestUtils.FindQuestToBuild() is { IsValid: true } quest)
+            QuestControllers.GetForQuest(quest).PerformDeepLink(quest);
+        else
+            ProgressModal.Show(ProgressModal.Tab.Quests);
     }
 
     /// <summary>
