@@ -172,6 +172,10 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
             return list;
         (list.m_WholeSlotsView, view.WheelStep) = (view, pitch * Pane.Unit);
         view.Moved.Calls(list, l => l.OnScrolled);
+        var more = page.Part("More", new Rect(place.X + place.Width / 2 - 36, Height - 40, 72, 64));
+        more.Picture("icon-next", 36, 32, 1.1f, 90);
+        more.AsButton().Clicked.Calls(list, l => l.OnMoreBelowPressed);
+        (list.m_MoreBelow, more.Object.IsActive) = (more.Object, false);
         return list;
     }
 

@@ -21,6 +21,9 @@ public sealed class ProgressModalSlotManager : Component
     /// <summary>Its ends show whole slots: room below the last one lets the first one in view begin at the edge.</summary>
     [Authored] internal ScrollView? m_WholeSlotsView;
 
+    /// <summary>Arrow that leads to the slots below the view.</summary>
+    [Authored] internal SceneObject? m_MoreBelow;
+
     /// <summary>Less than the empty space between two slots.</summary>
     private const float Gap = 4;
 
@@ -91,10 +94,21 @@ public sealed class ProgressModalSlotManager : Component
         if (m_WholeSlotsView == null || m_WholeSlotsView.GetComponent<ClipRectangle>() is not { } clip)
             return;
         var top = m_SlotContentRect.AnchoredPosition.Y;
+        var bottom = top + m_WholeSlotsView.Transform.Rect.Height;
         if (IsBetweenSlots(top))
             clip.Fade.Top = 0;
-        if (IsBetweenSlots(top + m_WholeSlotsView.Transform.Rect.Height))
+        if (IsBetweenSlots(bottom))
             clip.Fade.Bottom = 0;
+        SceneNodeView.SetActive(m_MoreBelow, m_SlotContentRect.Size.Y - bottom > Gap);
+    }
+
+    public void OnMoreBelowPressed()
+    {
+        const float seconds = 0.3f;
+        var view = m_WholeSlotsView!;
+        var page = new Vector2(0, view.Transform.Rect.Height);
+        var end = ScrollRectUtils.ClampContentAnchor(view, m_SlotContentRect.AnchoredPosition + page);
+        Tween.Value(() => m_SlotContentRect.AnchoredPosition, view.MoveContentTo, end, seconds).BoundTo(view);
     }
 
     public void DoUpdate(float deltaTime)
