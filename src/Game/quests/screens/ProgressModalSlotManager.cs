@@ -91,8 +91,9 @@ public sealed class ProgressModalSlotManager : Component
     /// <summary>The content fades out at the edges of the view, but not where a slot ends there.</summary>
     public void OnScrolled(Vector2 position)
     {
-        if (m_WholeSlotsView == null || m_WholeSlotsView.GetComponent<ClipRectangle>() is not { } clip)
+        if (m_WholeSlotsView == null)
             return;
+        var clip = m_WholeSlotsView.GetComponent<ClipRectangle>()!;
         var top = m_SlotContentRect.AnchoredPosition.Y;
         var bottom = top + m_WholeSlotsView.Transform.Rect.Height;
         if (IsBetweenSlots(top))
