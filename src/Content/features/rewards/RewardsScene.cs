@@ -22,6 +22,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         background.Middle("Hush", 2600, 1900).Fill("hush");
         modal.m_SunburstController =
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
+        background.Middle("Paper", 1500, 940).Confetti(new Rect(0, 0, 1500, 940), 60);
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
         modal.m_ReasonLabel = heading.Label(
