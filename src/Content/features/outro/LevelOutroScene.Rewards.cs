@@ -9,7 +9,7 @@ namespace Marrowick.Content;
 internal sealed partial class LevelOutroScene
 {
     private static readonly Rect s_Panel = new(439, 304, 722, 514);
-    private static readonly Rect s_Tray = new(45, 160, 632, 194);
+    private static readonly Rect s_Tray = new(45, 154, 632, 194);
 
     private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
     [
@@ -41,8 +41,8 @@ internal sealed partial class LevelOutroScene
         m_Goals.Replace(panel.Object, "star-74");
         backdrop.m_Biscuit = panel.With(art).Picture("biscuit", middle, -76, 0.8f).SceneObject;
         backdrop.m_Dollar = panel.Picture("dollar-74", middle, -76).SceneObject;
-        var header = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 44);
-        AddTill(header.Point("Till", middle - s_Tray.X, 66 - s_Tray.Y));
+        var header = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 38);
+        AddTill(header.Point("Till", middle - s_Tray.X, 60 - s_Tray.Y));
         phase.m_TruckBuckMaxHeader = header.Object;
         phase.m_TruckBuckMaxDescription = AddLine(panel, "Outro:TruckBuckMax:Description", s_Tray.Max.Y + 4).Object;
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
