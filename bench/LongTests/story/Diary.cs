@@ -14,14 +14,14 @@ internal sealed class Diary
 
     /// <summary>
     /// Windows that belong to the story or to the player's last action: after a shift in the treasure hunt, for
-    /// example, the next one is offered immediately, and the way from an event's invitation to the event leads through
-    /// the town.
+    /// example, the next one is offered immediately, and the ways from an event's invitation to the event and from a
+    /// result to what can be built lead through the town.
     /// </summary>
     private static readonly string[] s_Expected =
     [
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
         "LevelOutro", "LevelIntro", "Cleanup", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
-        "NIPEventHomeModal", "VVEEventLevelSelectModal",
+        "NIPEventHomeModal", "VVEEventLevelSelectModal", "MapGroupSelect", "SpendStarsModal",
     ];
 
     private readonly StoryPlayer m_Player;
