@@ -191,11 +191,9 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
 
         var gifts = page.Tray(new Rect(x, 524, width, 196));
         bar.m_Background = gifts.Object;
-        var title = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
-        Pane.Localize(title, "ProgressModal:ChapterGifts");
-        Pane.Localize(
-            gifts.Label("Quests that cost stars fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34)),
-            "ProgressModal:ChapterGifts:How");
+        bar.m_GiftsTitle = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
+        bar.m_GiftsHint =
+            gifts.Label("Quests that cost stars fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34));
         var rail = new Rect(24, 88, width - 74, 34);
         bar.m_BarSlider = gifts.ProgressBar(Tone.Honey, rail, 0.4f);
         var icons = gifts.Part("Gifts", rail);
