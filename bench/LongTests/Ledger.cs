@@ -43,6 +43,10 @@ internal sealed class Ledger
     /// <summary>Set when the clock was wrong, so that the regenerated energy is unknown.</summary>
     public bool WasDateWrong { get; set; }
 
+    /// <summary>Earnings of shifts whose reports the server has not accepted yet. The next start sends them again.</summary>
+    public Purse Unpaid => m_Deals.Values.Where(static deal => deal.Reached == Deal.Step.Reported)
+        .Aggregate(default(Purse), static (sum, deal) => sum + deal.Worth);
+
     private static DateTimeOffset Now => Runtime.Clock.UtcDate;
 
     /// <summary>Starts new accounts with these balances.</summary>
@@ -94,11 +98,12 @@ internal sealed class Ledger
     }
 
     /// <summary>
-    /// Checks the record after a restart. All earlier calls were answered, so the server must have exactly what its
-    /// answers have granted.
+    /// Checks the record after a restart. The server must have exactly what its answers have granted.
     /// </summary>
     /// <param name="granted">Balances that the game had then, as the sum of those answers.</param>
-    public string? AuditStart(Purse granted, Deal.Step owed) => Purse.OfPlayer != granted
+    /// <param name="unpaid">What was <see cref="Unpaid"/> then. It is accepted now, unless it is lost.</param>
+    public string? AuditStart(Purse granted, Deal.Step owed, Purse unpaid = default) =>
+        Purse.OfPlayer != granted && Purse.OfPlayer != granted + unpaid
         ? $"the server has {Purse.OfPlayer}, and its answers made {granted}"
         : Audit(owed);
 

@@ -68,11 +68,11 @@ internal abstract class Knock : IKnock
             Tell($"{Player.TroublesAnswered.Count} messages");
             if (m_Errors.Take() is { } errors && !MayLogErrors)
                 return errors;
-            var granted = Purse.OfPlayer;
+            var (granted, unpaid) = (Purse.OfPlayer, Ledger.Unpaid);
             Launch();
             Run.Await("Play");
             Run.Settle();
-            return Ledger.AuditStart(granted, Owed) ?? m_Errors.Take();
+            return Ledger.AuditStart(granted, Owed, unpaid) ?? m_Errors.Take();
         }
         catch (Exception fault)
         {

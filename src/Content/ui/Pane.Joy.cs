@@ -10,12 +10,12 @@ internal partial class Pane
         [Palette.Butter, Palette.Coral, Palette.Lilac, Palette.Mint, Palette.Paper];
 
     /// <summary>Light with rays from a point, for good news.</summary>
-    public Pane Glow(float x, float y)
+    public Pane Glow(float x, float y, bool isWhole = false)
     {
         const int reach = 420, step = 20;
         var glow = Part("Glow", new Rect(x - reach, y - reach, 2 * reach, 2 * reach));
         glow.Light(new Rect(90, 160, 660, 460));
-        for (var angle = -90; angle <= 90; angle += step)
+        for (var angle = -90; angle <= (isWhole ? 250 : 90); angle += step)
             glow.Picture("ray", reach, reach, angle: angle);
         return glow;
     }

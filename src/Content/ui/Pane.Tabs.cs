@@ -34,11 +34,12 @@ internal partial class Pane
     /// <summary>The open tab is higher than the closed one and covers it.</summary>
     private (Label Closed, Label Open) AddLooks(string text)
     {
-        const float step = 10, air = 10, sink = 4, sinkOfClosed = -1;
+        const float step = 10, air = 10, sink = 4, sinkOfClosed = -1, wide = 400;
+        var size = Size.X < wide ? TextStyle.Number.Size : TextStyle.Headline.Size;
         var closed = Furnished("Closed", new Rect(0, step, Size.X, Size.Y - step), "tab");
         var open = Furnished("Open", new Rect(0, 0, Size.X, Size.Y), "tab-open");
         return (
-            closed.Label(text, TextStyle.Body.In(Palette.Bark), closed.Room(air, sinkOfClosed)),
-            open.Label(text, TextStyle.Number, open.Room(air, sink)));
+            closed.Label(text, TextStyle.Body.In(Palette.Bark) with { Size = size }, closed.Room(air, sinkOfClosed)),
+            open.Label(text, TextStyle.Number with { Size = size }, open.Room(air, sink)));
     }
 }

@@ -103,7 +103,7 @@ internal partial class Pane
         (filling.AnchorMin, filling.AnchorMax, filling.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
         (filling.AnchoredPosition, filling.SizeDelta) = (Vector2.Zero, new Vector2(room.Size.X * Unit, 0));
         if (hasNumber)
-            meter.progressText = pane.Label("0/5", TextStyle.Count with { Size = 20, Contour = Palette.Ink });
+            meter.progressText = pane.Label("0/5", TextStyle.Count with { Size = 20, Contour = Palette.Ink, ContourWidth = 2 });
         return meter;
     }
 

@@ -67,6 +67,7 @@ public abstract partial class AGlobalStore
 
     protected override void Frame()
     {
+        StopUnderClick();
         if (m_IsStepDue)
         {
             m_IsStepDue = false;
@@ -253,7 +254,7 @@ public abstract partial class AGlobalStore
         if (m_Slots is [.., var last])
             last.ShowIntro();
         MarkAsSeen();
-        AllowClicksOnceStill();
+        AllowClicks();
         DoneOpeningStore();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GlobalStoreLoaded);

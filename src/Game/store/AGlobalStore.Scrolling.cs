@@ -22,6 +22,9 @@ public abstract partial class AGlobalStore
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
 
+    /// <summary>Set while the row moves so fast that a click would hit the wrong stall.</summary>
+    private bool m_IsRushing;
+
     /// <summary>Called after each new stall, because the row is longer now.</summary>
     public void StartAutoScroll(GlobalStoreSlot slot)
     {
@@ -36,6 +39,7 @@ public abstract partial class AGlobalStore
             m_AutoScrollSequence.Kill();
         else
             m_AutoScrollDelay = isLed ? 1 : 0.1f;
+        m_IsRushing = false;
         var sequence = new Sequence();
         if (m_AutoScrollDelay > 0)
             sequence.Append(Tween
@@ -58,6 +62,12 @@ public abstract partial class AGlobalStore
 
         Tween MoveTo(float x, float speed)
         {
+            if (speed > 1)
+                sequence.AppendCall(() =>
+                {
+                    m_IsRushing = true;
+                    AllowClicks();
+                });
             var way = Math.Abs(x - hidden * m_ShopScrollRect.Position.X);
             var move = m_ShopScrollRect.TweenPosition(
                 new Vector2(Math.Clamp(x / hidden, 0, 1), 0), way / (kAutoScrollSpeedPixPerSecond * speed));
@@ -69,19 +79,26 @@ public abstract partial class AGlobalStore
     public void OnAutoScrollComplete()
     {
         Manager.m_ShowedScrollOnOpen = true;
-        AllowClicksOnceStill();
+        m_IsRushing = false;
+        AllowClicks();
     }
 
     public void CancelAutoscroll()
     {
         m_ForceStopAutoScroll = Manager.m_ShowedScrollOnOpen = true;
         m_AutoScrollSequence?.Kill();
-        AllowClicksOnceStill();
+        m_IsRushing = false;
+        AllowClicks();
     }
 
-    /// <summary>While the row moves, a click would hit the wrong stall.</summary>
-    private void AllowClicksOnceStill() =>
-        m_Row.TakesRays = !m_IsStepDue && m_AutoScrollSequence is not { IsAlive: true };
+    private void AllowClicks() => m_Row.TakesRays = !m_IsStepDue && !m_IsRushing;
+
+    /// <summary>The row stands still under a click, which counts like any other.</summary>
+    private void StopUnderClick()
+    {
+        if (m_Row.TakesRays && m_AutoScrollSequence is { IsAlive: true } && Runtime.Input.Pointer.WentDown)
+            CancelAutoscroll();
+    }
 
     public void StoreScrolled(Vector2 scrollLoc) => MarkAsSeen();
 

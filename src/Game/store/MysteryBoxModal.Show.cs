@@ -218,6 +218,9 @@ public sealed partial class MysteryBoxModal
 
     private void SetSpeed(float speed) => m_Animator.Speed = speed;
 
+    private void TriggerOfFlow(string name) =>
+        Trigger(m_Flow == Flow.CookingMysteryBox ? name + "_Cooking" : name);
+
     private void Trigger(string name)
     {
         m_Animator.SetTrigger(name);

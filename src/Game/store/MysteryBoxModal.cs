@@ -145,11 +145,12 @@ public sealed partial class MysteryBoxModal : Component
                 ModalState = MysteryBoxModalState.ShowItem;
                 break;
             // There is nothing to sum up.
-            case MysteryBoxModalState.Open when m_Items.Count == 1:
+            case MysteryBoxModalState.Open when m_Items.Count == 1 && m_CookingStoreBuyAgainDelegate is null:
                 ModalState = MysteryBoxModalState.Outro;
                 break;
             case MysteryBoxModalState.Open:
                 ModalState = MysteryBoxModalState.Summary;
+                OfferAgain();
                 break;
             case MysteryBoxModalState.Complete:
                 ModalState = MysteryBoxModalState.Outro;
@@ -160,12 +161,6 @@ public sealed partial class MysteryBoxModal : Component
     public void OnAnimEventIntroFinished()
     {
         ModalState = MysteryBoxModalState.Closed;
-        // In the van's store the player has just clicked to see what is inside.
-        if (m_Flow == Flow.CookingMysteryBox)
-        {
-            ModalState = MysteryBoxModalState.Opening;
-            return;
-        }
         m_BounceLoopAudio = AudioManager.Instance.PlaySound("event:/sfx/store/mystery_box_bounce_loop");
     }
 
@@ -315,23 +310,22 @@ public sealed partial class MysteryBoxModal : Component
                 break;
             case MysteryBoxModalState.Open:
                 SetSpeed(1);
-                OfferAgain();
                 break;
             case MysteryBoxModalState.Summary:
-                Trigger("StartSummary");
+                TriggerOfFlow("StartSummary");
                 break;
             case MysteryBoxModalState.SummaryItems:
                 AddSummaryItems();
                 (m_CurrentItemIndex, m_SummaryItemTimer) = (0, 0);
                 break;
             case MysteryBoxModalState.Complete:
-                Trigger("Complete");
+                TriggerOfFlow("Complete");
                 break;
             case MysteryBoxModalState.Outro when m_SummaryItemList.Count == 0:
                 Trigger("OutroOfOne");
                 break;
             case MysteryBoxModalState.Outro:
-                Trigger("Outro");
+                TriggerOfFlow("Outro");
                 break;
         }
     }

@@ -191,8 +191,6 @@ public sealed class LinkTests : PlayTest
         Run.AwaitCookingEvent();
         var van = LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!;
         HandOver($"marrowick://nip_event_venue_store?id={van.eventId}");
-        Run.AwaitScene("NameEntryModal");
-        Run.Tap("That's me!");
         Run.AwaitScene("CookingStore");
     }
 

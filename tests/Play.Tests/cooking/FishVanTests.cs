@@ -39,11 +39,12 @@ public sealed class FishVanTests : PlayTest
 
         Run.Tap("To the store");
         Run.AwaitScene("CookingStore");
-        Run.Tap("Card 1/Buy");
-        Run.Until(() => Record.GetSupplyLevel(Cucumber, inVenue: 10) == 1, what: "the new recipe");
+        Run.Tap("Card 1");
+        Run.Tap("Question/Buy");
+        Run.AwaitScene("RewardsModal");
 
         Assert.Contains(Record.GetCurrencyBalance(SandDollars), new[] { balance - 150, balance - 50 });
-        Assert.Equal("CookingStore", Run.TopScene);
+        Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
     }
 
     [Fact]
@@ -90,7 +91,8 @@ public sealed class FishVanTests : PlayTest
             60, "the next shift");
 
         Run.Tap("To the store");
-        Run.Tap("Card 1/Buy");
+        Run.Tap("Card 1");
+        Run.Tap("Question/Buy");
         Run.Tap("CookEventTruckBuckInfoModal/To the van");
         Run.AwaitScene("CookingLevelIntro", 30);
     }
@@ -366,7 +368,8 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("To the store");
         Run.Await("Card 2");
         var music = MusicManager.Instance.CurrentMusicState;
-        Run.Tap("Card 2/Buy");
+        Run.Tap("Card 2");
+        Run.Tap("Question/Buy");
         Run.AwaitScene("MysteryBoxModal");
 
         Run.Until(

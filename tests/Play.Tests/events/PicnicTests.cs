@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -21,6 +22,9 @@ public sealed class PicnicTests : PlayTest
         Run.EnterLevel(new LevelPath(1, 1, 1));
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
+        Run.AwaitScene("LevelIntro", 60);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
         Run.Until(() => Run.Texts().Contains("1/5"), 60, "news of the picnic");
         Run.Wait(2);
         Picture("picnic-news");

@@ -28,7 +28,7 @@ public sealed class PrizeWheelTests : PlayTest
         Picture("wheel-prize");
         if (drawn.type == AwardableItemType.Currency)
             Assert.Equal(before + drawn.quantity, Player.GetCurrencyBalance(drawn.refId));
-        Assert.Contains($"x{drawn.quantity}", Run.Texts());
+        Assert.Equal(drawn.quantity > 1, Run.Texts().Contains($"x{drawn.quantity}"));
         Assert.Equal(0, GGWUtils.GetGGWWheelSpinsForId(6));
 
         Run.Press(Engine.Key.Escape);

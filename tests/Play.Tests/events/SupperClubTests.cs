@@ -159,7 +159,7 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void Who_tries_again_is_back_at_the_tables_and_sees_the_story_afterwards()
+    public void Who_tries_again_sees_the_story_first_and_is_then_back_at_the_tables()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
         Options = Options with { Player = "all", HasStory = true, Time = new DrivenTime(saturday) };
@@ -178,12 +178,8 @@ public sealed class SupperClubTests : PlayTest
         Run.Await("Way on/Try again", 20);
         Run.Wait(2);
         Run.Tap("Way on/Try again");
-        Run.Until(() => Run.TopScene == Club || CloseStore(), 60, "the tables");
-        Run.Wait(4);
-        Assert.Equal(Club, Run.TopScene);
-
-        Run.Press(Key.Escape);
-        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 30, "the story");
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress || CloseStore(), 60, "the story");
+        Run.AwaitScene(Club, 60);
 
         bool CloseStore()
         {

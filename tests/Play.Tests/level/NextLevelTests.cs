@@ -82,10 +82,9 @@ public sealed class NextLevelTests : PlayTest
 
     /// <summary>The quest ends in town, with a reward.</summary>
     [Theory]
-    [InlineData("1-2-3", "ProgressModal")]
-    [InlineData("2-1-4", "LevelIntro")]
-    public void The_story_comes_first_and_then_what_it_lets_the_player_build_or_the_next_level(
-        string player, string next)
+    [InlineData("1-2-3")]
+    [InlineData("2-1-4")]
+    public void The_story_comes_first_and_then_the_next_level(string player)
     {
         Options = Options with { Player = player, HasStory = true };
         Run.StartInTown();
@@ -99,9 +98,9 @@ public sealed class NextLevelTests : PlayTest
                 Run.Tap(Run.Host.Display.SafeArea.Size / 2);
             Run.Wait(1);
         }
-        Assert.Equal(next, Run.TopScene);
+        Assert.Equal("LevelIntro", Run.TopScene);
         Run.Wait(2);
-        Assert.Equal(next, Run.TopScene);
+        Assert.Equal("LevelIntro", Run.TopScene);
         Assert.False(QuestIntroOutroController.Instance.IsQuestDue());
     }
 

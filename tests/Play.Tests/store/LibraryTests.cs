@@ -24,10 +24,10 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1.5);
         Picture("library-outro-0");
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-        Run.Wait(1.5);
+        Run.Until(() => Run.Texts().Any(IsHeart), what: "the hearts");
+        Run.Wait(0.5);
         Picture("library-outro");
-        var earned = Run.Texts().Where(static text => text.StartsWith('+')).Order().ToArray();
-        Assert.NotEmpty(earned);
+        var earned = Run.Texts().Where(IsHeart).Order().ToArray();
 
         Run.GoThroughOutro();
         CloseTasks();
@@ -53,6 +53,8 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(0.5);
         Assert.Contains("Granny Odette", Run.Texts());
         Assert.Contains("Juno has not been here yet.", Run.Texts());
+
+        static bool IsHeart(string text) => text.StartsWith('+');
     }
 
     [Fact]

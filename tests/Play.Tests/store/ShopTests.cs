@@ -253,23 +253,24 @@ public sealed class ShopTests : PlayTest
         Assert.Equal(StoreState.Open, Store.GlobalStoreState);
     }
 
-    /// <summary>Otherwise a click hits the next stall.</summary>
+    /// <summary>Even while the row shows that it can be scrolled, or is about to move to the coins.</summary>
     [Theory]
     [InlineData("Shop/icon-shop")]
     [InlineData("coins/Plus")]
-    public void The_stalls_stand_still_as_soon_as_they_can_be_clicked(string button)
+    public void The_first_click_on_a_stall_stops_the_row_and_counts(string button)
     {
         EnterTown("diner");
         Run.Tap(button);
         Run.Until(static () => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         var row = Run.Host.Scenes.Active!.Find<GlobalStoreScrollRect>()!.Content!;
-        Run.Until(() => row.SceneObject.GetComponent<CanvasGroup>()!.TakesRays, 3);
+        Run.Until(() => row.SceneObject.GetComponent<CanvasGroup>()!.TakesRays, 1);
+        Run.Wait(0.3);
         var place = row.AnchoredPosition;
-        for (var frame = 0; frame < 3 * Clock.FrameRate; frame++)
-        {
-            Run.Step();
-            Assert.Equal(place, row.AnchoredPosition);
-        }
+        Run.Tap("Card/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(2);
+        Assert.Equal(place.X, row.AnchoredPosition.X, 20f);
     }
 
     [Fact]

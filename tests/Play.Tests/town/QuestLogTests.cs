@@ -136,6 +136,23 @@ public sealed class QuestLogTests : PlayTest
         Assert.Equal("Complete level 3 of chapter 5 to build more", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
     }
 
+    [Fact]
+    public void The_list_ends_with_whole_quests()
+    {
+        Options = Options with { Player = "1-2-6" };
+        Open("Quests");
+        Run.Wait(2);
+        Run.Wheel(new Vector2(Run.Host.Display.Size.Width * 0.62f, Run.Host.Display.Size.Height / 2), -20);
+        Run.Settle();
+
+        var list = QuestsUI.CurrentInstance!.SlotManager;
+        var hidden = list.GetComponent<ScrollView>()!.Content!.AnchoredPosition.Y;
+        var tops = Enumerable.Range(0, list.SlotCount).Select(i => -list.GetSlotWithIndex(i).transform.AnchoredPosition.Y);
+        Assert.InRange(hidden, 1, float.MaxValue);
+        Assert.Contains(tops, top => Math.Abs(top - hidden) < 1);
+        Assert.Equal(0, list.GetComponent<ClipRectangle>()!.Fade.Top);
+    }
+
     private static DrivenTime At(int dayOfJune) => new(new DateTimeOffset(2026, 6, dayOfJune, 9, 0, 0, TimeSpan.Zero));
 
     private void Open(string tab)

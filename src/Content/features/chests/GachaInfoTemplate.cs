@@ -92,18 +92,18 @@ internal sealed class GachaInfoTemplate(BundleDraft bundle, Artwork kit)
     /// <summary>Adds a tray that appears below the contents and lifts them.</summary>
     private void AddTray(GachaInfoModal modal, Pane panel, Pane list)
     {
-        const float height = 204, tile = 92, lift = (height + 24) / 2;
+        const float height = 226, tile = 116, lift = (height + 24) / 2;
         var tray = panel.Tray(new Rect(428, 332, Width - 468, height));
         var width = tray.Size.X;
         tray.Object.Name = "More";
         Pane.Localize(tray.Label("Best prizes", TextStyle.Caption.Centred, new Rect(20, 8, width - 40, 34)), "GachaInfo:Best");
-        var best = tray.Part("Best", new Rect(0, 60, width, tile));
+        var best = tray.Part("Best", new Rect(0, 50, width, tile));
         var row = best.Object.AddComponent<RowLayout>();
-        (row.ChildAlignment, row.Spacing) = (new Vector2(0.5f), 20 * Pane.Unit);
+        (row.ChildAlignment, row.Spacing) = (new Vector2(0.5f), 14 * Pane.Unit);
         modal.m_HighestRarityItems =
             [.. Enumerable.Range(0, 4).Select(_ => best.RewardTile(new Rect(0, 0, tile, tile)).Behaviour)];
-        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Small.Centred, new Rect(20, 164, width - 40, 26));
-        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Small.Centred, new Rect(20, 180, width - 40, 26));
+        modal.m_InfoLabel1 = tray.Label("…", TextStyle.Body with { Size = 20 }, new Rect(20, 180, width - 40, 26));
+        modal.m_InfoLabel2 = tray.Label("…", TextStyle.Body with { Size = 20 }, new Rect(20, 198, width - 40, 26));
         var up = new Vector2(0, lift * Pane.Unit);
         modal.m_InfoTrayAnimator = panel.Object.AddComponent<Animator>();
         modal.m_InfoTrayAnimator.Data = bundle.Add("Motion/GachaInfoTray", new AnimatorData()

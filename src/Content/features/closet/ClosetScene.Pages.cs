@@ -108,7 +108,7 @@ internal sealed partial class ClosetScene
         var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, page.Size.X, page.Size.Y), isRow: false);
         var view = page.Object.AddComponent<AvatarSetListView>();
         (view.m_ScrollViewContent, view.m_SlotPrefab) = (content.Transform, m_Bundle.Add("AvatarSetListItem", MakeSet()));
-        (view.topPadding, view.leftPadding, view.bottomPadding) = (0, 0, 10 * Pane.Unit);
+        (view.topPadding, view.leftPadding, view.bottomPadding) = (8 * Pane.Unit, 0, 2 * Pane.Unit);
     }
 
     private SceneObject MakeSet()

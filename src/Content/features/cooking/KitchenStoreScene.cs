@@ -125,7 +125,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             var slot = card.Object.AddComponent<CookingStorePurchaseSlot>();
             slot.m_ParentTab = tab;
             var price = Furnish(card, slot);
-            var buy = price.HoneyButton("Buy", new Rect(70, card.Size.Y - 112, width - 140, 76));
+            card.AsButton().onTapped.Calls(slot, s => s.OnTapped);
+            var buy = price.HoneyButton("300", new Rect(70, card.Size.Y - 112, width - 140, 76));
             buy.onTapped.Calls(slot, s => s.OnTapped);
             slot.m_BuyLook = buy.SceneObject.GetComponent<ButtonLook>()!;
             var info = card.RoundButton(Tone.Teal, "icon-info", width - 40, 44, 26);
@@ -136,6 +137,21 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         (tab.m_SupplyUnlockSlot, tab.m_SupplyUpgradeSlot, tab.m_StationUpgradeSlot) = (slots[0], slots[1], slots[2]);
         // A new dish is shown in the light of its kitchen.
         store.m_SupplyPurchaseBGTint = slots[0].SceneObject.FindChild("Light")!.FindBelow<Image>(withInactive: true)!;
+
+        var question = screen.Layer("Question");
+        question.Dim(0.55f);
+        var paper = question.Middle("Panel", 560, 780);
+        paper.Fill("panel");
+        Pane.Localize(paper.Title("Buy this?", Tone.Honey, 360), "cooking-store:confirm-popup-title");
+        var asked = paper.Part("Item", new Rect(60, 40, 440, 620));
+        tab.m_ConfirmPurchaseItemSlot = asked.Object.AddComponent<CookingStoreItemSlot>();
+        tab.m_ConfirmPurchaseItemSlot.m_CostDisplay =
+            AddPrice(Furnish(asked, tab.m_ConfirmPurchaseItemSlot), asked.Size.Y - 96);
+        var buy = paper.HoneyButton("Buy", new Rect(130, 672, 300, 84));
+        Pane.Localize(buy, "cooking-store:buy");
+        buy.onTapped.Calls(tab, t => t.OnConfirmPurchaseButtonPressed);
+        paper.CloseButton().onTapped.Calls(tab, t => t.OnConfirmPurchaseCloseButtonPressed);
+        (tab.m_ConfirmPurchaseRoot, question.Object.IsActive) = (question.Object, false);
     }
 
     /// <returns>Layer for the price.</returns>

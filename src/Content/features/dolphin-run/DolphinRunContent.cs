@@ -127,15 +127,15 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 
     private static void AddDolphin(MiniGameStage stage, Artwork art, SceneObject boat)
     {
-        var offset = new Vector3(-2.3f, -1.1f, 0);
-        var dolphin = stage.Mark("Dolphin", 560, 880).SceneObject;
+        var offset = new Vector3(-1.62f, -0.5f, 0);
+        var dolphin = stage.Mark("Dolphin", 656, 824).SceneObject;
         var follower = dolphin.AddComponent<MG7Follower>();
         (follower.m_Target, follower.m_Offset) = (boat.Transform, offset);
         (follower.m_FollowSpeed, follower.m_RotateSpeed, follower.m_RotationAxis) = (2.4f, 1, new Vector3(0, 0, 0.2f));
         var swimming = new SkeletonDraft().Bone("dolphin", "").Slot("dolphin", "dolphin", art.SpriteOf("run-dolphin"));
-        swimming.Loop("Swim", 1100).Turn("dolphin", (0, 16), (550, -10)).Move("dolphin", (0, default), (550, new(0, 0.22f)));
+        swimming.Loop("Swim", 1100).Turn("dolphin", (0, 6), (550, -6)).Move("dolphin", (0, default), (550, new(0, 0.22f)));
         boat.GetComponent<MG7Player>()!.m_Shark =
-            stage.Figure(dolphin, "dolphin", swimming.Finish(), "Swim", order: 7, scale: 0.8f);
+            stage.Figure(dolphin, "dolphin", swimming.Finish(), "Swim", order: 7, scale: 0.7f);
     }
 
     /// <summary>Objects that leave this area are removed.</summary>

@@ -80,7 +80,7 @@ internal sealed class TreasureChests(ContentBuild build)
         ring.Transform.LocalPosition = new Vector3(0.1f, 1.35f, 0);
         var middle = ring.Point("Middle", width / 2, width / 2, 1.25f);
         middle.Picture("chest-ring", 0, 0);
-        middle.Picture("chest-coins", 0, 0, 0.85f);
+        middle.Picture("chest-spade", 0, 0);
         chest.uiMeterFill = middle.Picture("chest-ring-full", 0, 0);
         (chest.uiMeterFill.Mode, chest.uiMeterFill.FillOrigin, chest.uiMeterFill.FillsClockwise) =
             (ImageMode.Radial, Side.Top, true);

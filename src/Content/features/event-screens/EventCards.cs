@@ -23,7 +23,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, CardWidth, EventHeight - 20));
         view.m_EventBanner = slot.LateBanner(new Rect(22, 22, banner, EventHeight - 52));
-        var name = slot.Part("Name", new Rect(50, EventHeight - 84, banner - 56, 42));
+        var name = slot.Part("Name", new Rect(50, EventHeight - 76, banner - 56, 42));
         name.Fill("pill-42").Colour = Palette.Ink.WithAlpha(0.88f);
         view.m_EventTitleText = name.Label("Harbour Regatta", TextStyle.Headline.In(Palette.White) with { Size = 28 });
         view.m_EventDescriptionText =
@@ -48,7 +48,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_TimerContainer = time.Object;
         view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 186, 250, 44));
         Pane.Localize(view.m_ComingSoonLabel, "NIPEventSlot:ComingSoon");
-        var go = slot.TealButton("Go", new Rect(644, 174, 240, 74));
+        var go = slot.TealButton("Go", new Rect(644, 166, 240, 74));
         Pane.Localize(go, "NIPEventSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
         view.m_ActionButtonContainer = go.SceneObject;

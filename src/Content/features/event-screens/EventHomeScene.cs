@@ -32,8 +32,10 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         home.m_EventTitle = head.Label("Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 46), new Rect(586, 24, 428, 80));
         var time = head.Part("Time", new Rect(690, 116, 220, 46));
         time.Fill("chip");
-        time.Picture("icon-clock", 34, 23, 0.9f);
-        home.m_TimerText = time.Label("2d 6h", TextStyle.Number.Left, new Rect(64, 0, 146, 46));
+        var left = time.Part("Left", new Rect(10, 0, 200, 46));
+        left.Line(gap: 10);
+        left.Slot("Clock", 40, 46).Picture("icon-clock", 20, 23, 0.9f);
+        home.m_TimerText = left.Write("2d 6h", TextStyle.Number);
         home.m_TimerContainer = time.Object;
 
         var counters = all.Part("Counters", new Rect(0, 0, 520, 96));

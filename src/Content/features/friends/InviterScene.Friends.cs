@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Friends on the board in each of their states, and small windows over the screen.</summary>
 internal sealed partial class InviterScene
 {
-    private const float RowHeight = 106;
+    private const float RowHeight = 100;
 
     private static SceneObject AddFriend(Pane list)
     {
@@ -25,7 +25,7 @@ internal sealed partial class InviterScene
         gift!.onTapped.Calls(node, n => n.OnMilestoneRewardClicked);
         node.m_TooltipAnchor = stars.Point("Tip", width - 250, 0).Transform;
         var way = stars.Layer("On the way");
-        var bar = way.Part("Bar", new Rect(116, 56, fill + 10, 32));
+        var bar = way.Part("Bar", new Rect(116, 53, fill + 10, 32));
         bar.Fill("trough");
         var done = bar.Part("Filling", new Rect(5, 5, fill, 22));
         done.Transform.Pivot = new Vector2(0, 0.5f);
@@ -33,9 +33,9 @@ internal sealed partial class InviterScene
         done.Fill("filling-honey");
         node.m_MilestoneFill = done.Transform;
         node.m_MilestoneProgressLabel = bar.Label("6/15", TextStyle.On(Tone.Honey, 20) with { Contour = Palette.Ink });
-        node.m_ProgressDurationLabel = way.Label("3d 2h", TextStyle.Number.Left, new Rect(336, 52, 140, 40));
+        node.m_ProgressDurationLabel = way.Label("3d 2h", TextStyle.Number.Left, new Rect(336, 49, 140, 40));
         var ready = stars.Layer("There");
-        Text(ready, "StarsEarned", TextStyle.Body.Left, new Rect(116, 52, 600, 44));
+        Text(ready, "StarsEarned", TextStyle.Body.Left, new Rect(116, 48, 600, 44));
         (node.m_MilestoneInProgressNode, node.m_MilestoneReadyToCollectNode) = (way.Object, ready.Object);
 
         AddState(row, "Done", node.m_CompletedNode, "AtHome", hasReward: false);
@@ -52,15 +52,15 @@ internal sealed partial class InviterScene
         look.Object.IsActive = false;
         look.Card(new Rect(4, 4, row.Size.X - 8, RowHeight - 8));
         state.m_Root = look.Object;
-        state.m_PlayerIcon = look.LatePicture(new Rect(22, 14, 76, 76));
-        var label = look.Label("Skipper", TextStyle.Headline.Left, new Rect(116, 8, 560, 46));
+        state.m_PlayerIcon = look.LatePicture(new Rect(22, 12, 76, 76));
+        var label = look.Label("Skipper", TextStyle.Headline.Left, new Rect(116, 6, 560, 46));
         label.Block.HasTags = false;
         state.m_PlayerNameLabels = [label];
         if (text is not null)
-            Text(look, text, TextStyle.Body.Left, new Rect(116, 52, 600, 44));
+            Text(look, text, TextStyle.Body.Left, new Rect(116, 48, 600, 44));
         if (!hasReward)
             return (look, null);
-        var place = look.Part("Gift", new Rect(row.Size.X - size - 40, 12, size, size));
+        var place = look.Part("Gift", new Rect(row.Size.X - size - 40, 9, size, size));
         var tile = place.RewardTile(new Rect(0, 0, size, size));
         state.m_RewardDisplay = tile.Behaviour;
         AddShake(tile, tile.Behaviour.m_ItemIcon!.Transform);

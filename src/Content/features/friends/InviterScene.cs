@@ -18,7 +18,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     private const float Gift = 126, Pitch = Gift + 17 / Pane.Unit;
 
     /// <summary>The bar has a mark below each reward, so it begins one distance before the first.</summary>
-    private const float BarStart = Side + 20, BarLength = 3 * Pitch, RowMiddle = BarStart + 2 * Pitch;
+    private const float BarStart = Side, BarLength = 3 * Pitch, RowMiddle = BarStart + 2 * Pitch;
     private const float NellsPlace = -164, NellsFloor = 830;
     private const string Texts = "InviteAFriend:InviterScreen:";
 
@@ -65,11 +65,12 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
     }
 
     /// <summary>Adds the reward for each friend.</summary>
-    private static void AddRow(Pane panel, InviterScreen view)
+    private void AddRow(Pane panel, InviterScreen view)
     {
         const float size = Gift, width = 3 * Pitch + 30;
         view.m_InstallRewardProgressSubtitle = panel.Label(
-            "0/3", TextStyle.Number, new Rect(BarStart, 48, BarLength + Gift / 2, 44));
+            "0/3", TextStyle.Number.Left, new Rect(Side, 48, BarLength + Gift / 2, 44));
+        panel.With(art).Picture("icon-friends", BarStart + 38, 178);
         var (content, scroll) = panel.MakeView<ScrollView>(
             "Rewards", new Rect(RowMiddle - width / 2, 94, width, 150), isRow: true);
         content.Transform.Pivot = new Vector2(0.5f);
@@ -109,8 +110,8 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
         progress.m_ProgressLabel = panel.Label("…", TextStyle.Body, new Rect(Side, 292, Room, 34));
 
-        panel.Tray(new Rect(left - 22, 70, Width - left - Side + 30, 196)).Object.Name = "Last of all";
-        var place = panel.Part("Last", new Rect(left, 90, size, size));
+        panel.Tray(new Rect(left - 22, 82, Width - left - Side + 22, 196)).Object.Name = "Last of all";
+        var place = panel.Part("Last", new Rect(left, 106, size, size));
         place.Light(new Rect(-40, -30, size + 80, size + 60));
         var tile = place.RewardTile(new Rect(0, 0, size, size));
         view.m_MetaIcon = tile.Behaviour;
@@ -129,7 +130,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         var on = notch.With(build.Art("track")).Point("Place", 0, height / 2);
         (mark.m_Empty, mark.m_Fill) = (on.Picture("tasting-notch-open", 0, 0, 0.85f), on.Picture("tasting-notch-won", 0, 0, 0.85f));
         (view.m_BarNotchPrefab, notch.Object.IsActive) = (notch.Object, false);
-        AddRequirement(panel.Part("Requirement", new Rect(left + size + 24, 64, Width - left - size - 24 - Side, 190)), view);
+        AddRequirement(panel.Part("Requirement", new Rect(left + size + 22, 82, Width - left - size - 36 - Side, 190)), view);
     }
 
     private static void AddRequirement(Pane place, InviterScreen view)

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Slot with the daily goals in the list of quests.</summary>
 internal sealed class GoalSlot(ContentBuild build, Artwork art)
 {
-    private const float Width = 912, Height = 242;
+    private const float Width = 912, Height = 286;
 
     /// <summary>Space for the tag on its upper edge, which the edge of the list would hide.</summary>
     private const float Above = 12;
@@ -31,9 +31,9 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         view.m_SlotStateRoots = [progress.Object, collect.Object, wait.Object];
         AddProgress(progress, view);
         AddCollect(collect, view);
-        wait.With(art).Picture("goal-happiness", 80, 117, 1.1f);
+        wait.With(art).Picture("goal-happiness", 80, 139, 1.1f);
         Pane.Localize(
-            wait.Label("All done for today!", TextStyle.Headline.Left, new Rect(178, 24, 700, 100)),
+            wait.Label("All done for today!", TextStyle.Headline.Left, new Rect(178, 36, 700, 100)),
             "DailyGoalsSlot:AllDone");
 
         AddBars(slot, view);
@@ -42,7 +42,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         view.m_ResetsInTime = slot.Part("Time", new Rect(Width - 210, 2, 180, 32)).Pill("7h 20m", 160, 0);
         view.m_InfoPopup = slot.InfoBox(new Rect(290, 40, 560, 110));
         Pane.Localize(view.m_InfoPopup.m_text, "DailyGoalsSlot:Info");
-        slot.RoundButton(Tone.Teal, "icon-info", Width - 48, 182, 22).onTapped.Calls(view, v => v.OnInfoButtonPressed);
+        slot.RoundButton(Tone.Teal, "icon-info", Width - 50, 214, 24).onTapped.Calls(view, v => v.OnInfoButtonPressed);
         AddCheats(slot, view);
         slot.BubblePool(build.Get<KitContent>().Bubble);
         return m_Bundle.Add("DailyGoalsSlot", root.Object);
@@ -76,26 +76,26 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
 
     private void AddProgress(Pane state, DailyGoalsSlot view)
     {
-        (view.m_InfoReel, var swap) = AddReel(m_Bundle, state, new Rect(160, 30, 540, 106), "daily_goal_reel");
-        view.m_InfoReel.m_GoalPicture = state.LatePicture(new Rect(22, 60, 114, 114));
+        (view.m_InfoReel, var swap) = AddReel(m_Bundle, state, new Rect(160, 42, 540, 106), "daily_goal_reel");
+        view.m_InfoReel.m_GoalPicture = state.LatePicture(new Rect(16, 76, 126, 126));
         swap.onTapped.Calls(view, v => v.OnGoalSwapButtonPressed);
 
-        var go = state.TealButton("Go", new Rect(712, 46, 176, 78));
+        var go = state.TealButton("Go", new Rect(712, 56, 176, 80));
         Pane.Localize(go, "DailyGoalsSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
     }
 
     private void AddCollect(Pane state, DailyGoalsSlot view)
     {
-        state.With(art).Picture("goal-star", 80, 117, 1.1f);
+        state.With(art).Picture("goal-star", 80, 139, 1.1f);
         view.m_GoalDescText_CompleteCollect =
-            state.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(178, 38, 384, 84));
-        view.m_RewardContainer_CompleteCollect = AddReward(state, 590, 30);
-        var collect = state.GreenButton("Collect", new Rect(650, 44, 238, 78));
+            state.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(178, 50, 384, 84));
+        view.m_RewardContainer_CompleteCollect = AddReward(state, 590, 42);
+        var collect = state.GreenButton("Collect", new Rect(650, 56, 238, 78));
         Pane.Localize(collect, "DailyGoalsSlot:Collect");
         collect.onTapped.Calls(view, v => v.OnActionButtonPressed);
         view.m_ActionButton_CompleteCollect = collect.SceneObject;
-        var later = state.Label("Look into your letters soon.", TextStyle.Body, new Rect(640, 38, 250, 90));
+        var later = state.Label("Look into your letters soon.", TextStyle.Body, new Rect(640, 50, 250, 90));
         Pane.Localize(later, "DailyGoalsSlot:CheckForRewardsLater");
         view.m_CheckForRewardsLaterMsg = later.SceneObject;
     }
@@ -112,16 +112,16 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
     /// <summary>A bar for each goal, and the piggy bank as the reward for all at the end.</summary>
     private void AddBars(Pane slot, DailyGoalsSlot view)
     {
-        const float left = 182, pitch = 150, width = 140, y = 170;
+        const float left = 182, pitch = 150, width = 140, height = 30, y = 198;
         view.m_MiniProgressBars = new DailyGoalsSlotMiniProgress[Goals];
         for (var i = 0; i < Goals; i++)
         {
-            var part = slot.Part($"Goal {i + 1}", new Rect(left + i * pitch, y, width, 24));
+            var part = slot.Part($"Goal {i + 1}", new Rect(left + i * pitch, y, width, height));
             var bar = view.m_MiniProgressBars[i] = part.Object.AddComponent<DailyGoalsSlotMiniProgress>();
             bar.m_GoalNumber = i + 1;
-            bar.m_ProgressBarSlider = part.ProgressBar(Tone.Green, new Rect(0, 0, width, 24), 0);
+            bar.m_ProgressBarSlider = part.ProgressBar(Tone.Green, new Rect(0, 0, width, height), 0);
             bar.m_ProgressBarSliderRoot = bar.m_ProgressBarSlider.SceneObject;
-            var end = part.Point("End", i < Goals - 1 ? width : width + 48, 12);
+            var end = part.Point("End", i < Goals - 1 ? width : width + 64, height / 2);
             bar.m_RewardCollectibleFlourish = AddFlourish(end, "Waiting", DrawWaiting());
             bar.m_GoalRewardCollectedFlourish = AddFlourish(end, "Collected", DrawCollected());
             var dot = end.Point("Dot", 0, 0);
@@ -129,8 +129,8 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
             bar.m_GoalDot = dot.Object;
             if (i < Goals - 1)
                 continue;
-            var bank = end.Part("For all", new Rect(-40, -40, 80, 80));
-            bar.m_MetaRewardIcon = bank.LatePicture(new Rect(0, 0, 80, 80));
+            var bank = end.Part("For all", new Rect(-50, -54, 100, 100));
+            bar.m_MetaRewardIcon = bank.LatePicture(new Rect(0, 0, 100, 100));
             bank.AsButton().onTapped.Calls(bar, b => b.OnMetaRewardIconButtonPressed);
         }
     }

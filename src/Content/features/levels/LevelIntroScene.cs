@@ -69,7 +69,7 @@ internal sealed partial class LevelIntroScene(
         }
 
         // Closes the gap when there are no boosts.
-        panel.Column(top: 84, Side, bottom: 36, gap: 14);
+        panel.Column(top: 94, Side, bottom: 36, gap: 12);
         var venue = panel.Slot("Venue", Inside, VenueHeight);
         if (quickPlay != null)
             AddDealtVenue(venue, intro);

@@ -21,7 +21,8 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         card.m_Root = all.Transform;
 
         card.m_imageBGNormal = all.Fill("tile").SceneObject;
-        card.m_imageBGUpgrade = all.Fill("tile-selected").SceneObject;
+        // The card only brings news. In gold, it would look like a button.
+        card.m_imageBGUpgrade = all.Fill("tile").SceneObject;
         card.m_imageCharacter = LibraryParts.Picture(all, new Rect(13, 8, 96, 104));
         all.Part("Trough", new Rect(13, 108, Bar, 20)).Fill("trough");
         var filling = all.Part("Filling", new Rect(13, 108, Bar, 20));
@@ -37,7 +38,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(10, 126, 102, 28));
         AddStamp(all, card, grey);
         var up = all.Point("Level up", 14, 14);
-        up.With(parts.StoreArt).Picture("arrow-up", 0, 0, 0.6f);
+        up.Picture("icon-heart", 0, 0);
         card.m_imageLevelUp = up.Object;
         SetTimes(card);
         bundle.Add(path.name!, root.Object);

@@ -7,9 +7,9 @@ namespace Marrowick.Content;
 /// <summary>Cards in the list of mini-games.</summary>
 internal sealed class MiniGameCards(ContentBuild build)
 {
-    public const float Width = 1300;
+    public const float Width = 1300, Pitch = 236;
 
-    private const float Pitch = 236, Height = 216;
+    private const float Height = 216;
 
     /// <summary>Ids of the games in the tables.</summary>
     private static readonly int[] s_Games = [1, 2, 5, 6, 7, 8, 9];
@@ -63,7 +63,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         return m_Bundle.Add("MiniGamesSlot", slot.Object);
 
         void AddCaption(string words, string id, Rect place) => Pane.Localize(
-            card.Label(words, TextStyle.Caption.Centred with { Size = 20 }, place), id);
+            card.Label(words, TextStyle.Caption.Centred with { Size = 23 }, place), id);
     }
 
     public SceneObject MakeComingSoon()

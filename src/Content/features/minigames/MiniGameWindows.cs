@@ -142,7 +142,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
         // Centres figure and panel together.
         stage.Hang(new Vector2(0.5f), new Vector2(110, 0));
-        stage.Point("Light", 350, 600, 2.6f).Glow(0, 0);
+        stage.Point("Light", 350, 600, 4.8f).Glow(0, 0);
         stage.Picture("host-rug", 350, 800, 1.5f);
         outro.m_OffscreenDestTransform = stage.Point("Away", -700, 800).Transform;
         outro.m_PimsyCharacter.outroCharacter = AddNell(stage);

@@ -32,17 +32,17 @@ internal sealed class OffersContent() : FeatureContent("offers")
         var (panel, modal) = MakeLayout<IAPModal_ChaseItems>("HamperLayout", Tone.Coral, build);
         modal.m_ChaseItemTypes = [AwardableItemType.Currency];
         panel.Tray(new Rect(470, 80, 490, 356));
-        var chased = new Rect(470, 76, 490, 190);
+        var chased = new Rect(470, 83, 490, 190);
         modal.m_1Chase_Items = AddGroup(1, chased, 150);
         modal.m_2Chase_Items = AddGroup(2, chased, 150);
         modal.m_3Chase_Items = AddGroup(3, chased, 150);
         modal.m_4Chase_Items = AddGroup(4, chased, 150);
         modal.m_5Chase_Items = AddGroup(5, chased, 150);
         modal.m_6Chase_Items = AddGroup(6, chased, 150);
-        var others = new Rect(470, 272, 490, 160);
-        modal.m_1Misc_Items = AddGroup(1, others, 110);
-        modal.m_2Misc_Items = AddGroup(2, others, 110);
-        modal.m_3Misc_Items = AddGroup(3, others, 110);
+        var others = new Rect(470, 266, 490, 168);
+        modal.m_1Misc_Items = AddGroup(1, others, 130);
+        modal.m_2Misc_Items = AddGroup(2, others, 130);
+        modal.m_3Misc_Items = AddGroup(3, others, 130);
         modal.m_4Misc_Items = AddGroup(4, others, 110);
         modal.m_5Misc_Items = AddGroup(5, others, 110);
         modal.m_6Misc_Items = AddGroup(6, others, 110);
@@ -89,10 +89,10 @@ internal sealed class OffersContent() : FeatureContent("offers")
         var price = panel.Part("Price", new Rect(490, 446, 460, 50));
         modal.m_PriceLabel = price.Label("15", TextStyle.Number with { Size = 34 });
         modal.m_OrigPriceLabel = price.Label(
-            "21", TextStyle.Number.In(Palette.Plum) with { Size = 26 }, new Rect(90, 0, 110, 50));
+            "21", TextStyle.Number.In(Palette.Plum) with { Size = 32 }, new Rect(90, 0, 110, 50));
         modal.m_SalePriceLabel = price.Label(
             "15", TextStyle.Number.Left with { Size = 36 }, new Rect(250, 0, 210, 50));
-        StallTemplates.Cross(modal.m_OrigPriceLabel, 90);
+        StallTemplates.Cross(modal.m_OrigPriceLabel, 106);
         var button = panel.HoneyButton("To the shop", new Rect(550, 520, 340, 80));
         Pane.Localize(button, "IAPModal:ToShop");
         button.onTapped.Calls(modal, m => m.OnShopButtonPressed);

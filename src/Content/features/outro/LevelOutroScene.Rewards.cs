@@ -9,7 +9,7 @@ namespace Marrowick.Content;
 internal sealed partial class LevelOutroScene
 {
     private static readonly Rect s_Panel = new(439, 304, 722, 514);
-    private static readonly Rect s_Tray = new(45, 146, 632, 194);
+    private static readonly Rect s_Tray = new(45, 154, 632, 194);
 
     private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
     [
@@ -25,9 +25,7 @@ internal sealed partial class LevelOutroScene
         // Opposite Nell.
         var guest = Mood(all, hasStars: true);
         guest.ComesIn(ScreenTransitionAnimator.SequenceType.Fade);
-        var place = new Vector2(1380, 790);
-        AddRug(guest.With(art).Point("Rug", place.X, place.Y, 0.5f));
-        ShowFrom(AddGuest(guest, 1, place).Figure, chapter: 1, level: 1);
+        AddGuest(guest, 1, level: 1, new Vector2(1380, 790), rugScale: 0.5f);
         var panel = all.Panel(s_Panel);
         panel.Object.IsActive = false;
         panel.Tray(s_Tray);
@@ -35,8 +33,6 @@ internal sealed partial class LevelOutroScene
         phase.m_Origins = panel.Label(
             "", TextStyle.Body.In(Palette.Plum), new Rect(s_Tray.X, s_Tray.Max.Y + 4, s_Tray.Width, 62));
         var middle = s_Panel.Width / 2;
-        phase.m_TruckBuckMaxHeader = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 44);
-        phase.m_TruckBuckMaxDescription = AddLine(panel, "Outro:TruckBuckMax:Description", s_Tray.Max.Y + 4);
         backdrop.m_Stars =
         [
             panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74),
@@ -45,6 +41,10 @@ internal sealed partial class LevelOutroScene
         m_Goals.Replace(panel.Object, "star-74");
         backdrop.m_Biscuit = panel.With(art).Picture("biscuit", middle, -76, 0.8f).SceneObject;
         backdrop.m_Dollar = panel.Picture("dollar-74", middle, -76).SceneObject;
+        var header = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 38);
+        AddTill(header.Point("Till", middle - s_Tray.X, 60 - s_Tray.Y));
+        phase.m_TruckBuckMaxHeader = header.Object;
+        phase.m_TruckBuckMaxDescription = AddLine(panel, "Outro:TruckBuckMax:Description", s_Tray.Max.Y + 4).Object;
         (phase.m_RewardLabel, phase.m_Backdrop, phase.m_RewardCurrencyPrefab) = (panel.Object, backdrop, AddTile());
         phase.m_RewardCurrencyNode =
             all.Part("Tiles", s_Tray with { X = s_Panel.X + s_Tray.X, Y = s_Panel.Y + s_Tray.Y }).Transform;
@@ -67,12 +67,23 @@ internal sealed partial class LevelOutroScene
     }
 
     /// <summary>Adds a line that is hidden while it has no text.</summary>
-    private static SceneObject AddLine(Pane panel, string text, float y)
+    private static Pane AddLine(Pane panel, string text, float y)
     {
         var line = panel.Part("Line", new Rect(s_Tray.X, y, s_Tray.Width, 38));
         Pane.Localize(line.Label("", TextStyle.Body.In(Palette.Plum), new Rect(0, 0, s_Tray.Width, 38)), text);
         line.Object.IsActive = false;
-        return line.Object;
+        return line;
+    }
+
+    /// <summary>Adds a till beside the large sand dollar, and smaller ones that it cannot hold.</summary>
+    private void AddTill(Pane foot)
+    {
+        foot.With(art).Picture("till", -58, -4, 1.6f);
+        foot.Picture("icon-dollar", -148, -20, 0.9f);
+        foot.Picture("icon-dollar", 92, -48, 0.9f);
+        foot.Picture("icon-dollar", 46, -20);
+        foot.Picture("icon-dollar", 86, -20);
+        foot.Picture("icon-dollar", 122, -18, 0.9f);
     }
 
     private SceneObject AddTile()

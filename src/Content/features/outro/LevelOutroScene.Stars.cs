@@ -21,8 +21,8 @@ internal sealed partial class LevelOutroScene
     /// </summary>
     private static readonly (int Guest, string Skin, int Level, Vector2 Feet, float Pace)[] s_Audience =
     [
-        (3, "", 3, new(180, 770), 0.92f), (1, Colouring.Second, 1, new(1426, 762), 1.12f),
-        (1, "", 1, new(346, 870), 1.06f), (2, "", 5, new(1258, 864), 1),
+        (3, "", 3, new(164, 770), 0.92f), (1, Colouring.Second, 1, new(1432, 762), 1.12f),
+        (1, "", 1, new(318, 870), 1.06f), (2, "", 5, new(1278, 864), 1),
     ];
 
     private const float GuestScale = 1.24f;
@@ -81,30 +81,34 @@ internal sealed partial class LevelOutroScene
     {
         var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 176, Floor - 14);
         var otis = AddFigure(cook.Point("Figure", 0, 0, 1.05f), build.Get<CookContent>(), "Idle");
-        ShowFrom(otis, chapter: 2, level: 1);
+        ShowFrom(otis.SceneObject, chapter: 2, level: 1);
         List<SceneObject> audience = [cook.Object];
         var guests = Mood(layout, hasStars: true);
         foreach (var (guest, skin, level, place, pace) in s_Audience)
         {
-            var (feet, figure) = AddGuest(guests, guest, place);
+            var (feet, figure) = AddGuest(guests, guest, level, place, rugScale: 0.38f);
             (figure.InitialSkin, figure.TimeScale) = (skin, pace);
-            ShowFrom(figure, chapter: 1, level);
             audience.Add(feet);
         }
         return audience;
     }
 
-    private (SceneObject Feet, SkeletonGraphic Figure) AddGuest(Pane layout, int guest, Vector2 place)
+    /// <param name="level">Level of the first chapter from which the guest comes.</param>
+    private (SceneObject Feet, SkeletonGraphic Figure) AddGuest(
+        Pane layout, int guest, int level, Vector2 place, float rugScale)
     {
         var feet = layout.Point($"Guest {guest}", place.X, place.Y);
-        var body = feet.Point("Figure", 0, 0);
+        var all = feet.Point("On a rug", 0, 0);
+        ShowFrom(all.Object, chapter: 1, level);
+        AddRug(all.With(art).Point("Rug", 0, 0, rugScale));
+        var body = all.Point("Figure", 0, 0);
         body.Transform.LocalScale = new Vector3(place.X < Middle ? GuestScale : -GuestScale, GuestScale, 1);
         return (feet.Object, AddFigure(body, build.Get<GuestContent>(one => one.Id == guest), "Rejoicing"));
     }
 
-    private static void ShowFrom(SkeletonGraphic figure, int chapter, int level)
+    private static void ShowFrom(SceneObject shown, int chapter, int level)
     {
-        var rule = figure.SceneObject.AddComponent<VisibleFromLevel>();
+        var rule = shown.AddComponent<VisibleFromLevel>();
         (rule.m_ChapterId, rule.m_LevelId) = (chapter, level);
     }
 
@@ -149,6 +153,11 @@ internal sealed partial class LevelOutroScene
         var foot = StarSize * scale * 1.03f;
         if (look.HasGoal)
         {
+            // Below a later star, whose goal is still hidden. Other goals cover it.
+            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(angle));
+            var later = empty.Point("Later", foot * sine / scale, foot * cosine / scale, 1 / scale);
+            later.Transform.LocalAngles = new Vector3(0, 0, angle);
+            later.Tag("tag-paper", 0, 0).Slot("Lock", 22, 36).Picture("icon-lock", 11, 20, 0.6f);
             var goal = root.Point("Goal", 0, foot);
             star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
             star.m_GoalIcon = goal.Object;

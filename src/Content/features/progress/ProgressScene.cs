@@ -86,7 +86,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
     {
         var log = page.Object.AddComponent<QuestsUI>();
         (window.m_QuestsUI, log.m_ProgressModal) = (log, window);
-        log.m_SlotManager = AddList(page, new Rect(485, ListTop, QuestSlots.Width, Height - 2 * ListTop));
+        log.m_SlotManager = AddList(page, new Rect(485, ListTop, QuestSlots.Width, Height - 2 * ListTop), QuestSlots.Pitch);
         // Hides the lower edge of a quest that has just been scrolled out.
         page.With(art).Picture("list-top", 485, ListTop);
         // In front of the list, over which the explanations of the gifts extend.
@@ -123,7 +123,8 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var (games, cards) = (page.Object.AddComponent<MiniGameUI>(), build.Get<MiniGamesContent>().Cards);
         games.m_ProgressModal = window;
         games.m_SlotManager = AddList(
-            page, new Rect((Width - MiniGameCards.Width) / 2, ListTop, MiniGameCards.Width, Height - 2 * ListTop));
+            page, new Rect((Width - MiniGameCards.Width) / 2, ListTop, MiniGameCards.Width, Height - 2 * ListTop),
+            MiniGameCards.Pitch);
         FitPanel(panel, page, games.m_SlotManager);
         (games.m_MiniGameSlotPrefab, games.m_ComingSoonSlotPrefab) = (cards.MakeGame(), cards.MakeComingSoon());
         page.BubblePool(build.Get<KitContent>().Bubble);
@@ -161,11 +162,20 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         (fitter.m_Margin, fitter.m_MaxHeight) = (2 * ListTop * Pane.Unit, Height * Pane.Unit);
     }
 
-    private static ProgressModalSlotManager AddList(Pane page, Rect place)
+    /// <param name="pitch">Distance between slots of one height, of which the view shows whole ones. 0 for others.</param>
+    private static ProgressModalSlotManager AddList(Pane page, Rect place, float pitch = 0)
     {
         var (content, view) = page.MakeView<ScrollView>("Slots", place, isRow: false);
         var list = view.SceneObject.AddComponent<ProgressModalSlotManager>();
         (list.m_SlotContentRect, list.m_SlotSlideSpeed) = (content.Transform, 2600);
+        if (pitch == 0)
+            return list;
+        (list.m_WholeSlotsView, view.WheelStep) = (view, pitch * Pane.Unit);
+        view.Moved.Calls(list, l => l.OnScrolled);
+        var more = page.Part("More", new Rect(place.X + place.Width / 2 - 36, Height - 40, 72, 64));
+        more.Picture("icon-next", 36, 32, 1.1f, 90);
+        more.AsButton().Clicked.Calls(list, l => l.OnMoreBelowPressed);
+        (list.m_MoreBelow, more.Object.IsActive) = (more.Object, false);
         return list;
     }
 
@@ -181,11 +191,9 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
 
         var gifts = page.Tray(new Rect(x, 524, width, 196));
         bar.m_Background = gifts.Object;
-        var title = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
-        Pane.Localize(title, "ProgressModal:ChapterGifts");
-        Pane.Localize(
-            gifts.Label("Quests that cost stars fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34)),
-            "ProgressModal:ChapterGifts:How");
+        bar.m_GiftsTitle = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
+        bar.m_GiftsHint =
+            gifts.Label("Quests that cost stars fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34));
         var rail = new Rect(24, 88, width - 74, 34);
         bar.m_BarSlider = gifts.ProgressBar(Tone.Honey, rail, 0.4f);
         var icons = gifts.Part("Gifts", rail);

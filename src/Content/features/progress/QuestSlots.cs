@@ -10,7 +10,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
     public const float Width = 912;
 
     /// <summary>Distance between slots.</summary>
-    private const float Pitch = 177;
+    public const float Pitch = 177;
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kProgressModal.bundle!);
 

@@ -84,8 +84,8 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         modal.m_QuestIconNoMapItem = plain.LatePicture(new Rect(180, 55, 200, 220));
         modal.m_DisplayNoMapItem = plain.Object;
         view.Fill("view-frame");
-        foreach (var (x, side) in new[] { (50, 1), (view.Size.X - 50, -1) })
-            view.With(art).Picture("view-shrub", x, 326).Transform.LocalScale = new Vector3(side, 1, 1);
+        foreach (var (x, side) in new[] { (84, 1), (view.Size.X - 84, -1) })
+            view.With(art).Picture("view-shrub", x, 318).Transform.LocalScale = new Vector3(side, 1, 1);
         modal.m_QuestDescription = panel.Label("Light the lamps", TextStyle.Headline, new Rect(40, 404, width - 80, 74));
         var spend = panel.GreenButton("3", new Rect(170, 490, width - 340, 90));
         spend.onTapped.Calls(modal, m => m.OnSpendButtonPressed);

@@ -22,6 +22,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         background.Middle("Hush", 2600, 1900).Fill("hush");
         modal.m_SunburstController =
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
+        var paper = background.Middle("Paper", 1000, 580);
+        paper.Transform.LocalScale = new Vector3(1.7f, 1.7f, 1);
+        paper.Confetti(new Rect(0, 0, 1000, 580), 56);
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
         modal.m_ReasonLabel = heading.Label(
@@ -108,7 +111,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var clips = new FrameClips(kit, 30);
         foreach (var count in Enumerable.Range(1, 6))
         {
-            var size = 1 + 0.1f * count;
+            var size = 1.3f + 0.1f * count;
             clips.Add($"{count}intro", 8, frame =>
                 Draw(frame, size * MathF.Sqrt(frame.Share), (frame.Share - 1) * 8 / 40, 1))
                 .Add($"{count}loop", 40, frame => Draw(frame, size, frame.Share, 1))

@@ -69,9 +69,9 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
     {
         var screen = Pane.Screen(ScenePaths.kVVERewardModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<VVERewardModal>();
-        screen.Layer("Shade").Dim(Dark);
+        screen.Layer("Shade").Dim(0.98f);
         var middle = screen.Middle("Reward", 600, 600);
-        middle.Glow(300, 260);
+        middle.Point("Light", 300, 260, 1.3f).Glow(0, 0, isWhole: true);
         modal.rewardImage = middle.LatePicture(new Rect(90, 20, 420, 420));
         modal.itemName = middle.Ribbon("Potted palm", 440);
         var tap = AddTap(screen);

@@ -152,9 +152,11 @@ internal sealed class PlaceScenes(ContentBuild build)
         tray.With(build.Art("town/building")).Picture("scaffold-small-covered", 124, 158, 0.9f);
         Pane.Localize(
             tray.Label("Ready in", TextStyle.Body, new Rect(246, 30, 200, 40)), "MapConstructionSpeedup:ReadyIn");
-        speedup.timerText = tray.Label("20s", TextStyle.Number with { Size = 42 }, new Rect(306, 76, 140, 60));
+        var time = tray.Part("Time", new Rect(226, 76, 240, 60));
+        time.Line(gap: 12);
         // Its drawings include the icon that the shop shows when a pearl is missing.
-        tray.With(build.Art("icons")).Picture("icon_construction_speedup", 282, 106, 1.15f);
+        time.With(build.Art("icons")).Slot("Clock", 54, 60).Picture("icon_construction_speedup", 27, 30, 1.15f);
+        speedup.timerText = time.Write("20s", TextStyle.Number with { Size = 42 });
         Pane.Localize(
             panel.Label("Waiting is free.", TextStyle.Caption.Centred, new Rect(40, 254, width - 80, 72)),
             "MapConstructionSpeedup:WaitingIsFree");

@@ -210,6 +210,8 @@ internal sealed partial class Town
         grid.BlockFootprints(static layer => layer != default);
         // Faces would be hidden by the plate of the town hall.
         grid.Block(ToWorld(new(976, 904)), ToWorld(new(1172, 800)));
+        // Behind the round roof of the bakery, people would seem to walk on it.
+        grid.Block(ToWorld(new(850, 500)), ToWorld(new(1100, 330)));
         var pond = new Vector2(146, 44) / PixelsPerWorldUnit;
         grid.AddWater(ToWorld(new(408, 1096)), pond);
         var jetty = OnceBuilt("jetties");

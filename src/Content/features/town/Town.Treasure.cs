@@ -11,7 +11,7 @@ internal sealed partial class Town
     {
         foreach (var (name, x, y) in new[]
         {
-            ("cVovadazTutorialLocation", 1330, 1427), ("huts", 1010, 1436), ("south_west", 196, 1372),
+            ("cVovadazTutorialLocation", 1330, 1427), ("huts", 1080, 1436), ("south_west", 196, 1372),
         })
             Spot("Treasure", Root, x, y).AddComponent<VovadazTreasureLocation>().uniqueId = name;
         AddStores(Spot("Stores", Root, 1724, 1340));

@@ -69,7 +69,7 @@ internal sealed partial class Town
             (-850, 900, 1.05f), (1760, 1540, -1.15f));
         Float("trawler", (1820, 420, 0.9f), (2460, 1180, -1.1f));
         foreach (var buoy in Float(
-            "buoy", (1590, 470, 0.8f), (2066, 516, 0.85f), (-800, 600, 0.9f), (420, 1550, 1.1f), (2440, 820, 1)))
+            "buoy", (1532, 474, 0.8f), (2066, 516, 0.85f), (-800, 600, 0.9f), (420, 1550, 1.1f), (2440, 820, 1)))
         {
             buoy.GetComponent<TapReactionPunch>()!.soundId = "";
             buoy.AddComponent<TapReactionCutscene>().cutscene = StoryContent.Named(TownScenes.RingBuoy);

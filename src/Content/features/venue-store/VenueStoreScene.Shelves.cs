@@ -115,7 +115,7 @@ internal sealed partial class VenueStoreScene
         cell.backgroundSpriteHeart = cell.backgroundSpriteHappiness = store.SpriteOf("card-large-heart");
         cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
         cell.titleTMP = all.Label(
-            "Coffee", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 4, width + 8, 64));
+            "Coffee", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 12, width + 8, 72));
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 60, width + 8, 84));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;
@@ -274,7 +274,7 @@ internal sealed partial class VenueStoreScene
         var plate = pane.With(store).Part("Numbers", place);
         plate.Fill("numbers");
         var numbers =
-            plate.Label("6", TextStyle.Number.In(Palette.White), new Rect(4, 0, place.Width - 8, place.Height));
+            plate.Label("6", TextStyle.Number.In(Palette.White) with { Size = 38 }, new Rect(4, 0, place.Width - 8, place.Height));
         // Two percentages with an icon and an arrow stay in one line.
         numbers.Block.SmallestSize = 14 * Pane.Unit;
         return numbers;

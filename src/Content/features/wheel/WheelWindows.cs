@@ -67,11 +67,14 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 840, height = 620, size = 336, heading = 520;
+        const float width = 780, height = 600, size = 336, heading = 500;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
-        panel.Light(new Rect(width / 2 - 300, 20, 600, 390));
+        var light = panel.Part("Rays", new Rect(8, 8, width - 16, height - 24));
+        light.Object.AddComponent<ClipRectangle>();
+        light.Glow(width / 2 - 8, 200, isWhole: true);
+        panel.Picture("host-rug", width / 2, 316, 1.45f);
         var title = panel.Part("Heading", new Rect((width - heading) / 2, -32, heading, 80)).Ribbon("You have won!", top: 0);
         Pane.Localize(title, "ggw:ggwrewardsmodal:title");
         var place = new Rect((width - size) / 2, 38, size, size);
@@ -79,14 +82,14 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
-        modal.m_Quantity = panel.Pill("x300", place.Max.X - 20, place.Max.Y - 56, size: 28);
-        modal.m_Label = panel.Label("Coins for you!", TextStyle.Headline with { Size = 36 }, new Rect(60, 350, width - 120, 88));
+        modal.m_Quantity = panel.Pill("x300", place.Max.X - 30, place.Max.Y - 84, size: 28);
+        modal.m_Label = panel.Label("Coins for you!", TextStyle.Headline with { Size = 36 }, new Rect(60, 372, width - 120, 88));
         // One to three buttons, centred. The one that spends pearls is far enough from the others.
-        var ways = panel.Part("Ways on", new Rect(30, 510, width - 60, 78));
-        ways.Line(gap: 60);
+        var ways = panel.Part("Ways on", new Rect(16, 492, width - 32, 78));
+        ways.Line(gap: 40);
         ways.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
         var spins = modal.m_PurchaseSpinOrPlay = WheelTabs.AddSpins(
-            ways, new Rect(0, -42, width - 60, 36), new Rect(0, 0, 220, 78), "again", TextStyle.Number,
+            ways, new Rect(0, -42, width - 32, 36), new Rect(0, 0, 220, 78), "again", TextStyle.Number,
             free: Tone.Teal);
         spins.m_SpinCount.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         var go = ways.TealButton("Have a look", new Rect(0, 0, 220, 78));

@@ -24,7 +24,7 @@ internal sealed class PiaContent() : GuestContent(6, s_Look, s_Others, GuestVoic
         NearArm = new(92, 8), FarArm = new(-92, -8), Lean = 5, Head = 4, Height = 1.03f, Brows = 1,
     };
 
-    protected override float PortraitScale => 0.58f;
+    protected override float PortraitScale => 0.68f;
 
     protected override float PortraitHairWidth => 0.84f;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -86,13 +87,17 @@ public sealed partial class AvatarSetListItem : Component
 
     private void PopulateAvatarItems(AvatarSet set)
     {
+        // A pair has room for larger pictures.
+        var size = set.avatarItems.Count <= 2 ? 1.22f : 1;
         foreach (var (i, place) in m_SlotParents.Index())
         {
             place.DetachAndDestroyChildren();
+            place.Transform.LocalScale = new Vector3(size, size, 1);
             if (i >= set.avatarItems.Count)
                 continue;
             var slot = m_SlotPrefab.CopyUnder(place).GetComponent<AvatarItemSlotRegular>()!;
-            slot.Transform.LocalPosition = default;
+            var width = ((CanvasTransform)slot.Transform).Size.X;
+            slot.Transform.LocalPosition = new Vector3(width * (1 - 1 / size) * (i + 0.5f), 0, 0);
             slot.Populate(set.avatarItems[i]);
             slot.DownloadAsset();
         }

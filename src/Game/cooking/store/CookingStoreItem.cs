@@ -19,6 +19,9 @@ public readonly record struct CookingStoreItem(
 
     public static CookingStoreItem Invalid => default;
 
+    /// <summary>Replaces the usual icon.</summary>
+    public AssetInfo? itemIconOverride { get; init; }
+
     public bool IsValidItem => type != Type.None;
 
     public bool HasPrice => cost is { Length: > 0 };

@@ -39,7 +39,7 @@ public class CookingStoreItemSlot : Component
         if (m_ItemDesc != null)
             m_ItemDesc.SceneObject.IsActive = !string.IsNullOrEmpty(item.description);
         if (m_ItemImage != null)
-            m_ItemImage.SetSpriteAsync(icon);
+            m_ItemImage.SetSpriteAsync(item.itemIconOverride ?? icon);
         if (m_CostDisplay != null)
             m_CostDisplay.Populate(item.cost);
         var isPurchasable = item.HasPrice && !item.isAlreadyOwned;

@@ -1,9 +1,8 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Store card with a button that buys the item.</summary>
+/// <summary>Store card: a tap opens the purchase confirmation.</summary>
 public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
 {
     [Authored] internal CookingStoreTab_PurchaseUpgrades m_ParentTab = null!;
@@ -11,7 +10,7 @@ public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
     /// <summary>Opens the list of possible prizes.</summary>
     [Authored] internal SceneObject m_InfoButton;
 
-    /// <summary>Button with the price. It is grey if that is too dear, and then says so.</summary>
+    /// <summary>Button with the price. It is grey if that is too dear, but still opens the question.</summary>
     [Authored] internal ButtonLook m_BuyLook = null!;
 
     private bool IsDrawn =>
@@ -27,15 +26,14 @@ public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
 
     public void OnTapped()
     {
+        if (Item.isAlreadyOwned)
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
+            return;
+        }
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_select");
-        m_ParentTab.Buy(Item);
-    }
-
-    /// <summary>Answers a purchase, before the next item appears.</summary>
-    public void Pop()
-    {
-        if (Live.Exists(this))
-            SceneObject.Transform.TweenScale(1, 0.35f).From(new Vector3(0.9f)).WithEase(Ease.OutBack);
+        if (Item.HasPrice && !m_ParentTab.IsPurchasing && !m_ParentTab.IsRefreshing)
+            m_ParentTab.ShowConfirmPurchaseModal(this);
     }
 
     public void OnInfoButtonPressed()

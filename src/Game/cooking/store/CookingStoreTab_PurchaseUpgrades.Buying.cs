@@ -2,10 +2,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Purchase flow, from the price to what it has brought.</remarks>
+/// <remarks>Purchase flow, from the confirmation to the reward.</remarks>
 public sealed partial class CookingStoreTab_PurchaseUpgrades
 {
-    public void OnPurchaseEnded() => IsPurchasing = false;
+    public void OnPurchaseEnded()
+    {
+        IsPurchasing = false;
+        if (Live.Exists(this))
+            m_ConfirmPurchaseRoot.IsActive = false;
+    }
 
     /// <param name="callback">Receives whether the purchase succeeded.</param>
     public void DoItemPurchase(Action<bool>? callback)
@@ -22,9 +27,10 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
             InvokeUtils.ProtectedInvoke(callback, false);
             return;
         }
-        var slot = FindSlot(m_PurchaseItem.type);
+        var (name, image) = (m_ConfirmPurchaseItemSlot.ItemName, m_ConfirmPurchaseItemSlot.ItemImage);
         var result = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
-            m_PurchaseItem.cost, slot.m_ItemName!.Text, slot.m_ItemImage!.NewImageSlot.Sprite,
+            m_PurchaseItem.cost, name != null ? name.Text : "",
+            image != null ? image.NewImageSlot.Sprite : null,
             (isEnough, _) => Send(isEnough, callback));
         if (result == StoreUIUtils.OpenICFlowResult.None)
             Send(isEnough: true, callback);
@@ -41,13 +47,6 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
             InvokeUtils.ProtectedInvoke(callback, false);
             return;
         }
-        Refresh();
-        if (type == CookingStoreItem.Type.SupplyUnlock)
-        {
-            m_SupplyUnlockSlot.Pop();
-            InvokeUtils.ProtectedInvoke(callback, true);
-            return;
-        }
         var (player, venueId) = (PlayerDataController.Instance, m_LevelPath.venueId);
         var isStation = type == CookingStoreItem.Type.RandomStationUpgrade;
         var upgrade = new ItemQuantity.UpgradeItem(
@@ -55,18 +54,27 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
             isStation
                 ? player.GetStationLevel(itemRefId, Station.FIRST_LEVEL, venueId)
                 : player.GetSupplyLevel(itemRefId, inVenue: venueId));
-        SceneUtils.DisplayMysteryBoxModal(
-            null, [new(AwardableItemType.Upgrade, itemRefId, 1, upgrade)], null, callback,
-            MysteryBoxModal.Flow.CookingMysteryBox,
-            isStation ? MysteryBoxModal.BgType.Blue : MysteryBoxModal.BgType.Red, MysteryBoxModal.kBoxType_Purple, this);
+        ItemQuantity[] rewards = [new(AwardableItemType.Upgrade, itemRefId, 1, upgrade)];
+        switch (type)
+        {
+            case CookingStoreItem.Type.SupplyUnlock:
+                SceneUtils.DisplayRewardsModal(
+                    rewards, callback, hideCurrencyHud: true,
+                    reason: StringManager.Instance.GetString("cooking-store:supply-unlock-slot:desc"));
+                break;
+            case CookingStoreItem.Type.RandomSupplyUpgrade or CookingStoreItem.Type.RandomStationUpgrade:
+                SceneUtils.DisplayMysteryBoxModal(
+                    null, rewards, null, callback, MysteryBoxModal.Flow.CookingMysteryBox,
+                    isStation ? MysteryBoxModal.BgType.Blue : MysteryBoxModal.BgType.Red, MysteryBoxModal.kBoxType_Purple,
+                    this);
+                break;
+            default:
+                DebugUtils.LogError($"Unhandled item type: {type}", maxRepetitions: 1);
+                InvokeUtils.ProtectedInvoke(callback, false);
+                break;
+        }
+        Refresh();
     }
-
-    private CookingStorePurchaseSlot FindSlot(CookingStoreItem.Type type) => type switch
-    {
-        CookingStoreItem.Type.RandomSupplyUpgrade => m_SupplyUpgradeSlot,
-        CookingStoreItem.Type.RandomStationUpgrade => m_StationUpgradeSlot,
-        _ => m_SupplyUnlockSlot,
-    };
 
     private void Send(bool isEnough, Action<bool>? callback)
     {

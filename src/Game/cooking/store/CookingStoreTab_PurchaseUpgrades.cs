@@ -12,12 +12,15 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
     [Authored] internal CookingStorePurchaseSlot m_SupplyUpgradeSlot = null!;
     [Authored] internal CookingStorePurchaseSlot m_StationUpgradeSlot = null!;
 
+    [Authored] internal SceneObject m_ConfirmPurchaseRoot = null!;
+    [Authored] internal CookingStoreItemSlot m_ConfirmPurchaseItemSlot = null!;
+
     private LevelPath m_LevelPath;
     private CookingStoreItem m_SupplyUnlockItem;
     private CookingStoreItem m_RandomSupplyUpgradeItem;
     private CookingStoreItem m_RandomStationUpgradeItem;
 
-    /// <summary>Item bought last.</summary>
+    /// <summary>Item shown in the confirmation.</summary>
     private CookingStoreItem m_PurchaseItem;
 
     public bool IsRefreshing { get; private set; }
@@ -67,12 +70,28 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         m_StationUpgradeSlot.PopulateForItem(m_RandomStationUpgradeItem);
     }
 
-    public void Buy(CookingStoreItem item)
+    public void ShowConfirmPurchaseModal(CookingStorePurchaseSlot slot)
     {
-        if (!item.IsValidItem || IsPurchasing || IsRefreshing)
+        if (!slot.Item.IsValidItem)
             return;
-        m_PurchaseItem = item;
-        DoItemPurchase(null);
+        m_PurchaseItem = slot.Item.type == CookingStoreItem.Type.SupplyUnlock
+            ? slot.Item
+            : slot.Item with
+            {
+                itemIconOverride = new AssetInfo(CookingStoreItemSlot.Bundle, "icon_mystery_box_purple"),
+            };
+        m_ConfirmPurchaseRoot.IsActive = true;
+        m_ConfirmPurchaseItemSlot.PopulateForItem(m_PurchaseItem);
+    }
+
+    public void OnConfirmPurchaseButtonPressed() => DoItemPurchase(null);
+
+    public void OnConfirmPurchaseCloseButtonPressed()
+    {
+        if (IsPurchasing)
+            return;
+        AudioManager.Instance.PlaySound(Sounds + "tap_generic_back_1");
+        m_ConfirmPurchaseRoot.IsActive = false;
     }
 
     public bool CanBuyAgain() => GetBuyAgainItem() is { IsValidItem: true, HasPrice: true } item
@@ -98,6 +117,8 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         DoItemPurchase(callback);
     }
 
+    protected override void Started() => m_ConfirmPurchaseRoot.IsActive = false;
+
     protected override void Enabled() =>
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnBackKey, popActionOnBackButtonPressed: false);
 
@@ -107,5 +128,11 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         CookingStoreItem.Type type, ItemQuantity[] cost, string text, int refId = -1, bool isOwned = false) =>
         new(type, refId, cost, isOwned, StringManager.Instance.GetString($"cooking-store:{text}-slot:desc"));
 
-    private void OnBackKey() => m_ParentStore.OnCloseButtonPressed();
+    private void OnBackKey()
+    {
+        if (m_ConfirmPurchaseRoot.IsActive)
+            OnConfirmPurchaseCloseButtonPressed();
+        else
+            m_ParentStore.OnCloseButtonPressed();
+    }
 }

@@ -14,12 +14,9 @@ public static class CookingStoreUtils
 
     /// <param name="callback">Receives whether the purchase succeeded, and the supply id.</param>
     public static void PurchaseSupplyUnlock(LevelPath storeLevel, int supplyId, Action<bool, int>? callback) =>
-        PlayerDataController.Instance.PurchaseSupplyUnlock(supplyId, storeLevel.chapterPath, answer =>
-        {
-            if (answer is not null)
-                CountUnviewed(CookingStore.kPlayerHasUnviewedSupplyUpgrade);
-            InvokeUtils.ProtectedInvoke(callback, answer is not null, supplyId);
-        });
+        PlayerDataController.Instance.PurchaseSupplyUnlock(
+            supplyId, storeLevel.chapterPath,
+            answer => InvokeUtils.ProtectedInvoke(callback, answer is not null, supplyId));
 
     public static void PurchaseRandomSupplyUpgrade(LevelPath storeLevel, Action<bool, int>? callback) =>
         PurchaseVenueChapterRandomUpgrade(VenueChapterRandomUpgradeRequest.Type.Supply, storeLevel, callback);
@@ -34,9 +31,10 @@ public static class CookingStoreUtils
             type, storeLevel.chapterPath,
             HttpUtils.IfSuccessful<VenueChapterRandomUpgradeResponse>((_, answer) =>
             {
-                CountUnviewed(type == VenueChapterRandomUpgradeRequest.Type.Supply
+                var key = type == VenueChapterRandomUpgradeRequest.Type.Supply
                     ? CookingStore.kPlayerHasUnviewedSupplyUpgrade
-                    : CookingStore.kPlayerHasUnviewedStationUpgrade);
+                    : CookingStore.kPlayerHasUnviewedStationUpgrade;
+                Runtime.Preferences.SetInteger(key, Runtime.Preferences.GetInteger(key) + 1);
                 PlayerDataController.Instance.HandleVenueUpgradeResponse(answer);
                 InvokeUtils.ProtectedInvoke(callback, true, answer.RefId);
             }),
@@ -85,7 +83,4 @@ public static class CookingStoreUtils
 
     private static Chapter? Find(ChapterPath chapter) =>
         StaticConfigController.Instance.GetChapterByIds(chapter.venueId, chapter.chapterId);
-
-    private static void CountUnviewed(string key) =>
-        Runtime.Preferences.SetInteger(key, Runtime.Preferences.GetInteger(key) + 1);
 }

@@ -18,6 +18,15 @@ public sealed class ProgressModalSlotManager : Component
     /// <summary>Canvas units per second.</summary>
     [Authored] internal float m_SlotSlideSpeed = 600;
 
+    /// <summary>Its ends show whole slots: room below the last one lets the first one in view begin at the edge.</summary>
+    [Authored] internal ScrollView? m_WholeSlotsView;
+
+    /// <summary>Arrow that leads to the slots below the view.</summary>
+    [Authored] internal SceneObject? m_MoreBelow;
+
+    /// <summary>Less than the empty space between two slots.</summary>
+    private const float Gap = 4;
+
     /// <summary>From top to bottom, as in the scene.</summary>
     private readonly List<Slot> m_Slots = [];
 
@@ -79,6 +88,30 @@ public sealed class ProgressModalSlotManager : Component
     public int GetSlotIndexForContentItem(IProgressModalSlotContent? content) =>
         content is null ? -1 : m_Slots.FindIndex(slot => content.IsSameItemAs(slot.content));
 
+    /// <summary>The content fades out at the edges of the view, but not where a slot ends there.</summary>
+    public void OnScrolled(Vector2 position)
+    {
+        if (m_WholeSlotsView == null)
+            return;
+        var clip = m_WholeSlotsView.GetComponent<ClipRectangle>()!;
+        var top = m_SlotContentRect.AnchoredPosition.Y;
+        var bottom = top + m_WholeSlotsView.Transform.Rect.Height;
+        if (IsBetweenSlots(top))
+            clip.Fade.Top = 0;
+        if (IsBetweenSlots(bottom))
+            clip.Fade.Bottom = 0;
+        SceneNodeView.SetActive(m_MoreBelow, m_SlotContentRect.Size.Y - bottom > Gap);
+    }
+
+    public void OnMoreBelowPressed()
+    {
+        const float seconds = 0.3f;
+        var view = m_WholeSlotsView!;
+        var page = new Vector2(0, view.Transform.Rect.Height);
+        var end = ScrollRectUtils.ClampContentAnchor(view, m_SlotContentRect.AnchoredPosition + page);
+        Tween.Value(() => m_SlotContentRect.AnchoredPosition, view.MoveContentTo, end, seconds).BoundTo(view);
+    }
+
     public void DoUpdate(float deltaTime)
     {
         for (var i = 0; i < m_Slots.Count; i++)
@@ -103,8 +136,9 @@ public sealed class ProgressModalSlotManager : Component
             y -= slot.view.SlotBounds.Y * MathF.Pow(share, GapPower);
         }
         var size = m_SlotContentRect.SizeDelta;
-        if (MathF.Abs(size.Y + y) > Tolerance)
-            m_SlotContentRect.SizeDelta = new Vector2(size.X, -y);
+        var height = WithWholeSlots(-y);
+        if (MathF.Abs(size.Y - height) > Tolerance)
+            m_SlotContentRect.SizeDelta = size with { Y = height };
     }
 
     protected override void Started()
@@ -118,6 +152,23 @@ public sealed class ProgressModalSlotManager : Component
         if (!PauseMovement)
             DoUpdate(Runtime.Clock.FrameTime);
     }
+
+    /// <summary>Height of the content with which the last page begins at the upper edge of a slot.</summary>
+    private float WithWholeSlots(float height)
+    {
+        if (m_WholeSlotsView == null)
+            return height;
+        var view = m_WholeSlotsView.Transform.Rect.Height;
+        var hidden = height - view;
+        if (hidden <= Gap || m_Slots.Exists(slot => slot.transitionState != Slot.TransitionState.None))
+            return height;
+        var first = m_Slots.FindIndex(slot => TopOf(slot) >= hidden - Gap);
+        return first < 0 ? height : view + TopOf(m_Slots[first]);
+    }
+
+    private bool IsBetweenSlots(float y) => m_Slots.Exists(slot => MathF.Abs(TopOf(slot) - y) < Gap);
+
+    private static float TopOf(Slot slot) => -slot.transform.AnchoredPosition.Y;
 
     private static bool Refuse(string message)
     {

@@ -13,6 +13,7 @@ public sealed class QuestProgresBar : Component
     [Authored] internal SceneObject m_Background = null!;
     [Authored] internal Label m_BarTitle = null!;
     [Authored] internal FillBar m_BarSlider = null!;
+    [Authored] internal Label m_GiftsTitle = null!, m_GiftsHint = null!;
 
     /// <summary>Seconds to fill the whole bar.</summary>
     [Authored] internal float m_BarFillTime = 1;
@@ -78,6 +79,7 @@ public sealed class QuestProgresBar : Component
         quests.OnChapterProgressUpdated += OnChapterProgressUpdated;
         SetProgressInstantly(
             quests.CurrentChapter, GetShare(quests.NumChapterQuestsCompleted, quests.NumChapterQuests));
+        ExplainGifts(quests.NumChapterQuestsCompleted, quests.NumChapterQuests);
     }
 
     protected override void Frame()
@@ -111,8 +113,20 @@ public sealed class QuestProgresBar : Component
     private static float GetShare(int completed, int total) =>
         total < 1 ? 0 : Math.Clamp((float)completed / total, 0, 1);
 
-    private void OnChapterProgressUpdated(ChapterPath chapter, int completed, int total) =>
+    private void OnChapterProgressUpdated(ChapterPath chapter, int completed, int total)
+    {
         SetProgressWithTransition(chapter, GetShare(completed, total));
+        ExplainGifts(completed, total);
+    }
+
+    /// <summary>Only the last chapter stays when it is complete. Then tells what else stars are for.</summary>
+    private void ExplainGifts(int completed, int total)
+    {
+        var isStoryDone = total > 0 && completed >= total;
+        m_GiftsTitle.Localize(isStoryDone ? "ProgressModal:ChapterGifts:StoryDone" : "ProgressModal:ChapterGifts");
+        m_GiftsHint.Localize(
+            isStoryDone ? "ProgressModal:ChapterGifts:StarsLeft" : "ProgressModal:ChapterGifts:How");
+    }
 
     private void OnChapterComplete(ChapterPath chapter)
     {

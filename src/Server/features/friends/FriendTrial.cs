@@ -11,22 +11,22 @@ internal static class FriendTrial
         var state = turn.State<FriendState>();
         if (value == "invited")
         {
-            state.Inviter = Meet("Captain Jo", stars: 0);
+            state.Inviter = Meet("Captain Jo", 3005, stars: 0);
             return;
         }
         state.Invited =
         [
-            Meet("Skipper Anna", stars: 15, isWelcomePaid: true),
-            Meet("Baker Tom", stars: 6, isWelcomePaid: true),
-            Meet("Sailor Mia", stars: 1),
+            Meet("Skipper Anna", 3002, stars: 15, isWelcomePaid: true),
+            Meet("Baker Tom", 3003, stars: 6, isWelcomePaid: true),
+            Meet("Sailor Mia", 3001, stars: 1),
         ];
         if (value == "two")
             state.Invited.RemoveAt(0);
 
-        FriendState.Friendship Meet(string name, int stars, bool isWelcomePaid = false)
+        FriendState.Friendship Meet(string name, int picture, int stars, bool isWelcomePaid = false)
         {
             var id = turn.NewId();
-            turn.SharedState<ProfileState>().Players.Add(id, new ProfileState.Profile { Name = name });
+            turn.SharedState<ProfileState>().Players.Add(id, new ProfileState.Profile { Name = name, MementoId = picture });
             return new FriendState.Friendship
             {
                 PlayerId = id,

@@ -64,6 +64,7 @@ public sealed class GGWRewardsModal : Component
         m_PurchaseSpinOrPlay.UpdateUI(wheel);
         (m_TokenContainer.IsActive, m_OtherContainer.IsActive) = (IsToken, !IsToken);
         m_Quantity.Text = m_Reward.GetDurationText() ?? StringUtils.FormatNumbers($"x{m_Reward.quantity}");
+        m_Quantity.SceneObject.Parent!.IsActive = m_Reward.quantity != 1 || m_Reward.GetDurationText() is not null;
         m_GoButton.IsActive = CanEquip || IsToken;
         m_Label.Text =
             Texts.GetString(

@@ -292,30 +292,17 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         ?? new LevelPath(venueId, 0, 0);
 
     /// <summary>
-    /// Opens the level after the scenes of the story that are due in town. If these have brought something that can be
-    /// built at once, shows that instead.
+    /// Opens the level after the scenes of the story that are due in town. What these let the player build is offered after
+    /// the next shift.
     /// </summary>
     private static void OpenNextStoryLevel(LevelSelection selection)
     {
-        if (!QuestIntroOutroController.Instance.IsQuestDue())
-        {
+        if (QuestIntroOutroController.Instance.IsQuestDue())
+            AfterStory(
+                ContentType.Unknown, () => NavigateToVenue(selection),
+                static () => LevelOutroController.Instance.WillPlayNextLevel = false);
+        else
             NavigateToVenue(selection);
-            return;
-        }
-        var before = QuestUtils.FindQuestToBuild();
-        AfterStory(
-            ContentType.Unknown,
-            () =>
-            {
-                if (QuestUtils.FindQuestToBuild() is not { IsValid: true } quest || quest.id == before.id)
-                {
-                    NavigateToVenue(selection);
-                    return;
-                }
-                LevelOutroController.Instance.WillPlayNextLevel = false;
-                ProgressModal.ShowForQuest(quest);
-            },
-            static () => LevelOutroController.Instance.WillPlayNextLevel = false);
     }
 
     /// <summary>Opens what the story builds next, past the list of quests.</summary>

@@ -10,6 +10,7 @@ public sealed partial class Phase2 : Phase
 {
     private const int MaxPieces = 15;
     private const float Peak = 1.15f;
+    private const float LargestTile = 1.12f;
     private const float InputBlockTime = 0.3f;
     private const float CharacterMoveTime = 0.35f;
 
@@ -136,7 +137,7 @@ public sealed partial class Phase2 : Phase
             InvokeUtils.ProtectedInvoke(onCharacterGone);
     }
 
-    /// <summary>Creates the tiles in a centred row, scaled down if it is too long.</summary>
+    /// <summary>Creates the tiles in a centred row, as large as fits.</summary>
     private void AddTiles()
     {
         Add(CurrencyType.kCoins, CustomRewardType.None, Outro.CoinsEarnedThisLevel);
@@ -155,7 +156,7 @@ public sealed partial class Phase2 : Phase
         var (width, count) = (((CanvasTransform)m_RewardCurrencyPrefab.Transform).SizeDelta.X, m_OutroRewards.Count);
         foreach (var (i, tile) in m_OutroRewards.Index())
             tile.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * width, 0, 0);
-        var scale = Math.Min(1, m_RewardCurrencyNode.Size.X / (count * width));
+        var scale = Math.Min(LargestTile, m_RewardCurrencyNode.Size.X / (count * width));
         m_RewardCurrencyNode.LocalScale = new Vector3(scale, scale, 1);
 
         void Add(CurrencyType currency, CustomRewardType custom, int quantity, bool isShown = false)
