@@ -59,8 +59,9 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         return (part.Object, amount);
     }
 
-    /// <summary>Adds the next goal in words, for levels that have one.</summary>
-    public static SceneObject AddGoal(Pane owner, Rect place, Artwork kit)
+    /// <summary>Adds the next goal, for levels that have one.</summary>
+    /// <param name="isInWords">Whether words explain the icon, which leaves no room for the points so far.</param>
+    public static SceneObject AddGoal(Pane owner, Rect place, Artwork kit, bool isInWords = true)
     {
         var (card, height) = (owner.Card(place), place.Height);
         var line = card.Layer("Line");
@@ -70,7 +71,8 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         var view = card.Object.AddComponent<WinConditionView>();
         (view.m_UseSelectedLevelWinCondition, view.m_ConditionIcons, view.m_ConditionDisplays) =
             (true, [icon], LevelIntroScene.GoalIcons(kit));
-        view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline.In(Palette.Plum));
+        if (isInWords)
+            view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline.In(Palette.Plum));
         view.m_ConditionTarget = line.Write("450", TextStyle.Headline);
         view.m_ConditionTarget.SceneObject.Name = "Target";
         (card.Object.Name, card.Object.IsActive) = ("Goal", false);

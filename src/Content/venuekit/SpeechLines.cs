@@ -19,7 +19,7 @@ internal static class SpeechLines
         "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperNobodyToSwap",
-        "HelperNothingOrdered",
+        "HelperNothingOrdered", "HelperKeepsWarm",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>

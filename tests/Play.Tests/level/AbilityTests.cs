@@ -9,6 +9,10 @@ public sealed class AbilityTests : PlayTest
 {
     private const int Odette = 1, Milo = 2, Victor = 3, Vera = 4, Pia = 6, Bruno = 7, Mabel = 8, Juno = 9;
 
+    private const int KitchenBell = 5;
+
+    private LevelPath m_Level = new(1, 900, 1);
+
     public AbilityTests() => Options = Options with { Trial = "kitchen", Player = "1-2-2" };
 
     private static GameContext Game => Contexts.sharedInstance.game;
@@ -100,6 +104,10 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(0.3);
         Assert.Contains("Who wants to fly?", Run.Texts());
         Picture("ability-choice");
+        // Nobody leaves in anger before the player has chosen.
+        var mood = MoodOf(Odette);
+        Run.Wait(1);
+        Assert.Equal(mood, MoodOf(Odette));
         Run.Tap("table_1/customer_selection_collider");
         Run.Until(() => !CustomerUtils.IsInActiveState(Find(Milo)), 5);
         Run.Wait(0.3);
@@ -108,6 +116,25 @@ public sealed class AbilityTests : PlayTest
         Assert.True(CustomerUtils.IsInSeatedState(Find(Odette)));
         Assert.DoesNotContain("Who wants to fly?", Run.Texts());
         Assert.Equal(19, Player.GetQuantity(AwardableItemType.Boost, 6));
+    }
+
+    [Fact]
+    public void Who_rings_for_a_cook_who_has_stopped_is_told_why_each_time_and_keeps_the_bell()
+    {
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Vera);
+        Seat(Vera, "table_1");
+        var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
+        for (var i = 0; i < 2; i++)
+        {
+            HelperUtils.HideSpeechBubble(Game, "HelperFrozen");
+            Run.Wait(0.5);
+            Assert.DoesNotContain("Serve Vera first, then I’ll cook!", Run.Texts());
+            Run.Tap("microboost_bell");
+            AwaitWords("Serve Vera first, then I’ll cook!");
+        }
+        Picture("ability-bell");
+        Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));
     }
 
     [Theory]
@@ -164,7 +191,7 @@ public sealed class AbilityTests : PlayTest
     private void Begin(params int[] guests)
     {
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(1, 900, 1));
+        Run.EnterLevel(m_Level);
         var parties = CustomerPartyUtils.Parties!.ToList();
         var first = new List<PartyInstance>();
         foreach (var guest in guests)

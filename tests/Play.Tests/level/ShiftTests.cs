@@ -376,7 +376,7 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Fact]
-    public void A_pause_names_the_goal_that_is_still_ahead()
+    public void A_pause_names_what_is_reached_and_the_goal_that_is_still_ahead()
     {
         Run.StartInTown();
         Run.EnterLevel(1);
@@ -385,7 +385,7 @@ public sealed class ShiftTests : PlayTest
         LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected = goals[0].target;
         Run.Press(Key.Escape);
         Run.AwaitScene(PauseMenu);
-        Assert.Equal($"{goals[1].target}", Run.Text($"{PauseMenu}/Goal/Target"));
+        Assert.Equal($"{goals[0].target}/{goals[1].target}", Run.Text($"{PauseMenu}/Goal/Target"));
     }
 
     [Fact]

@@ -32,7 +32,7 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         panel.Picture("dish-coffee", 240, 112, 0.95f);
         Pane.Localize(panel.Title("Pause"), "PauseMenu:Title");
         view.m_LevelText = panel.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(40, 178, 400, 40));
-        view.m_Goal = LevelStartBanner.AddGoal(panel, new Rect(40, 222, 400, 56), kit);
+        view.m_Goal = LevelStartBanner.AddGoal(panel, new Rect(40, 222, 400, 56), kit, isInWords: false);
         view.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 298);
         view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 384);
         Bind(panel.GreenButton("Continue", new Rect(75, 484, 330, 84)),

@@ -15,6 +15,16 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     private readonly Group<GameEntity> m_Customers =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
+    /// <summary>Tells why the helper has stopped.</summary>
+    /// <returns>False when he has not.</returns>
+    public static bool TryExplain(GameContext context)
+    {
+        if (FindGuest(context.GetGroup(GameMatcher.CustomerState).GetEntities()) is not { } guest)
+            return false;
+        HelperUtils.AddSpeechBubble(context, GetReason(guest));
+        return true;
+    }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerState.AddedOrRemoved());
 
@@ -26,9 +36,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     {
         base.Execute(entities);
         var customers = m_Customers.GetEntities();
-        var guest = Array.Find(customers, static customer =>
-            customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
-            && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
+        var guest = FindGuest(customers);
         var isFrozen = guest is not null;
         var isServed = CustomerUtils.IsInProcessingState(guest);
         if (!isFrozen || isServed)
@@ -38,7 +46,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         if (guest is not null && (entities.Exists(WaitsForHelper)
             || m_Context.venueHelperEntity is { isFrozen: false } && Array.Exists(customers, WaitsForHelper)))
         {
-            HelperUtils.AddSpeechBubble(m_Context, isServed ? "HelperFrozenDuringMeal" : "HelperFrozen");
+            HelperUtils.AddSpeechBubble(m_Context, GetReason(guest));
             SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedsQuiet", guest.id.value);
         }
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
@@ -48,6 +56,13 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         }
         CountDownTimerUtils.ShowPaused(m_Context.helperTimerEntity, isFrozen);
     }
+
+    private static GameEntity? FindGuest(GameEntity[] customers) => Array.Find(customers, static customer =>
+        customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
+        && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
+
+    private static string GetReason(GameEntity guest) =>
+        CustomerUtils.IsInProcessingState(guest) ? "HelperFrozenDuringMeal" : "HelperFrozen";
 
     private static bool WaitsForHelper(GameEntity customer) =>
         CustomerUtils.HasCustomerState(customer, CustomerState.WaitingForRequest)

@@ -42,7 +42,7 @@ public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReacti
     private bool TryStart(Boost boost)
     {
         var process = m_Processes.First;
-        if (m_Context.isPaused || m_Context.venueHelperEntity is { isFrozen: true })
+        if (m_Context.isPaused || FreezeVenueHelperSystem.TryExplain(m_Context))
             return false;
         if (process is null && m_Conveyors.Count == 0)
         {

@@ -281,7 +281,7 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerSpawned)
         .AwaitGuest()
         .Do(TutorialStepType.PauseLevelTimer)
-        .Tap("room_1", above: 0.6f, wide: 1.6f, speakAt: AboveRooms)
+        .Tap("room_1", above: 0.6f, wide: 1.6f, speakAt: AboveRooms, other: "room_2")
         .Await(TutorialActionType.CustomerRequestsOrder)
         .StopShift()
         .Say(height: AboveRooms)

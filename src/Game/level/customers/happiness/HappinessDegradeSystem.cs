@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Lowers the happiness of guests while they wait.</summary>
+/// <summary>
+/// Lowers the happiness of guests while they wait. Nobody loses patience while the player selects one of them.
+/// </summary>
 public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     private readonly GameContext m_Context = contexts.game;
@@ -20,7 +22,7 @@ public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReacti
     protected override void Execute(List<InputEntity> entities)
     {
         base.Execute(entities);
-        if (m_HappinessBoostUtils.IsHappinessBoostActive)
+        if (m_HappinessBoostUtils.IsHappinessBoostActive || m_Context.hasCustomerSelectionMode)
             return;
         foreach (var meter in m_Meters.GetEntities())
             Degrade(meter, entities[0].deltaTime.value);

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Stops the burning with a tap from a distance, at certain stations. The same tap sends the heroine there if somebody
-/// wants the dish.
+/// wants the dish; otherwise the cook says that it can stay.
 /// </summary>
 public sealed class TapToCancelRuinTimerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -25,6 +25,8 @@ public sealed class TapToCancelRuinTimerSystem(Contexts contexts) : ObservableRe
         {
             StationUtils.CancelRuinTimer(station);
             station.isTapped = IsWanted(station);
+            if (!station.isTapped)
+                HelperUtils.AddSpeechBubble(m_Context, "HelperKeepsWarm");
         }
     }
 

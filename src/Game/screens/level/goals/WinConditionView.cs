@@ -30,12 +30,15 @@ public sealed class WinConditionView : Component
         set => GameState.Of<Global>().Type = value;
     }
 
-    public void SetCondition(Level.WinCondition condition)
+    /// <param name="earned">Points to show before the target; null during the preparations.</param>
+    public void SetCondition(Level.WinCondition condition, int? earned = null)
     {
         SetConditionType(condition.type);
+        var target = WinConditionUtils.GetPreviousHighScoreOrTarget(condition);
         if (m_ConditionTarget != null)
-            m_ConditionTarget.Text = StringUtils.FormatNumber(
-                    WinConditionUtils.GetPreviousHighScoreOrTarget(condition));
+            m_ConditionTarget.Text = earned is { } points
+                ? StringUtils.FormatNumbers($"{points}/{target}")
+                : StringUtils.FormatNumber(target);
     }
 
     public void SetConditionType(Level.WinConditionType type)

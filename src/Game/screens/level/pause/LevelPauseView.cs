@@ -36,11 +36,12 @@ public sealed class LevelPauseView : Component
     {
         var audio = AudioManager.Instance;
         m_LevelText.Text = LevelNumberText.GetText();
-        SceneNodeView.SetActive(
-            m_Goal, WinConditionUtils.HasWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel));
+        var goals = WinConditionUtils.GetWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel);
+        SceneNodeView.SetActive(m_Goal, goals.Length > 0);
         // By itself it shows the next goal as of the start of the shift.
-        if (LevelOutroController.Instance.GetNextAttainableWinCondition(null) is { } next)
-            m_Goal.GetComponent<WinConditionView>()!.SetCondition(next);
+        var outro = LevelOutroController.Instance;
+        if (outro.GetNextAttainableWinCondition(goals.LastOrDefault()) is { } next)
+            m_Goal.GetComponent<WinConditionView>()!.SetCondition(next, outro.BaseWinPointsEarned);
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
