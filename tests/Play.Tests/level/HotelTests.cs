@@ -32,8 +32,9 @@ public sealed class HotelTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(3, 1, 2));
         Run.BeginShift();
-        new Waiter(Run, Pace.Quick).Work(seconds: 70);
-        Run.Until(() => Rooms.Any(IsDirty), 50, "a guest to leave");
+        var waiter = new Waiter(Run, Pace.Quick);
+        for (var i = 0; i < 60 && !Rooms.Any(IsDirty); i++)
+            waiter.Work(seconds: 1);
         var dirty = Rooms.First(IsDirty);
 
         GameRun.StopShift(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[^1].target - 200);
