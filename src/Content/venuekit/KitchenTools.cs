@@ -29,6 +29,7 @@ internal sealed class KitchenTools(BundleDraft bundle, Artwork art)
     {
         const float size = 84;
         var root = Pane.InWorld(name, art, new Vector2(size), SortingLayer.Named("World UI Overlay"));
+        root.Object.AddComponent<UIRaycaster>();
         var widget = root.Object.AddComponent<Widget>();
         widget.m_Button = root.RoundButton(Tone.Coral, "icon-bin", size / 2, size / 2);
         widget.m_Collider2D = root.Object.AddComponent<BoxCollider>();

@@ -4,27 +4,22 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <remarks>Hatch of the cook: the ticket rail, the lamps and clock, and the counter for finished dishes.</remarks>
+/// <remarks>Hatch of the cook: the ticket rail, the clock, and the counter for finished dishes.</remarks>
 internal partial class RestaurantBuilder
 {
-    private const float LampSize = 30, LampStep = 38;
-
     private static readonly Vector2 s_WordsSize = new(240, 62);
 
     /// <summary>
     /// Adds the kitchen in front of the fittings added so far. Add the cook himself with <see cref="Cook"/>.
     /// </summary>
     /// <param name="rail">Upper end of the rail.</param>
-    /// <param name="lamps">Position of the red lamp; the green one is below it.</param>
     /// <param name="passes">Places on the counter, with the positions where the heroine fetches dishes.</param>
-    public void Kitchen(Vector2 rail, Vector2 lamps, Vector2 clock, params ReadOnlySpan<(Vector2 At, Vector2 Stand)> passes)
+    public void Kitchen(Vector2 rail, Vector2 clock, params ReadOnlySpan<(Vector2 At, Vector2 Stand)> passes)
     {
         AddRail(rail);
-        AddLamps(lamps);
         AddHelperClock(clock);
         CheckWords(
-            (rail with { Y = Math.Clamp(m_CooksWords.Y, rail.Y, rail.Y + RailLength) }, 8), (lamps, LampSize / 2),
-            (lamps with { Y = lamps.Y + LampStep }, LampSize / 2), (clock, ClockSize / 2));
+            (rail with { Y = Math.Clamp(m_CooksWords.Y, rail.Y, rail.Y + RailLength) }, 8), (clock, ClockSize / 2));
 
         var counter = Root("Pass");
         counter.AddComponent<VenueHelperSupplyStationsView>();
@@ -44,17 +39,6 @@ internal partial class RestaurantBuilder
             if (gap.X < radius && gap.Y < radius)
                 throw new InvalidOperationException($"In {m_Venue.Name}, the cook's words cover what hangs at {at}.");
         }
-    }
-
-    private void AddLamps(Vector2 at)
-    {
-        var lamps = Root("Lamps", At(at));
-        ShowInChapters(lamps);
-        var shown = lamps.AddComponent<HelperActivityIndicatorsComponentView>().m_Component;
-        Show(lamps, "st-hatch-lamp-red-off", default);
-        Show(lamps, "st-hatch-lamp-green-off", Offset(0, LampStep));
-        shown.redLight = Show(lamps, "st-hatch-lamp-red-on", default, order: 1).SceneObject;
-        shown.greenLight = Show(lamps, "st-hatch-lamp-green-on", Offset(0, LampStep), order: 1).SceneObject;
     }
 
     private SceneObject AddPass(string name, Vector2 at, Vector2 stand)

@@ -56,5 +56,10 @@ internal abstract partial class VenueBuilder
         var cause = clock.Part("Cause", new Rect(0, 0, size, size)).With(m_Build.Art("portraits"))
             .Picture("vera-default", size / 2, size / 2, 0.6f).SceneObject;
         (face.m_ActiveWhilePausedByBoost, cause.IsActive) = (cause, false);
+        // The clock runs while he cooks.
+        var pot = clock.Part("Cooking", new Rect(0, 0, size, size)).With(m_Build.Kit)
+            .Picture("icon-pot", size * 0.86f, size * 0.86f, 0.7f).SceneObject;
+        clock.Object.AddComponent<HelperActivityIndicatorsComponentView>().m_Component.greenLight = pot;
+        pot.IsActive = false;
     }
 }

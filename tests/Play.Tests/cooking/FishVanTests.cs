@@ -48,6 +48,30 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void What_a_completed_goal_pays_can_be_spent_in_the_store_after_the_shift()
+    {
+        Options = Options with { Player = "2-1-7", IsDeveloper = true };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Cooking, Goal().number, Goal().target);
+        Run.Until(static () => Goal().IsComplete(), what: "the end of a goal");
+        Run.EndShift(stars: 0);
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "LevelOutro")
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                Assert.NotEqual("CookingLevelIntro", Run.TopScene);
+                return Run.TopScene == "RewardsModal" && Run.IsAtRest;
+            },
+            60, "the reward");
+
+        static DailyGoal Goal() => DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Cooking)!.GetCurrentGoal()!;
+    }
+
+    [Fact]
     public void Who_cannot_pay_for_anything_comes_straight_to_the_next_shift()
     {
         Options = Options with { Player = "2-1-7" };

@@ -109,6 +109,40 @@ public sealed class VanTests : PlayTest
         Assert.True(IsAnythingOnATray() && Run.Sees("Mark"));
     }
 
+    [Theory]
+    [InlineData(1600, 1000)]
+    [InlineData(1280, 720)]
+    public void A_roll_that_nobody_wants_can_be_thrown_away(int width, int height)
+    {
+        Options = Options with { Size = (width, height) };
+        Begin();
+        Run.BeginShift();
+        Run.Until(() => Run.TryTap("v10_crate_1") && InPans().Length > 0, what: "a fish in the pan");
+        Run.Until(static () => InPans().Contains(FriedFish), 10);
+        Run.Tap("v10_left_pan_1");
+        Run.Wait(1);
+        Run.Tap("v10_cucumber_1");
+        Run.Wait(1);
+        Run.Tap("v10_mustard_1");
+        Run.Wait(1);
+        Click("v10_left_board_1");
+        Run.Wait(1);
+        Picture($"van-bin-{height}");
+        Assert.Contains(FullRoll, OnBoards());
+
+        Click("Trashcan");
+        Run.Wait(0.5);
+
+        Assert.DoesNotContain(FullRoll, OnBoards());
+
+        // The button of a mouse stays down for several frames.
+        void Click(string name)
+        {
+            var place = Run.PlaceOf(Run.Await(name));
+            Run.Drag(place, place, 0.1);
+        }
+    }
+
     /// <summary>The player only fries fish.</summary>
     [Fact]
     public void With_helping_hands_and_flying_plates_toppings_and_rolls_fly_by_themselves()
@@ -158,6 +192,13 @@ public sealed class VanTests : PlayTest
         .. Game.GetGroup(GameMatcher.ModStation).GetEntities()
             .Select(static pan => GameNodeUtils.FindFirst(pan, Game, InputStationUtils.IsStationarySupply))
             .OfType<GameEntity>().Select(EntitySupplyUtils.GetSupplyId),
+    ];
+
+    private static int[] OnBoards() =>
+    [
+        .. Game.GetGroup(GameMatcher.OrderCollectorFeederStation).GetEntities()
+            .SelectMany(static board => GameNodeUtils.FindAlloc(board, Game, static entity => entity.hasSupply))
+            .Select(EntitySupplyUtils.GetSupplyId),
     ];
 
     private static bool IsAnythingOnATray()

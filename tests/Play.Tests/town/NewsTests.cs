@@ -76,6 +76,20 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
+    public void Nothing_opens_by_itself_after_a_window_that_the_player_has_opened()
+    {
+        Options = Options with { Player = "all", HasNews = true };
+        Run.StartInTown();
+        Run.Until(() => Run.TopScene is not ("Map" or null) && Run.IsAtRest, what: "news");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(0.6);
+        Run.Tap("HudEpisodeButton");
+        Run.Until(() => Run.TopScene is not ("Map" or null) && Run.IsAtRest, what: "the lanterns");
+        Assert.False(MapContentQueue.News.IsArrival);
+    }
+
+    [Fact]
     public void Nothing_opens_by_itself_after_a_lesson()
     {
         Options = Options with { HasNews = true };

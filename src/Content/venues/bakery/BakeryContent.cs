@@ -85,7 +85,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
             ("bakery-cake-dome", 1284, 350, 1), ("bakery-napkins", 1402, 361, 1),
             ("bakery-flour", 1030, 490, 1), ("bakery-flour", 346, 436, 0.6f));
         // Dishes of the cook fly to the tables, so there is no counter.
-        floor.Kitchen(rail: new(1044, 106), lamps: new(1296, 98), clock: new(1246, 132));
+        floor.Kitchen(rail: new(1044, 106), clock: new(1246, 132));
     }
 
     /// <summary>Cat that sleeps in the sun and sometimes stretches.</summary>

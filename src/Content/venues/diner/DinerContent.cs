@@ -162,7 +162,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.Fittings(("diner-counter", 1100, 450, 1));
         floor.ExceptInChapters(s_WithCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
         floor.InChapters(s_WithCook, () => floor.Kitchen(
-            rail: new(790, 104), lamps: new(1168, 98), clock: new(1226, 116),
+            rail: new(790, 104), clock: new(1226, 116),
             (new(860, 322), new(840, 570)), (new(965, 326), new(945, 570)), (new(1070, 330), new(1050, 570))));
     }
 

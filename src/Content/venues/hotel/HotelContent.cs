@@ -105,7 +105,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("hotel-gallery-left", 0, 0, 1), ("hotel-gallery-right", 0, 0, 1), ("hotel-gallery", 0, 0, 1),
             ("hotel-palm", 1352, 816, 0.9f), ("hotel-counter", 1130, 802, 1));
         floor.Kitchen(
-            rail: new(996, 574), lamps: new(1240, 560), clock: new(1086, 580),
+            rail: new(996, 574), clock: new(1086, 580),
             (new(1040, 733), new(1040, Hall)), (new(1130, 733), new(1120, Hall)), (new(1220, 733), new(1200, Hall)));
     }
 }

@@ -100,7 +100,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Fidgeting("Lamps", new(800, 100), MakeLamps(floor.RoomDrawings), least: 5, most: 14);
         floor.Fittings(("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(
-            rail: new(1030, 112), lamps: new(1258, 140), clock: new(1110, 140),
+            rail: new(1030, 112), clock: new(1110, 140),
             (new(1070, 326), new(1040, 570)), (new(1160, 329), new(1120, 570)), (new(1250, 333), new(1190, 570)));
     }
 

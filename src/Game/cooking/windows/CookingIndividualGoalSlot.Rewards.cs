@@ -12,30 +12,59 @@ public sealed partial class CookingIndividualGoalSlot
     private readonly Backoff m_Refreshes = new();
     private readonly Backoff m_Collections = new();
 
-    private int? FindNumberToCollect()
+    /// <summary>Collects everything that is due, one reward after the other.</summary>
+    /// <param name="onDone">Always called; at once when nothing is due.</param>
+    public static void CollectRewards(Action onDone)
     {
-        if (m_CurDisplayGoal is { } goal && goal.IsComplete() && !goal.claimed)
+        var set = Goals.GetGoalSet(DailyGoalSet.Type.Cooking);
+        var goal = DetermineGoalFromSetToDisplay(set, out _);
+        if (FindNumberToCollect(set, goal) is not { } number)
+        {
+            onDone();
+            return;
+        }
+        Collect(set!, goal, number, succeeded =>
+        {
+            if (succeeded)
+                CollectRewards(onDone);
+            else
+                onDone();
+        });
+    }
+
+    private static int? FindNumberToCollect(DailyGoalSet? set, DailyGoal? goal)
+    {
+        if (goal is not null && goal.IsComplete() && !goal.claimed)
             return goal.number;
-        return m_CurGoalSet is { claimed: false } set && !set.IsEmpty() && set.IsComplete()
-            ? DailyGoalSet.META_GOAL_NUMBER
-            : null;
+        return set is { claimed: false } && !set.IsEmpty() && set.IsComplete() ? DailyGoalSet.META_GOAL_NUMBER : null;
+    }
+
+    /// <param name="onEnd">Called when the player has seen the reward, or when the request has failed.</param>
+    private static void Collect(DailyGoalSet set, DailyGoal? goal, int number, Action<bool> onEnd)
+    {
+        var texts = StringManager.Instance;
+        var reason = number == DailyGoalSet.META_GOAL_NUMBER
+            ? texts.GetString("DailyGoalsSlot:AllDone")
+            : texts.GetString("QuestRewards:Reason", [goal!.GetDescription()]);
+        Goals.CollectReward(set.type, number, (succeeded, definition, items) =>
+        {
+            if (succeeded)
+                SceneUtils.DisplayPigOrRewardsModal(definition, items, () => onEnd(true), reason: reason);
+            else
+                onEnd(false);
+        });
     }
 
     private void TryToCollectRewards()
     {
-        if (FindNumberToCollect() is not { } number || Goals.HasActiveRequests || SceneManager.Instance.IsTransitioning
-            || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene) || !m_Collections.IsDue())
+        if (FindNumberToCollect(m_CurGoalSet, m_CurDisplayGoal) is not { } number || Goals.HasActiveRequests
+            || SceneManager.Instance.IsTransitioning || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene)
+            || !m_Collections.IsDue())
             return;
-        var texts = StringManager.Instance;
-        var reason = number == DailyGoalSet.META_GOAL_NUMBER
-            ? texts.GetString("DailyGoalsSlot:AllDone")
-            : texts.GetString("QuestRewards:Reason", [m_CurDisplayGoal!.GetDescription()]);
-        Goals.CollectReward(m_CurGoalSet!.type, number, (succeeded, definition, items) =>
+        Collect(m_CurGoalSet!, m_CurDisplayGoal, number, succeeded =>
         {
-            if (!succeeded)
-                return;
-            m_Collections.Reset();
-            SceneUtils.DisplayPigOrRewardsModal(definition, items, null, reason: reason);
+            if (succeeded)
+                m_Collections.Reset();
         });
     }
 

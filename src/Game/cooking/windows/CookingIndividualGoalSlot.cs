@@ -104,6 +104,23 @@ public sealed partial class CookingIndividualGoalSlot : Component
             goals.OnDailyGoalSetRefreshed -= OnDailyGoalsRefreshed;
     }
 
+    /// <summary>
+    /// Returns the first unfinished goal. After the last one, the reward for the whole set may still be due.
+    /// </summary>
+    private static DailyGoal? DetermineGoalFromSetToDisplay(DailyGoalSet? set, out int index)
+    {
+        var count = Math.Clamp((set?.currentGoalIndex ?? -1) + 1, 0, set?.GetNumGoals() ?? 0);
+        for (index = 0; index < count; index++)
+        {
+            var goal = set!.goals[index];
+            if (!goal.IsComplete() || goal.HasUnclaimedRewards()
+                || index == count - 1 && set.HasUnclaimedRewards())
+                return goal;
+        }
+        index = -1;
+        return null;
+    }
+
     private State DetermineSlotState()
     {
         if (!m_DidLoadGoals)
@@ -113,28 +130,11 @@ public sealed partial class CookingIndividualGoalSlot : Component
             : State.InProgress;
     }
 
-    /// <summary>
-    /// Returns the first unfinished goal. After the last one, the reward for the whole set may still be due.
-    /// </summary>
-    private DailyGoal? DetermineGoalFromSetToDisplay(out int index)
-    {
-        var count = Math.Clamp((m_CurGoalSet?.currentGoalIndex ?? -1) + 1, 0, m_CurGoalSet?.GetNumGoals() ?? 0);
-        for (index = 0; index < count; index++)
-        {
-            var goal = m_CurGoalSet!.goals[index];
-            if (!goal.IsComplete() || goal.HasUnclaimedRewards()
-                || index == count - 1 && m_CurGoalSet.HasUnclaimedRewards())
-                return goal;
-        }
-        index = -1;
-        return null;
-    }
-
     private void Refresh(DailyGoalSet? set)
     {
         var (setBefore, goalBefore) = (m_CurGoalSet, m_CurDisplayGoal);
         m_CurGoalSet = set;
-        m_CurDisplayGoal = DetermineGoalFromSetToDisplay(out m_CurDisplayGoalIdx);
+        m_CurDisplayGoal = DetermineGoalFromSetToDisplay(set, out m_CurDisplayGoalIdx);
         var state = (int)DetermineSlotState();
         for (var i = 0; i < m_SlotStates.Length; i++)
             GameObjectUtils.LazySetActive(m_SlotStates[i], i == state);

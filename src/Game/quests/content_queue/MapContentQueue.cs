@@ -53,8 +53,10 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     private bool m_DidTriggerEnterMapContentPlacements;
 
-    /// <summary>A lesson has led the player elsewhere since.</summary>
-    private bool m_HasTaught;
+    /// <summary>The player has opened a window since, or a lesson has led them elsewhere.</summary>
+    private bool m_HasMovedOn;
+
+    private bool m_IsTownCovered;
 
     private Vector2 m_PointerPosition;
     private float m_SecondsSincePointer = LongestReach - Arrival, m_SecondsSinceTap = LongestCall, m_SecondsHere;
@@ -174,8 +176,12 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private void FollowPointer()
     {
         var (input, frame) = (Runtime.Input, Runtime.Clock.UnscaledFrameTime);
+        var wasCovered = m_IsTownCovered;
+        m_IsTownCovered = SceneManager.Instance.GetNumScenes() > 1;
+        m_HasMovedOn |= m_IsTownCovered && !wasCovered && !Queue.HasActiveContent() && m_SecondsHere >= Arrival
+            && m_SecondsSinceTap < LongestCall;
         // Who closes a window is about to tap something else.
-        m_SecondsSinceTap = input.Touches.Length > 0 || SceneManager.Instance.GetNumScenes() > 1
+        m_SecondsSinceTap = input.Touches.Length > 0 || m_IsTownCovered
             ? 0
             : m_SecondsSinceTap + frame;
         m_SecondsSincePointer = input.Pointer.Position != m_PointerPosition ? 0 : m_SecondsSincePointer + frame;
@@ -184,8 +190,8 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
             m_SecondsHere = 0;
         else if (!SceneManager.Instance.IsTransitioning)
             m_SecondsHere += frame;
-        m_HasTaught |= GetActiveType() == ContentType.EnterMapTutorial;
-        News.IsArrival = m_SecondsHere < LongestArrival && !m_HasTaught;
+        m_HasMovedOn |= GetActiveType() == ContentType.EnterMapTutorial;
+        News.IsArrival = m_SecondsHere < LongestArrival && !m_HasMovedOn;
     }
 
     private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;

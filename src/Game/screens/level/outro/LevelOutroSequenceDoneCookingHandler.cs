@@ -3,14 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// After a cooking shift: opens the cooking store if the player can pay for something there, then the intro of the next
-/// shift.
+/// After a cooking shift: pays for completed goals, opens the cooking store if the player can pay for something there, and
+/// then the intro of the next shift.
 /// </summary>
 public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDoneHandler
 {
     public void Start(
         LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
-        CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, needsMoney: true);
+        CookingIndividualGoalSlot.CollectRewards(static () =>
+            CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, needsMoney: true));
 
     private static void GoOn()
     {
