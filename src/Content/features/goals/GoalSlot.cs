@@ -61,7 +61,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         var reel = panel.Object.AddComponent<DailyGoalsSlotInfoReel>();
         (reel.m_Canvas, reel.m_ReelEffectTargetImage) = (panel.Object.AddComponent<Canvas>(), target);
         reel.m_Canvas.Mode = CanvasMode.World;
-        reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, 2, 370, 60));
+        reel.m_GoalDescText = panel.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(18, -10, 370, 74));
         var count = panel.Part("Progress", new Rect(18, 66, 352, 36));
         reel.m_ProgressCountContainer = count.Transform;
         // The reward beside it is fixed, so the counter stays in place.

@@ -20,7 +20,7 @@ internal sealed partial class Town
         AddRegion(South, new Rect(-100, 1040, 2200, 440));
         AddRegion(Farm, new Rect(-600, 440, 600, 840));
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
-        AddSpots(OldTown, (382, 518), (1395, 856), (1470, 766));
+        AddSpots(OldTown, (382, 518), (1395, 856), (1511, 782));
         AddQueue(OldTown, (1214, 834), (1262, 842));
         AddSpots(South, (466, 1200), (1136, 1372), (774, 1424), (540, 1268));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
@@ -29,7 +29,7 @@ internal sealed partial class Town
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 
-        AddOwnSpot("nell", OldTown, 540, 868, "Wave");
+        AddOwnSpot("nell", OldTown, 540, 890, "Wave");
         AddOwnSpot("milo", OldTown, 632, 862, "Dance");
         AddOwnSpot("victor", OldTown, 1196, 926, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
