@@ -79,7 +79,9 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         var (id, place) = ((int)level["id"]!, ((int)level["id"]! - 1) % Run + 1);
         var goal = place switch { 3 => "Hearts", 4 => "Customers", _ => "Coins" };
         var isTimed = place != 3;
-        var target = (int)m_Plan["ends"]![place switch { 3 => 1, Run => 2, _ => 0 }]!;
+        var target = (int)level["endConditionTarget"]! is > 0 and var end
+            ? end
+            : (int)m_Plan["ends"]![place switch { 3 => 1, Run => 2, _ => 0 }]!;
 
         var (guest, drain) = ((string)plan["guest"]!, (string)plan["drain"]!);
         if (guest != "")

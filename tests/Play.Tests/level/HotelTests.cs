@@ -32,8 +32,8 @@ public sealed class HotelTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(3, 1, 2));
         Run.BeginShift();
-        new Waiter(Run, Pace.Quick).Work(seconds: 70);
-        Run.Until(() => Rooms.Any(IsDirty), 50, "a guest to leave");
+        new Waiter(Run, Pace.Quick).Work(seconds: 50);
+        Run.Until(() => Rooms.Any(IsDirty), 30, "a guest to leave");
         var dirty = Rooms.First(IsDirty);
 
         GameRun.StopShift(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[^1].target - 200);
