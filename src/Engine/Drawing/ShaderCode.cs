@@ -114,18 +114,21 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_DarkestGrey", new Vector4(0.3f, 0, 0, 0)),
             new ShaderSetting("_BrightestGrey", new Vector4(0.7f, 0, 0, 0))),
 
-        // Prints the texture in shades between two colours, with more contrast than it has.
+        // Prints the texture in shades between two colours, with more contrast than it has, and with a share of its own
+        // colours.
         new("Duotone",
             """
             vec4 paint()
             {
                 vec4 colour = texture(picture, point) * tint;
                 float grey = dot(colour.rgb, vec3(0.299, 0.587, 0.114)) / max(colour.a, 0.001);
-                return vec4(mix(_DarkColor.rgb, _LightColor.rgb, clamp(grey * 1.5 - 0.3, 0.0, 1.0)) * colour.a, colour.a);
+                vec3 print = mix(_DarkColor.rgb, _LightColor.rgb, clamp(grey * 1.5 - 0.3, 0.0, 1.0)) * colour.a;
+                return vec4(mix(print, colour.rgb, _OwnColours.x), colour.a);
             }
             """,
             new ShaderSetting("_DarkColor", new Vector4(0, 0, 0, 1)),
-            new ShaderSetting("_LightColor", Vector4.One)),
+            new ShaderSetting("_LightColor", Vector4.One),
+            new ShaderSetting("_OwnColours", Vector4.Zero)),
 
         // Soft bands that move up the screen as the offset grows. An offset of 1 moves them by one band.
         new("Vertical Scroll Mask",

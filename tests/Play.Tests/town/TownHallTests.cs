@@ -41,6 +41,7 @@ public sealed class TownHallTests : PlayTest
         Run.AwaitScene(Hall);
         Run.Settle();
         Run.Wait(2);
+        Assert.False(IsAnybodyAbout());
 
         var bakery = MapVenueButton.Find(11)!.SceneObject;
         var before = Run.PlaceOf(bakery);
@@ -57,6 +58,7 @@ public sealed class TownHallTests : PlayTest
         Run.Press(Engine.Key.Escape);
         Run.AwaitScene("Map");
         Run.Wait(2);
+        Assert.True(IsAnybodyAbout());
         Run.Tap("Venue 1");
         Run.Until(() => Run.TopScene != "Map", what: "the diner");
     }
@@ -187,6 +189,9 @@ public sealed class TownHallTests : PlayTest
         Run.Settle();
     }
 
+    /// <summary>Ducks don't count.</summary>
+    private static bool IsAnybodyAbout() => MapCharacterManager.Instance!.GetActiveCharacters().Exists(
+        static person => person.SceneObject.IsActive && person.pathingLayer != PathingChunk.LayerType.Swim);
 
     private static string? LookOf(string part) => MapSceneManager.Instance.GetGroupState($"ts_townhall_{part}");
 }

@@ -9,14 +9,14 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
 {
     public void Add()
     {
-        const float width = 1060, height = 690, left = 430;
+        const float width = 1060, height = 690, left = 494;
         var screen = Pane.Screen(ScenePaths.kGachaOddsModal.name!, kit);
         var modal = screen.Object.AddComponent<GachaOddsModal>();
         var panel = screen.OpenWindow(width, height);
         modal.m_BoxNameLabel = panel.Title("What’s in it?", Tone.Grape, 480);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         var stage = panel.Stage(new Rect(40, 62, left - 64, height - 104));
-        modal.m_BoxIcon = stage.Part("Box", new Rect(33, 254, 300, 300)).Object.AddComponent<Image>();
+        modal.m_BoxIcon = stage.Part("Box", new Rect(20, 164, 390, 390)).Object.AddComponent<Image>();
         (modal.m_BoxIcon.KeepsAspect, modal.m_BoxIcon.TakesRays) = (true, false);
         modal.m_BoxIcon.Sprite = kit.SpriteOf("icon-gift");
 
@@ -29,6 +29,9 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         modal.m_ContentsLabel = AddCard(content);
         modal.m_Gap = 14 * Pane.Unit;
+        modal.m_ItemIcon = list.Part("Item", new Rect(0, -36, 38, 38)).Object.AddComponent<Image>();
+        (modal.m_ItemIcon.KeepsAspect, modal.m_ItemIcon.TakesRays) = (true, false);
+        modal.m_ItemIcon.SceneObject.IsActive = false;
         modal.m_UpArrowObject = AddArrow(list, "Up", 6, -90);
         modal.m_DownArrowObject = AddArrow(list, "Down", list.Size.Y - 6, 90);
         bundle.AddScene(screen.Object.Name, screen.Object);
@@ -44,6 +47,7 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
         var text = card.Write(
             "…", TextStyle.Body.Left with { Size = 28 }, new Rect(side, air, card.Size.X - 2 * side, height - 2 * air));
         (text.Block.Wraps, text.Block.Vertical) = (true, VerticalAlignment.Top);
+        text.Block.LineSpacing = 1.17f;
         text.Transform.Pivot = new Vector2(0, 1);
         text.Transform.AnchoredPosition = new Vector2(side, -air) * Pane.Unit;
         return text;

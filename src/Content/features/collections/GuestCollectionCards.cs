@@ -41,10 +41,10 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         var card = Pane.Template("CharacterCollectionsSetListItem", build.Kit, Width, Height);
         card.Hang(new Vector2(0, 1), new Vector2(Width, Height) / 2);
         var item = card.Object.AddComponent<CharacterCollectionsSetListItem>();
-        item.m_PlayBGImage = AddFace("Play", "tile", hasFish: true);
-        item.m_FreePlayBGImage = AddFace("Free", "tile-selected", hasFish: true);
-        item.m_WearBGImage = AddFace("Owned", "tile-owned", hasFish: true);
-        item.m_InactiveBGImage = AddFace("Inactive", "tile-locked", hasFish: false);
+        item.m_PlayBGImage = AddFace("Play", "tile");
+        item.m_FreePlayBGImage = AddFace("Free", "tile-selected");
+        item.m_WearBGImage = AddFace("Owned", "tile-owned");
+        item.m_InactiveBGImage = AddFace("Inactive", "tile-locked", m_Bundle.Add("fish_closed", LilacGrey.Make("fish_closed")));
         item.m_CustomContentBG = card.Part("Quay", s_Well).Object.AddComponent<Image>();
         item.m_CustomContentBG.TakesRays = false;
         var guests = card.Part("Guests", s_Well);
@@ -61,9 +61,11 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         foreach (var button in new[] { play, free, wear })
             button.onTapped.Calls(item, i => i.OnButtonPressed);
         (item.m_PlayButton, item.m_FreePlayButton, item.m_WearButton) = (play.SceneObject, free.SceneObject, wear.SceneObject);
-        var later = card.Label("Comes again later", TextStyle.Body.In(Palette.Plum), new Rect(748, 190, 524, 80));
-        Pane.Localize(later, "Collections:Later");
-        item.m_InactiveContainer = later.SceneObject;
+        var closed = card.Layer("Closed");
+        var dusk = closed.Part("Dusk", new Rect(32, 32, 690, 258)).Object.AddComponent<Image>();
+        (dusk.Colour, dusk.TakesRays) = (Palette.Plum.WithAlpha(0.35f), false);
+        Pane.Localize(closed.Label("Comes again later", TextStyle.Body.In(Palette.Plum), s_Button), "Collections:Later");
+        item.m_InactiveContainer = closed.Object;
 
         (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(822, 132, 128, 32));
         item.m_DiscountBadge = CollectionLook.AddBadge(card, 1022, 186);
@@ -73,24 +75,26 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         return card.Object;
 
         // The image has the name of the collection, and the fish whose prizes are its guests.
-        Image AddFace(string name, string drawing, bool hasFish)
+        Image AddFace(string name, string drawing, Material? fishLook = null)
         {
             var face = card.Layer(name);
             var paper = face.Fill(drawing);
-            face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, hasFish ? 276 : 524, 66))
+            face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, 276, 66))
                 .SceneObject.SetParent(paper.SceneObject);
-            if (hasFish)
-                face.With(m_Art).Picture("puffer-whole", 1180, 4, 1.2f).SceneObject.SetParent(paper.SceneObject);
+            var fish = face.With(m_Art).Picture("puffer-whole", 1180, 4, 1.2f);
+            fish.Material = fishLook;
+            fish.SceneObject.SetParent(paper.SceneObject);
             return paper;
         }
     }
 
-    /// <summary>Guests to be won look as if printed in dark ink on paper.</summary>
+    /// <summary>Guests to be won look like a faded print.</summary>
     private static Material MakePrint()
     {
         var material = new Material("skin_not_owned", Shader.Parse("Duotone"));
         material.Set("_DarkColor", Palette.Ink);
         material.Set("_LightColor", Palette.Paper);
+        material.Set("_OwnColours", 0.75f);
         return material;
     }
 

@@ -11,7 +11,10 @@ namespace Marrowick.Content;
 internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 {
     private const int Game = 7;
-    private const float Horizon = 200, Boat = 780;
+    private const float Boat = 780;
+
+    /// <summary>Height at which starfish and jellyfish surface, just below the numbers.</summary>
+    private const float Surfacing = 230;
 
     /// <summary>Distance between lanes.</summary>
     private const float Lane = 3.2f * MiniGameStage.PixelsPerUnit;
@@ -36,9 +39,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         AddWater(build, stage, art);
         stage.PutAcross("run-banks", order: -40);
         AddScenery(stage);
-        stage.PutAcross("run-sky", order: 40);
         AddClouds(stage);
-        stage.Put("run-hills", 0, 0, order: 50);
         stage.PutAcross("run-shade", order: 60);
         var boat = AddBoat(stage, art);
         AddDolphin(stage, art, boat);
@@ -54,12 +55,12 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
     /// <summary>Adds ripples that stream towards the player.</summary>
     private static void AddWater(ContentBuild build, MiniGameStage stage, Artwork art)
     {
-        const float tile = 1000, width = 1600, below = 400, height = 1000 + below - Horizon;
+        const float tile = 1000, width = 1600, height = 1800;
         var (sprite, bundle) = (art.SpriteOf("run-water"), build.Bundle(MiniGameStage.Bundle));
         var area = sprite.Area;
         var picture = sprite.Texture!.Read((int)area.X, (int)area.Y, (int)area.Width, (int)area.Height);
         var ripples = bundle.Add("ripples_picture", new Texture(picture.Width, picture.Height, picture.Pixels) { IsRepeating = true });
-        var water = stage.Mark("Water", width / 2, Horizon + height / 2).SceneObject.AddComponent<MeshRenderer>();
+        var water = stage.Mark("Water", width / 2, 500).SceneObject.AddComponent<MeshRenderer>();
         water.Mesh = bundle.Add("ripples_mesh", Mesh.Rectangle(
             width / MiniGameStage.PixelsPerUnit, height / MiniGameStage.PixelsPerUnit, Colour.White));
         water.Material = bundle.Add("ripples", new Material
@@ -74,10 +75,8 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
     {
         var strip = stage.Mark("Banks", 0, 0).SceneObject;
         foreach (var (drawing, x, y, scale) in s_Scenery)
-        {
-            stage.Put(drawing, x, y, order: -30, scale, strip);
-            stage.Put(drawing, x, y - SceneryHeight, order: -30, scale, strip);
-        }
+            for (var i = 0; i < 3; i++)
+                stage.Put(drawing, x, y - i * SceneryHeight, order: -30, scale, strip);
         Move(strip, stage.Mark("Banks begin", 0, 0), stage.Mark("Banks end", 0, SceneryHeight));
     }
 
@@ -88,17 +87,18 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         (mover.m_Path, mover.m_SortDirection) = (path, -Vector3.UnitY);
     }
 
+    /// <summary>Adds the shadows of clouds, as the channel is seen from above.</summary>
     private static void AddClouds(MiniGameStage stage)
     {
-        const float top = 5.3f, bottom = 4.5f, beyond = 14;
-        var clouds = stage.Mark("Clouds", 800, 100).SceneObject.AddComponent<MG7CloudsMovement>();
-        clouds.m_Clouds = [AddCloud(0.9f), AddCloud(0.8f), AddCloud(0.6f)];
+        const float top = 5, bottom = -5, beyond = 16;
+        var clouds = stage.Mark("Clouds", 800, 500).SceneObject.AddComponent<MG7CloudsMovement>();
+        clouds.m_Clouds = [AddCloud(3.4f), AddCloud(2.8f), AddCloud(2.2f)];
         (clouds.m_Speed, clouds.m_MinX, clouds.m_MaxX, clouds.m_MinY, clouds.m_MaxY) = (0.12f, -beyond, beyond, bottom, top);
 
         SpriteRenderer AddCloud(float scale)
         {
-            var cloud = stage.Put("run-cloud", 800, 100, order: 41, scale);
-            cloud.Colour = Colour.White.WithAlpha(0.9f);
+            var cloud = stage.Put("run-cloud", 800, 500, order: 41, scale);
+            cloud.Colour = Colour.White.WithAlpha(0.06f);
             return cloud;
         }
     }
@@ -149,13 +149,13 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 
     private static void AddPowers(MiniGameStage stage, Artwork art)
     {
-        var lanes = new[] { -1, 0, 1 }.Select(lane => stage.Mark($"Lane {lane + 2}", 800 + lane * Lane, Horizon + 30)).ToArray();
+        var lanes = new[] { -1, 0, 1 }.Select(lane => stage.Mark($"Lane {lane + 2}", 800 + lane * Lane, Surfacing)).ToArray();
         var (starfish, jellyfish) = (
             MakePower(stage, art, "run-starfish", MG7Player.kFood, PowerType.energy),
             MakePower(stage, art, "run-jellyfish", MG7Player.kBomb, PowerType.mine));
-        var energy = stage.Mark("Starfish", 800, Horizon).SceneObject.AddComponent<MG7PowerSpawner>();
+        var energy = stage.Mark("Starfish", 800, Surfacing).SceneObject.AddComponent<MG7PowerSpawner>();
         (energy.m_PowerSpawnPoints, energy.m_EnergyPowerPrefab) = (lanes, [starfish]);
-        var mines = stage.Mark("Jellyfish", 800, Horizon).SceneObject.AddComponent<MG7PowerSpawner>();
+        var mines = stage.Mark("Jellyfish", 800, Surfacing).SceneObject.AddComponent<MG7PowerSpawner>();
         (mines.m_PowerSpawnPoints, mines.m_MinePowerPrefab, mines.m_UseParameters) = (lanes, [jellyfish], false);
         (mines.m_MinInterval, mines.m_MaxInterval) = (2.5f, 4);
     }
@@ -183,13 +183,13 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
     private static void AddStones(MiniGameStage stage)
     {
         const int places = 8;
-        const float apart = 5.2f * MiniGameStage.PixelsPerUnit, above = -60;
+        const float apart = 5.2f * MiniGameStage.PixelsPerUnit, above = -60, unseen = -200;
         var strip = stage.Mark("Rocks", 800, above).SceneObject;
         strip.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
         var front = strip.AddComponent<BoxCollider>();
         (front.Size, front.IsTrigger) = (new Vector2(1, 0.4f), true);
         var stones = strip.AddComponent<MG7StoneSpawner>();
-        stones.m_VisibleHeight = stage.Mark("Horizon", 800, Horizon + 20).SceneObject;
+        stones.m_VisibleHeight = stage.Mark("Rocks visible", 800, unseen).SceneObject;
         stones.m_SpawnPoints =
         [
             .. Enumerable.Range(0, places).Select(i => stage.Mark(

@@ -81,16 +81,16 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         modal.m_PPImage = panel.LatePicture(new Rect(Width / 2 - 150, 60, 300, 190));
         modal.m_PPInfoText = panel.Label(
-            "Score in one event after the other, and you win more pennants.", TextStyle.Body, new Rect(60, 256, Width - 120, 110));
+            "Score in one event after the other, and you win more pennants.", TextStyle.Body, new Rect(60, 250, Width - 120, 80));
         (modal.m_StreakPercent, modal.m_StreakPercentSelected, modal.m_StreakSelectedImages) =
             (new Label[tiers], new Label[tiers], new Image[tiers]);
         for (var i = 0; i < tiers; i++)
         {
-            var tile = panel.Part($"Tier {i + 1}", new Rect(65 + i * 215, 386, 200, 160));
+            var tile = panel.Part($"Tier {i + 1}", new Rect(65 + i * 215, 342, 200, 214));
             tile.Fill("tile");
             modal.m_StreakSelectedImages[i] = tile.Layer("Own").Fill("tile-selected");
-            tile.With(build.Art("boards")).Picture("icon-streak", 100, 56, 0.6f + i * 0.12f);
-            var place = new Rect(0, 102, 200, 50);
+            tile.With(build.Art("boards")).Picture("icon-streak", 100, 82, 1.1f + i * 0.18f);
+            var place = new Rect(0, 150, 200, 50);
             modal.m_StreakPercent[i] = tile.Label("5%", TextStyle.Headline, place);
             modal.m_StreakPercentSelected[i] = tile.Label("5%", TextStyle.Headline.In(Palette.Brick), place);
         }

@@ -29,10 +29,10 @@ internal sealed class FriendSlot(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             usual.Label("Invite a friend", TextStyle.Body.Left, new Rect(146, 72, 480, 70)), "InviteAFriend:Slot:Text");
         var news = slot.Layer("New friends");
-        view.m_NewNeighborNumLabel = news.Label("1", TextStyle.Body.Right, new Rect(130, 74, 30, 70));
-        view.m_NewNeighorLabel = news.Label("friend has come", TextStyle.Body.Left, new Rect(167, 74, 457, 70));
-        // The number begins the sentence, whose second line is not always needed.
-        view.m_NewNeighborNumLabel.Block.Vertical = view.m_NewNeighorLabel.Block.Vertical = VerticalAlignment.Top;
+        // The number begins the sentence, beside its two lines.
+        view.m_NewNeighborNumLabel =
+            news.Label("1", TextStyle.TitleOn(Tone.Teal, 52), new Rect(140, 72, 44, 70));
+        view.m_NewNeighorLabel = news.Label("friend has come", TextStyle.Body.Left, new Rect(192, 72, 432, 70));
         (view.m_DefaultNode, view.m_PendingNode, news.Object.IsActive) = (usual.Object, news.Object, false);
 
         var time = slot.Part("Time", new Rect(Width - 250, 14, 200, 36));

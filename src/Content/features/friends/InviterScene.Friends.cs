@@ -91,7 +91,7 @@ internal sealed partial class InviterScene
         Button(address.GreenButton("Yes", new Rect(310, 180, 250, 78)), "Yes", view, v => v.OnEmailReminderPopUpConfirmButtonClicked);
         view.m_EmailReminderForInstallRewardCollectPopUpNode = address.Object.Parent!;
         view.m_EmailConnectModalAnchor = panel.Point("Address window", Width / 2, Height / 2).Transform;
-        var nell = panel.Point("Nell at the address", NellsPlace, NellsFloor, 1.2f);
+        var nell = panel.Point("Nell at the address", NellsPlace, NellsFloor, 1.36f);
         AddFigure(nell.Point("Figure", 0, 0));
         view.m_EmailReminderPimsyNode = nell.Object.AddComponent<CanvasGroup>();
         nell.Object.IsActive = false;

@@ -167,10 +167,10 @@ internal sealed class MiniGameBoards(ContentBuild build)
             place.Fill("tile");
             modal.m_StreakSelectedImages[i] = place.Layer("Own").With(m_BoardArt).Fill("board-row-own");
             for (var flame = 0; flame <= i; flame++)
-                place.With(m_BoardArt).Picture("icon-streak", tile / 2 + (flame - i / 2f) * 40, 70, 0.6f);
-            var line = new Rect(0, 120, tile, 50);
-            modal.m_StreakPercent[i] = place.Label("10%", TextStyle.Number, line);
-            modal.m_StreakPercentSelected[i] = place.Label("10%", TextStyle.Number.In(Palette.White), line);
+                place.With(m_BoardArt).Picture("icon-streak", tile / 2 + (flame - i / 2f) * 38, 72, 0.9f);
+            var line = new Rect(0, 128, tile, 50);
+            modal.m_StreakPercent[i] = place.Label("10%", TextStyle.Headline, line);
+            modal.m_StreakPercentSelected[i] = place.Label("10%", TextStyle.Headline.In(Palette.White), line);
         }
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
     }

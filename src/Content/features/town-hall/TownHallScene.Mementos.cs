@@ -39,7 +39,7 @@ internal sealed partial class TownHallScene
         var memento = tile.Object.AddComponent<MementoDisplay>();
         var shell = tile.Part("Shell", new Rect((place.Width - size) / 2, withWords ? 6 : 4, size, size));
         memento.m_IconBackground = AddPicture(shell, "Missing");
-        memento.m_IconBackground.Colour = Colour.White.WithAlpha(0.38f);
+        memento.m_IconBackground.Colour = Colour.White.WithAlpha(0.6f);
         memento.m_ProgressOverlay = AddPicture(shell, "Earned");
         memento.m_PercentLabel = shell.Pill("40%", size / 2 + 32, size - 24);
         memento.m_Checkmark = shell.Picture("tick", size - 12, 14, 1.3f);

@@ -25,7 +25,7 @@ internal sealed partial class TownHallScene
         hall.m_ItemNames =
         [
             .. Enumerable.Range(0, 4).Select(i => card.Label(
-                "Harbour roof", TextStyle.Caption.Centred, new Rect(16, 14 - i * NameHeight, CardWidth - 32, NameHeight))),
+                "Harbour roof", TextStyle.TitleOn(Tone.Teal, 28), new Rect(16, 14 - i * NameHeight, CardWidth - 32, NameHeight))),
         ];
         AddMissing(card, hall);
         AddPrice(card, hall);
@@ -49,18 +49,16 @@ internal sealed partial class TownHallScene
 
     private void AddMissing(Pane card, TownHallModal hall)
     {
-        const float size = 134;
+        const float size = 150, left = 190, width = CardWidth - left - 30;
         var container = card.Part("Missing", new Rect(0, 50, CardWidth, CardHeight - 50));
         hall.m_MementoContainer = container.Object;
+        container.Tray(new Rect(16, 4, CardWidth - 32, 178));
         Pane.Localize(
-            container.Label("Needs", TextStyle.Body.In(Palette.Plum), new Rect(10, -4, CardWidth - 20, 28)),
+            container.Label("Needs", TextStyle.Body.Left.In(Palette.Plum), new Rect(left, 36, width, 32)),
             "TownHall:Needs");
         hall.m_RequirementLabel =
-            container.Label("Any 2 teal keepsakes", TextStyle.Number with { Size = 24 }, new Rect(10, 24, CardWidth - 20, 32));
-        var row = container.Part("Mementos", new Rect(0, 56, CardWidth, size));
-        row.Line(gap: 16);
-        for (var i = 0; i < 2; i++)
-            AddMemento(row, new Rect(0, 0, size, size), withWords: false);
+            container.Label("Any 2 teal keepsakes", TextStyle.Number.Left, new Rect(left, 70, width, 76));
+        AddMemento(container, new Rect(28, 16, size, size), withWords: false);
     }
 
     private static void AddPrice(Pane card, TownHallModal hall)

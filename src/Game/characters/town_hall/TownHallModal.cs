@@ -45,6 +45,7 @@ public sealed partial class TownHallModal : Component
     private object? m_SelectedItem;
     private MapPanZoomLimits? m_TownHallPanZoomLimit;
     private SceneObject? m_Sign;
+    private MapCharacterManager? m_People;
 
     /// <summary>True once the opening animation has finished.</summary>
     public bool ModalSettled { get; private set; }
@@ -165,6 +166,10 @@ public sealed partial class TownHallModal : Component
         // Hidden because it covers the forecourt.
         m_Sign = MapSceneManager.FindNamedMapObject(SignName);
         GameObjectUtils.LazySetActive(m_Sign, false);
+        // They would stand behind the panel or in front of the hall.
+        m_People = MapCharacterManager.Instance;
+        if (m_People != null)
+            m_People.HideNonQuestCharacters(keepsSwimming: true);
         AudioManager.Instance.PlaySound(Sounds + "map_object_enter_selection_mode");
         MapCameraManager.Instance.CameraPanZoomTo(MiddleGroup, GetDisplayAreaRect(), null, _ =>
         {
@@ -198,6 +203,8 @@ public sealed partial class TownHallModal : Component
     {
         ReleaseLimits();
         GameObjectUtils.LazySetActive(m_Sign, true);
+        if (m_People != null)
+            m_People.ShowAllCharacters();
     }
 
     private TownHallTab GetTab(int index) => m_Tabs[index >= 0 && index < m_Tabs.Length ? index : 0];

@@ -7,6 +7,9 @@ public sealed class GachaOddsModal : Component
 {
     private const string Indent = "     ";
 
+    /// <summary>Leaves room for the item's picture.</summary>
+    private const string PictureIndent = Indent + "  ";
+
     [Authored] internal Label m_BoxNameLabel;
     [Authored] internal Image m_BoxIcon;
 
@@ -16,6 +19,9 @@ public sealed class GachaOddsModal : Component
     /// <summary>Text of the card that is copied for each group of contents.</summary>
     [Authored] internal Label m_ContentsLabel;
 
+    /// <summary>Copied to the start of each line with an item. Its place is that above the first line.</summary>
+    [Authored] internal Image m_ItemIcon;
+
     /// <summary>Distance between the cards.</summary>
     [Authored] internal float m_Gap;
 
@@ -24,6 +30,9 @@ public sealed class GachaOddsModal : Component
     /// <summary>Arrows that indicate more text above or below.</summary>
     [Authored] internal SceneObject m_UpArrowObject;
     [Authored] internal SceneObject m_DownArrowObject;
+
+    /// <summary>Items of the described lines; null for a heading.</summary>
+    private readonly List<ItemQuantity?> m_Items = [];
 
     private static StringManager Texts => StringManager.Instance;
 
@@ -55,6 +64,7 @@ public sealed class GachaOddsModal : Component
         foreach (var item in items)
         {
             var isLootTable = IsLootTable(item);
+            m_Items.Add(isLootTable ? null : item.GetItemQuantity());
             if (text.Length > 0)
                 text += "\n";
             if (withinLootTable)
@@ -104,6 +114,7 @@ public sealed class GachaOddsModal : Component
     /// <summary>Lists certain items first.</summary>
     internal string DescribeContents(RewardForClient reward)
     {
+        m_Items.Clear();
         var items = reward.contents
             .OrderBy(static item => item.percentChance < 1)
             .ThenBy(static item => IsGuaranteed(item) && IsLootTable(item))
@@ -153,13 +164,14 @@ public sealed class GachaOddsModal : Component
         if (m_ScrollRect.Content == null)
             return;
         var (card, height) = (m_ContentsLabel.SceneObject.Parent!, 0f);
+        var items = new Queue<ItemQuantity?>(m_Items);
         foreach (var group in text.Trim('\n').Split("\n\n"))
         {
             var made = card.CopyUnder(m_ScrollRect.Content.SceneObject);
             var (place, label) = ((CanvasTransform)made.Transform, made.FindBelow<Label>(withInactive: true)!);
             var air = place.Size.Y - label.Transform.Size.Y;
-            label.Text = group;
-            label.Transform.SetSize(Axis.Vertical, label.Block.Measure(group, label.Transform.Rect.Width).Y);
+            label.Text = AddPictures(label, group.Split('\n'), items);
+            label.Transform.SetSize(Axis.Vertical, label.Block.Measure(label.Text, label.Transform.Rect.Width).Y);
             place.SetSize(Axis.Vertical, label.Transform.Size.Y + air);
             place.AnchoredPosition = place.AnchoredPosition with { Y = -height };
             made.IsActive = true;
@@ -170,5 +182,22 @@ public sealed class GachaOddsModal : Component
         m_ScrollRect.m_CanDrag = m_ScrollRect.Viewport == null || height >= m_ScrollRect.Viewport.Rect.Height;
         SceneNodeView.SetActive(m_UpArrowObject, false);
         SceneNodeView.SetActive(m_DownArrowObject, m_ScrollRect.m_CanDrag);
+    }
+
+    /// <returns>The text, indented where a picture is.</returns>
+    private string AddPictures(Label label, string[] lines, Queue<ItemQuantity?> items)
+    {
+        for (var i = 0; i < lines.Length; i++)
+        {
+            if (!items.TryDequeue(out var item) || item?.GetAssetInfo() is not { } picture)
+                continue;
+            var above = string.Join('\n', [.. lines[..i], Indent + "1"]);
+            lines[i] = PictureIndent + lines[i].TrimStart();
+            var icon = m_ItemIcon.SceneObject.CopyUnder(label.SceneObject).GetComponent<Image>()!;
+            icon.Transform.AnchoredPosition -= new System.Numerics.Vector2(
+                0, label.Block.Measure(above, label.Transform.Rect.Width).Y);
+            IconUtils.LoadImageAsync(icon, picture, static (image, isLoaded) => SceneNodeView.SetActive(image, isLoaded));
+        }
+        return string.Join('\n', lines);
     }
 }

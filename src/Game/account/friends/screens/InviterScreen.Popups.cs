@@ -79,6 +79,7 @@ public sealed partial class InviterScreen
         if (window == null)
             return;
         window.Position = m_EmailConnectModalAnchor.Position;
+        GameObjectUtils.LazySetActive(m_PimsyWalkInSequence.m_Pimsy, false);
         var nell = m_EmailReminderPimsyNode.SceneObject;
         nell.SetParent(window.SceneObject.Parent);
         nell.IsActive = true;
@@ -94,6 +95,7 @@ public sealed partial class InviterScreen
             return;
         m_EmailReminderPimsyNode.SceneObject.SetParent(SceneObject);
         m_EmailReminderPimsyNode.SceneObject.IsActive = false;
+        GameObjectUtils.LazySetActive(m_PimsyWalkInSequence.m_Pimsy, true);
     }
 
     private void OnInfoPopUpShown() => m_InfoPopUpChalkboardAnim.Start(ChalkSeconds);
