@@ -49,7 +49,7 @@ internal static class VanStops
 
     /// <summary>Earnings beyond the maximum balance are lost.</summary>
     [Stop("LevelOutro.FullPurse", From = "CookingLevelIntro", Player = Cook, Trial = "fullPurse", IsMoment = true,
-        ChangesPlayer = true, Back = "CookingLevelIntro")]
+        ChangesPlayer = true, Back = "CookingStore")]
     public static void ToFullPurse(GameRun run)
     {
         run.Tap("CookingLevelIntro/Play");
