@@ -69,7 +69,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
 
         (item.m_TimedContainer, item.m_TimedText) = CollectionLook.AddTime(card, new Rect(822, 132, 128, 32));
         item.m_DiscountBadge = CollectionLook.AddBadge(card, 1022, 186);
-        var fresh = card.Tag("tag-coral", 70, 22);
+        var fresh = card.Tag("tag-coral", 84, 38);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
         item.m_NewBadge = fresh.Object;
         return card.Object;
@@ -81,7 +81,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
             var paper = face.Fill(drawing);
             face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, 276, 66))
                 .SceneObject.SetParent(paper.SceneObject);
-            var fish = face.With(m_Art).Picture("puffer-whole", 1180, 4, 1.2f);
+            var fish = face.With(m_Art).Picture("puffer-whole", 1188, 4, 1.12f);
             fish.Material = fishLook;
             fish.SceneObject.SetParent(paper.SceneObject);
             return paper;
@@ -94,7 +94,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         var material = new Material("skin_not_owned", Shader.Parse("Duotone"));
         material.Set("_DarkColor", Palette.Ink);
         material.Set("_LightColor", Palette.Paper);
-        material.Set("_OwnColours", 0.75f);
+        material.Set("_OwnColours", 0.92f);
         return material;
     }
 

@@ -47,7 +47,7 @@ internal sealed partial class InviterScene
     private static (Pane Look, ButtonAdv? Reward) AddState(
         Pane row, string name, ReferralNode.NodeState state, string? text, bool hasReward)
     {
-        const float size = 82;
+        const float size = 72;
         var look = row.Layer(name);
         look.Object.IsActive = false;
         look.Card(new Rect(4, 4, row.Size.X - 8, RowHeight - 8));
@@ -60,7 +60,7 @@ internal sealed partial class InviterScene
             Text(look, text, TextStyle.Body.Left, new Rect(116, 48, 600, 44));
         if (!hasReward)
             return (look, null);
-        var place = look.Part("Gift", new Rect(row.Size.X - size - 40, 9, size, size));
+        var place = look.Part("Gift", new Rect(row.Size.X - size - 44, 11, size, size));
         var tile = place.RewardTile(new Rect(0, 0, size, size));
         state.m_RewardDisplay = tile.Behaviour;
         AddShake(tile, tile.Behaviour.m_ItemIcon!.Transform);
@@ -91,7 +91,7 @@ internal sealed partial class InviterScene
         Button(address.GreenButton("Yes", new Rect(310, 180, 250, 78)), "Yes", view, v => v.OnEmailReminderPopUpConfirmButtonClicked);
         view.m_EmailReminderForInstallRewardCollectPopUpNode = address.Object.Parent!;
         view.m_EmailConnectModalAnchor = panel.Point("Address window", Width / 2, Height / 2).Transform;
-        var nell = panel.Point("Nell at the address", NellsPlace, NellsFloor, 1.36f);
+        var nell = panel.Point("Nell at the address", Width / 2 - 430, Height / 2 + 290, 1.2f);
         AddFigure(nell.Point("Figure", 0, 0));
         view.m_EmailReminderPimsyNode = nell.Object.AddComponent<CanvasGroup>();
         nell.Object.IsActive = false;
