@@ -58,7 +58,12 @@ internal static class MiniGameStops
     public static void ToLights(GameRun run) => Play(run, 6);
 
     [Stop("MiniGameplay7", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
-    public static void ToRun(GameRun run) => Play(run, 7);
+    public static void ToRun(GameRun run)
+    {
+        Play(run, 7);
+        // The boat has just hit a rock.
+        run.Wait(0.8);
+    }
 
     [Stop("MiniGameplay8", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "GenericConfirmation", ChangesPlayer = true)]
     public static void ToClams(GameRun run) => Play(run, 8);
