@@ -198,7 +198,9 @@ internal sealed class Ledger
             return;
         _ = report.Finished ? Shifts++ : ShiftsLeft++;
         // If the answer to an earlier report was lost, a login may already have added the coins.
-        if (deal.Worth.Coins > 0 && m_LastSeen.Coins >= (deal.Before + deal.Worth).Coins
+        var later = m_Deals.Values.SkipWhile(other => other.Id != deal.Id).Skip(1)
+            .Where(static other => other.Reached == Deal.Step.Confirmed).Sum(static other => other.Worth.Coins);
+        if (deal.Worth.Coins > 0 && m_LastSeen.Coins >= (deal.Before + deal.Worth).Coins + later
             && Array.Exists(answer.rewards, static item => item is { type: AwardableItemType.Currency, refId: 1 }))
             m_PaidTwice ??= $"a shift worth {deal.Worth} was paid twice";
         Note(deal with
