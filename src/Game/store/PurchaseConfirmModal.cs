@@ -133,7 +133,7 @@ public sealed partial class PurchaseConfirmModal : Component
     {
         if (m_Modal.IsClosing)
             return;
-        InvokeUtils.ProtectedInvoke(m_OnFailure, false, null);
+        InvokeUtils.ProtectedInvoke(m_OnFailure, true, null);
         Hide();
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_1");
     }

@@ -214,8 +214,9 @@ public sealed class ShopTests : PlayTest
         var pearls = Player.GetCurrencyBalance(Pearls);
         Run.Tap(OfferFor(15));
         Run.Tap("Panel/Cancel");
-        Run.Wait(1);
-        Assert.Equal("GlobalStore", Run.TopScene);
+        Run.AwaitScene("GenericMessage");
+        Run.Tap("OK");
+        Run.AwaitScene("GlobalStore");
         Assert.Equal(pearls, Player.GetCurrencyBalance(Pearls));
 
         Run.Tap(OfferFor(15));

@@ -21,7 +21,7 @@ internal static class ShopStops
     }
 
     /// <summary>Small packs are sold without a confirmation.</summary>
-    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank")]
+    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GenericMessage")]
     public static void ToConfirmation(GameRun run) =>
         run.Tap(run.FindAll("Buy").Find(static button =>
             button.FindBelow<Label>() is var price && price != null && price.Text.TrimEnd().EndsWith(">30"))!);

@@ -110,8 +110,12 @@ public class VenueStoreDynamicBundleSlot : Component
     public virtual void OnPurchaseCancelled(bool showPopup, string? errorMsg)
     {
         SetBuyable();
+        var texts = StringManager.Instance;
         if (showPopup && !string.IsNullOrEmpty(errorMsg))
-            SceneUtils.DisplayGenericMessagePopup(StringManager.Instance.GetString("Store:PurchaseError:Title"), errorMsg);
+            SceneUtils.DisplayGenericMessagePopup(texts.GetString("Store:PurchaseError:Title"), errorMsg);
+        else if (showPopup)
+            SceneUtils.DisplayGenericMessagePopup(
+                texts.GetString("Store:PurchaseCancel:Title"), texts.GetString("Store:PurchaseCancel:Desc"));
         OnStoreItemPurchaseEnded.Post();
     }
 
