@@ -9,21 +9,6 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
 {
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
 
-    /// <summary>Confetti that falls each time it is activated.</summary>
-    public static SceneObject AddConfetti(Pane screen, BundleDraft bundle)
-    {
-        const int pieces = 70;
-        const float fall = 2100, period = 3200;
-        var rain = screen.Middle("Confetti rain", 1600, 1000);
-        var sheet = rain.Point("Sheet", 0, 0);
-        sheet.Confetti(new Rect(0, -1100, 1600, 1000), pieces);
-        rain.Object.AddComponent<Animator>().Data = bundle.Add($"{screen.Object.Name}_confetti", new AnimatorData().AddState(
-            "Fall", new ClipDraft(rain.Object)
-                .Move(sheet.Object, (0, Vector2.Zero), (period, new Vector2(0, -fall * Pane.Unit), Ease.Linear)).Finish()));
-        rain.Object.IsActive = false;
-        return rain.Object;
-    }
-
     public void Add()
     {
         AddPurchase();
@@ -126,7 +111,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         modal.m_Animator = Animate(screen, panel, "CompleteModal");
         modal.m_CurtainAnimation = AddCurtain(screen);
-        modal.m_Celebration = AddConfetti(screen, m_Bundle);
+        modal.m_Celebration = screen.ConfettiRain(m_Bundle);
         // Behind the text.
         modal.m_Celebration.SiblingIndex = panel.Object.SiblingIndex;
         Store(screen);
