@@ -2,7 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Points needed for a star of the goal bar. Only visible on the next star.</summary>
+/// <summary>
+/// Points needed for a star of the goal bar. Only visible on the next star. The last one says in the end what further pay
+/// is good for.
+/// </summary>
 public sealed class StarTarget : Component
 {
     [Authored] internal SceneObject m_Tag = null!;
@@ -16,14 +19,18 @@ public sealed class StarTarget : Component
         {
             var star = GameEntityLink.GetLinkedGameObject(marker);
             if (star != null && star.GetComponent<StarTarget>() is var tag && tag != null)
-                tag.Show(next?.winId == i + 1 ? next.target : null);
+                tag.Show(
+                    next?.winId == i + 1 ? StringUtils.FormatNumber(next.target)
+                    : next is null && i == markers.Length - 1 && winCondition.conditionType != Level.WinConditionType.ProjectPoints
+                        ? StringManager.Instance.GetString("Shift:AllGoals")
+                    : null);
         }
     }
 
-    private void Show(int? target)
+    private void Show(string? text)
     {
-        m_Tag.IsActive = target is not null;
-        if (target is { } points)
-            m_Text.Text = StringUtils.FormatNumber(points);
+        m_Tag.IsActive = text is not null;
+        if (text is not null)
+            m_Text.Text = text;
     }
 }
