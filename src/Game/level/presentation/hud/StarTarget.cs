@@ -2,14 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Points needed for a star of the goal bar. Only visible on the next star. The last one says in the end what further pay
-/// is good for.
-/// </summary>
+/// <summary>Points needed for a star of the goal bar. Only visible on the next star.</summary>
 public sealed class StarTarget : Component
 {
     [Authored] internal SceneObject m_Tag = null!;
     [Authored] internal Label m_Text = null!;
+
+    /// <summary>Says what further pay is good for, once there is no next star.</summary>
+    [Authored] internal SceneObject m_AfterLast = null!;
 
     /// <param name="markers">Stars of the goal bar, from the first.</param>
     public static void ShowNext(GameEntity[] markers, WinConditionComponent winCondition, int points)
@@ -18,19 +18,19 @@ public sealed class StarTarget : Component
         foreach (var (i, marker) in markers.Index())
         {
             var star = GameEntityLink.GetLinkedGameObject(marker);
-            if (star != null && star.GetComponent<StarTarget>() is var tag && tag != null)
-                tag.Show(
-                    next?.winId == i + 1 ? StringUtils.FormatNumber(next.target)
-                    : next is null && i == markers.Length - 1 && winCondition.conditionType != Level.WinConditionType.ProjectPoints
-                        ? StringManager.Instance.GetString("Shift:AllGoals")
-                    : null);
+            var tag = star != null ? star.GetComponent<StarTarget>() : null;
+            if (tag == null)
+                continue;
+            tag.Show(next?.winId == i + 1 ? next.target : null);
+            tag.m_AfterLast.IsActive = next is null && i == markers.Length - 1
+                && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
         }
     }
 
-    private void Show(string? text)
+    private void Show(int? target)
     {
-        m_Tag.IsActive = text is not null;
-        if (text is not null)
-            m_Text.Text = text;
+        m_Tag.IsActive = target is not null;
+        if (target is { } points)
+            m_Text.Text = StringUtils.FormatNumber(points);
     }
 }
