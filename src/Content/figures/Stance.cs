@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Content;
@@ -5,6 +6,8 @@ namespace Marrowick.Content;
 /// <summary>Basic poses and movements, from which others are made. Times are milliseconds.</summary>
 internal static class Stance
 {
+    public const string Cranking = "Cranking";
+
     public static readonly BodyPose Stand = new();
 
     public static readonly BodyPose Sit = new()
@@ -55,6 +58,36 @@ internal static class Stance
     {
         Blinks = [420],
     };
+
+    /// <summary>Turns a crank on the right, anticlockwise and from the top, once in a second.</summary>
+    /// <param name="hub">Centre of the crank, relative to the far shoulder in drawing pixels.</param>
+    /// <param name="upper">Length of the upper arm.</param>
+    /// <param name="lower">Distance from the elbow to the palm.</param>
+    public static Movement Crank(Vector2 hub, float radius, float upper, float lower)
+    {
+        const int steps = 12;
+        // Forearms lag by 30 ms, and the palm is beside the axis of the forearm.
+        const float round = 1000, lag = 30, palm = 8;
+        return new Movement(Cranking, round,
+        [
+            .. Enumerable.Range(0, steps).Select(i => i * round / steps).Select(time => new Pose<BodyPose>(time, Stand with
+            {
+                FarArm = new(ArmAt(time).Upper, ArmAt(time + lag).Lower + palm),
+                Head = 3 + 3 * MathF.Sin(time / round * MathF.Tau), Brows = 0.6f,
+            })),
+        ]);
+
+        Bend ArmAt(float time)
+        {
+            var (sin, cos) = MathF.SinCos(time / round * MathF.Tau);
+            var hand = hub - radius * new Vector2(sin, cos);
+            var reach = Math.Min(hand.Length(), upper + lower);
+            var shoulder = MathF.Acos((upper * upper + reach * reach - lower * lower) / (2 * upper * reach));
+            var elbow = MathF.Acos((upper * upper + lower * lower - reach * reach) / (2 * upper * lower));
+            return new(
+                float.RadiansToDegrees(shoulder - MathF.Atan2(hand.X, hand.Y)), float.RadiansToDegrees(elbow) - 180);
+        }
+    }
 
     public static Movement Jump(string name, int times)
     {

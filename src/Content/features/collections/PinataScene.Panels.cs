@@ -7,16 +7,19 @@ namespace Marrowick.Content;
 /// <remarks>Panels for the prizes, the price and the result.</remarks>
 internal sealed partial class PinataScene
 {
-    private const float TileSize = 96;
+    private const float TileSize = 96, TileGap = 14;
 
     private void AddStrip(Pane screen, CollectionPinataScene scene)
     {
         var strip = screen.Part("Prizes", new Rect(0, 0, 1000, 122));
-        strip.Hang(new Vector2(0.5f, 0), new Vector2(0, -70));
-        strip.Fill("card");
-        var (content, _) = strip.MakeView<ScrollView>("List", new Rect(14, 0, 972, 122), isRow: true);
+        strip.Hang(new Vector2(0.5f, 0), new Vector2(0, -84));
+        var card = strip.Middle("Card", 1000, 122);
+        card.Fill("card");
+        scene.m_Strip = card.Transform;
+        // The gap after the last tile counts as well when the game centres them.
+        var (content, _) = strip.MakeView<ScrollView>("List", new Rect(14 + TileGap / 2, 0, 972, 122), isRow: true);
         scene.m_ScrollViewContent = content.Transform;
-        scene.m_RewardsSpaceing = 14 * Pane.Unit;
+        scene.m_RewardsSpaceing = TileGap * Pane.Unit;
         var tile = content.RewardTile(new Rect(0, 12, TileSize, TileSize));
         FurnishPrize(tile, TileSize);
         scene.m_ItemDisplay = tile.Behaviour;
@@ -88,7 +91,7 @@ internal sealed partial class PinataScene
         scene.m_RewardDisplay = tile.Behaviour;
         scene.m_RewardBacking.SceneObject.IsActive = tile.Object.IsActive = false;
 
-        var way = new Vector2(390 - Aside, 372 - 200 - FishHeight - 98) * Pane.Unit;
+        var way = new Vector2(390 - Aside, Floor - 200 - FishHeight - 98) * Pane.Unit;
         way.Y = -way.Y;
         var toWearer = new ClipDraft(icon.Object)
             .Move(icon.Object, (0, Vector2.Zero), (180, new Vector2(0, 40)), (time, way, Ease.InOutSine))

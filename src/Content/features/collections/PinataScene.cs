@@ -14,7 +14,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
     private const float Aside = -190;
 
     /// <summary>Measured from the centre of the screen.</summary>
-    private const float FishHeight = -60, AnchorHeight = -560;
+    private const float FishHeight = -60, AnchorHeight = -560, Floor = 334;
 
     /// <summary>Distance from the top of the short rope to the centre of the fish, in drawing pixels.</summary>
     private const float FishDepth = 132;
@@ -33,8 +33,8 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
             backdrop.Picture("bunting", x, 212);
         foreach (var x in new[] { 0, 800, 1600, 2400 })
             backdrop.Picture("bunting", x, 300);
-        backdrop.Picture("stage-drum", 640, 800);
-        backdrop.Picture("stage-gifts", 1810, 806);
+        backdrop.Picture("stage-drum", 640, 772);
+        backdrop.Picture("stage-gifts", 1810, 772);
         var scripts = SceneObject.Draft("Scripts");
         var scene = scripts.AddComponent<CollectionPinataScene>();
         scene.m_RollIcon = build.Art("collections/icons").SpriteOf("icon_reward_freespin");
@@ -71,7 +71,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         string[] looks = ["puffer-whole", "puffer-dented-1", "puffer-dented-2", "puffer-broken"];
         var above = new Vector2(0, FishDepth / Artwork.PixelsPerUnit);
         var draft = new SkeletonDraft().Bone("fish", "").Bone("body", "fish", above)
-            .Slot("rope", "fish").Slot("body", "body", art.SpriteOf(looks[0]))
+            .Slot("body", "body", art.SpriteOf(looks[0])).Slot("rope", "fish")
             .Picture("rope", "rope", art.SpriteOf("puffer-rope"), position: above);
         foreach (var look in looks)
             draft.Picture("body", look, art.SpriteOf(look));
@@ -91,7 +91,8 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
     private void AddStage(Pane middle, CollectionPinataScene scene)
     {
         const float walk = 900, time = 1400;
-        var stage = middle.Point("Who", 390, 372);
+        var stage = middle.Point("Who", 390, Floor);
+        stage.With(art).Picture("stage-shadow", 0, 0);
         var container = scene.m_CharacterContainer = stage.Object.AddComponent<CollectionPinataCharacterContainer>();
         (container.m_AvatarScale, container.m_CharacterScale, container.m_PinataScene) = (1.9f, 1.9f, scene);
         container.m_AvatarPrefab = m_Bundle.Add("PinataAvatar", MakeNell("PinataAvatar"));

@@ -10,8 +10,6 @@ internal static class CookMovements
         NearArm = new(8, -84), FarArm = new(-30, 70), Lean = 2, Head = 4,
     };
 
-    private static readonly BodyPose s_Crank = Stand with { Brows = -1 };
-
     private static readonly BodyPose s_Left = Stand with
     {
         NearArm = new(132, 24), FarArm = new(-42, 84), Sway = -5, Lean = -5, Head = 7, NearLeg = new(10, -4), Brows = 1,
@@ -66,10 +64,7 @@ internal static class CookMovements
         {
             HasArmsInFront = true,
         },
-        // Turns a crank that stands beside him, tirelessly.
-        new("Cranking", 500,
-            (0, s_Crank with { FarArm = new(-62, -34), Lean = 9 }), (125, s_Crank with { FarArm = new(-50, -52), Lean = 6 }),
-            (250, s_Crank with { FarArm = new(-38, -64), Lean = 1 }), (375, s_Crank with { FarArm = new(-58, -52), Lean = 3 })),
+        Crank(hub: new(51.5f, 17.5f), radius: 22.7f, upper: 36.4f, lower: 47),
         // Dances to the music.
         new("Dance1", 1200,
         [

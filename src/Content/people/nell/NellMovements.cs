@@ -274,10 +274,7 @@ internal static class NellMovements
             Laughs = [(150, 1300)],
         },
         new("CinematicSurprised", 1800, (0, s_Shock), (900, s_Shock with { Lean = -5 })),
-        // At a crank that stands beside her.
-        new("Cranking", 500,
-            (0, s_Reach with { FarArm = new(-62, -34), Lean = 9 }), (125, s_Reach with { FarArm = new(-50, -52), Lean = 6 }),
-            (250, s_Reach with { FarArm = new(-38, -64), Lean = 1 }), (375, s_Reach with { FarArm = new(-58, -52), Lean = 3 })),
+        Crank(hub: new(38.5f, 32.5f), radius: 22, upper: 34.3f, lower: 42),
     ];
 
     /// <summary>Reactions to the player's results, on the stage of the supper club.</summary>

@@ -22,6 +22,9 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
     /// <summary>Player's animation.</summary>
     [Authored] internal SkeletonAnimation userAnim2 = null!;
 
+    /// <summary>Figures who turn the cranks.</summary>
+    [Authored] internal SkeletonGraphic? m_Player, m_Opponent;
+
     /// <summary>Animation event that scores a point.</summary>
     [Authored] internal string m_EventName = "Food";
 
@@ -82,6 +85,8 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
         }
         ApplySpeed(userAnim1, isRunning ? m_EnemySpeed : 0);
         ApplySpeed(userAnim2, isRunning ? m_PlayerSpeed : 0);
+        KeepHandOnCrank(m_Opponent, userAnim1);
+        KeepHandOnCrank(m_Player, userAnim2);
         // Pauses the sound, which would continue behind the result screen.
         if (m_AudioEventInstance is not null)
             m_AudioEventInstance.Paused = !isRunning;
@@ -93,6 +98,15 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
     {
         if (speed == 0 || MathF.Abs(figure.TimeScale - speed) > LeastChange)
             figure.TimeScale = speed;
+    }
+
+    /// <summary>The figure's movement goes round with the crank, at any speed.</summary>
+    private static void KeepHandOnCrank(SkeletonGraphic? figure, SkeletonAnimation winch)
+    {
+        if (figure == null || figure.State?.GetCurrent(0) is not { Animation.Name: "Cranking" } movement
+            || winch.State?.GetCurrent(0) is not { } turning)
+            return;
+        (movement.TrackTime, movement.TimeScale) = (turning.TrackTime, winch.TimeScale);
     }
 
     private void Listen(SkeletonAnimation figure, ScoreUpdate point) => figure.State!.Happened += (_, news) =>
