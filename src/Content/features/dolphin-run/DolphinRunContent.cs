@@ -115,7 +115,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         SpriteRenderer AddCloud(float scale)
         {
             var cloud = stage.Put("run-cloud", 800, 500, order: 41, scale);
-            cloud.Colour = Colour.White.WithAlpha(0.3f);
+            cloud.Colour = Colour.White.WithAlpha(0.18f);
             return cloud;
         }
     }

@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <summary>Windows around a mini-game: introduction, offer to continue, and result.</summary>
 internal sealed class MiniGameWindows(ContentBuild build)
 {
+    /// <summary>Position of whoever stands beside the result.</summary>
+    private const float FigureX = 336;
+
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
 
     public void Add()
@@ -143,8 +146,8 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
         // Centres figure and panel together.
         stage.Hang(new Vector2(0.5f), new Vector2(110, 0));
-        stage.Point("Light", 350, 600, 4.8f).Glow(0, 0);
-        stage.Picture("host-rug", 350, 800, 1.5f);
+        stage.Point("Light", FigureX, 600, 4.8f).Glow(0, 0);
+        stage.Picture("host-rug", FigureX, 800, 1.5f);
         outro.m_OffscreenDestTransform = stage.Point("Away", -700, 800).Transform;
         outro.m_PimsyCharacter.outroCharacter = AddNell(stage);
         outro.m_OutroCharacters =
@@ -199,12 +202,11 @@ internal sealed class MiniGameWindows(ContentBuild build)
     private static LevelOutroCharacter AddFigure(
         Pane stage, PersonContent who, string idle, string whenLost, string whenWon)
     {
-        const float x = 350;
-        var root = stage.Point("Figure", x, 800);
+        var root = stage.Point("Figure", FigureX, 800);
         var figure = root.Point("Body", 0, 0, 2.3f).Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (who.Skeleton, idle, true, false);
         var character = root.Object.AddComponent<LevelOutroCharacter>();
-        var place = (x - stage.Size.X / 2) * Pane.Unit;
+        var place = (FigureX - stage.Size.X / 2) * Pane.Unit;
         (character.m_OnscreenDest1X, character.m_OnscreenDest2X) = (place + 24, place);
         (character.m_OnscreenDest1XTime, character.m_OnscreenDest2XTime, character.m_OffscreenXTime) = (0.3f, 0.2f, 0.2f);
         character.m_AnimNameIdle = character.m_AnimNameWaitForResults = idle;
