@@ -14,7 +14,7 @@ public sealed partial class CollectionPinataScene
     [Authored] internal CanvasTransform m_ScrollViewContent;
 
     /// <summary>Panel behind the tiles, as wide as they are.</summary>
-    [Authored] internal CanvasTransform? m_Strip;
+    [Authored] internal CanvasTransform m_Strip;
 
     /// <summary>First tile, which is copied for the others.</summary>
     [Authored] internal ItemDisplay m_ItemDisplay;
@@ -99,8 +99,7 @@ public sealed partial class CollectionPinataScene
         }
         m_ScrollViewContent.SetSize(Axis.Horizontal, Math.Max(
             m_ScrollViewContent.Size.X, 2 * m_RewardsSpaceing + count * step));
-        if (m_Strip is { } strip)
-            strip.SetSize(Axis.Horizontal, Math.Min(strip.Size.X, count * step + m_RewardsSpaceing));
+        m_Strip.SetSize(Axis.Horizontal, Math.Min(m_Strip.Size.X, count * step + m_RewardsSpaceing));
         UpdateCheckMarks();
     }
 
