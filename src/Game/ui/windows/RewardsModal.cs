@@ -68,6 +68,8 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         var lines = Consolidate(items);
+        if (lines.Exists(IsUselessHere))
+            m_ReasonLabel.Text = $"{m_ReasonLabel.Text}\n{StringManager.Instance.GetString("RewardsModal:TownEnergy")}".Trim();
         var first = m_RewardInstance.SceneObject;
         foreach (var _ in lines)
             m_Items.Add(
@@ -141,6 +143,11 @@ public sealed partial class RewardsModal : Component
     protected override void Frame() => EnsureSunburstIntroIsPlaying();
 
     protected override void Disabled() => HudDeferredCurrency.Clear();
+
+    /// <summary>Returns whether it is energy of the town, while the counter shows that of an event.</summary>
+    private static bool IsUselessHere(ItemQuantity item) =>
+        item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard }
+        && TopHud_Energy.DisplayedEnergyType != EnergyType.Standard;
 
     private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
     {
