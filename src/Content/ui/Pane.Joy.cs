@@ -36,6 +36,21 @@ internal partial class Pane
         return confetti;
     }
 
+    /// <summary>Adds confetti that falls each time it is activated. It is inactive at first.</summary>
+    public SceneObject ConfettiRain(BundleDraft bundle)
+    {
+        const int pieces = 70;
+        const float fall = 2100, period = 3200;
+        var rain = Middle("Confetti rain", 1600, 1000);
+        var sheet = rain.Point("Sheet", 0, 0);
+        sheet.Confetti(new Rect(0, -1100, 1600, 1000), pieces);
+        rain.Object.AddComponent<Animator>().Data = bundle.Add($"{Object.Name}_confetti", new AnimatorData().AddState(
+            "Fall", new ClipDraft(rain.Object)
+                .Move(sheet.Object, (0, Vector2.Zero), (period, new Vector2(0, -fall * Unit), Ease.Linear)).Finish()));
+        rain.Object.IsActive = false;
+        return rain.Object;
+    }
+
     /// <summary>Waiting indicator: a light that runs around this point.</summary>
     public AlphaNotchLoadingWheel NotchWheel()
     {

@@ -100,7 +100,7 @@ public sealed class QuestLogTests : PlayTest
     {
         Run.StartInTown();
         SceneUtils.DisplayRewardsModal([new ItemQuantity(AwardableItemType.Currency, 1, 300)], null);
-        for (var i = 0; i < 6; i++)
+        for (var i = 0; i < 3; i++)
         {
             Run.Tap(new Vector2(90, 110));
             Run.Wait(0.1);

@@ -13,7 +13,7 @@ internal sealed partial class PinataScene
     {
         var strip = screen.Part("Prizes", new Rect(0, 0, 1000, 122));
         strip.Hang(new Vector2(0.5f, 0), new Vector2(0, -70));
-        strip.Fill("hud-plate");
+        strip.Fill("card");
         var (content, _) = strip.MakeView<ScrollView>("List", new Rect(14, 0, 972, 122), isRow: true);
         scene.m_ScrollViewContent = content.Transform;
         scene.m_RewardsSpaceing = 14 * Pane.Unit;

@@ -81,7 +81,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
     {
         card.Object.Name = $"Stage {index}";
         var view = card.Object.AddComponent<CookEventStagesModalSlot>();
-        card.Stage(new Rect(16, 62, card.Size.X - 32, 244));
+        card.Stage(new Rect(16, 62, card.Size.X - 32, 244), isNight: index == 2);
         var (open, done) = (card.Layer("Open"), card.Layer("Done"));
         (view.m_Upcoming_Active, view.m_Complete) = ([open.Object], [done.Object]);
         AddVan(open, index == 0 ? "van-shut" : "van-open", card.Size.X / 2, 262, 0.6f);

@@ -19,14 +19,24 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
     /// <summary>Distance between lanes.</summary>
     private const float Lane = 3.2f * MiniGameStage.PixelsPerUnit;
 
-    /// <summary>Things on both banks, repeated after <see cref="SceneryHeight"/>.</summary>
+    /// <summary>
+    /// Things on both banks from far to near, also beyond the edges of a usual window. They are repeated after
+    /// <see cref="SceneryHeight"/>.
+    /// </summary>
     private static readonly (string Drawing, float X, float Y, float Scale)[] s_Scenery =
     [
-        ("run-cottage", 96, 330, 1.9f), ("run-bush", 196, 400, 1.2f), ("run-tree", 30, 480, 1.6f),
-        ("run-parasol", 236, 540, 0.86f), ("run-tree", 92, 660, 2), ("run-bush", 190, 740, 1.5f), ("run-oak", 40, 880, 2.2f),
-        ("run-bush", 150, 960, 1.9f), ("run-oak", 1466, 316, 1.4f), ("run-tree", 1556, 440, 1.5f),
-        ("run-bush", 1420, 470, 1.3f), ("run-house", 1500, 640, 1.9f), ("run-tree", 1570, 800, 1.9f),
-        ("run-bush", 1456, 780, 1.5f), ("run-oak", 1496, 980, 1.7f),
+        ("run-bollard", 263, 120, 1), ("tree-autumn", -90, 180, 1.6f), ("tree", 1530, 200, 1.6f),
+        ("pine", 1860, 240, 1.5f), ("townhouse-rose", 62, 250, 1.4f), ("townhouse-sky", -290, 300, 1.4f),
+        ("tree", 146, 300, 1), ("run-parasol", 1376, 300, 1), ("townhouse-rose", 1700, 300, 1.4f),
+        ("pine", -40, 360, 1.4f), ("run-bollard", 263, 420, 1), ("townhouse-butter", -110, 430, 1.4f),
+        ("bench", 186, 440, 1), ("tree-blossom", 1690, 460, 1.5f), ("tree", -260, 470, 1.6f),
+        ("townhouse-mint", 1524, 480, 1.4f), ("townhouse-butter", 1870, 540, 1.4f), ("townhouse-sky", 62, 545, 1.4f),
+        ("bush", 1440, 560, 1.3f), ("bush", 120, 600, 1.1f), ("tree", -100, 620, 1.7f), ("tree-blossom", 44, 700, 1.4f),
+        ("pine", 1470, 700, 1.4f), ("townhouse-rose", -290, 720, 1.4f), ("run-bollard", 263, 720, 1),
+        ("run-parasol", 1372, 720, 1), ("tree", 1690, 720, 1.7f), ("tree-autumn", 1850, 720, 1.6f),
+        ("cargo", 188, 790, 1), ("tree-autumn", 1548, 860, 1.6f), ("townhouse-butter", 62, 870, 1.4f),
+        ("townhouse-mint", -110, 880, 1.4f), ("tree", 1880, 880, 1.6f), ("tree-blossom", -250, 900, 1.5f),
+        ("townhouse-sky", 1700, 900, 1.4f),
     ];
 
     private const float SceneryHeight = 900;
@@ -73,10 +83,17 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 
     private static void AddScenery(MiniGameStage stage)
     {
+        const float leftLine = 658, rightLine = 942;
         var strip = stage.Mark("Banks", 0, 0).SceneObject;
-        foreach (var (drawing, x, y, scale) in s_Scenery)
-            for (var i = 0; i < 3; i++)
-                stage.Put(drawing, x, y - i * SceneryHeight, order: -30, scale, strip);
+        for (var top = -2 * SceneryHeight; top <= SceneryHeight; top += SceneryHeight)
+        {
+            stage.Put("run-quay", 0, top, order: -35, parent: strip);
+            stage.Put("run-beach", 0, top, order: -35, parent: strip);
+            stage.Put("run-floats", leftLine, top, order: -35, parent: strip);
+            stage.Put("run-floats", rightLine, top, order: -35, parent: strip);
+            foreach (var (drawing, x, y, scale) in s_Scenery)
+                stage.Put(drawing, x, top + y, order: -30, scale, strip);
+        }
         Move(strip, stage.Mark("Banks begin", 0, 0), stage.Mark("Banks end", 0, SceneryHeight));
     }
 
@@ -98,7 +115,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         SpriteRenderer AddCloud(float scale)
         {
             var cloud = stage.Put("run-cloud", 800, 500, order: 41, scale);
-            cloud.Colour = Colour.White.WithAlpha(0.025f);
+            cloud.Colour = Colour.White.WithAlpha(0.3f);
             return cloud;
         }
     }
@@ -110,15 +127,15 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         boat.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
         var hull = boat.AddComponent<BoxCollider>();
         (hull.Size, hull.IsTrigger) = (new Vector2(1.2f, 2.1f), true);
-        stage.Put("run-wake", 0, 20, order: 8, parent: boat);
+        stage.Put("run-wake", 0, 10, order: 8, scale: 0.86f, parent: boat);
         var player = boat.AddComponent<MG7Player>();
         var dinghy = new SkeletonDraft { UsualMix = 80 }.Bone("boat", "").Slot("boat", "boat", art.SpriteOf("run-dinghy"));
         dinghy.Loop(MG7Player.kIdle, 1200).Turn("boat", (0, -2), (600, 2)).Squash("boat", (0, new(1, 1)), (600, new(1.02f, 0.98f)));
         dinghy.Clip(MG7Player.kCorrect)
             .Squash("boat", (0, new(1, 1)), (90, new(0.94f, 1.08f)), (220, new(1.06f, 0.96f)), (340, new(1, 1)));
         dinghy.Clip(MG7Player.kInCorrect).Turn("boat", (0, 0), (80, -14), (200, 12), (320, -8), (440, 5), (560, 0));
-        player.m_Character = stage.Figure(boat, "dinghy", dinghy.Finish(), MG7Player.kIdle, order: 10, scale: 0.86f);
-        var blow = stage.Put("run-blow", 0, -150, order: 11, parent: boat);
+        player.m_Character = stage.Figure(boat, "dinghy", dinghy.Finish(), MG7Player.kIdle, order: 10, scale: 0.76f);
+        var blow = stage.Put("run-blow", 0, -130, order: 11, parent: boat);
         player.m_Blow = blow.SceneObject.AddComponent<MGSpriteBlink>();
         (player.m_Blow.m_SpriteRenderer, player.m_Blow.m_BlinkTime, player.m_Blow.m_NoofBlinks) = (blow, 0.12f, 2);
         blow.SceneObject.IsActive = false;
@@ -127,15 +144,16 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 
     private static void AddDolphin(MiniGameStage stage, Artwork art, SceneObject boat)
     {
-        var offset = new Vector3(-1.62f, -0.5f, 0);
-        var dolphin = stage.Mark("Dolphin", 656, 824).SceneObject;
+        var offset = new Vector3(-1.6f, 0.04f, 0);
+        var dolphin = stage.Mark("Dolphin", 658, 776).SceneObject;
         var follower = dolphin.AddComponent<MG7Follower>();
         (follower.m_Target, follower.m_Offset) = (boat.Transform, offset);
         (follower.m_FollowSpeed, follower.m_RotateSpeed, follower.m_RotationAxis) = (2.4f, 1, new Vector3(0, 0, 0.2f));
+        stage.Put("run-splash", -18, 82, order: 9, scale: 0.8f, parent: dolphin);
         var swimming = new SkeletonDraft().Bone("dolphin", "").Slot("dolphin", "dolphin", art.SpriteOf("run-dolphin"));
         swimming.Loop("Swim", 1100).Turn("dolphin", (0, 6), (550, -6)).Move("dolphin", (0, default), (550, new(0, 0.22f)));
         boat.GetComponent<MG7Player>()!.m_Shark =
-            stage.Figure(dolphin, "dolphin", swimming.Finish(), "Swim", order: 7, scale: 0.7f);
+            stage.Figure(dolphin, "dolphin", swimming.Finish(), "Swim", order: 12, scale: 0.9f);
     }
 
     /// <summary>Objects that leave this area are removed.</summary>

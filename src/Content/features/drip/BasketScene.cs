@@ -120,7 +120,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var tooltip = day.Part("Tooltip", new Rect(-16, -8, Width + 32, 92));
         tooltip.Fill("bubble");
         Pane.Localize(
-            tooltip.Label("One a day, fresh from the oven.", TextStyle.Small.Centred, new Rect(12, 6, Width + 8, 72)),
+            tooltip.Label("A gift a day, for a week.", TextStyle.Small.Centred, new Rect(12, 6, Width + 8, 72)),
             "DailyDrip:Tooltip");
         tooltip.Object.AddComponent<CanvasGroup>().Alpha = 0;
         return tooltip;

@@ -111,11 +111,11 @@ internal sealed class MiniGameBoards(ContentBuild build)
 
     private void AddPrizes()
     {
-        const float tile = 124, gap = 72, pitch = 282;
+        const float tile = 124, gap = 72, tray = 268, note = 46, pitch = tray + note;
         const int columns = 3;
         const float width = columns * (tile + gap) + 130;
         var (screen, modal, panel) = Open<MinigameLeaderboardTierInfoModal>(
-            ScenePaths.kMinigameLeaderboardTierInfoModal, width, 2 * pitch + 110, m => m.DismissModal);
+            ScenePaths.kMinigameLeaderboardTierInfoModal, width, pitch + tray + 96, m => m.DismissModal);
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Prizes", Tone.Honey, 360), "LeaderboardTierInfoModal:Title");
         modal.m_RewardImages = new AsyncImageLAF?[Tiers];
@@ -125,11 +125,11 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_TotemMinuteTexts = new Label?[Tiers];
         var left = (width - columns * (tile + gap) + gap) / 2;
         for (var row = 0; row < Tiers / columns; row++)
-            panel.Tray(new Rect(34, 66 + row * pitch, width - 68, pitch - 14));
+            panel.Tray(new Rect(34, 66 + row * pitch, width - 68, tray));
         for (var i = 0; i < Tiers; i++)
         {
             var place = panel.Part(
-                $"Tier {i + 1}", new Rect(left + i % columns * (tile + gap), 72 + i / columns * pitch, tile, pitch));
+                $"Tier {i + 1}", new Rect(left + i % columns * (tile + gap), 72 + i / columns * pitch, tile, tray));
             var wide = new Rect(-gap / 2, 0, tile + gap, 40);
             modal.m_RankRanges[i] = place.Label("4-6", TextStyle.Number, wide);
             place.Part("Tile", new Rect(0, 44, tile, tile)).Fill("tile");
@@ -144,7 +144,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         Pane.Localize(
             panel.Label(
                 "% off: your next premium pass", TextStyle.Number.In(Palette.Teal) with { Size = 24 },
-                new Rect(40, 2 * pitch + 40, width - 80, 50)),
+                new Rect(40, 66 + tray, width - 80, note)),
             "MinigameLeaderboardTierInfoModal:Pass");
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
     }

@@ -212,14 +212,20 @@ internal sealed class MiniGameStage
     /// <summary>Adds a blinking text at the lower edge until the player does something.</summary>
     public void AddPrompt(string locId)
     {
-        const float x = Width / 2, y = 954;
+        const float x = Width / 2, y = 948, height = 66, air = 34;
         var prompt = Behind.Point("Prompt", x, y);
-        var text = prompt.Label("Click!", TextStyle.TitleOn(Tone.Grape, 46), new Rect(-450, -40, 900, 80));
+        var plate = prompt.Part("Plate", new Rect(-height / 2, -height / 2, height, height));
+        (plate.Transform.Pivot, plate.Transform.AnchoredPosition) = (new Vector2(0.5f), Vector2.Zero);
+        var paint = plate.With(m_Build.Art("minigames")).Fill("minigame-prompt");
+        paint.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        plate.Line(air);
+        plate.Object.AddComponent<ContentFitter>().FitsWidth = true;
+        var text = plate.Write("Click!", TextStyle.Count with { Size = 38 });
         Pane.Localize(text, locId);
-        text.SceneObject.IsActive = false;
+        plate.Object.IsActive = false;
         prompt.FadeWhenCovered();
         m_Prompt = prompt.Object.AddComponent<BlinkText>();
-        m_Prompt.m_BlinkingText = text;
+        (m_Prompt.m_BlinkingText, m_Prompt.m_Plate) = (text, plate.Object);
         StayLow(prompt, x, y);
     }
 

@@ -139,6 +139,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
         screen.Dim(0.99f);
+        screen.Middle("Hush", 2600, 1900).Fill("hush");
         var stage = screen.Middle("Stage", screen.Size.X, screen.Size.Y);
         // Centres figure and panel together.
         stage.Hang(new Vector2(0.5f), new Vector2(110, 0));

@@ -14,7 +14,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     {
         var screen = Pane.Screen(ScenePaths.kRewardsModal.name!, kit);
         var modal = screen.Object.AddComponent<RewardsModal>();
-        (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (3.5f, 1);
+        (modal.m_AutoCloseDelay, modal.m_ShortAutoCloseDelay, modal.m_LeaveDelay) = (3.5f, 1.8f, 0.55f);
         var background = screen.Layer("Background");
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
@@ -22,9 +22,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         background.Middle("Hush", 2600, 1900).Fill("hush");
         modal.m_SunburstController =
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
-        var paper = background.Middle("Paper", 1000, 580);
-        paper.Transform.LocalScale = new Vector3(1.7f, 1.7f, 1);
-        paper.Confetti(new Rect(0, 0, 1000, 580), 56);
+        background.ConfettiRain(bundle).IsActive = true;
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
         modal.m_ReasonLabel = heading.Label(
@@ -66,7 +64,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var display = cell.Object.AddComponent<ItemDisplay>();
         var flight = cell.Object.AddComponent<SimpleFlyToHUDMovementController>();
         (flight.randomized, flight.phase1Direction, flight.phase1Distance) = (false, -Vector3.UnitY, 40);
-        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.25f, 0, 0.55f);
+        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.08f, 0, 0.3f);
         flight.phase2EasyType = Ease.InOutSine;
         display.m_AssetInfoTag = "large";
         display.m_ItemIcon = cell.Part("Icon", new Rect(40, 25, 180, 180)).Object.AddComponent<Image>();

@@ -33,7 +33,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         AddRows(page, menu);
         AddNext(page.Part("Next", new Rect(60, 880, 1480, 66)), menu);
         AddPasses(page, menu);
-        menu.m_Celebration = SecretMenuWindows.AddConfetti(screen, m_Bundle);
+        menu.m_Celebration = screen.ConfettiRain(m_Bundle);
         var top = screen.Part("Top", new Rect(0, 0, 560, 100));
         top.Hang(Vector2.One, new Vector2(-280, 50));
         var counters = new CurrencyBar(top, [StaticCurrencyHud.Gems], leadsToShop: true);

@@ -9,21 +9,6 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
 {
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
 
-    /// <summary>Confetti that falls each time it is activated.</summary>
-    public static SceneObject AddConfetti(Pane screen, BundleDraft bundle)
-    {
-        const int pieces = 70;
-        const float fall = 2100, period = 3200;
-        var rain = screen.Middle("Confetti rain", 1600, 1000);
-        var sheet = rain.Point("Sheet", 0, 0);
-        sheet.Confetti(new Rect(0, -1100, 1600, 1000), pieces);
-        rain.Object.AddComponent<Animator>().Data = bundle.Add($"{screen.Object.Name}_confetti", new AnimatorData().AddState(
-            "Fall", new ClipDraft(rain.Object)
-                .Move(sheet.Object, (0, Vector2.Zero), (period, new Vector2(0, -fall * Pane.Unit), Ease.Linear)).Finish()));
-        rain.Object.IsActive = false;
-        return rain.Object;
-    }
-
     public void Add()
     {
         AddPurchase();
@@ -126,7 +111,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         modal.m_Animator = Animate(screen, panel, "CompleteModal");
         modal.m_CurtainAnimation = AddCurtain(screen);
-        modal.m_Celebration = AddConfetti(screen, m_Bundle);
+        modal.m_Celebration = screen.ConfettiRain(m_Bundle);
         // Behind the text.
         modal.m_Celebration.SiblingIndex = panel.Object.SiblingIndex;
         Store(screen);
@@ -202,15 +187,15 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (screen, panel) = Make(ScenePaths.kSecretMenuInfoModal, 900, 640, "SecretMenuInfo:Title", "How it works");
         var modal = screen.Object.AddComponent<SecretMenuInfoModal>();
         modal.m_Canvas = screen.Object.GetComponent<Canvas>()!;
-        modal.m_RewardsImage = AddPart(48, "SecretMenuInfo:Lanterns");
-        modal.m_RewardsImage2 = AddPart(468, "SecretMenuInfo:Passes");
+        modal.m_RewardsImage = AddPart(48, "SecretMenuInfo:Lanterns", middle: 206, scale: 0.96f);
+        modal.m_RewardsImage2 = AddPart(468, "SecretMenuInfo:Passes", middle: 192, scale: 1.1f);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Store(screen);
 
-        Image AddPart(float left, string id)
+        Image AddPart(float left, string id, float middle, float scale)
         {
             var card = panel.Card(new Rect(left, 96, 384, 490));
-            var image = card.Part("Picture", new Rect(192, 160, 0, 0)).Point("Drawing", 0, 0, 0.84f).Object.AddComponent<Image>();
+            var image = card.Part("Picture", new Rect(middle, 166, 0, 0)).Point("Drawing", 0, 0, scale).Object.AddComponent<Image>();
             image.TakesRays = false;
             Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 290, 336, 180)), id);
             return image;

@@ -89,13 +89,24 @@ internal sealed partial class Town
         return change;
     }
 
-    /// <summary>Adds a light on the ground that marks the place while the player chooses its look.</summary>
+    /// <summary>
+    /// Adds a light on the ground that marks the place while the player chooses its look. It surrounds all objects that
+    /// share the name of the place and were added before.
+    /// </summary>
     private void AddSpotlight(GroupSelector place, SceneObject holder)
     {
         var sprite = Work.SpriteOf("place-light");
         var width = place.SceneObject.FindAllBelow<SpriteRenderer>(withInactive: true).Max(static part => part.Sprite!.Size.X);
         var light = Show(holder, Work, "place-light");
-        light.Transform.LocalScale = new Vector3(Math.Max(1, 1.5f * width / sprite.Size.X));
+        Vector3[] spots =
+        [
+            .. place.SceneObject.Parent!.Children.Where(other => other.Name == place.SceneObject.Name)
+                .Select(other => other.Transform.LocalPosition - place.Transform.LocalPosition),
+        ];
+        var (from, to) = (spots.Aggregate(Vector3.Min), spots.Aggregate(Vector3.Max));
+        light.Transform.LocalPosition = (from + to) / 2;
+        light.Transform.LocalScale =
+            new Vector3(Math.Max(1, 1.5f * width / sprite.Size.X)) + (to - from) / new Vector3(sprite.Size, 1);
         (light.SortingLayer, light.SortingOrder, light.SceneObject.IsActive) = (s_Flat, 1, false);
         light.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
         light.SceneObject.AddComponent<MapIgnoreForSelectUIHighlight>();

@@ -36,10 +36,10 @@ internal sealed partial class Town
         AddWishes(fountain);
         var market = AddPlace("market", art, new(1456, 724), ("default", "market-default"), ("fruit", "market-fruit"),
             ("cheese", "market-cheese"));
-        AddMarker(market, 54, -92);
         market.transitionSpeed = TransitionSpeed.InstantOverlapped;
         AddPlace("market", art, new(1566, 744), ("default", "market-default"), ("fruit", "market-flowers"),
             ("cheese", "market-bread")).transitionSpeed = TransitionSpeed.InstantOverlapped;
+        AddMarker(market, 54, -92);
         AddBandstand(art);
         AddMarker(AddPlace("pizza_garden", art, new(44, 836), "pizza-garden", "vines", "lanterns"), 0, -70);
         AddMarker(AddPlace("hotel_garden", art, new(60, 500), "hotel-garden", "chairs", "roses"), 0, -60);
@@ -59,7 +59,6 @@ internal sealed partial class Town
 
         var fields = AddPlace("fields", art, new(-130, 660), ("default", "field-default-1"),
             ("cabbages", "field-cabbages"), ("sunflowers", "field-sunflowers"));
-        AddMarker(fields, 0, -40);
         // The neglected field has a broken one.
         foreach (var look in fields.SceneObject.Children.Where(static look => look.Name is "cabbages" or "sunflowers"))
         {
@@ -68,6 +67,7 @@ internal sealed partial class Town
         }
         AddPlace("fields", art, new(-110, 756, 1.05f), ("default", "field-default-2"), ("cabbages", "field-tomatoes"),
             ("sunflowers", "field-pumpkins"));
+        AddMarker(fields, 0, -40);
         var home = AddPlace("gull_house", art, new(-730, 1418), "gull-house", "tower", "ship");
         AddConstruction(home, isLarge: false);
         AddMarker(home, 0, -80);
@@ -88,8 +88,9 @@ internal sealed partial class Town
 
     private void AddPlacesOfHarbour(Artwork art)
     {
-        AddMarker(AddFlatPlace("jetties", art, new(1720, 736), "jetty", "plain", "flags"), 92, -100);
+        var jetty = AddFlatPlace("jetties", art, new(1720, 736), "jetty", "plain", "flags");
         AddFlatPlace("jetties", art, new(1906, 740, 0.85f), "jetty", "plain", "flags");
+        AddMarker(jetty, 92, -100);
         var boat = AddPlace("boat", art, new(1808, 642, 0.82f), "boat", "butter", "coral", "navy");
         AddMarker(boat, 0, -70);
         foreach (var look in boat.SceneObject.Children.Skip(1).SkipLast(1))
@@ -179,15 +180,14 @@ internal sealed partial class Town
 
     private void AddHuts(Artwork art)
     {
-        for (var i = 0; i < 6; i++)
-        {
-            var number = i % 3 + 1;
-            var hut = AddPlace("huts", art, new(1030 + i * 74, 1336 - i * 2),
-                ("default", $"hut-default-{i % 2 + 1}"), ("candy", $"hut-candy-{number}"),
-                ("navy", $"hut-navy-{number}"), ("sunset", $"hut-sunset-{number}"));
+        GroupSelector[] huts =
+        [
+            .. Enumerable.Range(0, 6).Select(i => AddPlace("huts", art, new(1030 + i * 74, 1336 - i * 2),
+                ("default", $"hut-default-{i % 2 + 1}"), ("candy", $"hut-candy-{i % 3 + 1}"),
+                ("navy", $"hut-navy-{i % 3 + 1}"), ("sunset", $"hut-sunset-{i % 3 + 1}"))),
+        ];
+        foreach (var hut in huts)
             hut.transitionSpeed = TransitionSpeed.Full;
-            if (i == 0)
-                AddMarker(hut, 186, -84);
-        }
+        AddMarker(huts[0], 186, -84);
     }
 }

@@ -54,12 +54,12 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWSlotInfoModal>();
         Pane.Localize(panel.Title("On this wheel", Tone.Teal, 420), "ggw:ggwslotinfomodal:title");
-        var picture = panel.Part("Prize", new Rect((width - size) / 2, 72, size, size)).Layer("Picture");
+        var picture = panel.Part("Prize", new Rect((width - size) / 2, 94, size, size)).Layer("Picture");
         modal.m_RewardImage = picture.Object.AddComponent<Image>();
         (modal.m_RewardImage.KeepsAspect, modal.m_RewardImage.TakesRays) = (true, false);
-        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 40 }, new Rect(40, 322, width - 80, 56));
-        modal.m_Title = panel.Label("Coins", TextStyle.Body, new Rect(40, 384, width - 80, 44));
-        modal.m_Total = panel.Label("You have 5", TextStyle.Caption.Centred, new Rect(40, 430, width - 80, 40));
+        modal.m_Quantity = panel.Label("x300", TextStyle.Headline with { Size = 40 }, new Rect(40, 346, width - 80, 56));
+        modal.m_Title = panel.Label("Coins", TextStyle.Body, new Rect(40, 406, width - 80, 44));
+        modal.m_Total = panel.Label("You have 5", TextStyle.Caption.Centred, new Rect(40, 450, width - 80, 40));
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         screen.BackKey().Calls(modal, m => m.OnCloseButtonClicked);
         bundle.AddScene(path.name!, screen.Object);

@@ -26,7 +26,7 @@ internal sealed class PiaContent() : GuestContent(6, s_Look, s_Others, GuestVoic
 
     protected override float PortraitScale => 0.68f;
 
-    protected override float PortraitHairWidth => 0.74f;
+    protected override float PortraitHairWidth => 0.69f;
 
     protected override GuestClothes[] Clothes =>
     [

@@ -13,6 +13,9 @@ public sealed class BlinkText
     [Authored] internal Label m_BlinkingText;
     [Authored] internal bool m_Execute = true;
 
+    /// <summary>Shown together with the text.</summary>
+    [Authored] internal SceneObject? m_Plate;
+
     private Tween? m_TextTweener;
     private Action? m_StopBlinking;
 
@@ -40,6 +43,7 @@ public sealed class BlinkText
             return;
         var text = m_BlinkingText;
         text.SceneObject.IsActive = true;
+        SceneNodeView.SetActive(m_Plate, true);
         text.Colour = text.Colour.WithAlpha(1);
         m_TextTweener?.Kill();
         m_TextTweener = text.TweenAlpha(FaintAlpha, Seconds).RepeatForever(goesBack: true);
@@ -48,6 +52,7 @@ public sealed class BlinkText
     public void StopBlinkingText()
     {
         SceneNodeView.SetActive(m_BlinkingText, false);
+        SceneNodeView.SetActive(m_Plate, false);
         if (m_TextTweener is { IsPlaying: true })
             m_TextTweener.Pause();
     }

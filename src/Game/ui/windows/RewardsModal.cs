@@ -8,6 +8,10 @@ public sealed partial class RewardsModal : Component
 {
     private const float GrowthTime = 0.7f;
     private const float FadeTime = 0.2f;
+
+    /// <summary>Time in which a click may be the second one of a double click on what lies below.</summary>
+    private const float DoubleClickTime = 0.25f;
+
     private const int MostRows = 10;
 
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
@@ -24,6 +28,9 @@ public sealed partial class RewardsModal : Component
 
     [Authored] internal Button m_CloseButton;
     [Authored] internal float m_AutoCloseDelay = 4;
+
+    /// <summary>The same for currencies and energy, which say little that is new.</summary>
+    [Authored] internal float m_ShortAutoCloseDelay = 4;
 
     /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;
@@ -54,6 +61,9 @@ public sealed partial class RewardsModal : Component
     private bool m_FastCollect;
     private bool m_Closing;
     private bool m_ShouldPlaySunburstIntro;
+
+    private bool IsReadQuickly => !m_ReasonLabel.Text.Contains('\n') && m_Items.TrueForAll(static display =>
+        display.Item is { type: AwardableItemType.Currency or AwardableItemType.Energy });
 
     /// <summary>Receives the displayed items.</summary>
     [PerGame]
@@ -90,10 +100,7 @@ public sealed partial class RewardsModal : Component
     /// <summary>Shows what the rewards are for. Empty by default.</summary>
     public void ShowReason(string reason) => m_ReasonLabel.Text = reason;
 
-    /// <summary>
-    /// Ignored until all items are visible: such a tap or key was meant for what lies below. A second one does not wait
-    /// for their flight.
-    /// </summary>
+    /// <summary>The rewards fly to their counters at once. A second click does not wait for them.</summary>
     public void OnCloseButtonPressed()
     {
         if (!m_CloseButton.SceneObject.IsActive)
@@ -170,8 +177,10 @@ public sealed partial class RewardsModal : Component
             m_Items.Count > 2 ? "event:/sfx/general_ui/rewards_intro_3" : "event:/sfx/general_ui/rewards_intro_2");
         if (!m_FastCollect && m_Items.Count > 0 && m_Items.Count <= s_GleamDelays.Length)
             CallLater(nameof(StartGleams), 1);
-        CallLater(nameof(ShowCloseButton), GrowthTime);
-        CallLater(nameof(StartClosingModal), m_FastCollect ? 0.35f : m_AutoCloseDelay);
+        CallLater(nameof(ShowCloseButton), DoubleClickTime);
+        CallLater(
+            nameof(StartClosingModal),
+            m_FastCollect ? 0.35f : IsReadQuickly ? m_ShortAutoCloseDelay : m_AutoCloseDelay);
     }
 
     private void ShowCloseButton() => SceneNodeView.SetActive(m_CloseButton, true);
