@@ -59,8 +59,8 @@ internal sealed class KitchenSight
     }
 
     /// <summary>Place with a ring around it.</summary>
-    public string? FindHint() => m_Roots.Keys.FirstOrDefault(
-        place => Below(m_Roots[place], "Hint") is { } hint && hint.Children.Any(static ring => ring.IsActive));
+    public string? FindHint() => m_Roots.Keys.FirstOrDefault(place =>
+        Below(m_Roots[place], "Hint") is var hint && hint != null && hint.Children.Any(static ring => ring.IsActive));
 
     private int[] LacksOf(string number)
     {
