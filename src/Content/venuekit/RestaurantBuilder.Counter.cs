@@ -37,7 +37,8 @@ internal partial class RestaurantBuilder
             AddPicture(look, body, default);
             var slot = Child("Slot", template, Offset(0, 2 - StoveHeight));
             var container = slot.AddComponent<ContainerComponentView>();
-            (container.m_Component.typesAccepted, container.m_Component.acceptsDropoffs) = (["RefillableSupply"], true);
+            // A second click would put a full pot back. It returns by itself when it is empty or a hand is needed.
+            (container.m_Component.typesAccepted, container.m_Component.acceptsDropoffs) = (["RefillableSupply"], false);
             container.m_Occupant = AddPot(slot, template, pot);
             m_ArtBundle.Add(template.Name, template);
         }

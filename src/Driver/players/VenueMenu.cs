@@ -68,10 +68,9 @@ internal sealed class VenueMenu
             place, recipe.ingredients, looks.GetComponent<InstantModExternalSupplyStationView>() != null),
     ];
 
-    /// <summary>Place of the pot that the drink is poured from; null for anything else.</summary>
-    public string? FindPotStand(string picture) => SourcesOf(IdOf(picture))
-        .Select(static source => source.Place)
-        .FirstOrDefault(place => m_Venue.Roots.First(root => root.Name == place)
+    /// <summary>Returns whether Nell carries a whole pot of the drink.</summary>
+    public bool IsPoured(string picture) => SourcesOf(IdOf(picture)).Any(source =>
+        m_Venue.Roots.First(root => root.Name == source.Place)
             .FindBelow<RefillableSupplyStationComponentView>() != null);
 
     /// <summary>Place where Nell has to work to fill the given place.</summary>

@@ -154,7 +154,10 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         foreach (var dish in held)
         {
             var wish = wishes.FindIndex(wish => wish.Dish == dish);
-            visits.Add(wish < 0 ? m_Menu!.FindPotStand(dish) ?? "bin" : wishes[wish].Table);
+            // A pot that nobody needs returns by itself.
+            if (wish < 0 && m_Menu!.IsPoured(dish))
+                continue;
+            visits.Add(wish < 0 ? "bin" : wishes[wish].Table);
             if (wish >= 0)
                 wishes.RemoveAt(wish);
         }
@@ -162,7 +165,7 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         // Leftovers of the last round are served first, without further dishes.
         var finder = new DishFinder(sight, m_Menu!);
         var colours = tables.ToDictionary(static table => table.Name, static table => table.Colour);
-        var found = held.Length > 0 ? [] : wishes
+        var found = visits.Count > 0 ? [] : wishes
             .Select(wish => (wish.Table, Way: finder.FindWay(wish.Dish, colours[wish.Table])))
             .Where(static wish => wish.Way is not null)
             .ToArray();
@@ -173,7 +176,7 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
                 sight.Ovens, oven => oven.Label == OvenView.kSmoking && wish.Way!.Contains(oven.Place)))
             .Take(HandCount)
             .ToArray();
-        m_FetchedCount = held.Length + fetched.Length;
+        m_FetchedCount = visits.Count + fetched.Length;
         foreach (var place in fetched.SelectMany(static wish => wish.Way!))
             m_Ordered.Remove(Array.Find(sight.Ready, dish => dish.Place == place).Dish ?? "");
         // The griddle uses the bun that she holds, so a plain one must be fetched afterwards.

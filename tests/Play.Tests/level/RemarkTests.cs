@@ -15,7 +15,7 @@ public sealed class RemarkTests : PlayTest
         [
             ("table_1", CustomerState.ThinkingAboutRequest, "They’re still choosing!"),
             ("bin", CustomerState.ThinkingAboutRequest, "Nothing to throw away!"),
-            ("table_1", CustomerState.WaitingForRequest, "They want: Coffee!"),
+            ("table_1", CustomerState.WaitingForRequest, "Coffee, please!"),
             ("table_3", CustomerState.WaitingForRequest, "This opens in a later level!"),
             ("table_1", CustomerState.Consuming, "They’re still eating!"),
         ];
@@ -47,6 +47,8 @@ public sealed class RemarkTests : PlayTest
 
     [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!")]
+    [InlineData("1-1-9", "v1_coffee v1_coffee bin", "One more! Click again.")]
+    [InlineData("1-3-5", "v1_tea_stove v1_tea_stove", "One pot is enough for several!")]
     [InlineData("1-2-3", "Bell", "The bell swaps the first two groups!")]
     [InlineData("2-1-2", "pass_1", "I have no order yet!")]
     [InlineData("2-1-2", "table_5", "This opens in a later level!")]

@@ -161,7 +161,7 @@ public sealed class VenueStoreTests : PlayTest
         LeaveOutro();
         Run.Wait(1);
         Picture("store-next-chapter");
-        Assert.Contains("Chapter 2", Run.Texts());
+        Assert.Contains("Menu of chapter 2", Run.Texts());
         Assert.Contains("New chapter, new menu! Old dishes will be back, as good as ever.", Run.Texts());
     }
 

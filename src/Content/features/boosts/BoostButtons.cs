@@ -158,9 +158,9 @@ internal sealed class BoostButtons(ContentBuild build)
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
         var again = words.Part("Tap again", new Rect(-22, 178, 232, 70));
-        again.Fill("bubble");
+        again.Fill("bubble").Colour = Palette.Butter;
         Pane.Localize(
-            again.Label("Tap again", TextStyle.Number with { Size = 22 }, new Rect(10, 4, 212, 62)), "Boosts:TapAgain");
+            again.Label("Tap again", TextStyle.Number with { Size = 26 }, new Rect(10, 4, 212, 62)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 

@@ -63,7 +63,8 @@ internal sealed partial class VenueStoreScene
 
         var chapter = panel.Tag("tag-paper", s_List.Width - 210, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
-        var more = panel.Part("More", new Rect(s_List.Width / 2 - 36, s_List.Height - 40, 72, 64));
+        // At the side, where it does not seem to point at one of the gifts below.
+        var more = panel.Part("More", new Rect(s_List.Width - 84, s_List.Height - 40, 72, 64));
         more.Picture("icon-next", 36, 32, 1.1f, 90);
         more.AsButton().Clicked.Calls(view, v => v.OnMoreBelowPressed);
         view.m_MoreBelow = more.Object;

@@ -60,6 +60,7 @@ internal static partial class Lessons
         Explain("kHearts", Diner, "Goal Icon", Small, Small, speakAt: 0.6f),
         Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f),
         SecondOrder(),
+        NewMenu(),
         Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.48f),
         Explain("kKitchenBell", Diner, "microboost_bell_1", Small, Small, speakAt: 0.55f),
         ExplainBoost("kNapkins", 3),
@@ -307,6 +308,15 @@ internal static partial class Lessons
     private static Lesson SecondOrder() => new Lesson("kSecondOrder")
         .AwaitShift(Diner)
         // Before the player is busy, so that no tap meant for the shift closes the bubble.
+        .Await(TutorialActionType.CustomerSpawned)
+        .StopShift()
+        .Say()
+        .Free()
+        .Finish();
+
+    /// <summary>For the first time, dishes that the player has upgraded are off the menu for a whole chapter.</summary>
+    private static Lesson NewMenu() =>
+        Introduce(new Lesson("kNewMenu"), Diner, dish: 108, station: 18, guest: 6, hasHowTo: true)
         .Await(TutorialActionType.CustomerSpawned)
         .StopShift()
         .Say()

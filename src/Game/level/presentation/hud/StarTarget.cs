@@ -8,6 +8,9 @@ public sealed class StarTarget : Component
     [Authored] internal SceneObject m_Tag = null!;
     [Authored] internal Label m_Text = null!;
 
+    /// <summary>Says what further pay is good for, once there is no next star.</summary>
+    [Authored] internal SceneObject m_AfterLast = null!;
+
     /// <param name="markers">Stars of the goal bar, from the first.</param>
     public static void ShowNext(GameEntity[] markers, WinConditionComponent winCondition, int points)
     {
@@ -15,8 +18,12 @@ public sealed class StarTarget : Component
         foreach (var (i, marker) in markers.Index())
         {
             var star = GameEntityLink.GetLinkedGameObject(marker);
-            if (star != null && star.GetComponent<StarTarget>() is var tag && tag != null)
-                tag.Show(next?.winId == i + 1 ? next.target : null);
+            var tag = star != null ? star.GetComponent<StarTarget>() : null;
+            if (tag == null)
+                continue;
+            tag.Show(next?.winId == i + 1 ? next.target : null);
+            tag.m_AfterLast.IsActive = next is null && i == markers.Length - 1
+                && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
         }
     }
 

@@ -21,7 +21,14 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         foreach (var bin in entities)
         {
             if (Choose(bin) is { } supply)
+            {
+                var id = EntitySupplyUtils.GetSupplyId(supply);
                 Discard(supply, bin);
+                // Each visit takes one thing, but the player may have meant both, such as two burnt pizzas.
+                if (ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context)
+                    .Any(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == id) && !IsWanted(id))
+                    HelperUtils.AddSpeechBubble(m_Context, "HelperOneMoreToDiscard");
+            }
             else
                 StationUtils.Deny(bin);
             bin.RemoveVisited();
@@ -36,16 +43,17 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     {
         var held = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context)
             .Where(SupplyUtils.HasConfig);
-        var wanted =
-            EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest));
         var chosen = held
             .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
-            .OrderBy(entity => wanted.Contains(EntitySupplyUtils.GetSupplyId(entity)))
+            .OrderBy(entity => IsWanted(EntitySupplyUtils.GetSupplyId(entity)))
             .FirstOrDefault();
         if (chosen is null)
             HelperUtils.AddSpeechBubble(m_Context, held.Any() ? "HelperDontThrowAway" : "HelperEmptyHands");
         return chosen;
     }
+
+    private bool IsWanted(int supplyId) => EntitySupplyUtils
+        .GetSupplyIds(m_Requests.GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest)).Contains(supplyId);
 
     private void Discard(GameEntity supply, GameEntity bin)
     {

@@ -57,8 +57,16 @@ public sealed class SwapContainersSystem(Contexts contexts)
         else if (FirstFull(slots) is not null)
             guest.ReplaceGuestContainerRequestFull(hands, slots);
         else if (slots.TrueForAll(static slot => !slot.container.acceptsDropoffs))
-            StationUtils.Deny(station, IsRack(slots) || HasCookOrder() ? "HelperNotReady" : "HelperNothingOrdered");
+            StationUtils.Deny(station, ExplainNothing(slots));
     }
+
+    private string ExplainNothing(List<GameEntity> slots) =>
+        slots.Exists(IsPotStand) ? "HelperPotInHand"
+        : IsRack(slots) || HasCookOrder() ? "HelperNotReady"
+        : "HelperNothingOrdered";
+
+    private static bool IsPotStand(GameEntity slot) =>
+        slot.container.typesAccepted?.Contains(nameof(GameMatcher.RefillableSupply)) == true;
 
     /// <summary>Returns whether an oven fills the slots without an order.</summary>
     private static bool IsRack(List<GameEntity> slots) =>
