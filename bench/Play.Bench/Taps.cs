@@ -20,6 +20,7 @@ internal static class Taps
         meter.Run.Wait(5);
         Console.WriteLine("Goal: under 150 ms.");
         Console.WriteLine("In brackets: frames, and ms of the game's thread on a core.");
+        Console.WriteLine("Guests' book and closet open behind the loading screen, which is then the first picture.");
         Console.WriteLine("| button | window | ms at the first time | later |");
         Console.WriteLine("|---|---|---|---|");
         foreach (var button in s_Buttons)
@@ -42,21 +43,26 @@ internal static class Taps
         }
         while (run.TopScene != ScenePaths.kMap.name);
         run.Await(button);
-        var (frames, work) = (0, 0d);
+        var (frames, work, isCovered, cover) = (0, 0d, false, "");
+        var watch = new Stopwatch();
         meter.Measured += Take;
-        var watch = Stopwatch.StartNew();
+        watch.Start();
         run.Tap(run.Find(button)!);
         run.Until(() => run.TopScene is { } top && top != ScenePaths.kMap.name && top != ScenePaths.kCleanup.name);
         var (time, window) = (watch.Elapsed.TotalMilliseconds, run.TopScene);
         meter.Measured -= Take;
         run.Settle();
         Return(run);
-        return ($"{time:0} ({frames}, {work:0})", window);
+        return ($"{cover}{time:0} ({frames}, {work:0})", window);
 
         void Take(FrameCost cost)
         {
             frames++;
             work += cost.Work;
+            // The frame after the request certainly shows it.
+            if (isCovered && cover == "")
+                cover = $"loading screen {watch.Elapsed.TotalMilliseconds:0} ({frames}, {work:0}), window ";
+            isCovered = !SceneTransitionUI.IsComplete;
         }
     }
 

@@ -23,7 +23,8 @@ internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> rea
 
     private void Read(bool withClasses)
     {
-        m_Content = DocumentText.Parse(read(), path);
+        if (m_Content.ValueKind == JsonValueKind.Undefined)
+            m_Content = DocumentText.Parse(read(), path);
         References = loader.PrepareReferences(m_Content, withClasses);
     }
 }

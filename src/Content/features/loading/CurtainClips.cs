@@ -6,10 +6,10 @@ namespace Marrowick.Content;
 /// <summary>Loading curtain: an awning comes down and meets a counter that comes up; then both part again.</summary>
 internal static class CurtainClips
 {
-    private const float FramesPerSecond = 30;
+    private const float FramesPerSecond = 60;
 
     /// <summary>Frames of each movement, and number of frames until the game is fully covered.</summary>
-    private const int Count = 10, CountUntilClosed = 6;
+    private const int Count = 15, CountUntilClosed = 9;
 
     /// <summary>Height at which they meet, in screen pixels.</summary>
     private const float ClosedHem = 738, ClosedCounter = 806;
@@ -31,10 +31,12 @@ internal static class CurtainClips
             .Add("rest", Count - CountUntilClosed, frame => Draw(frame, TimeOf(frame, CountUntilClosed, Count)))
             .Add("open", Count, frame => Draw(frame, 1 - TimeOf(frame, 0, Count)));
 
-    /// <summary>Time from 0 in the first frame of a movement to 1 in its last.</summary>
+    /// <summary>
+    /// Time from 0 before the first frame of a movement, which already shows some of it, to 1 in its last.
+    /// </summary>
     /// <param name="start">Frame at which the clip begins; <paramref name="end"/> is exclusive.</param>
     private static float TimeOf(FrameDraft frame, int start, int end) =>
-        (start + frame.Share * (end - start)) / (Count - 1);
+        (start + 1 + frame.Share * (end - start)) / Count;
 
     /// <summary>Easing curve with a delayed start, which overshoots and returns.</summary>
     private static float Swing(float time, float start)

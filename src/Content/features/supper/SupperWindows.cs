@@ -87,7 +87,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         screen.Layer("Shade").Dim(Dark);
         var middle = screen.Middle("All", 800, 600);
         middle.Glow(400, 260);
-        middle.Confetti(new Rect(-120, -120, 1040, 520), 60);
+        middle.ConfettiRain(bundle).IsActive = true;
         middle.With(build.Art("supper")).Picture("club-cup", 400, 444, 1.7f);
         AddGuest(middle.Point("Vera", -95, 640), build.Get<VeraContent>().Skeleton, "Rejoicing");
         NellContent.Dress(AddGuest(middle.Point("Nell", 895, 640), build.Get<NellContent>().Skeleton, NellMovements.Cheering));
