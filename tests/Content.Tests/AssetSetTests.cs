@@ -28,6 +28,11 @@ public sealed class AssetSetTests : ContentTest
     }
 
     [Fact]
-    public void A_task_has_a_picture_for_building_faster() =>
-        Assert.NotNull(AssetInBundleUtils.GetSprite("bundle_character_icons", "icon_construction_speedup"));
+    public void The_quest_list_loads_the_picture_for_building_faster()
+    {
+        const string Bundle = "bundle_character_icons";
+        Assert.NotNull(AssetInBundleUtils.GetSprite(Bundle, "icon_construction_speedup"));
+        Assert.Contains(
+            Bundle, AssetRequirementSet.GetInstance(AssetRequirementNames.kQuestsUI)!.GetBundleNameList());
+    }
 }

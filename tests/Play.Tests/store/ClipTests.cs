@@ -188,6 +188,8 @@ public sealed class ClipTests : PlayTest
         Run.AwaitScene("ProgressModal");
         Run.Settle();
         var before = Count();
+        Run.Tap("ProgressModal/More");
+        Run.Wait(1);
         Run.Tap("quest_99999_Large Action Button");
         Run.AwaitScene("RewardsModal", 30);
         Run.AwaitScene("ProgressModal");

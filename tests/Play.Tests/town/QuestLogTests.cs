@@ -133,7 +133,24 @@ public sealed class QuestLogTests : PlayTest
         Run.StartInTown();
 
         Assert.Equal("Chapter 5, level 2", Run.Text("PlayButton/Tag"));
-        Assert.Equal("Complete level 3 of chapter 5 to build more", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
+        Assert.Equal("Complete level 3 of chapter 5, then build on with stars", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
+    }
+
+    [Fact]
+    public void While_the_story_waits_for_a_level_spare_stars_build_a_sandcastle()
+    {
+        const int sandcastle = 141;
+        Options = Options with { Player = "1-2-2" };
+        Open("Quests");
+        var stars = Player.GetCurrencyBalance(7);
+        Run.Tap($"quest_{sandcastle}_Large Action Button");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Tap("castle_mapgroupselect_button");
+        Run.Tap("Confirm");
+
+        Run.Tap("RewardsModal/Collect");
+        Assert.Equal(stars - 2, Player.GetCurrencyBalance(7));
+        Assert.Contains(sandcastle, QuestManager.Instance.CompletedQuestIds);
     }
 
     [Fact]
@@ -143,7 +160,7 @@ public sealed class QuestLogTests : PlayTest
         Open("Quests");
         Run.Wait(2);
         Run.Wheel(new Vector2(Run.Host.Display.Size.Width * 0.62f, Run.Host.Display.Size.Height / 2), -20);
-        Run.Settle();
+        Run.Wait(1);
 
         var list = QuestsUI.CurrentInstance!.SlotManager;
         var hidden = list.GetComponent<ScrollView>()!.Content!.AnchoredPosition.Y;

@@ -193,7 +193,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         bar.m_Background = gifts.Object;
         bar.m_GiftsTitle = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
         bar.m_GiftsHint =
-            gifts.Label("Quests that cost stars fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34));
+            gifts.Label("The story’s buildings fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34));
         var rail = new Rect(24, 88, width - 74, 34);
         bar.m_BarSlider = gifts.ProgressBar(Tone.Honey, rail, 0.4f);
         var icons = gifts.Part("Gifts", rail);

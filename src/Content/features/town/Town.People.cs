@@ -38,8 +38,8 @@ internal sealed partial class Town
         AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
         AddOwnSpot("pia", "fountain", 64, 42, "Wave");
-        Root.FindChild("hammer")!.FindBelow<HammerGameTap>(withInactive: true)!.characterHardpoint =
-            AddOwnSpot("pia", "hammer", 84, 22, "Hooray");
+        // She cheers while the player plays.
+        AddOwnSpot("pia", "hammer", 84, 22, "Hooray");
         AddOwnSpot("mabel", "bandstand", 0, -4, "Talk");
         AddOwnSpot("otis", "pond", 148, 54, "Talk");
         AddOwnSpot("finn", "jetties", 0, -120, "Fish");

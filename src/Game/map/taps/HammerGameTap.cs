@@ -24,8 +24,8 @@ public sealed class HammerGameTap : MapTap
     /// <summary>Relative time at which the puck is at the bottom.</summary>
     [Authored] internal float hitAnimMinT = 0.001f;
 
-    /// <summary>Hardpoint that is kept free during the game.</summary>
-    [Authored] internal MapHardpoint characterHardpoint;
+    /// <summary>Hardpoint that is kept free during the game. Nobody can play while a character is there.</summary>
+    [Authored] internal MapHardpoint? characterHardpoint;
 
     /// <summary>Tower heights per second.</summary>
     [Authored] internal float speedOnHit = 1;
@@ -48,7 +48,7 @@ public sealed class HammerGameTap : MapTap
 
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)
     {
-        if (tapEvent != Event.Tap || (!m_HardpointReserved
+        if (tapEvent != Event.Tap || (!m_HardpointReserved && characterHardpoint != null
             && MapHardpointManager.Instance.IsReserved(characterHardpoint)))
             return false;
         AudioManager.Instance.PlaySound(tapSound);
@@ -65,7 +65,7 @@ public sealed class HammerGameTap : MapTap
         isTapping = true;
         Run(loops: false, HeldTimeScale);
         m_CurrentSpeed = speedOnHit;
-        if (m_HardpointReserved)
+        if (m_HardpointReserved || characterHardpoint == null)
             return;
         MapHardpointManager.Instance.ReserveHardpoint(characterHardpoint);
         m_HardpointReserved = true;
@@ -155,7 +155,7 @@ public sealed class HammerGameTap : MapTap
 
     private void Unreserve()
     {
-        if (m_HardpointReserved)
+        if (m_HardpointReserved && characterHardpoint != null)
             MapHardpointManager.Instance.UnreserveHardpoint(characterHardpoint);
         m_HardpointReserved = false;
     }

@@ -5,6 +5,9 @@ public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
 {
     public static readonly Quest Invalid = default;
 
+    /// <summary>That of the story. Quests beside it have larger numbers.</summary>
+    private const int StoryPriority = 10;
+
     public int id => config?.id ?? 0;
 
     public QuestType type => config?.type ?? QuestType.Unknown;
@@ -23,8 +26,8 @@ public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
     /// <summary>Hidden quests are not listed.</summary>
     public bool IsHidden => config?.isHidden ?? true;
 
-    /// <summary>False for quests beside the story, which have a price to finish them, and for clips.</summary>
-    public bool IsOfStory => id != AdQuest.ID && status?.skipCost is not { quantity: > 0 };
+    /// <summary>False for quests beside the story, and for clips.</summary>
+    public bool IsOfStory => id != AdQuest.ID && config is not { priority: > StoryPriority };
 
     public bool IsLTEventQuest => config?.IsLTEventQuest() ?? false;
 

@@ -41,7 +41,7 @@ public static class QuestUtils
     public static Quest FindQuestToBuild() => QuestManager.Instance.GetHighestPriorityMatchingQuest(
         ServerTimeController.Instance.GetServerDateTime(),
         static (quest, now) => quest is { IsValid: true, IsHidden: false, IsLimitedTime: false, IsLTEventQuest: false }
-            && quest is { State: QuestState.Started, IsActiveQuestInChain: true }
+            && quest is { State: QuestState.Started, IsActiveQuestInChain: true, IsOfStory: true }
             && QuestControllers.GetForQuest(quest) is var controller && controller.ShouldShowCTANotification(quest, now)
             && controller.GetCostToComplete(quest)?.Any(static cost => cost.HasNeighborhoodStarCurrency()) == true);
 
