@@ -178,7 +178,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.GoThroughOutro();
         Run.AwaitScene("RewardsModal", 60);
         Run.Wait(1);
-        Assert.Contains("Use 2 boosts: done!", Run.Texts());
+        Assert.Contains("Use 2 boosts – done!", Run.Texts());
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.AwaitScene("NIPIntroOutroModal", 30);
     }
