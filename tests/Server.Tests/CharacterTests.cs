@@ -110,6 +110,22 @@ public sealed class CharacterTests : IDisposable
         static UpgradeCalls.UpgradeRequest Stamp(int level) => new("", Diner, Odette, level);
     }
 
+    [Fact]
+    public void Whoever_has_won_every_restaurant_can_get_every_stamp_and_upgrade_without_an_event()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        var (levels, upgrades) = (turn.Rules.Get<LevelTable>(), turn.Rules.Get<UpgradeTable>());
+        foreach (var level in levels.LevelsInOrder.Concat(levels.BoughtLevels))
+            turn.State<LevelState>().Open(level).Stars = [1];
+
+        var stamps = turn.Rules.Get<LoyaltyTable>().Characters
+            .SelectMany(static guest => guest.VenueLevels).Select(static stamp => stamp.Opening);
+        var others = Enum.GetValues<UpgradeKind>().SelectMany(upgrades.Of)
+            .SelectMany(static thing => thing.Levels.Select(thing.OpeningOf));
+
+        Assert.Empty(stamps.Concat(others).Distinct().Where(opening => !Upgrades.IsOpen(turn, opening)));
+    }
+
     /// <summary>Unlocks the level as if the player had won all levels before it.</summary>
     private static void OpenLevel(Turn turn, LevelPath next)
     {

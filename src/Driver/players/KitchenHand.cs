@@ -23,6 +23,9 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
     private VenueMenu? m_Menu;
     private KitchenSight? m_Sight;
 
+    /// <summary>Whether it only does what a ring points at.</summary>
+    public bool FollowsHints { get; init; }
+
     private static double Now => Runtime.Clock.GameTime;
 
     public override void Act(Scene venue)
@@ -31,7 +34,7 @@ public sealed class KitchenHand(GameRun run, Pace pace) : ShiftPlayer(run)
         var next = Now + (int)pace / 1000.0;
         if (Run.TryTap(Bin))
             Run.Wait(next - Now);
-        else if (Choose() is not { } place)
+        else if ((FollowsHints ? m_Sight.FindHint() : Choose()) is not { } place)
             Run.Step(3);
         else
             WorkAt(place, next);

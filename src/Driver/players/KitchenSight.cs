@@ -58,6 +58,10 @@ internal sealed class KitchenSight
         return from == null || to == null ? null : (from, to);
     }
 
+    /// <summary>Place with a ring around it.</summary>
+    public string? FindHint() => m_Roots.Keys.FirstOrDefault(place =>
+        Below(m_Roots[place], "Hint") is var hint && hint != null && hint.Children.Any(static ring => ring.IsActive));
+
     private int[] LacksOf(string number)
     {
         var lacks = ThingsOn(m_Roots[Guest + number]).ToList();

@@ -34,6 +34,33 @@ public sealed class VanTests : PlayTest
     }
 
     [Theory]
+    [InlineData(null)]
+    [InlineData("van")]
+    public void Whoever_only_follows_the_rings_serves_guests_and_is_never_refused(string? trial)
+    {
+        Options = Options with { Player = "2-1-7", Trial = trial };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.EnterLevel(s_Quay);
+        Run.BeginShift();
+        var said = new HashSet<string>();
+        Run.Stepped += () => said.UnionWith(Run.Texts());
+        var player = new KitchenHand(Run, Pace.Slow) { FollowsHints = true };
+        // Otherwise each ring would take six seconds.
+        var hints = new CookflowHighlightSystem(Contexts.sharedInstance);
+        for (var i = 0; i < 70; i++)
+        {
+            hints.TriggerHighlight();
+            player.Work(1);
+            hints.EndHighlight();
+            Run.Step(3);
+        }
+
+        Assert.InRange(LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed, 12, 40);
+        Assert.DoesNotContain("Fry a fish first!", said);
+    }
+
+    [Theory]
     [InlineData(1, 4)]
     [InlineData(2, 12)]
     [InlineData(3, 40)]

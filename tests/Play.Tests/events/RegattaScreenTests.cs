@@ -177,8 +177,8 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
         Run.AwaitScene("RewardsModal", 60);
-        Run.Wait(2);
-        Assert.Contains("Use 2 boosts: done!", Run.Texts());
+        Run.Wait(1);
+        Assert.Contains("Use 2 boosts – done!", Run.Texts());
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.AwaitScene("NIPIntroOutroModal", 30);
     }

@@ -52,12 +52,15 @@ internal sealed class LoyaltyTables() : FeatureContent("loyalty")
         });
     }
 
-    /// <summary>The last level of the story there. Seasonal chapters count only in a venue without a story.</summary>
+    /// <summary>The last level of the story there, or of the chapter in a venue without a story.</summary>
     private static (int Chapter, int Level) FindLastLevel(JsonNode venue)
     {
         var chapters = venue["chapters"]!.AsArray();
         var chapter = chapters.LastOrDefault(static chapter => (string)chapter!["type"]! == "story")
             ?? chapters.Last(static chapter => (string)chapter!["type"]! == "episode")!;
-        return ((int)chapter["id"]!, (int)chapter["levels"]!.AsArray()[^1]!["id"]!);
+        // Levels of events, which a player may never get, stand in the same chapters.
+        var level = chapter["levels"]!.AsArray()
+            .Last(level => (string)level!["type"]! == (string)chapter["type"]!)!;
+        return ((int)chapter["id"]!, (int)level["id"]!);
     }
 }

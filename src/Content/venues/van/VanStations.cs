@@ -99,7 +99,7 @@ internal static partial class VanStations
             station.Works(
                 ModInvokeType.Tap, ModInvokeType.Immediate, $"{Sounds}chop", (Potato, Halves), (Halves, Slices),
                 (Slices, RawChips)).retryOutputIfBlocked = true;
-            floor.Hint(station, new(0, -50), Prepare);
+            floor.Hint(station, new(0, -50), Prepare, Chips);
         });
         floor.Station("fryer", new(325, 826), new(170, 150), levels: 3, LookOf("fryer"), static station =>
         {

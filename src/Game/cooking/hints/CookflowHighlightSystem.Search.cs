@@ -9,6 +9,7 @@ public sealed partial class CookflowHighlightSystem
     private readonly Group<GameEntity> m_Customers =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
+    private readonly Group<GameEntity> m_Trays = contexts.game.GetGroup(GameMatcher.OrderCollectorStation);
     private readonly Group<GameEntity> m_Supplies = contexts.game.GetGroup(GameMatcher.Supply);
     private readonly Group<GameEntity> m_Highlights = contexts.game.GetGroup(GameMatcher.CookflowHighlightAnim);
     private readonly ActiveBoostEffects m_Boosts = new(contexts.game);
@@ -33,7 +34,8 @@ public sealed partial class CookflowHighlightSystem
         ListUtils.Shuffle(supplies);
         m_GenerallyApplicableHighlightAnims.Clear();
         m_GenerallyApplicableHighlightAnims.AddRange(
-            m_Highlights.GetEntities().Select(static entity => entity.cookflowHighlightAnim).Where(IsApplicable));
+            m_Highlights.GetEntities().Select(static entity => entity.cookflowHighlightAnim)
+                .Where(highlight => IsApplicable(highlight) && KitchenSteps.IsUseful(m_Context, StationOf(highlight))));
         FindSuppliesUnderWay();
         foreach (var customer in customers)
         {
@@ -41,6 +43,7 @@ public sealed partial class CookflowHighlightSystem
             CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(
                 CustomerUtils.GetStation(customer, m_Context) ?? customer, m_Context, requests);
             var ids = requests.ConvertAll(EntitySupplyUtils.GetSupplyId);
+            FindGathered(customer).ForEach(id => ids.Remove(id));
             ids.RemoveAll(m_NoHighlightSupplyIds.Contains);
             while (ids.Count > 0)
             {
@@ -147,6 +150,10 @@ public sealed partial class CookflowHighlightSystem
         return false;
     }
 
+    /// <summary>A ring is part of its station's template.</summary>
+    private static GameEntity? StationOf(CookflowHighlightAnimComponent highlight) =>
+        highlight.animator == null ? null : GameEntityLink.GetLinkedEntity(highlight.animator.SceneObject.Parent);
+
     private static bool IsProcessing(GameEntity entity) => entity is
     {
         hasStationState: true,
@@ -162,17 +169,31 @@ public sealed partial class CookflowHighlightSystem
         && !Array.Exists(highlight.disableWhenBoostEffectsActive ?? [], m_Boosts.IsEffectActive)
         && highlight.disableWhenTimerOnStationIsActive is not { hasTimeRemaining: true };
 
+    /// <summary>Returns the dishes that already lie on the guest's tray.</summary>
+    private List<int> FindGathered(GameEntity customer)
+    {
+        var gathered = new List<int>();
+        var tray = Array.Find(m_Trays.GetEntities(), tray =>
+            OrderCollectorStationUtils.GetOrderCollectorStationTargetCustomer(tray) == customer);
+        if (tray is not null)
+            OrderCollectorStationUtils.GetStationSupplyIds(m_Context, tray, gathered);
+        return gathered;
+    }
+
     /// <summary>
-    /// Finds supplies that need no hint: the cook has a ticket for them, or they are flying or being processed.
+    /// Finds supplies that need no hint: the cook has a ticket for them, or they are flying or being processed. The same
+    /// holds for what they become.
     /// </summary>
     private void FindSuppliesUnderWay()
     {
         m_NoHighlightSupplyIds.Clear();
         foreach (var supply in m_Supplies.GetEntities())
         {
-            if (supply.isTicketRequest || supply.hasFlyTo
-                || !supply.hasRequest && GameNodeUtils.FindInParents(supply, m_Context, IsProcessing) is not null)
+            var station = supply.hasRequest ? null : GameNodeUtils.FindInParents(supply, m_Context, IsProcessing);
+            if (supply.isTicketRequest || supply.hasFlyTo || station is not null)
                 m_NoHighlightSupplyIds.Add(EntitySupplyUtils.GetSupplyId(supply));
+            if (station is { hasModStation: true })
+                m_NoHighlightSupplyIds.Add(station.modStation.currentAction.modId);
         }
     }
 

@@ -63,7 +63,7 @@ public sealed partial class RewardsModal : Component
     private bool m_ShouldPlaySunburstIntro;
 
     private bool IsReadQuickly => !m_ReasonLabel.Text.Contains('\n') && m_Items.TrueForAll(static display =>
-        display.Item is { type: AwardableItemType.Currency or AwardableItemType.Energy });
+        display.Item is { type: AwardableItemType.Currency or AwardableItemType.Energy } item && !IsForTown(item));
 
     /// <summary>Receives the displayed items.</summary>
     [PerGame]
@@ -78,6 +78,11 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         var lines = Consolidate(items);
+        if (lines.Exists(IsForTown))
+        {
+            var note = StringManager.Instance.GetString("RewardsModal:TownEnergy");
+            m_ReasonLabel.Text = $"{m_ReasonLabel.Text}\n{note}".Trim();
+        }
         var first = m_RewardInstance.SceneObject;
         foreach (var _ in lines)
             m_Items.Add(
@@ -148,6 +153,11 @@ public sealed partial class RewardsModal : Component
     protected override void Frame() => EnsureSunburstIntroIsPlaying();
 
     protected override void Disabled() => HudDeferredCurrency.Clear();
+
+    /// <summary>Returns whether it is energy of the town, while the counter shows that of an event.</summary>
+    private static bool IsForTown(ItemQuantity item) =>
+        item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard }
+        && TopHud_Energy.DisplayedEnergyType != EnergyType.Standard;
 
     private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
     {

@@ -1,7 +1,7 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Rankings of contests: players of this server with a name and a score, and ten rivals whose scores grow daily,
+/// Rankings of contests: players of this server with a name and a score, and ten rivals whose scores grow with time,
 /// independent of the players.
 /// </summary>
 internal static class Leaderboards
@@ -114,8 +114,8 @@ internal static class Leaderboards
         var boards = turn.Rules.Get<BoardTable>().Boards;
         var strengths = boards.Strengths.ToArray();
         new Random(contest.Run.Id).Shuffle(strengths);
-        var days = Math.Min(Calendar.DayOf(turn.Now) - contest.Run.FirstDay, contest.Run.Days - 1);
-        var pace = FirstPace + (1 - FirstPace) * days / Math.Max(contest.Run.Days - 1, 1);
+        var share = (turn.Now - contest.Run.Start) / (double)(contest.Run.End - contest.Run.Start);
+        var pace = FirstPace + (1 - FirstPace) * Math.Min(share, 1);
         var pars = contest.Pars.Where(entry => name is null || entry.Key == name).Select(entry => entry.Value).ToArray();
         return boards.Rivals.Where(rival => rival.Name != contest.Judge).Zip(strengths, (rival, strength) => (
             pars.Sum(par => (int)(par * strength * pace)),

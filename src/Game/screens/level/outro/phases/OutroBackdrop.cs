@@ -38,6 +38,9 @@ public sealed class OutroBackdrop : Component
         m_Rug.TweenScale(AsideScale, seconds);
     }
 
+    /// <summary>The stage may be visible for a moment after the heroine has left it.</summary>
+    public void RemoveRug() => m_Rug.TweenScale(0, FadeInTime);
+
     protected override void Started()
     {
         var (now, before, goals) = LevelOutroController.InstanceOrNull is { } outro

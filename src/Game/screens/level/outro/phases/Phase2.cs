@@ -131,6 +131,7 @@ public sealed partial class Phase2 : Phase
     private void ClearStage(bool skip, Action? onCharacterGone)
     {
         HideCurrencyHUD(skip);
+        m_Backdrop.RemoveRug();
         if (Character != null)
             Character.MoveOut(skip, onCharacterGone);
         else
