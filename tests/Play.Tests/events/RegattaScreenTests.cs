@@ -140,6 +140,27 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene(Home);
     }
 
+    /// <summary>The first click moves the next buoy to the same place.</summary>
+    [Fact]
+    public void A_double_click_on_a_buoy_does_not_select_the_one_behind_it()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Stop.Find(Levels)!.Open(Run, Stop.Find("Map"));
+        Run.Settle();
+        var next = new Vector2(1160, 430);
+
+        Run.Tap(next);
+        Run.Wait(0.2);
+        Run.Tap(next);
+        Run.Wait(1);
+        Assert.Contains("Level 2", Run.Texts());
+
+        Run.Tap(next);
+        Run.Wait(1);
+        Assert.Contains("Level 3", Run.Texts());
+    }
+
     [Fact]
     public void Its_home_lists_quests_of_its_own_and_pays_for_them()
     {

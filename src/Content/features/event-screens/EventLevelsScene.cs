@@ -60,6 +60,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
     {
         var head = all.Part("Head", new Rect(0, 0, 1600, 180));
         head.Hang(new Vector2(0.5f, 1), new Vector2(0, 90));
+        // Coins that the player wins are counted there.
+        head.FadeWhenCovered();
         head.With(art).Picture("regatta-sign", 800, 64);
         Pane.Localize(
             head.Label("Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 46), new Rect(586, 24, 428, 80)), "regatta:title");
