@@ -268,7 +268,7 @@ public sealed partial class LevelOutroController
             ? PlayerDataController.Instance.GetCurrencyBalance(LTEventUtils.GetEventStarCurrencyId(instance))
             : StarBalance;
         RewardCurrencyIncreased = StarsEarnedThisLevel > 0;
-        texts.ReplaceText(TextSetterId.LevelPreviousRewardCurrency, $"{balance - StarsEarnedThisLevel}");
-        texts.ReplaceText(TextSetterId.LevelCurrentRewardCurrency, $"{balance}");
+        texts.ReplaceText(TextSetterId.LevelPreviousRewardCurrency, StringUtils.FormatNumber(balance - StarsEarnedThisLevel));
+        texts.ReplaceText(TextSetterId.LevelCurrentRewardCurrency, StringUtils.FormatNumber(balance));
     }
 }
