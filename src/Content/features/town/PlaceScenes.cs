@@ -105,9 +105,10 @@ internal sealed class PlaceScenes(ContentBuild build)
         if (hasBonus)
             tooltip.m_BonusPercentLabel = plate.Pill("+10%", 48, -12);
         plate.Column(top: 14, side: 12, bottom: 16, gap: 4);
-        tooltip.m_NameLabel = plate.Paragraph("Coral parasols", TextStyle.Number);
+        tooltip.m_NameLabel = Pane.Shrinking(plate.Paragraph("Coral parasols", TextStyle.Number));
         tooltip.m_OwnedContainer = AddState("Yours", "MapGroupSelectTooltip:Owned");
-        tooltip.m_LockedContainer = AddState("Locked", "MapGroupSelectTooltip:Locked");
+        tooltip.m_LockedLabel = Pane.Shrinking(plate.Paragraph("Locked", TextStyle.Caption.Centred));
+        tooltip.m_LockedContainer = tooltip.m_LockedLabel.SceneObject;
         var place = plate.Slot("Win it", 160, 54);
         var prize = place.TealButton("Win it", new Rect(0, 0, 160, 48));
         Pane.Localize(prize, "MapGroupSelectTooltip:Earnable");
