@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 internal sealed class PlaceScenes(ContentBuild build)
 {
     private const float CellWidth = 200;
-    private const float CellHeight = 340;
+    private const float CellHeight = 376;
     private const float TileWidth = 168, TileHeight = 212;
 
     public void Add()
@@ -95,7 +95,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         var plate = cell.Part(name, new Rect(-4, 8, width, height));
         // It grows upwards from the tile.
         plate.Transform.Pivot = new Vector2(0.5f, 0);
-        plate.Transform.AnchoredPosition = new Vector2(CellWidth / 2, -8 - height) * Pane.Unit;
+        plate.Transform.AnchoredPosition = new Vector2(CellWidth / 2, TileHeight + 8 - CellHeight) * Pane.Unit;
         var tooltip = plate.Object.AddComponent<MapGroupSelectButtonTooltip>();
         (tooltip.m_BG, tooltip.m_LockedMaterial) = (plate.Fill("card"), look.lockedMaterial);
         var timer = plate.Part("Time left", new Rect(width / 2 - 60, -20, 120, 28));
