@@ -102,7 +102,7 @@ public sealed class LocalServer : IDisposable
             var downloads = new Downloads(m_Options.ContentFolder, m_Trial);
             var rules = new Rules(File.ReadAllBytes(Path.Combine(m_Options.ContentFolder, "rules.json")), m_Trial);
             var features = new Features(m_Options.FeatureAssemblies, m_Options.ReversesFeatures);
-            // // Background work must not consume ids from a reproducible sequence.
+            // Background work must not consume ids from a reproducible sequence.
             var background = m_Options with { NewId = ServerOptions.MakeId };
             var store = m_Folder.Open((copy, player) => Players.Forget(
                 new ServerContext(background, features, rules, m_Trial, documents, downloads, copy), player));

@@ -43,7 +43,7 @@ public sealed record ServerOptions
     /// <summary>If false, all tutorials count as completed.</summary>
     public bool HasTutorials { get; init; } = true;
 
-    /// <summary>Compiles the login's code in the background while the game opens its window.</summary>
+    /// <summary>Compiles the code of the first calls in the background while the game opens its window.</summary>
     public bool WarmsUp { get; init; }
 
     /// <summary>Enables calls for developers.</summary>

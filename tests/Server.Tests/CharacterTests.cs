@@ -123,7 +123,7 @@ public sealed class CharacterTests : IDisposable
         var others = Enum.GetValues<UpgradeKind>().SelectMany(upgrades.Of)
             .SelectMany(static thing => thing.Levels.Select(thing.OpeningOf));
 
-        Assert.Empty(stamps.Concat(others).Distinct().Where(opening => !Upgrades.IsOpen(turn, opening)));
+        Assert.All(stamps.Concat(others).Distinct(), opening => Assert.True(Upgrades.IsOpen(turn, opening), $"{opening}"));
     }
 
     /// <summary>Unlocks the level as if the player had won all levels before it.</summary>

@@ -29,35 +29,9 @@ public sealed partial class MapHUD
             SceneUtils.LoadAhead(
                 window, withTextures: window != ScenePaths.kCharacterLibrary, () => isDone = true);
             yield return Wait.Until(() => isDone);
-            if (GameState.Of<FirstRequests>().Windows.Add(window.name!))
-                SendFirstRequest(window);
+            // The town hall opens after the answer to this request, and the first one takes longest.
+            if (window == ScenePaths.kTownHall && !MementoManager.Instance.HasSynced)
+                MementoManager.Instance.SyncMementos(canFailSilently: true, forceSync: true, null);
         }
-    }
-
-    /// <summary>These windows open after the answer to a request, and the first one of each kind takes longest.</summary>
-    private static void SendFirstRequest(AssetPath window)
-    {
-        if (window == ScenePaths.kTownHall && !MementoManager.Instance.HasSynced)
-            MementoManager.Instance.SyncMementos(canFailSilently: true, forceSync: true, null);
-        else if (window == ScenePaths.kLevelIntro)
-            SessionManager.Instance.ApiRequest(
-                new LevelInitRequest(new LevelPath(1, 1, 1), Level.LevelType.story, null, null, null)
-                {
-                    CanFailSilently = true,
-                });
-        else if (window == ScenePaths.kCharacterLibrary)
-            SessionManager.Instance.ApiRequest(
-                new CharacterGetUpgradesRequest(
-                    HttpUtils.IfSuccessful<CharacterGetUpgradesResponse>(static (_, answer) =>
-                        CharacterHttpController.Instance.HandleGetUpgradesResponse(answer)),
-                    null)
-                {
-                    CanFailSilently = true,
-                });
-    }
-
-    private sealed class FirstRequests
-    {
-        public HashSet<string> Windows { get; } = [];
     }
 }

@@ -8,6 +8,11 @@ public sealed partial class MapHUD
     /// <summary>Seconds after which the buttons accept taps again if no other screen has opened.</summary>
     private const float LongestWayOut = 5;
 
+    /// <summary>Seconds for which a click waits while the answer to a request blocks the town.</summary>
+    private const double LongestHold = 0.5;
+
+    private bool m_IsHoldingClick;
+
     [Authored] internal AssetRequirementSet? m_AvatarRequirements;
     [Authored] internal AssetRequirementSet? m_QuestsRequirements;
     [Authored] internal AssetRequirementSet? m_GlobalStoreRequirements;
@@ -21,7 +26,7 @@ public sealed partial class MapHUD
 
     public void OnAvatarButtonClicked()
     {
-        if (!IsUnlocked(FeatureUnlockType.AvatarStore) || !IsFree(m_AvatarRequirements))
+        if (!IsUnlocked(FeatureUnlockType.AvatarStore) || !IsFree(m_AvatarRequirements, OnAvatarButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -32,7 +37,7 @@ public sealed partial class MapHUD
 
     public void OnQuestsButtonClicked()
     {
-        if (!IsFree(m_QuestsRequirements))
+        if (!IsFree(m_QuestsRequirements, OnQuestsButtonClicked))
             return;
         PlayTapSound();
         if (m_QuestMapHudButton.HandleClick(null, ProgressModal.Tab.Quests))
@@ -41,7 +46,7 @@ public sealed partial class MapHUD
 
     public void OnCharacterLibraryButtonClicked()
     {
-        if (!TutorialManager.Instance.AllowsAllTaps || !IsFree(m_CharacterLibraryRequirements))
+        if (!TutorialManager.Instance.AllowsAllTaps || !IsFree(m_CharacterLibraryRequirements, OnCharacterLibraryButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -58,7 +63,7 @@ public sealed partial class MapHUD
 
     public void OnGlobalStoreButtonClicked()
     {
-        if (Scenes.IsTransitioning || !IsFree(m_GlobalStoreRequirements))
+        if (Scenes.IsTransitioning || !IsFree(m_GlobalStoreRequirements, OnGlobalStoreButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -68,7 +73,7 @@ public sealed partial class MapHUD
 
     public void OnGlobalStoreSpecialButtonClicked()
     {
-        if (!IsFree(m_GlobalStoreRequirements))
+        if (!IsFree(m_GlobalStoreRequirements, OnGlobalStoreSpecialButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -77,7 +82,7 @@ public sealed partial class MapHUD
 
     public void OpenVIPContent()
     {
-        if (!IsFree(m_VIPAssetRequirements))
+        if (!IsFree(m_VIPAssetRequirements, OpenVIPContent))
             return;
         var queue = MapContentQueue.Instance;
         if (queue != null)
@@ -91,7 +96,7 @@ public sealed partial class MapHUD
 
     public void OnMapCatalogButtonClicked()
     {
-        if (!IsUnlocked(FeatureUnlockType.MapCatalog) || Scenes.IsTransitioning || !IsFree(m_MapCatalogRequirements))
+        if (!IsUnlocked(FeatureUnlockType.MapCatalog) || Scenes.IsTransitioning || !IsFree(m_MapCatalogRequirements, OnMapCatalogButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -100,7 +105,7 @@ public sealed partial class MapHUD
 
     public void OnGGWButtonClicked()
     {
-        if (Scenes.IsTransitioning || !IsFree(m_GGWAssetRequirements))
+        if (Scenes.IsTransitioning || !IsFree(m_GGWAssetRequirements, OnGGWButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -109,7 +114,7 @@ public sealed partial class MapHUD
 
     public void OnMinigameButtonClicked()
     {
-        if (Scenes.IsTransitioning || !IsFree(m_MinigameAssetRequirements))
+        if (Scenes.IsTransitioning || !IsFree(m_MinigameAssetRequirements, OnMinigameButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -120,10 +125,29 @@ public sealed partial class MapHUD
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature);
 
     /// <summary>Returns true when the button's assets are loaded and the town accepts input.</summary>
-    private static bool IsFree(AssetRequirementSet? required) =>
-        AssetRequirementSet.VerifyLoaded(required)
-        && !MapSceneManager.Instance.GetIsMapInputDisabled()
-        && !MapCameraManager.Instance.IsCameraMovementOperationInProgress();
+    /// <param name="click">Called again when the town accepts input a moment later.</param>
+    private bool IsFree(AssetRequirementSet? required, Action click)
+    {
+        if (!AssetRequirementSet.VerifyLoaded(required)
+            || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
+            return false;
+        if (!MapSceneManager.Instance.GetIsMapInputDisabled())
+            return true;
+        if (!m_IsHoldingClick && MapSceneManager.IsTownOnTop && !Scenes.StoryInProgress)
+            StartRoutine(Hold(click));
+        return false;
+    }
+
+    private IEnumerator<Wait> Hold(Action click)
+    {
+        m_IsHoldingClick = true;
+        var end = Runtime.Clock.RealTime + LongestHold;
+        yield return Wait.Until(
+            () => !MapSceneManager.Instance.GetIsMapInputDisabled() || Runtime.Clock.RealTime > end);
+        m_IsHoldingClick = false;
+        if (MapSceneManager.IsTownOnTop && !MapSceneManager.Instance.GetIsMapInputDisabled())
+            click();
+    }
 
     private static void PlayTapSound() =>
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");

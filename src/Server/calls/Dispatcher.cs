@@ -42,16 +42,24 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     }
 
     /// <summary>
-    /// Runs a login for a temporary player and discards the changes, so that the first real login finds its code
-    /// compiled.
+    /// Runs some calls for a temporary player and discards the changes, so that the first real ones find their code
+    /// compiled: the login, and what the player first opens in town.
     /// </summary>
     public void WarmUp()
+    {
+        WarmUp(static _ => null);
+        WarmUp(static turn => LevelCalls.Show(turn, new LevelCalls.LevelRequest(new LevelPath(1, 1, 1))));
+        WarmUp(Loyalty.Show);
+    }
+
+    /// <remarks>A real login may come in between, and never waits long.</remarks>
+    private void WarmUp(Func<Turn, object?> call)
     {
         lock (m_Lock)
         {
             var turn = new Turn(server, playerId: "nobody", sessionId: "", callId: "");
-            Write(SessionCalls.LogIn(turn, new LoginRequest(turn.PlayerId)), turn.Describe(AnswerPart.Every),
-                new SessionSecurity(turn.PlayerId, "", 1));
+            var login = SessionCalls.LogIn(turn, new LoginRequest(turn.PlayerId));
+            Write(call(turn) ?? login, turn.Describe(AnswerPart.Every), new SessionSecurity(turn.PlayerId, "", 1));
             turn.FindChanges();
         }
     }

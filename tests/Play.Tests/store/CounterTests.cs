@@ -57,7 +57,7 @@ public sealed class CounterTests : PlayTest
         PlayerDataUtils.CollectRewardItems(rewards);
         SceneUtils.DisplayRewardsModal(rewards, _ => isDone = true);
         Run.AwaitScene("RewardsModal");
-        Run.Wait(1);
+        Run.Wait(0.4);
         Picture("rewards");
         Assert.Equal(["For you!", "100", "30", "150", "3"], Run.Texts());
 

@@ -40,6 +40,21 @@ public sealed class TownTests : PlayTest
     }
 
     [Fact]
+    public void A_click_while_a_request_is_answered_still_opens_its_window()
+    {
+        Options = Options with { Player = "1-2-1" };
+        Run.StartInTown();
+        Run.Await("icon-gear");
+        Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
+
+        Input.PushDisable();
+        Run.Tap("icon-shop");
+        Input.PopDisable();
+
+        Run.AwaitScene("GlobalStore");
+    }
+
+    [Fact]
     public void The_list_of_stars_closes_with_escape_and_under_a_window()
     {
         Options = Options with { Player = "1-1-3" };

@@ -32,7 +32,8 @@ public sealed class WorkshopTests : PlayTest
 
         Array.ForEach([Key.F10, Key.F11, Key.F12], Run.Press);
         WithAlt(s_MapKeys);
-        Run.Wait(1);
+        // By then the town has loaded the windows behind its buttons.
+        Run.Wait(4);
 
         Assert.Equal((survivors, scenes), (Run.Host.Scenes.Survivors.Count, Run.Host.Scenes.All.Count));
         Assert.False(CheatsController.Instance.Enabled || CheatsController.Instance.BuildEnabled);
