@@ -243,8 +243,8 @@ public sealed partial class LevelOutroController
         var next = following.FirstOrDefault(
             static path => StaticConfigController.Instance.GetLevelById(path) is { } found && IsInOrder(found));
         if (next.IsDefined && LevelSelectionController.IsFiniteLevelUnlocked(next))
-            (NextLevel, CanBuild) =
-                (next, FollowsStory && level.type == Level.LevelType.story && QuestUtils.FindQuestToBuild().IsValid);
+            (NextLevel, CanBuild) = (next, FollowsStory && level.type == Level.LevelType.story
+                && (QuestUtils.IsNewBuildingDue() || QuestUtils.FindQuestToBuild().IsValid));
     }
 
     /// <summary>Returns whether the level belongs to the story, or to a restaurant that was bought.</summary>
