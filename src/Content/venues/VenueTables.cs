@@ -55,7 +55,6 @@ internal sealed class VenueTables() : FeatureContent("venues")
             "maxServings",
             "partyWaveSize",
             "star",
-            "taps",
             "target",
             "ticketQueueMinDurationInMilliseconds",
             "venueLayoutId");

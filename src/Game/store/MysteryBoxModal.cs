@@ -145,7 +145,7 @@ public sealed partial class MysteryBoxModal : Component
                 ModalState = MysteryBoxModalState.ShowItem;
                 break;
             // There is nothing to sum up.
-            case MysteryBoxModalState.Open when m_Items.Count == 1 && m_CookingStoreBuyAgainDelegate is null:
+            case MysteryBoxModalState.Open when m_Items.Count == 1 && m_CookingStoreBuyAgainDelegate?.CanBuyAgain() != true:
                 ModalState = MysteryBoxModalState.Outro;
                 break;
             case MysteryBoxModalState.Open:

@@ -123,6 +123,29 @@ public sealed class StationTests : PlayTest
             LevelStatsUtils.LevelStatsEntity!.levelStats.stationsUsed);
     }
 
+    /// <summary>In a level of the story, of Lantern Nights and of the regatta.</summary>
+    [Theory]
+    [InlineData("1-3-5", "v1_tea_stove", "bin", "v1_lemonade", "v1_mixer")]
+    [InlineData("1-3-5", "v1_mixer", "v1_tea_stove", "v1_pie")]
+    [InlineData("1-101-1", "v1_tea_stove", "bin", "v1_pie", "v1_lemonade")]
+    [InlineData("1-201-1", "v1_lemonade", "v1_tea_stove", "v1_tea_stove", "v1_mixer")]
+    public void The_teapot_makes_room_for_any_second_dish(string level, params string[] places)
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Assert.True(GameRun.TryReadLevel(level, out var path));
+        Run.EnterLevel(path);
+        Run.BeginShift();
+        Run.Until(() => Game.isLevelStarted && !Game.isPaused);
+        Run.Wait(6);
+
+        foreach (var place in places)
+            Visit(place);
+
+        Assert.Equal(2, Carried.Length);
+        Assert.False(Run.Sees("HandsFull"));
+    }
+
     [Fact]
     public void The_bin_hops_when_a_dish_that_nobody_wants_fills_a_hand_that_is_needed()
     {

@@ -22,8 +22,8 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     {
         const float x = 470, width = 832;
         var list = panel.ScrollList(new Rect(x, 74, width, HeightOfRows(panel.Size.Y - 190) - 4), 0);
-        // Hides only the edge of the next row.
-        list.Behaviour.Fade = 14 * Pane.Unit;
+        // Narrower than the gap between two rows: at the end of the list, the upper row is whole.
+        list.Behaviour.Fade = 6 * Pane.Unit;
         list.Object.AddComponent<CanvasGroup>();
         (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         modal.m_LeaderboardUISlotPrefab = makeRow(width);

@@ -172,8 +172,8 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         pane.Object.AddComponent<CanvasGroup>();
         pane.Object.AddComponent<LayoutInputs>().Preferred = pane.Transform.SizeDelta;
         var item = pane.Object.AddComponent<MysteryBoxModalItem>();
-        // A description needs room above the open lid.
-        const float top = -46;
+        // A description needs room above the open lid. That of an upgrade has two lines.
+        var top = isUpgrade ? -80 : -46;
         var place = new Rect((PrizeWidth - 180) / 2, top, 180, 180);
         item.m_Icon = pane.Part("Icon", place).Object.AddComponent<AsyncImageLAF>();
         item.m_Icon.m_SizeImagesToNativeOnLoad = false;

@@ -230,8 +230,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         var gains = card.Layer("Benefits");
         view.m_BenefitsRoot = gains.Object;
         view.m_ValueDisplay = Add("Value", "icon-dollar", middle);
-        view.m_SpeedDisplay = Add("Speed", "icon-clock", middle - step);
-        view.m_RuinTimeDisplay = Add("Burns", "icon-burn", middle);
+        view.m_SpeedDisplay = Add("Speed", "icon-clock", middle - step / 2);
+        view.m_RuinTimeDisplay = Add("Burns", "icon-burn", middle + step / 2);
         view.m_NumTapsDisplay = Add("Taps", "icon-next", middle + step);
 
         CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, float x)

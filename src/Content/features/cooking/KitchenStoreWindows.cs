@@ -89,7 +89,7 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
             line.Object.Name = name;
             line.Picture(icon, 36, 32, 1.1f);
             Pane.Localize(
-                line.Label("Cooks in", TextStyle.Body.Left, new Rect(70, 0, 180, 64)), $"cooking-store-info-modal:{name}");
+                line.Label("Takes", TextStyle.Body.Left, new Rect(70, 0, 180, 64)), $"cooking-store-info-modal:{name}");
             return new()
             {
                 m_Root = line.Transform,

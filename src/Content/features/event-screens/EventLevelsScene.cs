@@ -120,7 +120,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var locked = panel.Layer("Locked");
         locked.Picture("icon-lock", 380, 116, 1.6f);
         modal.m_LockedText = locked.Label(
-            "Earn a star in level 2 first.", TextStyle.Headline, new Rect(60, 150, 640, 110));
+            "Win a rosette in the level before this one.", TextStyle.Headline, new Rect(60, 150, 640, 110));
         (modal.m_UnlockedModal, modal.m_LockedModal) = (open.Object, locked.Object);
         return panel;
     }

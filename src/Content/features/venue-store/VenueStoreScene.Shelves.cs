@@ -117,7 +117,7 @@ internal sealed partial class VenueStoreScene
         cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
         cell.titleTMP = all.Label(
             "Coffee", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 12, width + 8, 72));
-        cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 60, width + 8, 84));
+        cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 84, width + 8, 112));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;
         cell.upgradeProgressFrame = AddLevels(all, new Rect(26, 246, 128, 22));

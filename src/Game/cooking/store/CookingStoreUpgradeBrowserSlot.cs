@@ -35,8 +35,9 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
     private bool m_IsItemActive;
     private bool m_IsItemUnlocked;
     private bool m_IsNewlyUnlocked;
-    private Vector2 m_SpeedDisplayOrigPos;
-    private Vector2 m_RuinTimeDisplayOrigPos;
+
+    /// <summary>Authored position of the speed, and the one without a ruin time beside it.</summary>
+    private (Vector2 Usual, Vector2 Alone)? m_SpeedPlaces;
 
     public enum Type
     {
@@ -101,12 +102,8 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
             CookingStoreSupplyInfoModal.Show(supply, supply.GetLevel(m_ItemLevel), store.LevelPath);
     }
 
-    protected override void Created()
-    {
-        m_SpeedDisplayOrigPos = m_SpeedDisplay.m_Root.AnchoredPosition;
-        m_RuinTimeDisplayOrigPos = m_RuinTimeDisplay.m_Root.AnchoredPosition;
+    protected override void Created() =>
         GameEventManager.AddObserver<VenueUpgradeRequestSucceededEvent>(OnUpgraded);
-    }
 
     /// <summary>Marks the item as seen, permanently.</summary>
     protected override void Frame()
@@ -174,9 +171,10 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
             !hasValue && taps >= 1,
             Texts.GetString(taps > 1 ? "CookingStore:Upgrade:NumTaps" : "CookingStore:Upgrade:NumTap")
                 .Replace("{0}", taps.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal));
-        m_SpeedDisplay.m_Root.AnchoredPosition = ruinTime >= 1
-            ? m_SpeedDisplayOrigPos
-            : (m_SpeedDisplayOrigPos + m_RuinTimeDisplayOrigPos) / 2;
+        // The first time may come before the slot is created, on a hidden page.
+        var (speed, ruin) = (m_SpeedDisplay.m_Root, m_RuinTimeDisplay.m_Root);
+        m_SpeedPlaces ??= (speed.AnchoredPosition, (speed.AnchoredPosition + ruin.AnchoredPosition) / 2);
+        speed.AnchoredPosition = ruinTime >= 1 ? m_SpeedPlaces.Value.Usual : m_SpeedPlaces.Value.Alone;
     }
 
     private void OnUpgraded(GameEvent gameEvent)

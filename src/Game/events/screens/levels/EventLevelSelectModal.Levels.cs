@@ -12,6 +12,9 @@ public partial class EventLevelSelectModal
     private const float WayToMiddle = 322, WayDown = -100;
     private const float NearMiddle = 0.95f;
 
+    /// <summary>Seconds after a move of the row in which a click may be meant for the level that was there before.</summary>
+    private const double Rest = 0.5;
+
     [Authored] internal ScrollView m_EventLevelSelectScrollRect;
     [Authored] internal SceneObject? m_EventLevelSelectNodeContainer;
     [Authored] internal SceneObject m_EventLevelSelectNodePrefab;
@@ -20,6 +23,7 @@ public partial class EventLevelSelectModal
     [Authored] internal float m_LevelNodeScrollTime = 0.1f;
 
     private bool m_IsDragging;
+    private double m_MovedAt = double.NegativeInfinity;
     private EventLevelSelectNode? m_PrevNode;
 
     /// <summary>Sorted by play order.</summary>
@@ -30,7 +34,11 @@ public partial class EventLevelSelectModal
 
     private protected LevelPath m_LastSelectedLevelPath { get; private set; }
 
-    public void OnLevelButtonClicked(LevelPath levelPath) => SelectLevel(levelPath, snap: true);
+    public void OnLevelButtonClicked(LevelPath levelPath)
+    {
+        if (Runtime.Clock.RealTime >= m_MovedAt + Rest)
+            SelectLevel(levelPath, snap: true);
+    }
 
     public void OnLevelScrollBeginDrag()
     {
@@ -101,6 +109,8 @@ public partial class EventLevelSelectModal
         scroll.Velocity = default;
         if (animation)
         {
+            if (Vector2.Distance(scroll.Content.AnchoredPosition, end) > 1)
+                m_MovedAt = Runtime.Clock.RealTime;
             Tween.Value(() => scroll.Content.AnchoredPosition, scroll.MoveContentTo, end, m_LevelNodeScrollTime)
                 .WithEase(Ease.OutSine).BoundTo(this).OnEnd(OnScrollToTweenCompleted);
             return;

@@ -41,14 +41,18 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
 
     private GameEntity? Choose(GameEntity bin)
     {
-        var held = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context)
-            .Where(SupplyUtils.HasConfig);
+        var carried = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context);
+        var held = carried.Where(SupplyUtils.HasConfig);
         var chosen = held
             .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
             .OrderBy(entity => IsWanted(EntitySupplyUtils.GetSupplyId(entity)))
             .FirstOrDefault();
         if (chosen is null)
-            HelperUtils.AddSpeechBubble(m_Context, held.Any() ? "HelperDontThrowAway" : "HelperEmptyHands");
+            HelperUtils.AddSpeechBubble(
+                m_Context,
+                held.Any() ? "HelperDontThrowAway"
+                : carried.Any(static entity => entity is { hasRefillableSupply: true }) ? "HelperPotInHand"
+                : "HelperEmptyHands");
         return chosen;
     }
 
