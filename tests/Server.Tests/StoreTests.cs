@@ -61,6 +61,22 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void The_deals_of_a_day_stay_although_the_player_goes_on_with_the_story()
+    {
+        using var turns = new TestTurns(player: "1-3-2");
+        turns.Save(turns.BeginAsNewPlayer());
+        turns.Clock.Advance(Day);
+        var morning = Show();
+
+        turns.Do(turn => Grant(turn, new("featureUnlock", 13, 1)));
+        Assert.Equal(morning, Show());
+        turns.Clock.Advance(Day);
+        Assert.NotEqual(morning, Show());
+
+        int[] Show() => turns.Do(turn => DailyDeals.FindAt(turn, turn.Now).Select(deal => deal.Id).ToArray());
+    }
+
+    [Fact]
     public void What_has_ended_a_moment_ago_is_sold_as_it_was_shown()
     {
         Assert.Throws<RefusedException>(() => Buy(SaturdayCatch));

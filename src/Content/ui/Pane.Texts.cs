@@ -36,7 +36,7 @@ internal partial class Pane
     }
 
     /// <summary>Lets long text shrink to fit, down to the smallest readable size.</summary>
-    private static Label Shrinking(Label label)
+    public static Label Shrinking(Label label)
     {
         var block = label.Block;
         block.LargestSize = block.Size;

@@ -40,7 +40,14 @@ public sealed partial class TextBlock
         s_Ruler.Lines ??= new LineBreaker();
         var (script, lines) = s_Ruler;
         script.Read(text, m_HasTags, m_Font, Sprites);
-        lines.Break(script, m_Font, m_FitsArea ? m_LargestSize : m_Size, longestLine, m_LineSpacing, m_BlankWidth);
+        var size = m_FitsArea ? m_LargestSize : m_Size;
+        lines.Break(script, m_Font, size, longestLine, m_LineSpacing, m_BlankWidth);
+        // The text will shrink rather than break a word.
+        for (var step = m_Host is null ? 1 : m_Host.SizeStep; m_FitsArea && lines.HasBrokenWord && size > m_SmallestSize;)
+        {
+            size = Math.Max(size - step, m_SmallestSize);
+            lines.Break(script, m_Font, size, longestLine, m_LineSpacing, m_BlankWidth);
+        }
         return new Vector2(lines.Width, lines.Height);
     }
 

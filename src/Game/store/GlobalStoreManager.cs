@@ -23,6 +23,7 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
         EntityAssetPoolerUtils.OnSetupVenuePools += OnVenuePoolsSetup;
         HttpUtils.BeforeErrorDisplayedWithResponseData += BeforeConnectionDialogShows;
         GameEventManager.AddObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
+        GameEventManager.AddObserver<VenueUpgradeRequestSucceededEvent>(OnUpgraded);
     }
 
     public enum StoreState
@@ -76,7 +77,18 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
         EntityAssetPoolerUtils.OnSetupVenuePools -= OnVenuePoolsSetup;
         HttpUtils.BeforeErrorDisplayedWithResponseData -= BeforeConnectionDialogShows;
         GameEventManager.RemoveObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
+        GameEventManager.RemoveObserver<VenueUpgradeRequestSucceededEvent>(OnUpgraded);
         base.Destroy();
+    }
+
+    /// <summary>A package with an upgrade is no longer sold once the player has bought that upgrade elsewhere.</summary>
+    private void OnUpgraded(GameEvent upgraded)
+    {
+        var id = ((VenueUpgradeRequestSucceededEvent)upgraded).ItemRefId;
+        var isOffered = CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Any(package =>
+            package.reward?.contents.Any(item => item.type == AwardableItemType.Upgrade && item.refId == id) == true));
+        if (isOffered == true)
+            RefreshGlobalStoreAllowingSilentFailures();
     }
 
     private void OnVenuePoolsSetup(int venueId) => ClearAtlas();

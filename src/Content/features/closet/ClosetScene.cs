@@ -24,6 +24,9 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         AddNell(all, closet);
         AddSlideOut(all, closet);
         var pages = AddWardrobe(all);
+        var news = all.Point("News", 1538, 116, 1.25f);
+        news.Badge("!");
+        closet.m_CollectionsBadge = news.Object;
         AddItems(pages[0], pages[1]);
         AddSets(pages[2]);
         new CollectionCards(build).AddTo(pages[3], s_Page);

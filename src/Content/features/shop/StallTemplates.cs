@@ -56,7 +56,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var stall = MakeStall<DailyDealSlot>("DailyDealSlot", StallLook.Deals, StallLook.Usual, "storeTile:dailyDeals");
         var slot = stall.Behaviour;
         slot.m_OfferContainers = Shelves(stall, 3, 108);
-        slot.m_AdOffer = AddWay<DailyDealOfferAd>(stall, -89, "icon-play", "GlobalStore:Watch");
+        slot.m_AdOffer = AddClip(stall);
         slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "GlobalStore:Look");
         AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
@@ -387,6 +387,22 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var card = stall.Part(name, new Rect(stall.Size.X / 2 + x - 83, FirstShelf + 324, 166, 146));
         card.Fill("shop-card-lilac");
         return card;
+    }
+
+    /// <summary>Small card that names the reward for a clip.</summary>
+    private DailyDealOfferAd AddClip(Pane stall)
+    {
+        var card = AddSmallCard(stall, -89, "Clip").With(build.Kit);
+        card.Picture("icon-play", 44, 44, 1.2f);
+        card.TextWithIcon("x1", TextStyle.Number, new Rect(70, 20, 90, 48), build.Kit, "icon-pearl", 0.9f);
+        var offer = card.Object.AddComponent<DailyDealOfferAd>();
+        var button = card.TealButton("Watch", new Rect(12, 82, 142, 50));
+        Pane.Localize(button, "GlobalStore:Watch");
+        offer.m_PurchaseButton = button;
+        var tomorrow = card.Label("Again tomorrow", TextStyle.Caption.Centred, new Rect(8, 82, 150, 50));
+        Pane.Localize(tomorrow, "GlobalStore:WatchTomorrow");
+        offer.m_Tomorrow = tomorrow.SceneObject;
+        return offer;
     }
 
     /// <summary>Small card with one button that leads to another screen.</summary>

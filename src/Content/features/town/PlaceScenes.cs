@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 internal sealed class PlaceScenes(ContentBuild build)
 {
     private const float CellWidth = 200;
-    private const float CellHeight = 340;
+    private const float CellHeight = 376;
     private const float TileWidth = 168, TileHeight = 212;
 
     public void Add()
@@ -95,7 +95,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         var plate = cell.Part(name, new Rect(-4, 8, width, height));
         // It grows upwards from the tile.
         plate.Transform.Pivot = new Vector2(0.5f, 0);
-        plate.Transform.AnchoredPosition = new Vector2(CellWidth / 2, -8 - height) * Pane.Unit;
+        plate.Transform.AnchoredPosition = new Vector2(CellWidth / 2, TileHeight + 8 - CellHeight) * Pane.Unit;
         var tooltip = plate.Object.AddComponent<MapGroupSelectButtonTooltip>();
         (tooltip.m_BG, tooltip.m_LockedMaterial) = (plate.Fill("card"), look.lockedMaterial);
         var timer = plate.Part("Time left", new Rect(width / 2 - 60, -20, 120, 28));
@@ -105,9 +105,10 @@ internal sealed class PlaceScenes(ContentBuild build)
         if (hasBonus)
             tooltip.m_BonusPercentLabel = plate.Pill("+10%", 48, -12);
         plate.Column(top: 14, side: 12, bottom: 16, gap: 4);
-        tooltip.m_NameLabel = plate.Paragraph("Coral parasols", TextStyle.Number);
+        tooltip.m_NameLabel = Pane.Shrinking(plate.Paragraph("Coral parasols", TextStyle.Number));
         tooltip.m_OwnedContainer = AddState("Yours", "MapGroupSelectTooltip:Owned");
-        tooltip.m_LockedContainer = AddState("Locked", "MapGroupSelectTooltip:Locked");
+        tooltip.m_LockedLabel = Pane.Shrinking(plate.Paragraph("Locked", TextStyle.Caption.Centred));
+        tooltip.m_LockedContainer = tooltip.m_LockedLabel.SceneObject;
         var place = plate.Slot("Win it", 160, 54);
         var prize = place.TealButton("Win it", new Rect(0, 0, 160, 48));
         Pane.Localize(prize, "MapGroupSelectTooltip:Earnable");

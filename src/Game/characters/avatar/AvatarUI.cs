@@ -21,6 +21,9 @@ public sealed partial class AvatarUI : Component
     /// <summary>Renders only that figure.</summary>
     [Authored] internal Camera m_RenderTextureCamera = null!;
 
+    /// <summary>On the tab of the collections, while something waits there.</summary>
+    [Authored] internal SceneObject m_CollectionsBadge = null!;
+
     internal Texture? m_AvatarRenderTexture;
 
     private bool m_TriedInitialEquip;
@@ -80,6 +83,11 @@ public sealed partial class AvatarUI : Component
         AvatarCollectionsSetListItem.EquipLikeWardrobe();
     }
 
+    /// <summary>Shows where to find what the button in town has announced.</summary>
+    private void UpdateCollectionsBadge(GameEvent? update) => m_CollectionsBadge.IsActive =
+        Runtime.Preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0
+        || Runtime.Preferences.GetInteger(CollectionUtils.NewAvatarCollectionsKey) > 0;
+
     protected override void Created()
     {
         Wardrobe.Forget();
@@ -96,6 +104,8 @@ public sealed partial class AvatarUI : Component
         GameEventManager.AddObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
         GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
         GameEventManager.AddObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
+        GameEventManager.AddObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
+        UpdateCollectionsBadge(null);
         AvatarCollectionsSetListItem.TakeSnapshot();
     }
 
@@ -132,6 +142,7 @@ public sealed partial class AvatarUI : Component
         GameEventManager.RemoveObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
         GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
         GameEventManager.RemoveObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
+        GameEventManager.RemoveObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
         AvatarCollectionsSetListItem.ForgetSnapshot();
         Wardrobe.UnEquipAll(true);
     }

@@ -142,6 +142,16 @@ public static class MapItemUnlockRequirementExplain
         return text.Replace(CurrencyPlaceholder, Say(currency.locIdNamePlural, "").Trim(), StringComparison.Ordinal);
     }
 
+    /// <summary>Returns null when nothing can be said about it.</summary>
+    internal static string? FindFirstRequirement(MapItem item)
+    {
+        var explanations = new List<string>();
+        AllUnlockRequirements(
+            item, explanations, ServerTimeController.Instance.GetServerDateTime(), includeMetRequirements: false,
+            includeGroupUnlockRequirements: false);
+        return explanations.FirstOrDefault();
+    }
+
     public static void ShowUnlockRequirementsPopup(MapItem mapItem, DateTime now, bool includeGroupUnlockRequirements)
     {
         var explanations = new List<string>();

@@ -12,6 +12,10 @@ public sealed class MapGroupSelectButtonTooltip : Component
     [Authored] internal Material m_LockedMaterial;
     [Authored] internal SceneObject m_TimerContainer;
     [Authored] internal SceneObject m_LockedContainer;
+
+    /// <summary>Says what unlocks the design.</summary>
+    [Authored] internal Label m_LockedLabel = null!;
+
     [Authored] internal SceneObject m_OwnedContainer;
     [Authored] internal SceneObject m_EarnableContainer;
 
@@ -33,9 +37,10 @@ public sealed class MapGroupSelectButtonTooltip : Component
 
     public void ShowAsEarnable() => Show(m_EarnableContainer);
 
-    public void ShowAsLocked()
+    public void ShowAsLocked(string reason)
     {
         Show(m_LockedContainer);
+        m_LockedLabel.Text = reason;
         m_BG.Material = m_LockedMaterial;
         m_NameLabel.Colour = Colour.Black;
     }

@@ -40,6 +40,8 @@ public sealed class MapGroupSelectButtonUI : Component
 
     public bool IsMapItemEnabled => m_MapItemEnabled;
 
+    public bool IsLocked { get; private set; }
+
     private IEnumerable<MapGroupSelectButtonTooltip> Tooltips => [tooltipNormal, tooltipBonus];
 
     /// <summary>Opens the event in which the place's designs can be won.</summary>
@@ -165,7 +167,11 @@ public sealed class MapGroupSelectButtonUI : Component
         else if (!item.IsUnlocked() && IsPrizeOfCookingEvent(item))
             show = static tooltip => tooltip.ShowAsEarnable();
         else if (ForceDisabled || !item.IsUnlocked())
-            show = ShowAsLocked;
+        {
+            var reason = ForceDisabled ? null : MapItemUnlockRequirementExplain.FindFirstRequirement(item);
+            show = tooltip => ShowAsLocked(
+                tooltip, reason ?? StringManager.Instance.GetString("MapGroupSelectTooltip:Locked"));
+        }
         m_Price.Text = show is null
             ? IconUtils.FormatItemQuantitiesWithInlineIconTag(MapManager.GetCurrentCostOfMapItem(group.id, item.id), " ")
             : IconUtils.FormatAmountWithInlineIconTag(isOwned ? "check" : "lock");
@@ -175,9 +181,10 @@ public sealed class MapGroupSelectButtonUI : Component
             show(tooltip);
     }
 
-    private void ShowAsLocked(MapGroupSelectButtonTooltip tooltip)
+    private void ShowAsLocked(MapGroupSelectButtonTooltip tooltip, string reason)
     {
-        tooltip.ShowAsLocked();
+        IsLocked = true;
+        tooltip.ShowAsLocked(reason);
         buttonBGImage.Material = lockedMaterial;
         buttonIcon.NewImageSlot.Material = lockedMaterial;
     }

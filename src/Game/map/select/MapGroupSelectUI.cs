@@ -119,6 +119,9 @@ public sealed partial class MapGroupSelectUI : Component
             other.SetButtonHighlighted(other == button);
         }
         okButton.IsInteractable = true;
+        // A locked design cannot be taken. A tap then says why.
+        foreach (var image in okButton.SceneObject.FindAllBelow<Image>(withInactive: true))
+            image.Material = button.IsLocked ? button.lockedMaterial : null;
         if (button.MapItem is { } item)
             MapItemShownCurrencyEvent.Post(item);
     }

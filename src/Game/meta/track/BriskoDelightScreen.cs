@@ -149,6 +149,9 @@ public sealed class BriskoDelightScreen : Component
             UpdateMetaReward();
         }
         m_LocId = Texts + "PimsySpeechBubble:" + (ready > 0 ? "ItemTitle1" : "ItemTitle2");
+        var words = m_PimsyWalkInSequence.m_LocalizedText;
+        if (words != null)
+            words.Localize(m_LocId);
     }
 
     /// <summary>Updates the last reward, which requires all others to be collected.</summary>

@@ -1,9 +1,22 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Daily deal that is paid by watching a video ad.</summary>
 public sealed class DailyDealOfferAd : DailyDealOffer
 {
     private const string Placement = "daily_deals";
+
+    /// <summary>Replaces the button when no more ads are rewarded today.</summary>
+    [Authored] internal SceneObject m_Tomorrow;
+
+    public override void UpdatePurchaseButtonInteractable()
+    {
+        var isLeft = VeskaAdsManager.Instance.DailyRewardedAdsRemaining > 0;
+        SceneNodeView.SetActive(m_PurchaseButton, isLeft);
+        SceneNodeView.SetActive(m_Tomorrow, !isLeft);
+        base.UpdatePurchaseButtonInteractable();
+    }
 
     public override void OnPurchaseButtonPressed()
     {

@@ -15,27 +15,45 @@ internal static class DailyDeals
     {
         if (!Inventory.HasUnlocked(turn, Deals))
             return [];
-        var rules = turn.Rules.Get<StoreTable>().DailyDeals;
         var packages = turn.Rules.Get<PackageTable>();
-        var usual = packages.Find(rules.InTurn[0])!;
-        var turns = Inventory.HasUnlocked(turn, DealsInTurn) ? Calendar.DayOf(moment) % rules.InTurn.Length : 0;
-        var changing = packages.Find(rules.InTurn[turns])!;
-        if (rules.ForGuests.Contains(changing.Id))
-            changing = FindGuest(turn, moment) ?? usual;
-        // A package bought today stays visible until midnight, even if the player has no more use for it.
-        var isUsual = !Packages.IsOpen(turn, changing) && !Packages.IsBought(turn, changing, moment);
-        return [.. rules.Always.Select(id => packages.Find(id)!), isUsual ? usual : changing];
+        var always = turn.Rules.Get<StoreTable>().DailyDeals.Always;
+        return [.. always.Select(id => packages.Find(id)!), FindChanging(turn, moment)];
     }
 
     /// <summary>
-    /// Hearts for a guest who changes daily. A package bought today stays, even if the player meets new guests.
+    /// The third deal. It is chosen once a day and stays until midnight, whatever the player unlocks meanwhile.
     /// </summary>
+    private static PackageRules FindChanging(Turn turn, long moment)
+    {
+        var (state, day) = (turn.State<StoreState>(), Calendar.DayOf(moment));
+        var packages = turn.Rules.Get<PackageTable>();
+        var known = state.ChangingDeal is { } last && last.Day == day ? packages.Find(last.PackageId) : null;
+        var deal = known ?? Choose(turn, moment);
+        // The player may have received its contents elsewhere.
+        if (!Packages.IsOpen(turn, deal) && !Packages.IsBought(turn, deal, moment))
+            deal = packages.Find(turn.Rules.Get<StoreTable>().DailyDeals.InTurn[0])!;
+        if (state.ChangingDeal is not { } before || before.Day <= day)
+            state.ChangingDeal = new StoreState.DealOfDay(day, deal.Id);
+        return deal;
+    }
+
+    private static PackageRules Choose(Turn turn, long moment)
+    {
+        var rules = turn.Rules.Get<StoreTable>().DailyDeals;
+        var packages = turn.Rules.Get<PackageTable>();
+        var turns = Inventory.HasUnlocked(turn, DealsInTurn) ? Calendar.DayOf(moment) % rules.InTurn.Length : 0;
+        var changing = packages.Find(rules.InTurn[turns])!;
+        return rules.ForGuests.Contains(changing.Id)
+            ? FindGuest(turn, moment) ?? packages.Find(rules.InTurn[0])!
+            : changing;
+    }
+
+    /// <summary>Hearts for a guest who changes daily.</summary>
     private static PackageRules? FindGuest(Turn turn, long moment)
     {
         var rules = turn.Rules.Get<StoreTable>().DailyDeals;
         var packages = Array.ConvertAll(rules.ForGuests, id => turn.Rules.Get<PackageTable>().Find(id)!);
         var open = packages.Where(package => Packages.IsOpen(turn, package)).ToArray();
-        return Array.Find(packages, package => Packages.IsBought(turn, package, moment))
-            ?? (open.Length > 0 ? open[Calendar.DayOf(moment) / rules.InTurn.Length % open.Length] : null);
+        return open.Length > 0 ? open[Calendar.DayOf(moment) / rules.InTurn.Length % open.Length] : null;
     }
 }
