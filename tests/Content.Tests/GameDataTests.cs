@@ -141,6 +141,7 @@ public sealed class GameDataTests : ContentTest
             chapter:7:2:name=1
             chapter:7:2:desc=1
             supply:701:name=701
+            supply:701:name:many=701
             station:750:name=750
             station:751:name=751
             """;

@@ -66,6 +66,25 @@ internal static class CloseUp
             var fine = usual > WidestContour ? usual - Edges : usual * Contour;
             width.Value = fine.ToString(CultureInfo.InvariantCulture);
         }
+        RefineCurls(refined);
         return refined;
+    }
+
+    /// <summary>Curls have no lines: their contour is the edge of a larger ellipse behind them.</summary>
+    private static void RefineCurls(XElement drawing)
+    {
+        var curls = drawing.Descendants().Where(shape => shape.Name.LocalName == "ellipse")
+            .ToLookup(shape => ((string?)shape.Attribute("cx"), (string?)shape.Attribute("cy")));
+        foreach (var (back, front) in curls.SelectMany(same => same.Zip(same.Skip(1))))
+        {
+            if ((string?)back.Attribute("fill") != Ink || (string?)front.Attribute("fill") == Ink)
+                continue;
+            foreach (var radius in new[] { "rx", "ry" })
+            {
+                var (outer, inner) = ((float)back.Attribute(radius)!, (float)front.Attribute(radius)!);
+                if (outer > inner && outer - inner < WidestContour)
+                    back.SetAttributeValue(radius, inner + (outer - inner) * Contour);
+            }
+        }
     }
 }

@@ -131,7 +131,8 @@ internal sealed partial class Figure
     {
         foreach (var part in PartsIn(["torso", "far-leg", "near-leg"]).Concat(m_Groups["near-arm"]).Concat(m_Groups["far-arm"]))
         {
-            if (!part.Slot.EndsWith("-hand") && !part.Slot.EndsWith("-thumb") && !part.Slot.StartsWith("foot"))
+            if (!part.Slot.EndsWith("-hand") && !part.Slot.EndsWith("-thumb") && !part.Slot.StartsWith("foot")
+                && part.Slot != "tool")
                 AddRoom(part, "Outfit");
         }
         foreach (var side in s_Sides)

@@ -28,7 +28,8 @@ internal sealed partial class Figure
     /// <summary>Whether hats, glasses, wings and whole outfits can be exchanged.</summary>
     private readonly bool m_IsDressed;
 
-    public Figure(BodyLook look, Artwork art)
+    /// <param name="isMirrored">Whether the person looks to the left of the picture.</param>
+    public Figure(BodyLook look, Artwork art, bool isMirrored = false)
     {
         m_Name = look.Name;
         m_Art = art;
@@ -40,7 +41,7 @@ internal sealed partial class Figure
         var shin = PartOf("leg-lower");
         (m_Knee, m_Heel, m_Toe) = (PartOf("leg-upper").Joint("knee"), shin.Joint("heel"), shin.Joint("toe"));
         m_Standing = HeightOn(new BodyPose(), View.Front);
-        AddBones();
+        AddBones(isMirrored);
         AddSlots();
     }
 
@@ -69,10 +70,10 @@ internal sealed partial class Figure
         };
     }
 
-    private void AddBones()
+    private void AddBones(bool isMirrored)
     {
         var (elbow, wrist) = (PartOf("arm-upper").Joint("elbow"), PartOf("arm-lower").Joint("wrist"));
-        m_Draft.Bone("ground", "").Bone("root", "")
+        m_Draft.Bone("ground", "").Bone("root", "", scale: new Vector2(isMirrored ? -1 : 1, 1))
             .Bone("hips", "root", new Vector2(0, m_Standing * Unit)).Bone("torso", "hips");
         AddJoint("head", "torso");
         m_Draft.Bone("hair", "head").Bone("load", "hips");

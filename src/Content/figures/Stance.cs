@@ -75,7 +75,10 @@ internal static class Stance
                 FarArm = new(ArmAt(time).Upper, ArmAt(time + lag).Lower + palm),
                 Head = 3 + 3 * MathF.Sin(time / round * MathF.Tau), Brows = 0.6f,
             })),
-        ]);
+        ])
+        {
+            HasArmsInFront = true,
+        };
 
         Bend ArmAt(float time)
         {

@@ -19,6 +19,9 @@ internal sealed class Till(Artwork art, BundleDraft bundle)
         var figure = bundle.Add("till_digit", plate.Finish());
         var till = line.Object.AddComponent<VenueDigitSpineScheduler>();
         till.m_DigitSpineAnimators = [.. Enumerable.Range(0, Digits).Select(i => AddDigit(line, figure, Digits - 1 - i))];
+        var afterThousands = (Digits - 3) * line.Size.X / Digits;
+        till.m_DigitSpineAnimators[3].m_Separator =
+            line.Label("", TextStyle.Number with { Size = 36 }, new Rect(afterThousands - 10, 2, 20, line.Size.Y));
         // Digits change at once: while coins arrive, they would hardly ever be readable.
         till.m_Scheduler.Config.idleAnimationName = Rest;
         return till;

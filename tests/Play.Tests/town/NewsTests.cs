@@ -25,7 +25,7 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
-    public void Offers_wait_for_a_return_on_which_nothing_was_closed_and_come_once_a_day_from_the_second_chapter_on()
+    public void Offers_wait_for_a_return_on_which_nothing_was_closed_and_come_once_in_a_while_from_the_second_chapter_on()
     {
         Options = Options with { Player = "1-2-3", HasNews = true };
         Run.StartInTown();
@@ -42,9 +42,9 @@ public sealed class NewsTests : PlayTest
         Assert.False(hasSeenStore);
         Assert.Equal(["IapModal"], CloseWindows());
 
-        Run.Restart();
+        Run.Restart(24 * 3600);
         Run.StartInTown();
-        Assert.Empty(CloseWindows());
+        Assert.Empty(CloseWindows().Intersect(["IapModal", "DailyDripModal", "PackAndSaveModal"]));
 
         void PlayShift()
         {

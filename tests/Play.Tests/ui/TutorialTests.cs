@@ -259,7 +259,7 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-2-1", "kGuests")]
+    [InlineData("1-2-2", "kGuests")]
     [InlineData("1-2-3", "kDailyGoals")]
     [InlineData("1-2-5", "kCloset")]
     [InlineData("1-3-9", "kCollections")]

@@ -36,7 +36,7 @@ internal sealed partial class PinataScene
     private void AddButtons(Pane middle, Pane screen, CollectionPinataScene scene)
     {
         var place = new Rect(-170, -40, 340, 80);
-        var row = middle.Point("Buttons", Aside, 288);
+        var row = middle.Point("Buttons", 0, 252);
         (scene.m_BuyButton, scene.m_PriceDisplay) = AddBuy("Play", "Collections:Play", Tone.Green);
         (scene.m_BuyAgainButton, scene.m_BuyAgainPriceDisplay) = AddBuy("Again", "Collections:PlayAgain", Tone.Honey);
         var free = row.GreenButton("Free play", place);
@@ -77,7 +77,7 @@ internal sealed partial class PinataScene
     private void AddReward(Pane middle, CollectionPinataScene scene)
     {
         const float size = 190, time = 620;
-        var place = middle.Point("Prize", Aside, FishHeight);
+        var place = middle.Point("Prize", 0, FishHeight);
         var icon = place.Part("Icon", new Rect(-size / 2, 4, size, size));
         icon.Hang(new Vector2(0.5f), new Vector2(0, 98));
         var flight = icon.Object.AddComponent<RewardFlyToCharacterScript>();
@@ -91,7 +91,7 @@ internal sealed partial class PinataScene
         scene.m_RewardDisplay = tile.Behaviour;
         scene.m_RewardBacking.SceneObject.IsActive = tile.Object.IsActive = false;
 
-        var way = new Vector2(390 - Aside, Floor - 200 - FishHeight - 98) * Pane.Unit;
+        var way = new Vector2(WearerX, Floor - 200 - FishHeight - 98) * Pane.Unit;
         way.Y = -way.Y;
         var toWearer = new ClipDraft(icon.Object)
             .Move(icon.Object, (0, Vector2.Zero), (180, new Vector2(0, 40)), (time, way, Ease.InOutSine))
@@ -110,12 +110,12 @@ internal sealed partial class PinataScene
     private void AddHint(Pane middle, CollectionPinataScene scene)
     {
         const float time = 1500;
-        var words = middle.Point("Hint", Aside, 300);
+        var words = middle.Point("Hint", 0, 252);
         Pane.Localize(
             words.Label("Swipe!", TextStyle.TitleOn(Tone.Grape, 44) with { Contour = Palette.Ink }, new Rect(-400, -40, 800, 80)),
             "Collections:Swipe");
         (scene.m_TutorialText, words.Object.IsActive) = (words.Object, false);
-        var place = middle.Point("Hand", Aside, FishHeight);
+        var place = middle.Point("Hand", 0, FishHeight);
         var hand = place.With(art).Point("Drawn", 0, 0);
         hand.Picture("hand-hint", 0, 0, angle: -18);
         hand.Object.AddComponent<CanvasGroup>();

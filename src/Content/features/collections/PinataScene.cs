@@ -10,11 +10,8 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class PinataScene(ContentBuild build, Artwork art)
 {
-    /// <summary>Offset from the centre of the screen to the left, where Nell stands on the stage.</summary>
-    private const float Aside = -190;
-
     /// <summary>Measured from the centre of the screen.</summary>
-    private const float FishHeight = -60, AnchorHeight = -560, Floor = 334;
+    private const float FishHeight = -60, AnchorHeight = -560, Floor = 334, WearerX = 490;
 
     /// <summary>Distance from the top of the short rope to the centre of the fish, in drawing pixels.</summary>
     private const float FishDepth = 132;
@@ -29,12 +26,13 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         screen.Layer("Shade").Object.AddComponent<TouchArea>();
         var backdrop = screen.With(art).Middle("Backdrop", 2400, 1000);
         backdrop.Fill("stage");
-        foreach (var x in new[] { 400, 1200, 2000 })
-            backdrop.Picture("bunting", x, 212);
-        foreach (var x in new[] { 0, 800, 1600, 2400 })
-            backdrop.Picture("bunting", x, 300);
-        backdrop.Picture("stage-drum", 640, 772);
-        backdrop.Picture("stage-gifts", 1810, 772);
+        foreach (var x in new[] { 120, 840, 1560, 2280 })
+            backdrop.Picture("stage-garland", x, 84);
+        backdrop.Picture("stage-lantern-honey", 540, 205);
+        backdrop.Picture("stage-lantern-coral", 1860, 205);
+        backdrop.Picture("stage-window", 730, 440);
+        backdrop.Picture("stage-gifts", 650, 772);
+        backdrop.Picture("stage-drum", 1890, 772);
         var scripts = SceneObject.Draft("Scripts");
         var scene = scripts.AddComponent<CollectionPinataScene>();
         scene.m_RollIcon = build.Art("collections/icons").SpriteOf("icon_reward_freespin");
@@ -57,9 +55,9 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
 
     private void AddFish(Pane middle, CollectionPinataScene scene)
     {
-        scene.m_PhysObj1 = middle.Point("Rest", Aside, FishHeight).Object;
-        scene.m_PhysObj2 = middle.Point("Hook", Aside, AnchorHeight).Object;
-        var fish = middle.Point("Fish", Aside, FishHeight, FishScale);
+        scene.m_PhysObj1 = middle.Point("Rest", 0, FishHeight).Object;
+        scene.m_PhysObj2 = middle.Point("Hook", 0, AnchorHeight).Object;
+        var fish = middle.Point("Fish", 0, FishHeight, FishScale);
         var figure = scene.m_PinataAnimation = fish.Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.TakesRays) = (m_Bundle.Add("paper_fish", MakeFish()), false);
         figure.StartingAnimation = "Intro";
@@ -91,7 +89,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
     private void AddStage(Pane middle, CollectionPinataScene scene)
     {
         const float walk = 900, time = 1400;
-        var stage = middle.Point("Who", 390, Floor);
+        var stage = middle.Point("Who", WearerX, Floor);
         stage.With(art).Picture("stage-shadow", 0, 0);
         var container = scene.m_CharacterContainer = stage.Object.AddComponent<CollectionPinataCharacterContainer>();
         (container.m_AvatarScale, container.m_CharacterScale, container.m_PinataScene) = (1.9f, 1.9f, scene);
@@ -118,7 +116,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
     {
         var nell = Pane.Template(name, build.Kit, 10, 10);
         var figure = nell.Object.AddComponent<SkeletonGraphic>();
-        (figure.Data, figure.TakesRays) = (build.Get<NellContent>().InCloset, false);
+        (figure.Data, figure.TakesRays) = (build.Get<NellContent>().AtPinata, false);
         (figure.StartingAnimation, figure.StartingLoop) = (NellContent.Idle, true);
         nell.Object.AddComponent<ManualAvatarEquipsComponent>();
         return nell.Object;

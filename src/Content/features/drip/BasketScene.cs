@@ -168,7 +168,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var collect = Add("Collect");
         modal.m_TapToCollectLabel = AddPlate(collect).Label("…", TextStyle.Headline);
         modal.m_ObjectsCollect = [collect.Object];
-        modal.m_ObjectsShownDuringCollection = [stage.Confetti(new Rect(20, 300, 260, 460), 26).Object];
+        modal.m_ObjectsShownDuringCollection = [stage.ConfettiRain(bundle)];
         modal.m_ObjectsComeBackTomorrow = [AddWord("Tomorrow", "DailyDrip:Tomorrow")];
         modal.m_ObjectsAllDone = [AddWord("All done", "DailyDrip:AllDone")];
 

@@ -21,6 +21,14 @@ internal sealed class GoalsContent() : FeatureContent("goals")
         check.Items("serveSupply", "supplies");
         check.References("costs", "swapCostIds");
         check.References("rewards", "rewardIds", "setRewardId", "bestSetRewardId");
+        foreach (var supply in check.RowsOf("supplies"))
+        {
+            var many = (string)supply!["locIdName"]! + DailyGoalDescHelper.Plural;
+            if ((int?)supply["levels"]?[0]?["payout"] > 0 && (string?)supply["type"] is "Food" or "Drink")
+                check.NeedsText(supply, many);
+            else
+                check.HasText(many);
+        }
     }
 
     public override void ReadAsServer(DictParser tables)

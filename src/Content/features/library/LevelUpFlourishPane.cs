@@ -16,8 +16,7 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         var glow = stage.Glow(800, 420);
         var figure = stage.Point("Guest", 800, 800, 2);
         flourish.m_LevelUpCharacterParent = figure.Object;
-        var confetti = stage.Confetti(new Rect(300, 60, 1000, 700), 40);
-        confetti.Object.AddComponent<CanvasGroup>();
+        stage.Layer($"Sky of {screen.Object.Name}").ConfettiRain(parts.Bundle).IsActive = true;
         var title = stage.Part("Title", new Rect(520, 70, 560, 80));
         Pane.Localize(title.Ribbon("New level!", top: 0), "CharacterLibrary:NewLevel");
         flourish.m_NewLevelText = parts.Level(stage, 1090, 300, 2);
@@ -35,7 +34,6 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
                 .Scale(figure.Object, (0, 0.2f), (220, 2.15f), (340, 2))
                 .Scale(badge, (0, 0), (300, 0), (460, 2.6f), (600, 2))
                 .Scale(title.Object, (0, 0), (160, 0), (320, 1.1f), (420, 1))
-                .Fade(confetti.Object, (0, 0), (200, 0), (500, 1))
                 .Scale(thanks.SceneObject, (0, 0), (500, 0), (640, 1.08f), (720, 1))
                 // A double click on the treat must not end this unseen.
                 .Scale(anywhere.Object, (0, 0), (700, 0), (701, 1)).Finish()));

@@ -157,8 +157,9 @@ internal sealed class MiniGameWindows(ContentBuild build)
         ];
         var panel = stage.Panel(new Rect(620, 180, width, height));
         outro.m_EarnedNode = panel.Layer("Earned").Object;
-        var joy = panel.Confetti(new Rect(10, 20, width - 20, 300), 40);
-        joy.Object.SetParent(outro.m_EarnedNode, keepWorld: false);
+        var joy = panel.ConfettiRain(m_Bundle);
+        joy.SetParent(outro.m_EarnedNode, keepWorld: false);
+        joy.IsActive = true;
         outro.m_AwesomeText = panel.Title("Awesome!", Tone.Honey, 420);
         outro.m_NiceTryText = outro.m_AwesomeText.SceneObject.CopyUnder(outro.m_AwesomeText.SceneObject.Parent!)
             .GetComponent<Label>()!;

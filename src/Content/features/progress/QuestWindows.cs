@@ -101,7 +101,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var modal = screen.Object.AddComponent<TaskCompleteModal>();
         modal.m_Window = panel.Behaviour;
         panel.With(art).Picture("task-burst", width / 2, 300);
-        panel.Confetti(new Rect(20, 40, width - 40, 480), 40);
+        panel.ConfettiRain(build.Bundle(ScenePaths.kTaskCompleteModal.bundle!)).IsActive = true;
         Pane.Localize(panel.Ribbon("Well done!"), "TaskCompleteModal:Title");
         var figure = panel.Point("Nell", width / 2, 500, 1.4f).Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.TakesRays) = (build.Get<NellContent>().Skeleton, false);

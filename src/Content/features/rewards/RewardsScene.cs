@@ -14,7 +14,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     {
         var screen = Pane.Screen(ScenePaths.kRewardsModal.name!, kit);
         var modal = screen.Object.AddComponent<RewardsModal>();
-        (modal.m_AutoCloseDelay, modal.m_ShortAutoCloseDelay, modal.m_LeaveDelay) = (3.5f, 1.8f, 0.55f);
+        (modal.m_AutoCloseDelay, modal.m_ShortAutoCloseDelay, modal.m_LeaveDelay) = (3.5f, 2.6f, 0.55f);
         var background = screen.Layer("Background");
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);

@@ -110,7 +110,9 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         var (_, panel) = AddFrame<VIPCompletedModal>(
             ScenePaths.kVIPCompletedModal, "All five!", "VIPCompletedModal:Title", out var modal);
         modal.m_BodyText = AddBody(panel, "You have won.");
-        panel.Confetti(new Rect(70, 72, Width - 140, 230), 26).Object.AddComponent<LayoutInputs>().IsIgnored = true;
+        var confetti = panel.ConfettiRain(bundle);
+        confetti.AddComponent<LayoutInputs>().IsIgnored = true;
+        confetti.IsActive = true;
         (modal.m_VIPBodyTextEventStringLocId, modal.m_VIPBodyTextLevelStringLocId) =
             ("VIPCompletedModal:EventBody", "VIPCompletedModal:Body");
         AddOk(panel, modal);

@@ -19,6 +19,9 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
     /// <summary>Large figure with the animations of the closet.</summary>
     public SkeletonData InCloset { get; private set; } = null!;
 
+    /// <summary>Large figure with a stick, who looks at the paper fish on her other side.</summary>
+    public SkeletonData AtPinata { get; private set; } = null!;
+
     /// <summary>Figure for the first screens. It is available before any bundle is loaded.</summary>
     public SkeletonData Greeting { get; private set; } = null!;
 
@@ -59,8 +62,15 @@ internal sealed class NellContent() : PersonContent(new BodyLook("nell", Skin.Li
         var large = AddSkeleton(bundle, name, new Figure(Look, build.Art(CloseUps)).Learn(TalkMovements.All));
         Outfits.AddCloseUps(large, build.Art($"closet/{CloseUp.Folder}"));
         AddTemplate(bundle, name, large);
-        InCloset = build.Bundle("bundle_avatar_closet").Add(
-            "avatar_closet_skeleton", new Figure(Look, build.Art(CloseUps)).Learn(NellMovements.InCloset).Finish());
-        Outfits.AddCloseUps(InCloset, build.Art($"closet/{CloseUp.Folder}"));
+        InCloset = AddInCloset("avatar_closet", new Figure(Look, build.Art(CloseUps)).Learn(NellMovements.InCloset));
+        AtPinata = AddInCloset(
+            "avatar_pinata", new Figure(Look, build.Art(CloseUps), isMirrored: true).Learn(NellMovements.AtPinata));
+
+        SkeletonData AddInCloset(string name, Figure figure)
+        {
+            var dressed = build.Bundle("bundle_avatar_closet").Add($"{name}_skeleton", figure.Finish());
+            Outfits.AddCloseUps(dressed, build.Art($"closet/{CloseUp.Folder}"));
+            return dressed;
+        }
     }
 }

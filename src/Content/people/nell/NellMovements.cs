@@ -62,6 +62,11 @@ internal static class NellMovements
 
     private static readonly BodyPose s_Reach = Stand with { FarArm = new(-92, -30), Lean = 4, Head = 7, Brows = 1 };
 
+    /// <summary>Holds a stick upright beside her, with the other hand on her hip.</summary>
+    private static readonly BodyPose s_Ready = s_Akimbo with { FarArm = new(-46, -74, 40), Head = -3, Brows = 0.6f };
+
+    private static readonly BodyPose s_StickUp = s_FistUp with { FarArm = new(-112, -14) };
+
     private static readonly Movement s_Celebration = Jump("Celebration", 2) with { Loop = 2200 };
 
     private static readonly Movement s_Expectation = new("CinematicIdle", 3600,
@@ -69,6 +74,19 @@ internal static class NellMovements
         (2400, s_Hope with { Head = 3, Lean = 1.5f, Height = 1.01f }))
     {
         HasArmsInFront = true, Blinks = [900, 2700],
+    };
+
+    private static readonly Movement s_Waiting = new("Idle1", 3600,
+        (0, s_Ready), (900, s_Ready with { FarArm = new(-50, -70, 26), Head = -6, Lean = -1.5f }),
+        (1800, s_Ready with { Height = 1.01f }), (2700, s_Ready with { FarArm = new(-42, -78, 50), Head = 2, Lean = 1.5f }))
+    {
+        HasTool = true, Blinks = [700, 2500],
+    };
+
+    private static readonly Movement s_Cheer = new("CinematicHappy2", 0,
+        [(0, s_Ready), .. Swing(160, 130, 2, s_Ready with { Height = 0.95f }, s_StickUp), (900, s_Ready)])
+    {
+        Laughs = [(120, 850)],
     };
 
     /// <summary>Greets the player on the first screen.</summary>
@@ -291,7 +309,16 @@ internal static class NellMovements
         Shrug("CinematicConfusedALT"),
     ];
 
-    /// <summary>Close-up animations for the closet and the piñata.</summary>
+    /// <summary>Waits with the stick, and cheers at each hit.</summary>
+    public static readonly Movement[] AtPinata =
+    [
+        s_Waiting,
+        s_Waiting with { Name = "CinematicIdle" },
+        HoldStick(s_Cheer),
+        HoldStick(Jump("ExcitedJump", 2)),
+    ];
+
+    /// <summary>Close-up animations for the closet and the collections.</summary>
     public static readonly Movement[] InCloset =
     [
         .. All.Where(movement => movement.Name is "Idle1" or "TravelingFastSide" or "ExcitedJump"),
@@ -309,6 +336,19 @@ internal static class NellMovements
     /// <summary>Pose for the pictures of collections.</summary>
     private static Movement Pose(int number, BodyPose pose) =>
         new($"CollectionsPose{number}", 1800, (0, pose with { Brows = 0.6f })) { Laughs = [(0, 1800)] };
+
+    /// <summary>Keeps a stick upright in her hand, whatever the arm does.</summary>
+    private static Movement HoldStick(Movement movement) => movement with
+    {
+        HasTool = true,
+        Poses = [.. movement.Poses.Select(pose => pose with
+        {
+            Value = pose.Value with
+            {
+                FarArm = pose.Value.FarArm with { Hand = -75 - pose.Value.FarArm.Upper - pose.Value.FarArm.Lower },
+            },
+        })],
+    };
 
     private static Movement Carry(Movement walk) => walk with
     {

@@ -100,7 +100,7 @@ public sealed class MementoDetails : Component
     public void AnimationCallback_Closed() => MementoDisplay.DetailsClosed();
 
     private static string DescriptionOf(int grade, int target) =>
-        Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", $"{target}");
+        Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", StringUtils.FormatNumber(target));
 
     private void Begin()
     {

@@ -2,6 +2,9 @@ namespace Marrowick.Game;
 
 public static class DailyGoalDescHelper
 {
+    /// <summary>Ending of text ids for names as they stand after a number: "soups" instead of "Soup".</summary>
+    public const string Plural = ":many";
+
     public static readonly GoalDescStrings GOAL_DESC_CHANGE_SPECIFIC_MAP_ITEM = new("ChangeMapItem");
     public static readonly GoalDescStrings GOAL_DESC_CHANGE_ANY_MAP_ITEM = new("ChangeMapItem:AnyMapItem");
     public static readonly GoalDescStrings GOAL_DESC_COLOR_MATCH_CUSTOMER = new("ColorMatchCustomer");
@@ -53,7 +56,7 @@ public static class DailyGoalDescHelper
                 GOAL_DESC_PURCHASE_SPECIFIC_DAILY_DEAL, GOAL_DESC_PURCHASE_ANY_DAILY_DEAL, GetStorePackageName),
             DailyGoalType.TriggerBriskoMode => GOAL_DESC_TRIGGER_BRISKO_MODE.Get(goal, showProgress),
             DailyGoalType.ServeSupply => Say(
-                GOAL_DESC_SERVE_SPECIFIC_SUPPLY, GOAL_DESC_SERVE_ANY_SUPPLY, GetSupplyName),
+                GOAL_DESC_SERVE_SPECIFIC_SUPPLY, GOAL_DESC_SERVE_ANY_SUPPLY, id => GetSupplyName(id, goal.target)),
             DailyGoalType.ServeCharacter => Say(
                 GOAL_DESC_SERVE_SPECIFIC_CHARACTER, GOAL_DESC_SERVE_ANY_CHARACTER, GetCharacterName),
             DailyGoalType.LevelSupply => Say(
@@ -90,6 +93,11 @@ public static class DailyGoalDescHelper
 
     public static string GetCharacterName(int id) =>
         NameOf("CHARACTER", id, Config.GetCharacterById(id), static character => character.locIdName);
+
+    private static string GetSupplyName(int id, int count) =>
+        count > 1 && StringManager.Instance.GetStringOrEmpty(Config.GetSupplyById(id)?.locIdName + Plural) is { Length: > 0 } many
+            ? many
+            : GetSupplyName(id);
 
     /// <summary>Names the venue of quick play while that is unlocked.</summary>
     private static string DescribeWages(DailyGoal goal, bool showProgress)

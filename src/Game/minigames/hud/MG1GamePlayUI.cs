@@ -17,7 +17,7 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
     public virtual void UpdateScoreText(ScoreUpdate score, int target)
     {
         var unit = GetScoreUIUnitofId(score.id);
-        unit.Show(target < 1 ? $"{score.score}" : $"{score.score}/{target}");
+        unit.Show(target < 1 ? StringUtils.FormatNumber(score.score) : StringUtils.FormatNumbers($"{score.score}/{target}"));
         if (target >= 1 && score.score >= target && unit.text != null)
             unit.text.Colour = m_ReachedColour;
         ShowExit(isWon: m_Keeper.IsWon);

@@ -32,10 +32,10 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private const float Arrival = 0.5f;
 
     /// <summary>
-    /// Seconds in which news may open. The player has just clicked to come here, so the mouse has to rest first, and what
-    /// opens has to load.
+    /// Seconds in which news may open, if it has loaded and the mouse rests. Later, the player has seen the town and is
+    /// about to click something. The news then waits for the next return.
     /// </summary>
-    private const float LongestArrival = 5;
+    private const float LongestArrival = 2;
 
     /// <summary>
     /// Seconds without a move of the mouse before a window may open by itself, unless it has not moved since the arrival.

@@ -45,6 +45,13 @@ public static class QuestUtils
             && QuestControllers.GetForQuest(quest) is var controller && controller.ShouldShowCTANotification(quest, now)
             && controller.GetCostToComplete(quest)?.Any(static cost => cost.HasNeighborhoodStarCurrency()) == true);
 
+    /// <summary>
+    /// Whether a level of the story was won for which the next scene in town gives the player something to build.
+    /// </summary>
+    public static bool IsNewBuildingDue() => QuestManager.Instance.GetHighestPriorityMatchingQuest(
+        static quest => quest is { type: QuestType.EarnNStarsInVenueXChapterYLevelZ, IsFinishable: true }
+            && quest is { IsHidden: false, IsOfStory: true }).IsValid;
+
     /// <summary>Returns the building that the payment is for, or null.</summary>
     public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch
     {

@@ -276,7 +276,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         }
         GameObjectUtils.LazySetActive(m_RepeatingMilestoneSymbols, isRepeating);
         if (m_ThresholdLabel != null)
-            m_ThresholdLabel.Text = $"{m_MeterNode?.GetThreshold()}";
+            m_ThresholdLabel.Text = StringUtils.FormatNumber(m_MeterNode?.GetThreshold() ?? 0);
     }
 
     /// <summary>Announces once per episode that the last reward of the pass can be collected.</summary>

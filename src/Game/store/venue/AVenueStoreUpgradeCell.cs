@@ -253,7 +253,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
             DebugUtils.LogError("upgradeFallback.StorePackage should have more than 0 items");
             return;
         }
-        string[] quantity = [$"{item.quantity}"];
+        string[] quantity = [StringUtils.FormatNumber(item.quantity)];
         if (package.locIdName.Length > 0)
             titleTMP.Text = Texts.GetString(package.locIdName, quantity);
         descriptionTMP.Write(

@@ -40,10 +40,16 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_IsItemLocked && TargetCharacterUpgrade is { } target
         && LevelSelectionController.IsFiniteLevelUnlocked(target.UnlockPath);
 
-    /// <summary>False for a guest who first has to reach a higher level in the guests' book.</summary>
+    /// <summary>
+    /// False for a guest who first has to reach a higher level and lacks the hearts. With enough hearts, the card leads to
+    /// that level.
+    /// </summary>
     private bool IsGuestReady =>
         Character is not { } guest || TargetCharacterUpgrade is not { } target
-        || CharacterDataUtils.GetCharacterData(guest.id) is { } data && data.Level >= target.characterLevelRequired;
+        || CharacterDataUtils.GetCharacterData(guest.id) is { } data
+        && (data.Level >= target.characterLevelRequired
+            || data.Level + 1 == target.characterLevelRequired
+            && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, guest));
 
     private string State => m_Animator.CurrentState()?.Name ?? Resting;
 

@@ -245,7 +245,7 @@ public sealed partial class VenueStoreUpgradesView
         var price = cell.Cost?.Sum(static cost => cost.quantity) ?? 0;
         return extra == 0 || stats.CoinsEarned == 0 || extra * MostShiftsToPayOff < price
             ? null
-            : ["<sprite name=\"coins\">", $"{stats.CoinsEarned}", " ", $"{extra}"];
+            : ["<sprite name=\"coins\">", StringUtils.FormatNumber(stats.CoinsEarned), " ", StringUtils.FormatNumber(extra)];
     }
 
     private static string[]? GetHeartsTip(
@@ -259,6 +259,6 @@ public sealed partial class VenueStoreUpgradesView
         var extra = stats.GetNumCharactersSeen(character.id) * (target.heartsDropped - before);
         return extra == 0 || stats.HeartsEarned == 0
             ? null
-            : ["<sprite name=\"hearts\">", $"{stats.HeartsEarned}", " ", $"{extra}"];
+            : ["<sprite name=\"hearts\">", StringUtils.FormatNumber(stats.HeartsEarned), " ", StringUtils.FormatNumber(extra)];
     }
 }

@@ -7,6 +7,10 @@ public sealed class DigitSpineAnimator : Component
 {
     [Authored] internal SkeletonGraphic m_SkeletonAnimation;
     [Authored] internal Label m_Text;
+
+    /// <summary>Separator of thousands behind this digit, if any.</summary>
+    [Authored] internal Label? m_Separator;
+
     private string m_AnimationName = "";
 
     public AnimatedDigit? AnimatedDigit { get; set; }
@@ -27,5 +31,7 @@ public sealed class DigitSpineAnimator : Component
     {
         if (m_Text.Text.Length != 1 || m_Text.Text[0] != charToDisplay)
             m_Text.Text = charToDisplay.ToString();
+        if (m_Separator != null)
+            m_Separator.Text = char.IsDigit(charToDisplay) ? StringUtils.FormatNumber(1000)[1..^3] : "";
     }
 }

@@ -38,7 +38,7 @@ public sealed class GGWSlotInfoModal : Component
         };
         m_Total.SceneObject.IsActive = total is not null;
         if (total is not null)
-            m_Total.Localize("ggw:ggwslotinfomodal:youhave", [$"{total}"]);
+            m_Total.Localize("ggw:ggwslotinfomodal:youhave", [StringUtils.FormatNumber(total ?? 0)]);
         if (rewardImage != null)
             m_RewardImage.Sprite = rewardImage;
         else

@@ -23,7 +23,7 @@ public sealed class StarTarget : Component
                 continue;
             tag.Show(next?.winId == i + 1 ? next.target : null);
             tag.m_AfterLast.IsActive = next is null && i == markers.Length - 1
-                && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
+                && winCondition.conditionType == Level.WinConditionType.Coins;
         }
     }
 

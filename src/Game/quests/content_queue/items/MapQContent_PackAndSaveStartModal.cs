@@ -6,6 +6,8 @@ public sealed class MapQContent_PackAndSaveStartModal(int vaultEventId)
 {
     public int VaultEventId { get; } = vaultEventId;
 
+    public override bool IsOffer => true;
+
     private protected override bool NeedsBareMap => true;
 
     private protected override IReadOnlyList<string> RequiredBundles { get; } =

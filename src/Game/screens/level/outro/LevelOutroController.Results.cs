@@ -243,8 +243,8 @@ public sealed partial class LevelOutroController
         var next = following.FirstOrDefault(
             static path => StaticConfigController.Instance.GetLevelById(path) is { } found && IsInOrder(found));
         if (next.IsDefined && LevelSelectionController.IsFiniteLevelUnlocked(next))
-            (NextLevel, CanBuild) =
-                (next, FollowsStory && level.type == Level.LevelType.story && QuestUtils.FindQuestToBuild().IsValid);
+            (NextLevel, CanBuild) = (next, FollowsStory && level.type == Level.LevelType.story
+                && (QuestUtils.IsNewBuildingDue() || QuestUtils.FindQuestToBuild().IsValid));
     }
 
     /// <summary>Returns whether the level belongs to the story, or to a restaurant that was bought.</summary>
@@ -268,7 +268,7 @@ public sealed partial class LevelOutroController
             ? PlayerDataController.Instance.GetCurrencyBalance(LTEventUtils.GetEventStarCurrencyId(instance))
             : StarBalance;
         RewardCurrencyIncreased = StarsEarnedThisLevel > 0;
-        texts.ReplaceText(TextSetterId.LevelPreviousRewardCurrency, $"{balance - StarsEarnedThisLevel}");
-        texts.ReplaceText(TextSetterId.LevelCurrentRewardCurrency, $"{balance}");
+        texts.ReplaceText(TextSetterId.LevelPreviousRewardCurrency, StringUtils.FormatNumber(balance - StarsEarnedThisLevel));
+        texts.ReplaceText(TextSetterId.LevelCurrentRewardCurrency, StringUtils.FormatNumber(balance));
     }
 }
