@@ -41,6 +41,17 @@ public sealed class GlobalStoreManagerTests : GameTest
     }
 
     [Fact]
+    public void An_offer_disappears_when_its_upgrade_was_bought_elsewhere()
+    {
+        Load(Tile("specialBundle", Pack(5, 8, "{'type':'upgrade', 'refId':17, 'quantity':1}")));
+
+        VenueUpgradeRequestSucceededEvent.Post(1, VenueUpgradeRequest.Type.StationLevel, 17);
+        Answer();
+
+        Assert.Empty(Store.CurrentGlobalStoreResponse!.Tiles);
+    }
+
+    [Fact]
     public void New_deals_count_as_one_until_the_next_come()
     {
         Assert.Equal(3, CountNew(Tile("dailyDeals", Offer(1, Now + 5 * Hour), Offer(2)), Tile("offerBundle", Offer(3), Offer(4))));
