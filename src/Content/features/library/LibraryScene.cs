@@ -143,8 +143,6 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var art = book.With(parts.Art);
         art.Picture("book-cover", 1090, 150);
         var pages = book.Layer("Pages");
-        // The closed tab is behind the pages.
-        var behind = pages.Layer("Closed tabs");
         pages.With(parts.Art).Picture("book-pages", 1090, 150);
 
         var group = library.m_SkinsGroup;
@@ -161,10 +159,10 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         collections.Clicked.Calls(group, g => g.OnViewCollectionsButtonPressed);
         pages.With(parts.Art).Picture("wave", 658, 384);
         library.m_levelUpGroup = parts.LevelUpGroup(pages, 652, 402);
-        AddRightPage(pages, behind, library);
+        AddRightPage(pages, library);
     }
 
-    private void AddRightPage(Pane pages, Pane behind, NewCharacterLibrary library)
+    private void AddRightPage(Pane pages, NewCharacterLibrary library)
     {
         var tabs = pages.Layer("Tabs");
         var both = library.m_LoyaltyAndJournal = tabs.Object.AddComponent<NewCharacterLibraryLoyaltyAndJournal>();
@@ -186,8 +184,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         library.m_JournalScroller.m_JournalSlotPrefab = MakeJournalLine("JournalSlot", "heart-large", 0.34f);
         library.m_JournalScroller.m_JournalSlotGoonPrefab = MakeJournalLine("JournalSlotRough", "stamp-done", 0.7f);
 
-        both.m_LoyaltyTab = AddTab(tabs, behind, "LoyaltyTab", 1228, "CharacterLibrary:Loyalty", loyalty);
-        both.m_JournalTab = AddTab(tabs, behind, "JournalTab", 1444, "CharacterLibrary:Journal", journal);
+        both.m_LoyaltyTab = AddTab(tabs, "LoyaltyTab", 1228, "CharacterLibrary:Loyalty", loyalty);
+        both.m_JournalTab = AddTab(tabs, "JournalTab", 1444, "CharacterLibrary:Journal", journal);
         var badge = both.m_JournalTab.SceneObject;
         var news = tabs.Point("News", 1542, 116);
         news.Object.SetParent(badge);
@@ -195,15 +193,17 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         both.m_JournalBadge = news.Label("1", TextStyle.Count, new Rect(-14, -14, 28, 28));
     }
 
-    private UISingleTab AddTab(Pane tabs, Pane behind, string name, float x, string text, Pane page)
+    private UISingleTab AddTab(Pane tabs, string name, float x, string text, Pane page)
     {
         var tab = tabs.Layer(name);
         var single = tab.Object.AddComponent<UISingleTab>();
         var closed = tab.Layer("Closed");
-        closed.With(parts.Art).Picture("book-tab", x, 130);
+        // The page's edge falls towards both sides of its middle.
+        var isRight = x > 1336;
+        closed.With(parts.Art).Picture("book-tab", x, 130).Transform.LocalScale = new Vector3(isRight ? 1 : -1, 1, 1);
         Pane.Localize(closed.Label("", TextStyle.Number.In(Palette.Bark), new Rect(x - 86, 104, 172, 44)), text);
         var open = tab.Layer("Open");
-        open.With(parts.Art).Picture("book-tab-open", x, 124);
+        open.With(parts.Art).Picture("book-tab-open", x, 124).Transform.LocalScale = new Vector3(isRight ? -1 : 1, 1, 1);
         Pane.Localize(open.Label("", TextStyle.Number with { Size = 28 }, new Rect(x - 86, 100, 172, 48)), text);
         (single.m_NormalState, single.m_SelectedState, single.m_SelectedContent) =
             (closed.Object, open.Object, page.Object);
@@ -241,7 +241,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var scroller = library.SceneObject.AddComponent<NewCharacterLibraryScrollerHorizontal>();
         (scroller.m_ScrollViewContent, scroller.m_ScrollRect) = (content.Transform, view);
         scroller.m_CharacterSlotPrefab = MakeSlot("LibrarySlot", hasHearts: false);
-        var count = all.Part("Count", new Rect(838, 40, 100, 30));
+        var count = all.Part("Count", new Rect(802, 40, 100, 30));
         scroller.m_CharacterCountText = count.Pill("7/9", 90, 0);
         count.FadeWhenCovered();
         library.m_CheatsButton = all.GreyButton("Tools", new Rect(24, 160, 110, 56)).SceneObject;
