@@ -47,8 +47,8 @@ public sealed class VenueTests : PlayTest
         Options = Options with { Player = "2-1-4" };
         Run.StartInTown();
         Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
-        // The town has shown its news.
-        Run.Skip(301);
+        // The town may have shown another offer, which rests for three days.
+        Run.Skip(3 * 24 * 3600 + 1);
         bool? isBought = null;
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
         Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
