@@ -111,7 +111,9 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_ChainCompletedMsg.Text = Strings.GetString($"minigame:todolistcard:completed{game.id}");
         m_MinigameIcon.SetSpriteAsync(game.GetAsset("eventicon"));
         m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
-        m_ProgressText.Text = StringUtils.FormatNumbers($"{MiniGamesUtil.GetBestScore(game.instanceId)}/{target}");
+        // A win raises the target, which the record may already have passed without counting as the next win.
+        var best = MiniGamesUtil.GetBestScore(game.instanceId);
+        m_ProgressText.Text = StringUtils.FormatNumbers(best < target ? $"{best}/{target}" : $"{best}");
         m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
         m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
         ShowRewards(game);
