@@ -113,7 +113,9 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
         // A win raises the target, which the record may already have passed without counting as the next win.
         var best = MiniGamesUtil.GetBestScore(game.instanceId);
-        m_ProgressText.Text = StringUtils.FormatNumbers(best < target ? $"{best}/{target}" : $"{best}");
+        m_ProgressText.Text = int.TryParse(target, out var goal) && best >= goal
+            ? StringUtils.FormatNumber(best)
+            : StringUtils.FormatNumbers($"{best}/{target}");
         m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
         m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
         ShowRewards(game);
