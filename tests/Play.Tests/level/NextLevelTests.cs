@@ -107,6 +107,7 @@ public sealed class NextLevelTests : PlayTest
     [Theory]
     [InlineData("1-1-4", "SpendStarsModal")]
     [InlineData("1-1-8", "MapGroupSelect")]
+    [InlineData("3-1-1", "ProgressModal")]
     [InlineData("1-2-2", "LevelIntro")]
     public void The_other_button_leads_to_what_can_be_built_or_past_new_upgrades_to_the_next_level(
         string player, string next)

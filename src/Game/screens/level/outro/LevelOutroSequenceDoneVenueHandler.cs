@@ -305,10 +305,14 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             NavigateToVenue(selection);
     }
 
-    /// <summary>Opens what the story builds next, past the list of quests.</summary>
+    /// <summary>
+    /// Opens what the story builds next, past the list of quests. A party has no window of its own and would be paid at
+    /// once, so that the list shows its price first.
+    /// </summary>
     private static void Build()
     {
-        if (QuestUtils.FindQuestToBuild() is { IsValid: true } quest)
+        var quest = QuestUtils.FindQuestToBuild();
+        if (quest is { IsValid: true, type: not QuestType.SpendXStarsToUnlockVenueYChapterZ })
             QuestControllers.GetForQuest(quest).PerformDeepLink(quest);
         else
             ProgressModal.Show(ProgressModal.Tab.Quests);
