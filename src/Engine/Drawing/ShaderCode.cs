@@ -84,16 +84,14 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             "vec4 paint() { return texture(picture, point) * tint; }",
             new ShaderSetting("_Color", Vector4.One)),
 
-        // Makes a figure recede: the darker its colour, the more it turns to a pale lilac grey. Contours stay.
+        // Makes a figure recede: the darker its colour, the more it is shaded with lilac. Skin and hair stay warm.
         new("Spine/Skeleton Tint",
             """
             vec4 paint()
             {
                 vec4 colour = texture(picture, point);
                 float light = tint.a > 0.0 ? max(tint.r, max(tint.g, tint.b)) / tint.a : 1.0;
-                float grey = dot(colour.rgb, vec3(0.299, 0.587, 0.114)) / max(colour.a, 0.001);
-                float strength = clamp(2.0 - 2.0 * light, 0.0, 1.0) * (0.1 + 0.48 * smoothstep(0.18, 0.45, grey));
-                colour.rgb = mix(colour.rgb, vec3(0.6, 0.58, 0.72) * colour.a, strength);
+                colour.rgb *= mix(vec3(1.0), vec3(0.76, 0.74, 0.84), clamp(2.0 - 2.0 * light, 0.0, 1.0));
                 return colour * tint.a;
             }
             """,

@@ -58,7 +58,6 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         const float first = 220, shift = 30;
         var name = holder.Middle("Name", 0, 0).With(art);
         name.Hang(new Vector2(0.5f, 1), new Vector2(TalkStage.Places[0], 0));
-        name.Picture("tail", shift, 0);
         var sign = name.Part("Sign", new Rect(shift + first - 165, -56, 240, 62));
         sign.Fill("sign");
         words.m_SpeakerNameText =
