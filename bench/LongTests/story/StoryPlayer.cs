@@ -199,7 +199,9 @@ internal sealed class StoryPlayer(GameRun run)
             case "DailyLoginRewards":
                 if (OnScreenFor > LongestStay / 3)
                     run.Press(Key.Escape);
-                TapAny("DailyLoginRewards/Collect", "Collect these", "DailyLoginRewards/Confirm", "No, thanks", "Gift 2", "Gift 1");
+                TapAny(
+                    "DailyLoginRewards/Collect", "Collect these", "DailyLoginRewards/Confirm", "No, thanks", "Gift 2",
+                    "Gift 1");
                 break;
             case var screen when AutoPlayer.IsVenue(screen):
                 _ = TryTap("Begin");
