@@ -23,8 +23,7 @@ internal sealed class BundleScene(string path, int buildNumber, Func<byte[]> rea
 
     private void Read(bool withClasses)
     {
-        if (m_Content.ValueKind == JsonValueKind.Undefined)
-            m_Content = DocumentText.Parse(read(), path);
+        m_Content = DocumentText.Parse(read(), path);
         References = loader.PrepareReferences(m_Content, withClasses);
     }
 }
