@@ -46,7 +46,8 @@ public sealed partial class MapHUD
 
     public void OnCharacterLibraryButtonClicked()
     {
-        if (!TutorialManager.Instance.AllowsAllTaps || !IsFree(m_CharacterLibraryRequirements, OnCharacterLibraryButtonClicked))
+        if (!TutorialManager.Instance.AllowsAllTaps
+            || !IsFree(m_CharacterLibraryRequirements, OnCharacterLibraryButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -96,7 +97,8 @@ public sealed partial class MapHUD
 
     public void OnMapCatalogButtonClicked()
     {
-        if (!IsUnlocked(FeatureUnlockType.MapCatalog) || Scenes.IsTransitioning || !IsFree(m_MapCatalogRequirements, OnMapCatalogButtonClicked))
+        if (!IsUnlocked(FeatureUnlockType.MapCatalog) || Scenes.IsTransitioning
+            || !IsFree(m_MapCatalogRequirements, OnMapCatalogButtonClicked))
             return;
         PlayTapSound();
         Leave();

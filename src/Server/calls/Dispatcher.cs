@@ -47,19 +47,19 @@ internal sealed class Dispatcher(ServerContext server) : IDisposable
     /// </summary>
     public void WarmUp()
     {
-        WarmUp(static _ => null);
-        WarmUp(static turn => LevelCalls.Show(turn, new LevelCalls.LevelRequest(new LevelPath(1, 1, 1))));
-        WarmUp(Loyalty.Show);
+        RehearseLogin();
+        RehearseLogin(static turn => LevelCalls.Show(turn, new LevelCalls.LevelRequest(new LevelPath(1, 1, 1))));
+        RehearseLogin(Loyalty.Show);
     }
 
-    /// <remarks>A real login may come in between, and never waits long.</remarks>
-    private void WarmUp(Func<Turn, object?> call)
+    /// <remarks>Takes the lock for one call only, so that a real login does not wait for all of them.</remarks>
+    private void RehearseLogin(Func<Turn, object>? nextCall = null)
     {
         lock (m_Lock)
         {
             var turn = new Turn(server, playerId: "nobody", sessionId: "", callId: "");
             var login = SessionCalls.LogIn(turn, new LoginRequest(turn.PlayerId));
-            Write(call(turn) ?? login, turn.Describe(AnswerPart.Every), new SessionSecurity(turn.PlayerId, "", 1));
+            Write(nextCall?.Invoke(turn) ?? login, turn.Describe(AnswerPart.Every), new SessionSecurity(turn.PlayerId, "", 1));
             turn.FindChanges();
         }
     }

@@ -40,7 +40,8 @@ public sealed partial class MementoDisplay : Component
     private static PlayerDataController Player => PlayerDataController.Instance;
 
     public static string DescriptionOf(Memento memento) =>
-        StringManager.Instance.GetString(memento.locIdDescription).Replace("${TARGET}", StringUtils.FormatNumber(memento.target));
+        StringManager.Instance.GetString(memento.locIdDescription)
+            .Replace("${TARGET}", StringUtils.FormatNumber(memento.target));
 
     /// <summary>Number of complete keepsakes of a grade.</summary>
     /// <param name="most">Upper limit of the result.</param>

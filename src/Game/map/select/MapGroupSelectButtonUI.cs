@@ -161,6 +161,7 @@ public sealed class MapGroupSelectButtonUI : Component
     private void ShowState(MapItemGroup group, MapItem item)
     {
         Action<MapGroupSelectButtonTooltip>? show = null;
+        IsLocked = false;
         var isOwned = !ForceDisabled && (MapManager.IsGroupStateOwned(group.id, item.id) || item.name == MapItem.DefaultName);
         if (isOwned)
             show = static tooltip => tooltip.ShowAsOwned();

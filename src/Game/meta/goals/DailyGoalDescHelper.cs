@@ -94,10 +94,11 @@ public static class DailyGoalDescHelper
     public static string GetCharacterName(int id) =>
         NameOf("CHARACTER", id, Config.GetCharacterById(id), static character => character.locIdName);
 
-    private static string GetSupplyName(int id, int count) =>
-        count > 1 && StringManager.Instance.GetStringOrEmpty(Config.GetSupplyById(id)?.locIdName + Plural) is { Length: > 0 } many
-            ? many
-            : GetSupplyName(id);
+    private static string GetSupplyName(int id, int count)
+    {
+        var plural = StringManager.Instance.GetStringOrEmpty(Config.GetSupplyById(id)?.locIdName + Plural);
+        return count > 1 && plural.Length > 0 ? plural : GetSupplyName(id);
+    }
 
     /// <summary>Names the venue of quick play while that is unlocked.</summary>
     private static string DescribeWages(DailyGoal goal, bool showProgress)

@@ -259,6 +259,9 @@ public sealed partial class VenueStoreUpgradesView
         var extra = stats.GetNumCharactersSeen(character.id) * (target.heartsDropped - before);
         return extra == 0 || stats.HeartsEarned == 0
             ? null
-            : ["<sprite name=\"hearts\">", StringUtils.FormatNumber(stats.HeartsEarned), " ", StringUtils.FormatNumber(extra)];
+            : [
+                "<sprite name=\"hearts\">", StringUtils.FormatNumber(stats.HeartsEarned), " ",
+                StringUtils.FormatNumber(extra),
+            ];
     }
 }

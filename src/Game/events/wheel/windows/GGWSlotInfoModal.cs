@@ -37,8 +37,8 @@ public sealed class GGWSlotInfoModal : Component
             _ => null,
         };
         m_Total.SceneObject.IsActive = total is not null;
-        if (total is not null)
-            m_Total.Localize("ggw:ggwslotinfomodal:youhave", [StringUtils.FormatNumber(total ?? 0)]);
+        if (total is { } owned)
+            m_Total.Localize("ggw:ggwslotinfomodal:youhave", [StringUtils.FormatNumber(owned)]);
         if (rewardImage != null)
             m_RewardImage.Sprite = rewardImage;
         else
