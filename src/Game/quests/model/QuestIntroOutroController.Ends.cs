@@ -61,7 +61,7 @@ public sealed partial class QuestIntroOutroController
         var next = m_Earned.Count < MostInWindow
             ? FindFirst(
                 IsFinishableQuest, last.config!.ltEventId,
-                (quest, now) => filter?.Invoke(quest, now) != false && EndsLike(quest, last))
+                (quest, now) => (!quest.IsOfStory || filter?.Invoke(quest, now) != false) && EndsLike(quest, last))
             : Quest.Invalid;
         if (next.IsValid)
         {
@@ -74,9 +74,13 @@ public sealed partial class QuestIntroOutroController
         }
     }
 
-    private static bool EndsLike(Quest quest, Quest last) =>
-        quest.id != last.id && !ShouldShowTaskCompleteModalForQuest(quest)
-        && quest.config!.GetOutroCutscene()?.Path == last.config!.GetOutroCutscene()?.Path;
+    /// <summary>Returns whether nothing new would be seen. At the end of side quests, Nell only cheers.</summary>
+    private static bool EndsLike(Quest quest, Quest last)
+    {
+        var scene = quest.config!.GetOutroCutscene();
+        return quest.id != last.id && !ShouldShowTaskCompleteModalForQuest(quest)
+            && (scene?.Path == last.config!.GetOutroCutscene()?.Path || !quest.IsOfStory && AssetInfo.IsValid(scene));
+    }
 
     /// <param name="last">Quest from which the game goes on.</param>
     /// <param name="isLeftAlone">Whether the server has refused to complete that one.</param>
@@ -89,7 +93,8 @@ public sealed partial class QuestIntroOutroController
         SceneUtils.DisplayPigOrRewardsModal(
             [.. all.SelectMany(static earned => earned.Definitions)],
             [.. all.SelectMany(static earned => earned.Items)],
-            () => GoOnAfterRewards(last),
+            // The quests of the story come first, and lead to the list.
+            () => GoOnAfterRewards(all[0].Quest),
             reason: string.Join('\n', all.Select(static earned => DescribeRewards(earned.Quest, earned.Definitions))));
     }
 
