@@ -27,7 +27,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
         modal.m_ReasonLabel = heading.Label(
             "", TextStyle.On(Tone.Teal, 38) with { Colour = Palette.Butter },
-            new Rect(-240, 440, heading.Size.X + 480, 140));
+            new Rect(-240, -140, heading.Size.X + 480, 130));
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);

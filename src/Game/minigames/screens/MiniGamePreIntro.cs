@@ -44,12 +44,13 @@ public sealed class MiniGamePreIntro : Component
         miniGameTarget.Text = Target;
         m_Description.Text = Description;
         m_PrizeText.SceneObject.IsActive = !MiniGamesUtil.IsRewardClaimedForMiniGame(miniGame.instanceId);
-        m_PrizeText.Localize(
-            "minigame:intro:prize",
-            [
-                StringUtils.FormatNumber(MiniGamesDataUtil.GetIntParameter(miniGame.instanceId, ParameterName.Winsrequired)),
-                MiniGamesUtil.DescribePrize(miniGame),
-            ]);
+        var wins = MiniGamesDataUtil.GetIntParameter(miniGame.instanceId, ParameterName.Winsrequired)
+            - MiniGamesUtil.GetWinsForMiniGame(miniGame.instanceId);
+        var prize = MiniGamesUtil.DescribePrize(miniGame);
+        if (wins > 1)
+            m_PrizeText.Localize("minigame:intro:prize", [StringUtils.FormatNumber(wins), prize]);
+        else
+            m_PrizeText.Localize("minigame:intro:lastwin", [prize]);
         m_PlayText.Text = MiniGamePlays.NameButton(miniGame, "LevelIntro:Play");
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Picture.SetSpriteAsync(miniGame.GetAsset("eventimage"));

@@ -95,18 +95,19 @@ public sealed partial class QuestIntroOutroController
             [.. all.SelectMany(static earned => earned.Items)],
             // The quests of the story come first, and lead to the list.
             () => GoOnAfterRewards(all[0].Quest),
-            reason: string.Join('\n', all.Select(static earned => DescribeRewards(earned.Quest, earned.Definitions))));
+            reason: string.Join('\n', all.Select(earned =>
+                DescribeRewards(earned.Quest, earned.Definitions, isAlone: all.Length == 1))));
     }
 
     /// <summary>
-    /// Names the quest. If the same quest also earns a reward of its chapter, lists both with their amounts, because
+    /// Names the quest. If there is another reward, such as that of its chapter, lists them with their amounts, because
     /// equal items are added up in the window.
     /// </summary>
-    private static string DescribeRewards(Quest quest, RewardForClient[] definitions)
+    private static string DescribeRewards(Quest quest, RewardForClient[] definitions, bool isAlone)
     {
         var texts = StringManager.Instance;
         var done = texts.GetString("QuestRewards:Reason", [quest.GetLocalizedName()]);
-        return definitions.Length < 2
+        return isAlone && definitions.Length < 2
             ? done
             : string.Join('\n', definitions.Select(definition =>
                 (definition.locIdName == "" ? done : texts.GetString(definition.locIdName)) + "  "
