@@ -107,7 +107,7 @@ public sealed partial class QuestIntroOutroController
     {
         var texts = StringManager.Instance;
         var done = texts.GetString("QuestRewards:Reason", [quest.GetLocalizedName()]);
-        return isAlone && definitions.Length < 2
+        return definitions.Length < (isAlone ? 2 : 1)
             ? done
             : string.Join('\n', definitions.Select(definition =>
                 (definition.locIdName == "" ? done : texts.GetString(definition.locIdName)) + "  "
