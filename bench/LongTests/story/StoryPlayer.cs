@@ -58,7 +58,7 @@ internal sealed class StoryPlayer(GameRun run)
     /// <summary>Whether he returns to town after the shift instead of playing on.</summary>
     public bool HasPlayedEnough { get; set; }
 
-    private double Now => run.Host.Clock.GameTime;
+    private double Now => run.Host.Clock.UnscaledGameTime;
 
     private double OnScreenFor => Now - m_ScreenSince;
 

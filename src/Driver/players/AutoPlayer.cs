@@ -44,7 +44,7 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     public bool IsInTown => run.TopScene == Town && run.IsAtRest && !IsInTrouble;
 
-    private double Now => run.Host.Clock.GameTime;
+    private double Now => run.Host.Clock.UnscaledGameTime;
 
     private bool IsInTrouble =>
         HttpUtils.IsErrorDisplayed
