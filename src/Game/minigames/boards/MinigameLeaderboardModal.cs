@@ -117,7 +117,8 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             {
                 // The rewards may have been collected already, for example by mail.
                 if (succeeded && rewards is { Length: > 0 })
-                    PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, rewards, () => onComplete(true));
+                    PlayerDataUtils.ShowRewardAndCollectRewardItems(
+                        reward, rewards, () => onComplete(true), StringManager.Instance.GetString("RewardsModal:Place"));
                 else
                     onComplete(succeeded);
             });
