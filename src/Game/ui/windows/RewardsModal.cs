@@ -95,8 +95,9 @@ public sealed partial class RewardsModal : Component
         {
             display.SceneObject.IsActive = false;
             display.Populate(line, (_, _) => ItemFinished(), "large");
-            if (line.GetDurationText() is not null && display.m_EffectLabel is { } effect)
-                effect.Text = StringManager.Instance.GetString("RewardsModal:StartsNow", [effect.Text]);
+            if (line.GetDurationText() is not null && display.m_EffectLabel != null)
+                display.m_EffectLabel.Text =
+                    StringManager.Instance.GetString("RewardsModal:StartsNow", [display.m_EffectLabel.Text]);
         }
         ItemFinished();
         TriggerIntroSunburstAnimation();
