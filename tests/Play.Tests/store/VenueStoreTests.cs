@@ -176,7 +176,7 @@ public sealed class VenueStoreTests : PlayTest
     [Fact]
     public void A_double_tap_buys_one_level()
     {
-        GoToStore("1-2-1");
+        GoToStore("1-1-9");
         Run.Tap(Coffee);
         var buy = Run.PlaceOf(Run.Await("Buy"));
         Run.Wait(1);
