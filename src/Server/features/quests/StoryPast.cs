@@ -78,7 +78,8 @@ internal static class StoryPast
         }
         else if (quest.Type == QuestGoals.OwnPlace && places.Find(quest.Vars.X) is { } place)
         {
-            var look = place.Items.First(item => item.IsPlayerSelectable && (quest.Vars.Y == 0 || quest.Vars.Y == item.Id));
+            var look = place.Items.First(
+                item => item.IsPlayerSelectable && (quest.Vars.Y == 0 || quest.Vars.Y == item.Id));
             PayAnyway(turn, Places.CostOf(turn, place, look));
             Places.Own(turn, place, look.Id, shows: true);
         }

@@ -14,7 +14,8 @@ internal static class EarlierUpgrades
         var table = turn.Rules.Get<UpgradeTable>();
         foreach (var dish in table.Supplies.Where(static dish => !dish.IsComposed))
         {
-            foreach (var level in dish.Levels.Where(level => level.Cost is { Length: > 0 } && IsEarlier(dish.OpeningOf(level))))
+            foreach (var level in dish.Levels
+                .Where(level => level.Cost is { Length: > 0 } && IsEarlier(dish.OpeningOf(level))))
             {
                 turn.Pay(level.Cost!);
                 Upgrades.Raise(turn, UpgradeKind.Supply, dish.Id, level.Number);
