@@ -3,7 +3,10 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>Animations of guests, named after the state in which the game shows them.</summary>
+/// <summary>
+/// Animations of guests, named after the state in which the game shows them. Nobody laughs while waiting: the open mouth
+/// would not follow the mood.
+/// </summary>
 internal static class GuestMovements
 {
     private static readonly BodyPose s_Annoyed = Stand.Cross() with { NearArm = new(46, -88), FarArm = new(-46, 88) };
@@ -23,6 +26,7 @@ internal static class GuestMovements
 
     private static readonly BodyPose s_Bite = Sit with { NearArm = new(-60, -115), Head = 5 };
     private static readonly BodyPose s_Fume = Sit.Cross() with { Lean = 2 };
+    private static readonly BodyPose s_Summon = s_Fume.Wave() with { Brows = 0 };
     private static readonly BodyPose s_Rage = Stand.Cross().ArmsUp() with { Brows = 0, Height = 1.03f };
 
     private static readonly BodyPose s_Thump = s_Fume with
@@ -78,7 +82,7 @@ internal static class GuestMovements
             (3250, Stand),
         ])
         {
-            Laughs = [(3500, 4360)], Blinks = [1100],
+            Blinks = [1100],
         },
         Walk.From(View.Side, "Traveling"),
         Walk.From(View.Front, "TravelingFront"),
@@ -104,7 +108,12 @@ internal static class GuestMovements
         },
         new("Requesting", 1800, [.. Swing(0, 150, 2, Sit.Wave(), Sit.Wave(1)), (1400, Sit.Wave() with { Head = 2 })])
         {
-            IsSitting = true, Laughs = [(1650, 3000)], Blinks = [1300],
+            IsSitting = true, Blinks = [1300],
+        },
+        new("RequestingAngry", 1800,
+            [.. ShakeHead(0, s_Fume), .. Swing(700, 130, 3, s_Summon, s_Summon.Wave(1) with { Brows = 0 }), (1650, s_Fume)])
+        {
+            IsSitting = true, Blinks = [600],
         },
         // Waves, shifts, looks around for the meal, and drums on the table.
         new("WaitingForRequest", 9000,
@@ -116,7 +125,7 @@ internal static class GuestMovements
             .. Swing(6500, 170, 3, Sit, Sit with { NearArm = new(-26, -76), Head = 2 }), (8300, Sit with { Head = -3 }),
         ])
         {
-            IsSitting = true, Laughs = [(200, 950)], Blinks = [1700, 4850, 7800],
+            IsSitting = true, Blinks = [1700, 4850, 7800],
         },
         // Rests the chin on a hand, nods off, and starts up again.
         new("WaitingForRequestFidget", 0,

@@ -36,16 +36,6 @@ internal sealed partial class KitchenBuilder
         m_Partitions.Add(made);
     }
 
-    /// <summary>Adds a small object by the centre of its foot.</summary>
-    /// <param name="foot">Vertical position for sorting.</param>
-    public void Trinket(string drawing, Vector2 at, float foot)
-    {
-        var made = Root(drawing, At(at with { Y = foot }));
-        var picture = Child("Picture", made, Offset(0, at.Y - foot)).AddComponent<SpriteRenderer>();
-        picture.Sprite = m_Fittings.SpriteOf(drawing);
-        made.AddComponent<SortingGroup>();
-    }
-
     /// <summary>Adds the point where guests appear before they walk to a free place.</summary>
     public void Quay(Vector2 at)
     {

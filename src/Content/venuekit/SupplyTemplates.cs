@@ -26,6 +26,13 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
 
     private const float PlateLift = 4;
 
+    /// <summary>Beats of a clock for as long as anything takes to burn.</summary>
+    private static readonly Pose<float>[] s_Alarm =
+    [
+        .. Enumerable.Range(1, 15).SelectMany(static i => new Pose<float>[]
+            { (800 * i, 1), (800 * i + 90, 1.25f), (800 * i + 260, 1) }),
+    ];
+
     public void Add()
     {
         AddSupply(AssetInBundle.kSupply, hasPlate: false);
@@ -143,9 +150,10 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
             mitt.Transform.LocalScale = new Vector3(0.42f, 0.42f, 1);
             face.m_ActiveWhilePausedByBoost = mitt;
         }
-        root.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
-            .AddState(
-                Arrival, new ClipDraft(root.Object).Scale(clock.Object, (0, 0.3f), (140, 1.08f), (220, 1)).Finish()));
+        Pose<float>[] arrival = [(0, 0.3f), (140, 1.08f), (220, 1)];
+        var isAlarm = path == AssetInBundle.kStationBurnTimer;
+        root.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData().AddState(
+            Arrival, new ClipDraft(root.Object).Scale(clock.Object, isAlarm ? [.. arrival, .. s_Alarm] : arrival).Finish()));
         bundle.Add(name, root.Object);
     }
 }

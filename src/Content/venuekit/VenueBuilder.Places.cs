@@ -28,10 +28,11 @@ internal abstract partial class VenueBuilder
     }
 
     /// <summary>Position of words of praise and of chain lengths.</summary>
-    private protected static void AddNotices(SceneObject table, int facing)
+    /// <param name="chainX">Horizontal offset of chain lengths, which are as high as the guests' faces.</param>
+    private protected static void AddNotices(SceneObject table, int facing, float chainX = 0)
     {
         Anchor(GameEntityTag.CustomerStationNotifications, table, Offset(facing * 26, -NoticeHeight));
-        Anchor(GameEntityTag.ChainBonusLocation, table, Offset(0, -NoticeHeight + 66));
+        Anchor(GameEntityTag.ChainBonusLocation, table, Offset(chainX, -NoticeHeight + 66));
         Child("NewPlace", table, Offset(0, -60)).AddComponent<NewPlaceSign>().m_Name = table.Name;
     }
 

@@ -61,6 +61,27 @@ public sealed partial class GameRun
         Tap(name);
     }
 
+    /// <summary>Taps a button at one side of the town, after scrolling to it if necessary.</summary>
+    public void TapInColumn(string name)
+    {
+        ScrollColumnTo(name);
+        Tap(name);
+    }
+
+    public void ScrollColumnTo(string name)
+    {
+        var next = 0.0;
+        Until(() => FindAll(name).Exists(IsInReach) || Scroll(), Patience, $"the button {name}");
+
+        bool Scroll()
+        {
+            const double time = 1;
+            if (IsAtRest && Runtime.Clock.RealTime >= next && (TryTap("Arrows/icon-down") || TryTap("Arrows/icon-up")))
+                next = Runtime.Clock.RealTime + time;
+            return false;
+        }
+    }
+
     /// <summary>Taps immediately, even if something covers the object.</summary>
     public void Tap(SceneObject target) => Tap(PlaceOf(target));
 

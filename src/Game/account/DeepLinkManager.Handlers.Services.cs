@@ -17,7 +17,9 @@ public sealed partial class DeepLinkManager
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
         foreach (var reward in rewardResponse.Rewards.Where(reward => reward.type == AwardableItemType.Currency))
             HudDeferredCurrency.Add(reward);
-        SceneUtils.DisplayPigOrRewardsModal(rewardResponse.RewardForClient, rewardResponse.Rewards, callback: null);
+        SceneUtils.DisplayPigOrRewardsModal(
+            rewardResponse.RewardForClient, rewardResponse.Rewards, callback: null,
+            reason: StringManager.Instance.GetString("RewardsModal:Code"));
     }
 
     private static bool HandleDeepLink_OfferWall(ParsedUrl deepLink, Action<bool>? done)

@@ -293,7 +293,8 @@ public sealed partial class OutOfEnergyModal : Component
                     // There is nothing left to do here.
                     if (this != null && !TutorialManager.Instance.InTutorialMode)
                         OnCloseButtonPressed();
-                });
+                },
+                reason: StringManager.Instance.GetString("RewardsModal:Energy"));
         }
         AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
     }

@@ -77,7 +77,8 @@ public static class StorePackagePurchaser
         if (areHidden || package.reward is null)
             InvokeUtils.ProtectedInvoke(onShown);
         else
-            SceneUtils.DisplayPigOrRewardsModal(package.reward, rewards, onShown);
+            SceneUtils.DisplayPigOrRewardsModal(
+                package.reward, rewards, onShown, reason: StringManager.Instance.GetString("RewardsModal:Shop"));
     }
 
     private static StoreUIUtils.OpenICFlowResult Pay(

@@ -113,7 +113,7 @@ public sealed class FriendTests : SharedServerTest
         run.Press(Key.Escape);
         run.AwaitScene("Map");
         run.ReachLevel(6);
-        run.Tap("HudInvitationButton");
+        run.TapInColumn("HudInvitationButton");
         var pearls = Player.GetCurrencyBalance(Pearls);
         run.Tap("TakeStars");
         CloseRewards(run, "InviteeScreen");

@@ -45,7 +45,7 @@ public sealed class ReminderTests : PlayTest
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
-        Run.Tap("HudJarButton");
+        Run.TapInColumn("HudJarButton");
         Run.AwaitScene("PackAndSaveModal");
         Run.Settle();
         Run.Tap("PackAndSaveModal/Begin");
@@ -53,7 +53,7 @@ public sealed class ReminderTests : PlayTest
         Run.ReachLevel(new LevelPath(3, 1, 9));
         Run.Restart();
         Run.StartInTown();
-        Run.Tap("HudJarButton");
+        Run.TapInColumn("HudJarButton");
         Run.AwaitScene("PackAndSaveModal");
         Run.Settle();
         Run.Tap("Progress/Open it");

@@ -159,7 +159,7 @@ public sealed class QuickPlayTests : PlayTest
         StartInFreePlay();
         Run.Until(() => Pupil.Lesson == "kVovadazMode", 60, "the arrow");
         Run.Wait(3);
-        Run.Tap(button);
+        Run.TapInColumn(button);
         Run.AwaitScene(scene);
         Run.Press(Key.Escape);
         Run.Until(() => Run.TopScene != scene);
@@ -208,7 +208,7 @@ public sealed class QuickPlayTests : PlayTest
     {
         Options = Options with { Player = "all", Trial = "noDigs" };
         Run.StartInTown();
-        Run.Tap("HudBoardButton");
+        Run.TapInColumn("HudBoardButton");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Settle();
 

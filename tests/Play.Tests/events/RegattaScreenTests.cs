@@ -72,7 +72,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Options = Options with { Player = "1-3-12" };
         Run.StartInTown();
         Run.Wait(2);
-        Run.Tap("HudRegattaButton");
+        Run.TapInColumn("HudRegattaButton");
         Run.AwaitScene("NIPIntroOutroModal");
         Run.Wait(1);
         Picture("regatta-1-greeting");
@@ -136,7 +136,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Wait(1);
-        Run.Tap("HudRegattaButton");
+        Run.TapInColumn("HudRegattaButton");
         Run.AwaitScene(Home);
     }
 
@@ -172,7 +172,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Assert.Equal(QuestState.ReadyToFinish, QuestManager.Instance.GetQuestById(playThreeShifts).State);
         var coins = Player.GetCurrencyBalance(Coins);
 
-        Run.Tap("HudRegattaButton");
+        Run.TapInColumn("HudRegattaButton");
         Run.Tap("NIPIntroOutroModal/Play");
         Run.Tap("NameEntryModal/That's me!");
         Run.AwaitScene("RewardsModal", 60);
@@ -199,7 +199,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.GoThroughOutro();
         Run.AwaitScene("RewardsModal", 60);
         Run.Wait(1);
-        Assert.Contains("Use 2 boosts – done!", Run.Texts());
+        Assert.Contains("Use 2 boosts or sugar hearts – done!", Run.Texts());
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.AwaitScene("NIPIntroOutroModal", 30);
     }

@@ -54,6 +54,23 @@ public sealed class EarlyTapTests : PlayTest
             rooms.GetEntities().Where(room => StationUtils.IsInState(room, state));
     }
 
+    [Fact]
+    public void A_plate_clicked_a_moment_before_its_dish_is_ready_is_not_forgotten()
+    {
+        Begin(new LevelPath(1, 2, 1));
+        var (waiter, cooking) = (new Waiter(Run, Pace.Quick), Game.GetGroup(GameMatcher.VenueHelperProcess));
+        while (cooking.Count == 0)
+            waiter.Act(Run.Host.Scenes.Active!);
+        Run.Until(() => CountdownSystem.GetTimeRemaining(cooking.First!) < 2, 20);
+        var dish = EntitySupplyUtils.GetSupplyId(cooking.First);
+        Assert.False(Run.Sees("pass_1/Dish"));
+
+        Run.Tap("pass_1");
+
+        var heroine = Game.GetGroup(GameMatcher.PlayerAvatar).First;
+        Run.Until(() => EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(heroine, Game)).Contains(dish), 8);
+    }
+
     private static bool AnyIs(CustomerState state) =>
         Game.GetGroup(GameMatcher.CustomerState).GetEntities().Any(guest => CustomerUtils.HasCustomerState(guest, state));
 

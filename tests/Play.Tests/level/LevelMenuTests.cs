@@ -309,7 +309,7 @@ public sealed class LevelMenuTests : PlayTest
         Options = Options with { Player = "all" };
         Run.StartInTown();
         Run.Tap("Left/icon-down");
-        Run.Tap("HudVipButton");
+        Run.TapInColumn("HudVipButton");
         Run.AwaitScene("VIPLevelIntro");
     }
 

@@ -84,7 +84,7 @@ public sealed class OutroTests : PlayTest
         Run.Wait(0.9);
         Picture("outro-won");
         Assert.Equal((true, false), (Run.Sees("All stars/Words"), Run.Sees("Next star")));
-        Assert.Equal(("Well done!", "ExcitedJump", before), (Run.Text("Status"), Movement, Counters));
+        Assert.Equal(("Perfect!", "ExcitedJump", before), (Run.Text("Status"), Movement, Counters));
         var energy = Energy;
 
         TapAnywhere();

@@ -21,7 +21,7 @@ public sealed class MiniGameListTests : MiniGameTest
             PlayFromCard();
             AwaitPlay();
             Assert.True(Play(ClickLantern));
-            Assert.Contains(Run.Texts(), static text => text.StartsWith("Points: ", StringComparison.Ordinal));
+            Assert.Contains(Run.Texts(), static text => text.StartsWith("Points for the scoreboard: ", StringComparison.Ordinal));
             Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, Game.instanceId));
             Run.Tap("MiniGameOutro/Continue");
             if (win == 1)
@@ -29,8 +29,13 @@ public sealed class MiniGameListTests : MiniGameTest
                 Run.Tap("NameEntryModal/That's me!");
                 Run.AwaitScene("MinigameLeaderboardModal");
                 Assert.Contains(Player.Player!.DisplayName, Run.Texts());
+                Run.Tap("MinigameLeaderboardModal/Play");
+                Run.AwaitScene("MiniGamesPreIntro");
+                Run.Wait(0.5);
+                Assert.DoesNotContain("Harbour Lights", Run.Texts());
+                Run.Press(Key.Escape);
             }
-            if (win < 3)
+            if (win == 2)
                 CloseBoard();
         }
         Run.Until(() => MiniGamesUtil.IsRewardClaimedForMiniGame(Game.instanceId), 30, "the prize");
@@ -49,13 +54,15 @@ public sealed class MiniGameListTests : MiniGameTest
         Begin(Lights);
         MiniGameplayManager.Instance!.GameOver(score, GameOverType.Life);
         Run.AwaitScene("PayToContinueForMinigame");
+        var result = $"{score}/{MiniGamesUtil.GetTarget(Game.instanceId)}";
+        Assert.Contains(result, Run.Texts());
         Run.Press(Key.Escape);
         Run.Tap("MiniGameOutro/Continue", 30);
         Run.AwaitScene("ProgressModal", 30);
         Run.Wait(3);
         Assert.Equal("ProgressModal", Run.TopScene);
         FindOnCard("Play");
-        Assert.Contains($"{score}/{MiniGamesUtil.GetTarget(Game.instanceId)}", Run.Texts());
+        Assert.Contains(result, Run.Texts());
     }
 
     /// <summary>Starts on a Sunday and ends on Monday.</summary>

@@ -64,7 +64,7 @@ public sealed class GiftTests : PlayTest
 
         WinTwoShifts();
         Run.Wait(1);
-        Run.Tap("HudBoardButton");
+        Run.TapInColumn("HudBoardButton");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Wait(2);
         Picture("board-ready");
@@ -132,6 +132,7 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("BriskoDelightScreen");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
+        Run.ScrollColumnTo("HudJarButton");
         var texts = Run.FindAll("HudJarButton/Label").Select(static label => label.GetComponent<Label>()!.Text);
         Assert.Contains("8", string.Join(", ", texts));
     }
@@ -153,7 +154,7 @@ public sealed class GiftTests : PlayTest
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(quest.id), 60, "the end of the talk");
         Run.AwaitScene("Map");
 
-        Run.Tap("HudJarButton");
+        Run.TapInColumn("HudJarButton");
         Run.AwaitScene("PackAndSaveModal");
         Run.Settle();
 
@@ -164,7 +165,7 @@ public sealed class GiftTests : PlayTest
     private void BeginJar()
     {
         Run.Wait(1);
-        Run.Tap("HudJarButton");
+        Run.TapInColumn("HudJarButton");
         Run.AwaitScene("PackAndSaveModal");
         Run.Settle();
         Run.Tap("PackAndSaveModal/Begin");

@@ -55,6 +55,15 @@ public sealed class NewsTests : PlayTest
     }
 
     [Fact]
+    public void No_offer_follows_a_reward()
+    {
+        Options = Options with { Player = "1-2-4", HasNews = true };
+        Run.StartInTown();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)]);
+        Assert.Equal(["RewardsModal"], CloseWindows().Distinct());
+    }
+
+    [Fact]
     public void Nothing_opens_by_itself_once_the_player_has_been_in_town_for_a_while()
     {
         Options = Options with { Player = "all", HasNews = true };

@@ -33,7 +33,8 @@ public sealed class OpeningTests : PlayTest
     private string[] Look()
     {
         Run.Wait(6);
-        var buttons = Runtime.Scenes.FindAll<MapHudItemView>().Select(static button => button.SceneObject.Name);
+        var buttons = Runtime.Scenes.FindAll<HudItemContainer>().SelectMany(static column => column.Items)
+            .Where(static item => item.ShouldShow).Select(static item => item.View.SceneObject.Name);
         var finds = Runtime.Scenes.FindAll<MapSpawnObjectLocation>().Where(static place => place.MapSpawnObject is not null);
         return [.. buttons.Concat(finds.Select(static _ => "Bottle")).Distinct().Order()];
     }

@@ -147,6 +147,26 @@ public sealed class QuestTests : PlayTest
         Assert.Contains(Run.Texts(), static text => text.Split("done!").Length == 3);
     }
 
+    [Fact]
+    public void A_side_quest_pays_together_with_the_story()
+    {
+        const int pond = 202, steam = 251;
+        Options = Options with { Player = "1-2-4", IsDeveloper = true };
+        Run.StartInTown();
+        QuestIntroOutroController.Instance.StartsQuests = false;
+        Run.Tap("Quests");
+        Run.Tap($"quest_{pond}_Large Action Button");
+        Run.Tap("ducks_mapgroupselect_button");
+        Run.Tap("Confirm");
+        QuestManager.Instance.CheatAdvanceQuest(steam, 100);
+        Run.Until(() => Array.TrueForAll([pond, steam], static id => QuestManager.Instance.GetQuestById(id).IsFinishable), 60);
+        QuestIntroOutroController.Instance.StartsQuests = true;
+        Run.AwaitScene("RewardsModal", 60);
+        Run.Settle();
+        Picture("quest-story-and-side-reward");
+        Assert.Contains(Run.Texts(), static text => text.Split("done!").Length == 3);
+    }
+
     /// <summary>The button of a locked chapter leads to what unlocks it.</summary>
     [Fact]
     public void The_log_of_a_new_player_leads_to_the_first_level_and_a_locked_chapter_to_the_log()

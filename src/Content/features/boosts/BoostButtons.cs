@@ -19,7 +19,7 @@ internal sealed class BoostButtons(ContentBuild build)
     /// <summary>Scale of the icons, which are drawn for the level intro.</summary>
     private const float IconSize = 0.56f;
 
-    /// <summary>Opacity of the icon while the boost cannot be used.</summary>
+    /// <summary>Opacity of the icon while the boost cannot be used, or has to be bought first.</summary>
     private const float Faded = 0.5f;
 
     private static readonly (string Name, string Drawing, int BoostId)[] s_Buttons =
@@ -160,7 +160,7 @@ internal sealed class BoostButtons(ContentBuild build)
         var again = words.Part("Tap again", new Rect(-22, 178, 232, 70));
         again.Fill("bubble").Colour = Palette.Butter;
         Pane.Localize(
-            again.Label("Tap again", TextStyle.Number with { Size = 26 }, new Rect(10, 4, 212, 62)), "Boosts:TapAgain");
+            again.Label("Tap again", TextStyle.Number with { Size = 22 }, new Rect(8, 4, 216, 62)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 
@@ -183,7 +183,7 @@ internal sealed class BoostButtons(ContentBuild build)
             var clip = new ClipDraft(button);
             foreach (var (part, seen) in s_Parts)
                 clip.Set(parts[part], p => p.IsActive, (0, seen.Contains(state)));
-            clip.Fade(icon, (0, PurchasableComponentView.IsDisabled(state) ? Faded : 1));
+            clip.Fade(icon, (0, state is ReadyToUse or Selected ? 1 : Faded));
             if (state is not (NotifyInsufficientFunds or NotifyNoTarget))
                 clip.Turn(body, (0, 0));
             switch (state)

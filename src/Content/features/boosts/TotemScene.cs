@@ -22,7 +22,7 @@ internal sealed class TotemScene(ContentBuild build)
         modal.m_CloseButton = panel.CloseButton();
         modal.m_Banner = panel.With(build.Art("boosts")).Picture("totem-banner-free", Width / 2, 150);
         modal.m_DescLabel = panel.Label(
-            "Play as much as you like. No shift costs energy!", TextStyle.Body,
+            "No shift costs energy!", TextStyle.Body,
             new Rect(Side, 252, Width - 2 * Side, 96));
 
         var time = panel.Part("Time", new Rect(Width / 2 - 110, 366, 220, 56));

@@ -76,11 +76,12 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         var layer = panel.Layer("Looks");
         var view = layer.Object.AddComponent<MapCatalogItemView>();
         view.m_ParentModal = modal;
-        const float top = 56 + TabHeight + 12;
+        const float tabsHeight = TabHeight + 12, top = 56 + tabsHeight;
         var (content, scroll) = layer.MakeView<ScrollView>(
             "List", new Rect(40, top, Width - 80, Height - top - 28), isRow: false);
         (view.m_ScrollViewRect, view.m_ScrollView, view.m_ScrollViewContentRect) =
             (scroll.Transform, scroll, content.Transform);
+        view.m_TabsHeight = tabsHeight * Pane.Unit;
         view.m_Tabs = [.. Enumerable.Range(0, 5).Select(i => AddTab(tabs, i))];
         view.m_ItemSlotPrefab = MakeLook("MapCatalogItemSlot", "look", isPrize: false);
         view.m_PrestigeItemSlotPrefab = MakeLook("MapCatalogPrestigeItemSlot", "prize", isPrize: true);

@@ -90,8 +90,9 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
     {
         const float walk = 900, time = 1400;
         var stage = middle.Point("Who", WearerX, Floor);
-        stage.With(art).Picture("stage-shadow", 0, 0);
         var container = scene.m_CharacterContainer = stage.Object.AddComponent<CollectionPinataCharacterContainer>();
+        container.m_Shadow = stage.With(art).Picture("stage-shadow", 0, 0).SceneObject;
+        container.m_Shadow.IsActive = false;
         (container.m_AvatarScale, container.m_CharacterScale, container.m_PinataScene) = (1.9f, 1.9f, scene);
         container.m_AvatarPrefab = m_Bundle.Add("PinataAvatar", MakeNell("PinataAvatar"));
         container.m_Animator = stage.Object.AddComponent<Animator>();

@@ -79,29 +79,31 @@ internal sealed class MiniGameWindows(ContentBuild build)
 
     private void AddContinue()
     {
-        const float width = 620;
+        const float width = 620, top = 150;
         var path = ScenePaths.kPayToContinueForMinigameModal;
         var screen = Pane.Screen(path.name!, build.Kit);
         var offer = screen.Object.AddComponent<PayToContinueForMinigame>();
-        var panel = AddModal(screen, path, width, 520);
+        var panel = AddModal(screen, path, width, top + 446);
         panel.Behaviour.m_RemoveOnceHidden = false;
         offer.m_AnimatedModal = panel.Behaviour;
         Pane.Localize(panel.Title("Keep going?", Tone.Grape, 420), "PayToContinueModal:TitleNegative");
         var close = panel.CloseButton();
         close.SceneObject.Name = "Give up";
         close.onTapped.Calls(offer, o => o.OnGiveUpButtonClicked);
-        offer.m_BodyLabel = panel.Label("A short clip, and you are back.", TextStyle.Body, new Rect(50, 74, width - 100, 90));
-        var tray = panel.Tray(new Rect(90, 178, width - 180, 150));
+        offer.m_ScoreIcon = panel.LatePicture(new Rect(196, 66, 80, 80));
+        offer.m_ScoreText = panel.Label("9/12", TextStyle.Number.Left with { Size = 48 }, new Rect(290, 66, 200, 80));
+        offer.m_BodyLabel = panel.Label("A short clip, and you are back.", TextStyle.Body, new Rect(50, top, width - 100, 90));
+        var tray = panel.Tray(new Rect(90, top + 104, width - 180, 150));
         tray.Light(new Rect(10, 0, 200, 150));
         offer.m_TimeIcon = tray.Picture("icon-clock", 110, 75, 2.2f);
         offer.m_LifeIcon = tray.Picture("icon-heart", 110, 75, 2.4f);
         offer.m_AddParamText =
             tray.Label("+10 s", TextStyle.On(Tone.Green, 58) with { ContourWidth = 5 }, new Rect(200, 30, 220, 90));
-        offer.m_ShowAdButton = panel.GreenButton("Watch", new Rect(150, 372, width - 300, 96));
+        offer.m_ShowAdButton = panel.GreenButton("Watch", new Rect(150, top + 298, width - 300, 96));
         offer.m_ShowAdButton.SceneObject.Name = "Watch";
         Pane.Localize(offer.m_ShowAdButton, "minigame:continue:watch");
         offer.m_ShowAdButton.onTapped.Calls(offer, o => o.OnAdWatchClick);
-        offer.m_WaitingSpinner = panel.Point("Waiting", width - 60, 420).NotchWheel().SceneObject;
+        offer.m_WaitingSpinner = panel.Point("Waiting", width - 60, top + 346).NotchWheel().SceneObject;
         screen.BackKey().Calls(offer, o => o.OnGiveUpButtonClicked);
         AddCountdown(screen, offer, panel.Behaviour.SceneObject);
         m_Bundle.AddScene(path.name!, screen.Object);

@@ -255,7 +255,7 @@ internal sealed partial class LevelOutroScene
     {
         var praise = node.Part("Praise", new Rect(-290, -36, 580, 72));
         var comfort = node.Part("Comfort", new Rect(-290, -4, 580, 0));
-        Pane.Localize(praise.Ribbon("Well done!", top: 0), "Outro:WellDone");
+        phase.m_PraiseLabel = praise.Ribbon("Well done!", top: 0);
         Pane.Localize(comfort.Title("Keep at it!", Tone.Grape, 380), "Outro:NiceTry");
         var kitchen = node.Part("Kitchen", new Rect(-290, -36, 580, 72));
         (phase.m_TruckResults, phase.m_TruckResultsLabel) =

@@ -26,7 +26,8 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
         modal.m_ReasonLabel = heading.Label(
-            "", TextStyle.On(Tone.Teal, 30), new Rect(-240, 450, heading.Size.X + 480, 110));
+            "", TextStyle.On(Tone.Teal, 38) with { Colour = Palette.Butter },
+            new Rect(-240, -140, heading.Size.X + 480, 130));
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);

@@ -66,6 +66,7 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         var left = display.m_CountdownTimer.m_TimerLabel =
             MapHudColumns.AddTime(time, new Vector2(size / 2, -size / 2 - 61));
         display.m_CountdownTimer.m_TimerContainer = left.SceneObject.Parent!;
+        display.m_CountdownTimer.m_LongestShown = MapHudItemView.LastDays;
         return icon.Object;
     }
 }

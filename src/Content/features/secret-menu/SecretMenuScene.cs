@@ -44,8 +44,11 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
 
     private void AddSign(Pane page, SecretMenuModal menu)
     {
-        page.With(art).Picture("secret-sign", 750, 92);
-        menu.m_SMPurchasedTitle = page.Label(
+        var sign = page.Layer("Sign");
+        // Coins that the player collects are counted there.
+        sign.FadeWhenCovered();
+        sign.With(art).Picture("secret-sign", 750, 92);
+        menu.m_SMPurchasedTitle = sign.Label(
             "Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84));
         Pane.Localize(menu.m_SMPurchasedTitle, "SecretMenu:Name");
         menu.m_ExpirationTimer = page.Timer(
@@ -157,6 +160,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
+        var purpose = way.Label("Next prize:", TextStyle.On(Tone.Grape, 22), new Rect(-46, -32, 200, 32));
+        purpose.SceneObject.SetParent(buy.SceneObject, keepWorld: false);
+        Pane.Localize(purpose, "SecretMenu:BuyNext");
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
         return buy.SceneObject.AddComponent<CanvasGroup>();
     }

@@ -43,13 +43,15 @@ internal static class ShopButton
         hud.m_SpecialBundleButton = button;
     }
 
-    /// <summary>Adds a golden version with its own icon, visible during an offer.</summary>
+    /// <summary>
+    /// Adds a version with its own icon, visible during an offer. It is not golden: there is nearly always one.
+    /// </summary>
     private static void AddOffer(Pane slot, MapGlobalStoreIcon icon, float middle, float height)
     {
         var offer = slot.Part("Offer", new Rect(middle - Radius, height - Radius, 2 * Radius, 2 * Radius));
         icon.m_CustomIconNode = offer.Object;
         var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
-        icon.m_CustomIconBG = offer.Picture($"button-{Tone.Honey.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
+        icon.m_CustomIconBG = offer.Picture($"button-{Tone.Teal.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
         icon.m_DefaultCustomIcon = offer.Picture("icon-shop", Radius, Radius, Radius * 0.029f * StallScale);
         icon.m_CollectionCustomIcon = offer.Picture("icon-paper-fish", Radius, Radius, 0.62f);
         icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(10, 10, 72, 72)).Object.AddComponent<Image>();

@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Two columns of buttons that appear when they are needed. Each shows three and scrolls. A feature with a button there
+/// Two columns of buttons that appear when they are needed. Each shows two and scrolls. A feature with a button there
 /// sets its definition: see the rows of "freshStartPlacements" in hud.json.
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
@@ -16,7 +16,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     private const float Radius = 41;
 
     /// <summary>Number of visible buttons.</summary>
-    private const int Seen = 3;
+    private const int Seen = 2;
 
     public LeftHudContentMgr Left { get; private set; } = null!;
 

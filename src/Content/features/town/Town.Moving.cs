@@ -55,7 +55,7 @@ internal sealed partial class Town
         Show(hull, m_Build.Art("town/harbour"), "ferry-boat").SortingLayer = s_Ground;
         Bob(hull, 0, 5);
         var way = ferry.AddComponent<LinearMovement>();
-        (way.point1, way.point2) = (PutPoint(lane, 2740, 352), PutPoint(lane, 1200, 340));
+        (way.point1, way.point2) = (PutPoint(lane, 2740, 338), PutPoint(lane, 1200, 326));
         (way.speed, way.delay, way.randomDelay) = (0.7f, 12, true);
     }
 

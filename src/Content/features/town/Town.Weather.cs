@@ -65,7 +65,8 @@ internal sealed partial class Town
                 Drift(wave, 26 * size, 0, 5 + 3 * Scatter(number, 0.31f), Scatter(number, 0.83f));
             }
         }
-        Float("sailing-boat", (760, 296, 0.62f), (1706, 290, -0.7f), (-560, 330, 0.7f), (2080, 330, -0.6f),
+        // None lies on the ferry's way.
+        Float("sailing-boat", (760, 296, 0.62f), (2530, 650, -0.85f), (-560, 330, 0.7f), (-60, 300, -0.6f),
             (-850, 900, 1.05f), (1760, 1540, -1.15f));
         Float("trawler", (1820, 420, 0.9f), (2460, 1180, -1.1f));
         foreach (var buoy in Float(

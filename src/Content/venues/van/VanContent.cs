@@ -23,8 +23,6 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         floor.Partition("van-counter", foot: 568);
         floor.Bystander(new(108, 536), foot: 565, NellContent.Idle);
         floor.Cook(new(1428, 512), stations: [Pot]);
-        floor.Trinket("van-pot", new(1428, 484), foot: 570);
-        floor.Trinket("van-bell", new(187, 372), foot: 566);
         floor.Tickets(rail: new(1548, 166), clock: new(1330, 300));
 
         // Newcomers walk behind those who are being served.

@@ -67,7 +67,7 @@ internal static class FriendStops
     public static void ToGift(GameRun run)
     {
         run.Await("HudInvitationButton");
-        run.Tap("HudInvitationButton");
+        run.TapInColumn("HudInvitationButton");
         run.AwaitScene("InviteeScreen");
         run.Wait(1);
     }

@@ -7,7 +7,7 @@ internal static class RegattaStops
 {
 
     [Stop("NIPIntroOutroModal", From = "Map", Player = "1-3-12")]
-    public static void ToGreeting(GameRun run) => run.Tap("HudRegattaButton");
+    public static void ToGreeting(GameRun run) => run.TapInColumn("HudRegattaButton");
 
     /// <summary>Closes the welcome and enters a name first.</summary>
     [Stop("NIPEventHomeModal", From = "NIPIntroOutroModal", Back = "Map")]

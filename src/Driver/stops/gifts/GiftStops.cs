@@ -22,7 +22,7 @@ internal static class GiftStops
     }
 
     [Stop("PackAndSaveModal", From = "Map", Player = "pizzeria")]
-    public static void ToJar(GameRun run) => run.Tap("HudJarButton");
+    public static void ToJar(GameRun run) => run.TapInColumn("HudJarButton");
 
     [Stop("PackAndSaveModal.Progress", From = "PackAndSaveModal", ChangesPlayer = true)]
     public static void ToBegunJar(GameRun run)
@@ -40,7 +40,7 @@ internal static class GiftStops
     public static void ToLastJar(GameRun run) => OpenJar(PackAndSaveModalController.PackAndSaveModalType.kEventOver);
 
     [Stop("BriskoDelightScreen", From = "Map", Player = "pizzeria")]
-    public static void ToBoard(GameRun run) => run.Tap("HudBoardButton");
+    public static void ToBoard(GameRun run) => run.TapInColumn("HudBoardButton");
 
     [Stop("DailyDripBellmoorModal", From = "Map", Player = "pizzeria")]
     public static void ToBasket(GameRun run) => run.Tap("HudBasketButton");

@@ -67,10 +67,13 @@ public sealed class RedeemCodeCell : Component
         }
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_3");
         HudDeferredCurrency.Add(response.Rewards);
-        SceneUtils.DisplayPigOrRewardsModal(response.RewardForClient, response.Rewards, () =>
-        {
-            if (Live.Exists(this))
-                ShowSuccess(true);
-        });
+        SceneUtils.DisplayPigOrRewardsModal(
+            response.RewardForClient, response.Rewards,
+            () =>
+            {
+                if (Live.Exists(this))
+                    ShowSuccess(true);
+            },
+            reason: StringManager.Instance.GetString("RewardsModal:Code"));
     }
 }

@@ -51,7 +51,8 @@ public sealed partial class AvatarSetListItem
         if (response?.ClosetState?.WasSetRewardCollected(set.id) == true)
         {
             SceneUtils.DisplayPigOrRewardsModal(
-                RewardManager.Instance.GetRewardSync(set.rewardId), response.Rewards, null);
+                RewardManager.Instance.GetRewardSync(set.rewardId), response.Rewards, null,
+                reason: StringManager.Instance.GetString("RewardsModal:Set"));
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
         }
         else

@@ -18,6 +18,10 @@ public sealed class CollectionPinataCharacterContainer : Component
     [Authored] internal float m_AvatarScale = 11;
     [Authored] internal float m_CharacterScale = 0.1f;
     [Authored] internal Animator m_Animator;
+
+    /// <summary>Hidden while nobody is there.</summary>
+    [Authored] internal SceneObject m_Shadow = null!;
+
     [Authored] internal CollectionPinataScene m_PinataScene;
 
     private SkeletonGraphic? m_AvatarAnimation;
@@ -39,6 +43,7 @@ public sealed class CollectionPinataCharacterContainer : Component
     {
         if (m_AvatarAnimation != null)
             return;
+        m_Shadow.IsActive = true;
         var avatar = m_AvatarPrefab.CopyUnder(SceneObject);
         avatar.Transform.LocalPosition = default;
         avatar.Transform.LocalScale = new Vector3(m_AvatarScale, m_AvatarScale, 1);
@@ -107,6 +112,7 @@ public sealed class CollectionPinataCharacterContainer : Component
 
     public void CharacterWalkOnStarted()
     {
+        m_Shadow.IsActive = true;
         SceneNodeView.SetActive(m_CharacterGraphic, true);
         Face(Left);
         Play(m_CharacterGraphic, "Traveling");
@@ -125,6 +131,7 @@ public sealed class CollectionPinataCharacterContainer : Component
     public void CharacterWalkOffFinished()
     {
         m_Animator.SetFlag("WalkOff", false);
+        m_Shadow.IsActive = false;
         RemoveAllSkeletonGraphics();
     }
 

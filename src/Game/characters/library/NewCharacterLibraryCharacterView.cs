@@ -46,6 +46,9 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
     {
         var isOther = m_CurrentCachedConfig?.id != characterConfig.id;
         m_CurrentCachedConfig = characterConfig;
+        // A skin that was tried on and has been won since is put on.
+        if (!isOther && skinOverrideId <= 0 && cData.OwnedSkins.Contains(m_PreviewSkinOverrideId))
+            skinOverrideId = m_PreviewSkinOverrideId;
         if (isOther || skinOverrideId > 0)
             m_PreviewSkinOverrideId = !isOther && isLockedSkin ? skinOverrideId : NoSkin;
         UpdateSelectedCharacterAnimation(characterConfig, skinOverrideId);

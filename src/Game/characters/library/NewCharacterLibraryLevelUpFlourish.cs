@@ -41,7 +41,8 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         m_LevelUpCharacterData = null;
         CharacterLibraryDismissLevelUpFlourishEvent.Post();
         SceneUtils.DisplayPigOrRewardsModal(
-            m_LevelUpRewardForClient, m_LevelUpRewards, () => CharacterLibraryCelebrateEvent.Post(data.id), false);
+            m_LevelUpRewardForClient, m_LevelUpRewards, () => CharacterLibraryCelebrateEvent.Post(data.id),
+            reason: StringManager.Instance.GetString("CharacterLibrary:NewLevel"));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
     }
 

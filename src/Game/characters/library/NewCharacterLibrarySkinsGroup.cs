@@ -57,8 +57,13 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
         var canRoll = CollectionUtils.HasCharacterSkinCollectionAvailable(skin.id);
         GameObjectUtils.LazySetActive(m_CollectionAvailableGroup, canRoll);
         GameObjectUtils.LazySetActive(m_CollectionUnavailableGroup, !canRoll);
-        m_CharacterDescriptionShort.Text = m_CharacterDescriptionLong.Text =
-            StringManager.Instance.GetString(GetDescriptionId(characterConfig, skin, isLocked));
+        var id = GetDescriptionId(characterConfig, skin, isLocked);
+        var text = StringManager.Instance.GetString(id);
+        // Everything that has clothes to win opens in the same chapter.
+        if (isLocked && id.StartsWith(kSkinUnlockTipStringKeyPrefix, StringComparison.Ordinal)
+            && !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections))
+            text += $" {StringManager.Instance.GetString(kSkinUnlockTipStringKeyPrefix + "later")}";
+        m_CharacterDescriptionShort.Text = m_CharacterDescriptionLong.Text = text;
     }
 
     public void OnViewCollectionsButtonPressed() => CharacterLibraryViewAllEnabledEvent.Post(true, "CollectionsTab");

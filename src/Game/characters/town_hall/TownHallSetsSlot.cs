@@ -111,7 +111,8 @@ public sealed class TownHallSetsSlot : Component
             return;
         }
         if (RewardManager.Instance.GetRewardSync(set.Set.rewardId) is { } reward)
-            PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, response.Rewards);
+            PlayerDataUtils.ShowRewardAndCollectRewardItems(
+                reward, response.Rewards, reason: StringManager.Instance.GetString("RewardsModal:Set"));
         else
             PlayerDataUtils.CollectRewardItems(response.Rewards);
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_3");

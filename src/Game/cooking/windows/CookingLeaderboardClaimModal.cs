@@ -57,11 +57,14 @@ public sealed class CookingLeaderboardClaimModal : PlainWindow
                 return;
             }
             PlayerDataUtils.CollectRewardItems(items);
-            SceneUtils.DisplayPigOrRewardsModal(definition, items, () =>
-            {
-                m_EventInstance.GetState()?.UpdateCollected(true);
-                DismissModal();
-            });
+            SceneUtils.DisplayPigOrRewardsModal(
+                definition, items,
+                () =>
+                {
+                    m_EventInstance.GetState()?.UpdateCollected(true);
+                    DismissModal();
+                },
+                reason: StringManager.Instance.GetString("RewardsModal:Place"));
             ShowInTown(items);
         });
     }

@@ -69,17 +69,19 @@ public static partial class PlayerDataUtils
         PlayerDataController.Instance.AddRewardsToInventory(items);
     }
 
+    /// <param name="reason">See <see cref="RewardsModal.ShowReason"/>.</param>
     public static void ShowRewardAndCollectRewardItems(
-        RewardForClient reward, ItemQuantity[] items, Action? callback = null)
+        RewardForClient reward, ItemQuantity[] items, Action? callback = null, string reason = "")
     {
         CollectRewardItems(items);
-        SceneUtils.DisplayPigOrRewardsModal(reward, items, callback, false);
+        SceneUtils.DisplayPigOrRewardsModal(reward, items, callback, reason: reason);
     }
 
+    /// <inheritdoc cref="ShowRewardAndCollectRewardItems"/>
     public static void ShowRewardsAndCollectRewardItems(
-        RewardForClient[] rewards, ItemQuantity[] items, Action? callback = null)
+        RewardForClient[] rewards, ItemQuantity[] items, Action? callback = null, string reason = "")
     {
         CollectRewardItems(items);
-        SceneUtils.DisplayPigOrRewardsModal(rewards, items, callback, false);
+        SceneUtils.DisplayPigOrRewardsModal(rewards, items, callback, reason: reason);
     }
 }

@@ -198,13 +198,16 @@ public sealed partial class WeeklyDeliveryUI
         GameObjectUtils.LazySetActive(m_RewardModalFade, true);
         var items = rewards.ConvertAll(static reward => reward.m_Reward);
         HudDeferredCurrency.Add(items.Where(static item => item.type == AwardableItemType.Currency));
-        SceneUtils.DisplayRewardsModal(items, _ =>
-        {
-            if (this == null)
-                return;
-            GameObjectUtils.LazySetActive(m_RewardModalFade, false);
-            Dismiss(1);
-        });
+        SceneUtils.DisplayRewardsModal(
+            items,
+            _ =>
+            {
+                if (this == null)
+                    return;
+                GameObjectUtils.LazySetActive(m_RewardModalFade, false);
+                Dismiss(1);
+            },
+            reason: StringManager.Instance.GetString("DailyLogin:Title"));
         PlaySound("general_ui/modal_generic_invoke_1");
         ChangePlayerCurrencyEvent.Post();
     }

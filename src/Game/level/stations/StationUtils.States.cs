@@ -41,7 +41,9 @@ public static partial class StationUtils
     /// <summary>Returns whether the station is still preparing or refilling what it hands out.</summary>
     public static bool IsBusy(GameEntity station) =>
         station is { isTimedModStation: true, hasCountdown: true, hasRuinTimer: false }
-        || IsOutOfStock(station) && IsRefillStationRefilling(station);
+        || IsOutOfStock(station) && IsRefillStationRefilling(station)
+        || station.isRefillableSupplyStation
+            && GameNodeUtils.FoundAny(station, Game, ContainerUtils.HasDisabledContainer);
 
     /// <summary>Shows the player that the visit had no effect. The cook explains that a busy station is not ready.</summary>
     /// <param name="reason">What he says about a station that is not busy; empty for nothing.</param>

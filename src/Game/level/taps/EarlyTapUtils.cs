@@ -15,6 +15,8 @@ public static class EarlyTapUtils
     {
         if (StationUtils.IsBusy(stop))
             return GetShortRest(stop);
+        if (FindDishFor(stop, context) is { } dish)
+            return ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? GetShortRest(dish) : 0;
         return GameNodeUtils.FindFirst(stop, context, IsThinking) is { } customer
             && (CustomerPartyUtils.PartyOrderContainsHelperRequests(customer)
                 || DeliveryUtils.WouldDeliverAnySupplyMomentarily(visitor, stop, context))
@@ -33,6 +35,20 @@ public static class EarlyTapUtils
             || GameNodeUtils.FoundAny(tapped, context, static entity => IsThinking(entity)
                 ? CustomerStationUtils.HasRemoteOrder(entity)
                 : CustomerUtils.IsFinishingLastRequest(entity) && GetShortRest(entity) > 0));
+
+    /// <summary>Returns what the cook is preparing, if it will be put on this empty place of his counter.</summary>
+    private static GameEntity? FindDishFor(GameEntity place, GameContext context)
+    {
+        if (!place.hasSupplyStation || context.venueHelperSupplyStationsEntity is not { hasSupplyQueue: true } counter)
+            return null;
+        var places = counter.supplyQueue.containerIds;
+        return ContainerUtils.FirstEmptyChild(places, context) == place
+            && context.GetGroup(GameMatcher.VenueHelperProcess).First is { isFrozen: false, hasQuantity: true } dish
+            && dish.quantity.amount <= ContainerUtils.GetNumEmptyContainers(places, context)
+            && SupplyUtils.GetConfig(dish) is { isAutoServe: false }
+            ? dish
+            : null;
+    }
 
     private static bool IsForWhoeverIsWalkingUp(GameEntity table, GameContext context)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -20,11 +21,17 @@ public sealed class MapCatalogItemView : Component
     /// <summary>Limits the number of tabs.</summary>
     [Authored] internal MapCatalogItemViewTab[] m_Tabs = [];
 
+    /// <summary>Height that the list gains when there are no tabs.</summary>
+    [Authored] internal float m_TabsHeight;
+
     private readonly List<MapCategory> m_TabMapCategories = new(8);
     private readonly List<DisplayMapItem> m_MapItemsToDisplay = new(32);
     private readonly List<MapCatalogItemSlot> m_UsedItemSlots = new(32);
     private readonly List<MapCatalogItemSlot> m_FreeItemSlots = new(32);
     private MapCategory? m_RootMapCategory;
+
+    /// <summary>Offset of the list's upper right corner below the tabs.</summary>
+    private Vector2 m_CornerBelowTabs;
 
     /// <summary>−1 for a category without subcategories.</summary>
     private int m_SelectedTabIdx = -1;
@@ -42,6 +49,8 @@ public sealed class MapCatalogItemView : Component
             return;
         m_RootMapCategory = rootCategory;
         FindTabs(rootCategory);
+        m_ScrollViewRect.OffsetMax =
+            m_CornerBelowTabs + new Vector2(0, m_TabMapCategories.Count == 0 ? m_TabsHeight : 0);
         foreach (var (i, tab) in m_Tabs.Index())
         {
             tab.SceneObject.IsActive = i < m_TabMapCategories.Count;
@@ -104,6 +113,8 @@ public sealed class MapCatalogItemView : Component
     }
 
     public void OnCloseButtonPressed() => m_ParentModal.OnCloseButtonPressed();
+
+    protected override void Created() => m_CornerBelowTabs = m_ScrollViewRect.OffsetMax;
 
     private void FindTabs(MapCategory rootCategory)
     {

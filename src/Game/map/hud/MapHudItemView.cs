@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Button or counter in the town's HUD.</summary>
 public class MapHudItemView : HudItemView
 {
+    /// <summary>Most seconds left for which a button shows the time. Earlier, it would only be one more number.</summary>
+    public const int LastDays = 2 * 24 * 3600;
+
     protected const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
     /// <summary>
@@ -27,6 +30,12 @@ public class MapHudItemView : HudItemView
         // Lessons block taps themselves where they have to.
         && !MapContentQueue.HasActiveContent(static shown => shown.content?.Type != ContentType.EnterMapTutorial)
         && !MapSceneManager.Instance.GetIsMapInputDisabled();
+
+    protected static void ShowTimeLeft(Label label, int seconds)
+    {
+        label.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        ShowPill(label, seconds <= LastDays);
+    }
 
     /// <summary>Shows or hides a label together with its background.</summary>
     protected static void ShowPill(Label label, bool isShown) =>

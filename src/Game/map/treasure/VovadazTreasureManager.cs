@@ -114,7 +114,7 @@ public sealed partial class VovadazTreasureManager : ASingleton<VovadazTreasureM
         QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.UpdatedQuests);
         PlayerDataUtils.ShowRewardAndCollectRewardItems(
             new RewardForClient(0, "", "", [], [], isLootTable: false), response.Rewards,
-            () => InvokeUtils.ProtectedInvoke(onComplete, true));
+            () => InvokeUtils.ProtectedInvoke(onComplete, true), StringManager.Instance.GetString("Treasure:Title"));
     }
 
     private bool IsDigging(Level.LevelType level) =>

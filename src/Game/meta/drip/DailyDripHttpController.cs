@@ -29,7 +29,8 @@ public sealed class DailyDripHttpController : ASingleton<DailyDripHttpController
         DailyDripManager.Instance.UpdateDailyDripStatus(response.DailyDripStatuses, null);
         PlayerDataUtils.CollectRewardItems(response.Rewards);
         SceneUtils.DisplayPigOrRewardsModal(
-            rewardDefinitions: null, response.Rewards, () => Tell(true, response));
+            rewardDefinitions: null, response.Rewards, () => Tell(true, response),
+            reason: StringManager.Instance.GetString("DailyDrip:Title"));
         m_RequestInProgress = false;
     }
 

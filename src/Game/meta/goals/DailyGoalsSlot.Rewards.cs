@@ -22,7 +22,8 @@ public sealed partial class DailyGoalsSlot
             if (!succeeded)
                 m_SuppressMetaRewardAutoCollect = false;
             else
-                SceneUtils.DisplayPigOrRewardsModal(definition, items, GoOn);
+                SceneUtils.DisplayPigOrRewardsModal(
+                    definition, items, GoOn, reason: StringManager.Instance.GetString("DailyGoalsSlot:Title"));
         });
 
         void GoOn()

@@ -53,7 +53,9 @@ public sealed class InboxHttpController : ASingleton<InboxHttpController>
         // The message may define the appearance of its reward.
         var look = InboxManager.Instance.CollectingMessage?.reward
             ?? new RewardForClient(0, "", "", [], [], isLootTable: false);
-        PlayerDataUtils.ShowRewardAndCollectRewardItems(look, response.Rewards, () => onEnd?.Invoke(true, response));
+        PlayerDataUtils.ShowRewardAndCollectRewardItems(
+            look, response.Rewards, () => onEnd?.Invoke(true, response),
+            StringManager.Instance.GetString("RewardsModal:Letter"));
     }
 
     private bool Issue<T>(Action<bool, T?> onEnd, Func<SuccessHandler, FailureHandler, HttpRequest> make)

@@ -185,11 +185,14 @@ public sealed partial class SurveyModal : Component
                 return;
             }
             ModalState = SurveyModalState.Reward;
-            PlayerDataUtils.ShowRewardAndCollectRewardItems(m_Modal.rewardId!, rewards, () =>
-            {
-                if (Live.Exists(this))
-                    ModalState = SurveyModalState.Complete;
-            });
+            PlayerDataUtils.ShowRewardAndCollectRewardItems(
+                m_Modal.rewardId!, rewards,
+                () =>
+                {
+                    if (Live.Exists(this))
+                        ModalState = SurveyModalState.Complete;
+                },
+                StringManager.Instance.GetString("RewardsModal:Answers"));
         },
         checkDates: true);
 }

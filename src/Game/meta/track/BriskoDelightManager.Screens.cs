@@ -13,12 +13,15 @@ public sealed partial class BriskoDelightManager
         m_BriskoDelightReward = rewardIndex == rewards.Length
             ? GetBriskoDelightMetaReward()
             : rewards.ElementAtOrDefault(rewardIndex);
-        SceneUtils.DisplayPigOrRewardsModal(m_BriskoDelightReward, items, OnRewardShowCompletedListeners);
+        SceneUtils.DisplayPigOrRewardsModal(
+            m_BriskoDelightReward, items, OnRewardShowCompletedListeners,
+            reason: StringManager.Instance.GetString("BriskoDelight:Title"));
     }
 
     /// <summary>Shows all collected rewards together.</summary>
     public void DisplayBriskoDelightRewardsModel(ItemQuantity[] items) => SceneUtils.DisplayPigOrRewardsModal(
-        [.. GetBriskoDelightMilestoneRewards().Where((_, i) => GetIsNthRewardReadyForCollect(i))], items, null);
+        [.. GetBriskoDelightMilestoneRewards().Where((_, i) => GetIsNthRewardReadyForCollect(i))], items, null,
+        reason: StringManager.Instance.GetString("BriskoDelight:Title"));
 
     /// <summary>Opens the next level with stars to earn.</summary>
     public void PlayLevel()

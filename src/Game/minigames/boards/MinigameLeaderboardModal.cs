@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Weekly leaderboard of all mini-games.</summary>
 public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 {
-    /// <summary>Opens the newest game.</summary>
+    /// <summary>Opens the game with the fewest wins, or the list once all prizes are won.</summary>
     [Authored] internal Button m_PlayButton;
 
     /// <summary>Visible while scores still count.</summary>
@@ -73,7 +73,7 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore",
                 [StringManager.Instance.GetString("minigame:intro:title")])
             : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
-        GameObjectUtils.LazySetActive(m_PlayButton, FindNewestGame() is not null);
+        GameObjectUtils.LazySetActive(m_PlayButton, MiniGamesUtil.OpenGames.Any());
         if (StaticConfigController.Instance.Config?.GetTag(data.tag) is { } week)
             m_Timer.PopulateEndDateMS(new DateTimeOffset(week.dateRange.endDate).ToUnixTimeMilliseconds());
         RefreshLeaderboard(forceRefresh || data.rows is null);
@@ -117,7 +117,8 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             {
                 // The rewards may have been collected already, for example by mail.
                 if (succeeded && rewards is { Length: > 0 })
-                    PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, rewards, () => onComplete(true));
+                    PlayerDataUtils.ShowRewardAndCollectRewardItems(
+                        reward, rewards, () => onComplete(true), StringManager.Instance.GetString("RewardsModal:Place"));
                 else
                     onComplete(succeeded);
             });
@@ -133,8 +134,20 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 
     public void OnPlayButtonClicked()
     {
-        if (!m_Window.IsClosing && FindNewestGame() is { } game)
-            m_Window.Leave(() => MiniGamePreIntro.Open(game));
+        if (m_Window.IsClosing)
+            return;
+        var game = MiniGamesUtil.OpenGames
+            .Where(static game => !MiniGamesUtil.IsMiniGameCompleted(game.instanceId))
+            .OrderBy(static game => MiniGamesUtil.GetWinsForMiniGame(game.instanceId))
+            .ThenByDescending(static game => game.startDate)
+            .FirstOrDefault();
+        m_Window.Leave(() =>
+        {
+            if (game is null)
+                DeepLinkHelper.NavigateFromMapToProgressModal(ProgressModal.Tab.MiniGames);
+            else
+                MiniGamePreIntro.Open(game);
+        });
     }
 
     private protected override void TellOfNewIcon() =>
@@ -153,10 +166,6 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
         m_MinigameLeaderboardData is { } data && data.GetPlayerRowForLeaderboard() is { } row
             ? data.FindTier(row.rank)?.reward
             : null;
-
-    private static MiniGame? FindNewestGame() => MiniGamesUtil.AllMiniGamesList
-        .Where(static game => game.IsActive(Now))
-        .MaxBy(static game => game.startDate);
 
     private void Show(MiniGameLeaderboardRow[]? rows)
     {

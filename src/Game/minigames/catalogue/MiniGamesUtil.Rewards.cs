@@ -31,7 +31,7 @@ public static partial class MiniGamesUtil
                 return;
             }
             LogEvent(game, "Reward");
-            SceneUtils.DisplayPigOrRewardsModal(game.Reward, rewards, onComplete);
+            ShowReward(game, rewards, onComplete);
         });
     }
 
@@ -47,7 +47,7 @@ public static partial class MiniGamesUtil
         ClaimRewardRequest(instanceId, (succeeded, _, rewards) =>
         {
             if (succeeded)
-                SceneUtils.DisplayPigOrRewardsModal(GetMinigameOfId(instanceId)?.Reward, rewards, GoOn);
+                ShowReward(GetMinigameOfId(instanceId), rewards, GoOn);
             else
                 GoOn();
         });
@@ -59,6 +59,11 @@ public static partial class MiniGamesUtil
             ClaimRewards(others);
         }
     }
+
+    private static void ShowReward(MiniGame? game, ItemQuantity[]? rewards, Action? onClosed) =>
+        SceneUtils.DisplayPigOrRewardsModal(
+            game?.Reward, rewards, onClosed,
+            reason: game is null ? "" : StringManager.Instance.GetString(game.miniGameNameLoc));
 
     /// <summary>Returns the piggy bank's own icon, or else that of the first item.</summary>
     public static AssetInfo? GetRewardIcon(RewardForClient reward)

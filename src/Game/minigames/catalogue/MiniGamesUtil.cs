@@ -42,6 +42,11 @@ public static partial class MiniGamesUtil
     /// <summary>Returns the required score as text.</summary>
     public static string GetTarget(int instanceId) => MiniGamesDataUtil.GetTarget(instanceId);
 
+    /// <param name="target">Left out unless it is a number.</param>
+    public static string DescribeScore(int score, string target) => int.TryParse(target, out var goal)
+        ? StringUtils.FormatNumbers($"{score}/{goal}")
+        : StringUtils.FormatNumber(score);
+
     public static void MinigameStartRequest(int instanceId, Action<bool, int, bool>? onComplete) =>
         Manager.IssueMinigameStartPlayRequest(instanceId, onComplete);
 

@@ -17,7 +17,8 @@ public sealed partial class MiniGameplayManager
         if (m_WasContinued)
             OnOfferClosed(false);
         else
-            PayToContinueForMinigame.Show(m_MiniGame!, type, OnOfferClosed);
+            PayToContinueForMinigame.Show(
+                m_MiniGame!, type, MiniGamesUtil.DescribeScore(score.score, target), OnOfferClosed);
         InvokeUtils.ProtectedInvoke(GameOverEvent, type);
 
         void OnOfferClosed(bool isContinued)

@@ -17,6 +17,8 @@ public sealed class PayToContinueForMinigame : Component
 
     [Authored] internal Animator m_Animator;
     [Authored] internal SceneObject m_WaitingSpinner;
+    [Authored] internal AsyncImageLAF m_ScoreIcon = null!;
+    [Authored] internal Label m_ScoreText = null!;
     [Authored] internal Label m_BodyLabel = null!;
     [Authored] internal Label m_AddParamText = null!;
     [Authored] internal ButtonAdv m_ShowAdButton = null!;
@@ -32,9 +34,10 @@ public sealed class PayToContinueForMinigame : Component
 
     private static StringManager Strings => StringManager.Instance;
 
+    /// <param name="score">Score of the play, with its target.</param>
     /// <param name="onComplete">Called with whether the play continues.</param>
     /// <returns>False when there is no offer.</returns>
-    public static bool Show(MiniGame minigame, GameOverType gameOverType, Action<bool> onComplete)
+    public static bool Show(MiniGame minigame, GameOverType gameOverType, string score, Action<bool> onComplete)
     {
         if (Ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementCookingContinue)
             != VeskaAdsManager.AdPermission.kAdPermission_Allowed)
@@ -49,6 +52,7 @@ public sealed class PayToContinueForMinigame : Component
             {
                 offer.m_OnComplete = onComplete;
                 offer.Populate(minigame, gameOverType);
+                offer.m_ScoreText.Text = score;
             },
             () => onComplete(false));
         return true;
@@ -57,6 +61,7 @@ public sealed class PayToContinueForMinigame : Component
     public void Populate(MiniGame minigame, GameOverType gameOverType)
     {
         m_MiniGame = minigame;
+        m_ScoreIcon.SetSpriteAsync(minigame.GetAsset("eventicon"));
         SetButtonsInteractableState(true);
         SceneNodeView.SetActive(m_PimsySpeechBubble, false);
         SceneNodeView.SetActive(m_WaitingSpinner, false);

@@ -54,11 +54,10 @@ public sealed class MiniGameOutro : Component
         m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
         m_NiceTryButton.SceneObject.IsActive = m_NiceTryText.SceneObject.IsActive = !m_Won;
         m_RetryText.Text = MiniGamePlays.NameButton(m_MiniGame, "minigame:outro:retry");
-        m_TargetText.Text = int.TryParse(target, out var goal)
-            ? StringUtils.FormatNumbers($"{score}/{goal}")
-            : StringUtils.FormatNumber(score);
+        m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         var points = MiniGamesManager.Instance.PointsOfLastPlay;
-        m_PointsText.SceneObject.IsActive = points > 0;
+        // Only the best play counts.
+        m_PointsText.SceneObject.IsActive = points > 0 && score >= MiniGamesUtil.GetBestScore(miniGame.instanceId);
         m_PointsText.Localize("minigame:outro:points", points);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));

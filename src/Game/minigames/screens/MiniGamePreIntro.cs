@@ -12,7 +12,7 @@ public sealed class MiniGamePreIntro : Component
     [Authored] internal Label miniGameTarget = null!;
     [Authored] internal Label m_Description = null!;
 
-    /// <summary>Hidden once the prize is won.</summary>
+    /// <summary>Says how many wins the prize still needs. Hidden once there are enough.</summary>
     [Authored] internal Label m_PrizeText = null!;
     [Authored] internal Label m_PlayText = null!;
     [Authored] internal AsyncImageLAF m_Icon = null!;
@@ -43,13 +43,14 @@ public sealed class MiniGamePreIntro : Component
         miniGameName.Text = Strings.GetString(miniGame.miniGameNameLoc);
         miniGameTarget.Text = Target;
         m_Description.Text = Description;
-        m_PrizeText.SceneObject.IsActive = !MiniGamesUtil.IsRewardClaimedForMiniGame(miniGame.instanceId);
-        m_PrizeText.Localize(
-            "minigame:intro:prize",
-            [
-                StringUtils.FormatNumber(MiniGamesDataUtil.GetIntParameter(miniGame.instanceId, ParameterName.Winsrequired)),
-                MiniGamesUtil.DescribePrize(miniGame),
-            ]);
+        var missing = MiniGamesDataUtil.GetIntParameter(miniGame.instanceId, ParameterName.Winsrequired)
+            - MiniGamesUtil.GetWinsForMiniGame(miniGame.instanceId);
+        var prize = MiniGamesUtil.DescribePrize(miniGame);
+        m_PrizeText.SceneObject.IsActive = missing > 0;
+        if (missing > 1)
+            m_PrizeText.Localize("minigame:intro:prize", [StringUtils.FormatNumber(missing), prize]);
+        else
+            m_PrizeText.Localize("minigame:intro:lastwin", [prize]);
         m_PlayText.Text = MiniGamePlays.NameButton(miniGame, "LevelIntro:Play");
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Picture.SetSpriteAsync(miniGame.GetAsset("eventimage"));

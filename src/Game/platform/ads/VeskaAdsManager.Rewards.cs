@@ -255,13 +255,16 @@ public sealed partial class VeskaAdsManager
         else
             Show();
 
-        void Show() => SceneUtils.DisplayRewardsModal(rewards, wasShown =>
-        {
-            if (wasShown)
-                HudDeferredCurrency.RemoveEnergy();
-            else
-                Forget();
-        });
+        void Show() => SceneUtils.DisplayRewardsModal(
+            rewards,
+            wasShown =>
+            {
+                if (wasShown)
+                    HudDeferredCurrency.RemoveEnergy();
+                else
+                    Forget();
+            },
+            reason: StringManager.Instance.GetString("RewardsModal:Clip"));
 
         // Updates the HUD counters at once for rewards that are never shown.
         void Forget()

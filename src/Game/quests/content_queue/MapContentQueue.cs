@@ -180,6 +180,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         m_IsTownCovered = SceneManager.Instance.GetNumScenes() > 1;
         m_HasMovedOn |= m_IsTownCovered && !wasCovered && !Queue.HasActiveContent() && m_SecondsHere >= Arrival
             && m_SecondsSinceTap < LongestCall;
+        // Right after a reward, an offer would look like a part of it.
+        if (m_IsTownCovered && !Queue.HasActiveContent())
+            News.RefuseOffers();
         // Who closes a window is about to tap something else.
         m_SecondsSinceTap = input.Touches.Length > 0 || m_IsTownCovered
             ? 0

@@ -61,7 +61,7 @@ public sealed partial class QuestIntroOutroController
         var next = m_Earned.Count < MostInWindow
             ? FindFirst(
                 IsFinishableQuest, last.config!.ltEventId,
-                (quest, now) => filter?.Invoke(quest, now) != false && EndsLike(quest, last))
+                (quest, now) => (!quest.IsOfStory || filter?.Invoke(quest, now) != false) && EndsLike(quest, last))
             : Quest.Invalid;
         if (next.IsValid)
         {
@@ -74,9 +74,13 @@ public sealed partial class QuestIntroOutroController
         }
     }
 
-    private static bool EndsLike(Quest quest, Quest last) =>
-        quest.id != last.id && !ShouldShowTaskCompleteModalForQuest(quest)
-        && quest.config!.GetOutroCutscene()?.Path == last.config!.GetOutroCutscene()?.Path;
+    /// <summary>Returns whether nothing new would be seen. At the end of side quests, Nell only cheers.</summary>
+    private static bool EndsLike(Quest quest, Quest last)
+    {
+        var scene = quest.config!.GetOutroCutscene();
+        return quest.id != last.id && !ShouldShowTaskCompleteModalForQuest(quest)
+            && (scene?.Path == last.config!.GetOutroCutscene()?.Path || !quest.IsOfStory && AssetInfo.IsValid(scene));
+    }
 
     /// <param name="last">Quest from which the game goes on.</param>
     /// <param name="isLeftAlone">Whether the server has refused to complete that one.</param>
@@ -89,19 +93,21 @@ public sealed partial class QuestIntroOutroController
         SceneUtils.DisplayPigOrRewardsModal(
             [.. all.SelectMany(static earned => earned.Definitions)],
             [.. all.SelectMany(static earned => earned.Items)],
-            () => GoOnAfterRewards(last),
-            reason: string.Join('\n', all.Select(static earned => DescribeRewards(earned.Quest, earned.Definitions))));
+            // The quests of the story come first, and lead to the list.
+            () => GoOnAfterRewards(all[0].Quest),
+            reason: string.Join('\n', all.Select(earned =>
+                DescribeRewards(earned.Quest, earned.Definitions, isAlone: all.Length == 1))));
     }
 
     /// <summary>
-    /// Names the quest. If the same quest also earns a reward of its chapter, lists both with their amounts, because
+    /// Names the quest. If there is another reward, such as that of its chapter, lists them with their amounts, because
     /// equal items are added up in the window.
     /// </summary>
-    private static string DescribeRewards(Quest quest, RewardForClient[] definitions)
+    private static string DescribeRewards(Quest quest, RewardForClient[] definitions, bool isAlone)
     {
         var texts = StringManager.Instance;
         var done = texts.GetString("QuestRewards:Reason", [quest.GetLocalizedName()]);
-        return definitions.Length < 2
+        return definitions.Length < (isAlone ? 2 : 1)
             ? done
             : string.Join('\n', definitions.Select(definition =>
                 (definition.locIdName == "" ? done : texts.GetString(definition.locIdName)) + "  "

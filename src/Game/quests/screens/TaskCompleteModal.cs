@@ -58,7 +58,9 @@ public sealed class TaskCompleteModal : Component
             return;
         m_IsDismissed = true;
         if (IsShowingRewards)
-            SceneUtils.DisplayPigOrRewardsModal(m_AwardedRewardDefinitions[0], m_ItemsAwarded, Hide);
+            SceneUtils.DisplayPigOrRewardsModal(
+                m_AwardedRewardDefinitions[0], m_ItemsAwarded, Hide,
+                reason: StringManager.Instance.GetString("QuestRewards:Reason", [m_QuestTitle.Text]));
         else
             Hide();
     }

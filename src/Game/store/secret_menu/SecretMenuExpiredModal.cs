@@ -31,12 +31,13 @@ public sealed class SecretMenuExpiredModal : Component
         if (!m_ReadyToShowCollectedItems)
             return;
         m_ReadyToShowCollectedItems = false;
+        var reason = StringManager.Instance.GetString("SecretMenu:Name");
         if (m_ParticipationReward is null)
             Close();
         else if (m_ParticipationReward is { contents: [var item] })
-            SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, m_ParticipationRewards, ShowMilestones);
+            SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, m_ParticipationRewards, ShowMilestones, reason: reason);
         else
-            SceneUtils.DisplayRewardsModal(m_ParticipationRewards, _ => ShowMilestones());
+            SceneUtils.DisplayRewardsModal(m_ParticipationRewards, _ => ShowMilestones(), reason: reason);
     }
 
     protected override void Started() =>

@@ -56,7 +56,8 @@ public sealed class SecretMenuMultiCollectModal : Component
     public void OnCollectButtonPressed()
     {
         if (m_BatchedRewards is { } rewards)
-            SceneUtils.DisplayRewardsModal(rewards, _ => Close(isCollected: false));
+            SceneUtils.DisplayRewardsModal(
+                rewards, _ => Close(isCollected: false), reason: StringManager.Instance.GetString("SecretMenu:Name"));
         else
             Collect(0);
     }

@@ -131,10 +131,11 @@ public sealed partial class SecretMenuScrollerSlot
         }
         if (IsPaidMeterSlot && node.baseThreshold < 1)
             rewards = [.. rewards, .. DescribeBonuses()];
+        var reason = StringManager.Instance.GetString("SecretMenu:Name");
         if (item is not null)
-            SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, rewards, whenDone, fastCollect);
+            SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, rewards, whenDone, fastCollect, reason);
         else
-            SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect);
+            SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect, reason: reason);
     }
 
     private static IEnumerable<ItemQuantity> DescribeBonuses()

@@ -127,7 +127,8 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         HudDeferredCurrency.Add(response.Rewards);
         SceneUtils.DisplayPigOrRewardsModal(
             milestone.reward, response.Rewards,
-            () => PlayerDataController.Instance.ReplaceActiveTotemBoosts(response.ActiveTotems));
+            () => PlayerDataController.Instance.ReplaceActiveTotemBoosts(response.ActiveTotems),
+            reason: StringManager.Instance.GetString("RewardsModal:Upgrades"));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
     }
 }

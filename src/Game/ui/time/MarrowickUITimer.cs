@@ -19,6 +19,9 @@ public sealed class MarrowickUITimer : Component
     /// <summary>Text to keep when the time is up. When empty, the container is hidden.</summary>
     [Authored] internal string m_CustomEndString = "";
 
+    /// <summary>Most seconds left for which the container is shown. 0 for always.</summary>
+    [Authored] internal int m_LongestShown;
+
     private long m_EndDateMS;
     private bool m_InitializedEndDateMS;
 
@@ -81,6 +84,8 @@ public sealed class MarrowickUITimer : Component
         if (now < m_EndDateMS || IsHeldByTutorial())
         {
             m_TimerLabel.Text = Format(m_EndDateMS - now);
+            if (m_LongestShown > 0)
+                GameObjectUtils.LazySetActive(m_TimerContainer, m_EndDateMS - now <= m_LongestShown * 1000L);
             return;
         }
         var end = m_EndDateMS;

@@ -92,6 +92,9 @@ public sealed partial class RewardsModal : Component
         {
             display.SceneObject.IsActive = false;
             display.Populate(line, (_, _) => ItemFinished(), "large");
+            var effect = display.m_EffectLabel;
+            if (line.GetDurationText() is not null && effect != null)
+                effect.Text = StringManager.Instance.GetString("RewardsModal:StartsNow", [effect.Text]);
         }
         ItemFinished();
         TriggerIntroSunburstAnimation();

@@ -11,6 +11,7 @@ internal static class GoalDeeds
     {
         var (level, deeds) = (shift.Level, shift.Result.Deeds);
         var (isKitchen, table) = (Kitchens.Has(turn.Rules, level), turn.Rules.Get<PartyTable>());
+        var replacements = turn.Rules.Get<LevelTable>().FindChapter(level)?.SupplySwaps ?? [];
         DailyGoals.Count(turn, goal => goal.Type switch
         {
             "colorMatchCustomer" => deeds.GuestsMatched.Values.Sum(),
@@ -23,7 +24,8 @@ internal static class GoalDeeds
             // In kitchens, recipes are also served as parts of others.
             "serveSupply" when isKitchen && goal.RefId != 0 => deeds.SuppliesServed
                 .Where(dish => table.Contains(dish.Key, goal.RefId)).Sum(dish => dish.Value),
-            "serveSupply" => CountOf(deeds.SuppliesServed, goal),
+            "serveSupply" => CountOf(deeds.SuppliesServed, goal) + replacements
+                .Where(swap => swap.Id == goal.RefId).Sum(swap => deeds.SuppliesServed.GetValueOrDefault(swap.SwapId)),
             "triggerBriskoMode" => deeds.BriskoModes,
             "useBoost" or "usePercentOfBoost" or "usePercentOfPreGameBoost" or "usePercentOfMicroBoost" =>
                 CountOf(deeds.BoostsUsed, goal),

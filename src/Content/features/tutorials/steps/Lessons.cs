@@ -290,7 +290,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>Introduces the lift of the hotel, from the third level on.</summary>
-    private static Lesson Lift() => Explain("kLift", Hotel, "v3_lift_below", 1.1f, 1.3f, above: 0.7f, speakAt: 0.3f);
+    private static Lesson Lift() => Explain("kLift", Hotel, "v3_lift_below", 1.1f, 1.3f, above: 0.7f, speakAt: 0.14f);
 
     /// <summary>Guests of the bakery need nobody who finds them a table.</summary>
     private static Lesson SelfSeating() =>

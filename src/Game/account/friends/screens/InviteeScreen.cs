@@ -188,13 +188,15 @@ public sealed class InviteeScreen : Component
         RewardForClient? reward, ItemQuantity[]? rewards, ActiveTotemBoost[]? activeTotems)
     {
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_3");
-        SceneUtils.DisplayPigOrRewardsModal(reward, rewards, () =>
+        SceneUtils.DisplayPigOrRewardsModal(reward, rewards, GoOn, reason: StringManager.Instance.GetString("InviteeScreen:Title"));
+
+        void GoOn()
         {
             if (activeTotems is { Length: > 0 })
                 PlayerDataController.Instance.ReplaceActiveTotemBoosts(activeTotems);
             if (Live.Exists(this))
                 Populate(Invitee.InviteeData, rewardJustCollected: true);
-        });
+        }
     }
 
     private void Leave(Action? whenGone) => m_Window.Leave(whenGone);

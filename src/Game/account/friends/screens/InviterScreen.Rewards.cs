@@ -180,7 +180,8 @@ public sealed partial class InviterScreen
         ShowMetaRewardCollected();
         if (m_ReferralNodes.Count > 0)
             UpdateReferralNodePositions(moving: null);
-        SceneUtils.DisplayPigOrRewardsModal(reward, rewards, null);
+        SceneUtils.DisplayPigOrRewardsModal(
+            reward, rewards, null, reason: StringManager.Instance.GetString("RewardsModal:Invitation"));
     }
 
     /// <summary>Shows the replacement when no gift cards are left.</summary>
@@ -205,7 +206,9 @@ public sealed partial class InviterScreen
         void ShowReward()
         {
             m_AmazonInfoPopUp.OnHidden -= ShowReward;
-            SceneUtils.DisplayPigOrRewardsModal(Inviter.GetInstallMetaReward(), notAvailableRewards, null);
+            SceneUtils.DisplayPigOrRewardsModal(
+                Inviter.GetInstallMetaReward(), notAvailableRewards, null,
+                reason: StringManager.Instance.GetString("RewardsModal:Invitation"));
         }
     }
 }

@@ -177,6 +177,7 @@ public sealed partial class ReferralNode : Component
         UpdateReferralState(Inviter.GetReferralFromId(m_Referral.FriendId) ?? m_Referral);
         InvokeUtils.ProtectedInvoke(OnRewardCollectedListeners, this);
         SceneUtils.DisplayPigOrRewardsModal(
-            reward, items, () => InvokeUtils.ProtectedInvoke(OnAfterRewardCollectedListeners, this));
+            reward, items, () => InvokeUtils.ProtectedInvoke(OnAfterRewardCollectedListeners, this),
+            reason: StringManager.Instance.GetString("RewardsModal:Invitation"));
     }
 }

@@ -101,7 +101,8 @@ public partial class LeaderboardModal : ALeaderboardModal
             if (rewards is not { Length: > 0 })
                 onComplete(true);
             else
-                PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, rewards, () => onComplete(true));
+                PlayerDataUtils.ShowRewardAndCollectRewardItems(
+                    reward, rewards, () => onComplete(true), StringManager.Instance.GetString("RewardsModal:Place"));
         }
     }
 

@@ -49,11 +49,14 @@ public partial class EventLevelSelectNode
         if (rewards is null)
             onComplete(false);
         else
-            PlayerDataUtils.ShowRewardsAndCollectRewardItems(rewards, obtained, () =>
-            {
-                whenShown();
-                onComplete(true);
-            });
+            PlayerDataUtils.ShowRewardsAndCollectRewardItems(
+                rewards, obtained,
+                () =>
+                {
+                    whenShown();
+                    onComplete(true);
+                },
+                StringManager.Instance.GetString("RewardsModal:Regatta"));
     });
 
     /// <param name="onObtained">

@@ -40,7 +40,8 @@ public sealed partial class VVELevelSelectModal
             .FirstOrDefault(item => item is not null);
         if (shown is null)
         {
-            PlayerDataUtils.ShowRewardsAndCollectRewardItems(rewards, obtained, End);
+            PlayerDataUtils.ShowRewardsAndCollectRewardItems(
+                rewards, obtained, End, StringManager.Instance.GetString("supper:title"));
             return;
         }
         PlayerDataUtils.CollectRewardItems(obtained);

@@ -60,7 +60,8 @@ public sealed class VIPLevelNode : Component
             if (VIPUtils.GetRewardForLevel(m_LevelId) is { } reward && rewards is { Length: > 0 })
             {
                 AnimateCollection(m_Reward);
-                PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, rewards, Finish);
+                PlayerDataUtils.ShowRewardAndCollectRewardItems(
+                    reward, rewards, Finish, StringManager.Instance.GetString("vip:title"));
             }
             else
             {

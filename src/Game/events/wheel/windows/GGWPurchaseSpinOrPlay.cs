@@ -70,7 +70,8 @@ public sealed class GGWPurchaseSpinOrPlay : Component
         {
             if (succeeded)
                 SceneUtils.DisplayRewardsModal(
-                    [new ItemQuantity(AwardableItemType.GachaWheelSpin, wheelId, spins)], _ => Finish(wheelId));
+                    [new ItemQuantity(AwardableItemType.GachaWheelSpin, wheelId, spins)], _ => Finish(wheelId),
+                    reason: StringManager.Instance.GetString("ggw:title"));
             else
                 m_IsPurchasing = false;
         });

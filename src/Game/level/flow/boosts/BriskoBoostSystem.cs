@@ -137,9 +137,11 @@ public sealed class BriskoBoostSystem(Contexts contexts)
         meter.ReplaceCountdown(seconds);
         BriskoCamera.ZoomAndShake();
         BriskoMeterView.Play(meter.briskoMeter, s_ModeActivated, willLoopFinalLabel: true);
-        InGameNotificationUtils.Add(
-            StringManager.Instance.GetString("LOC_FRENZY_ACTIVATED_NOTIFICATION"),
-            BriskoModeUtils.GetBriskoModeActivatedPath());
+        // A banner would promise speed for work that no longer comes.
+        if (!LevelStateUtils.IsAlmostOver(m_Context))
+            InGameNotificationUtils.Add(
+                StringManager.Instance.GetString("LOC_FRENZY_ACTIVATED_NOTIFICATION"),
+                BriskoModeUtils.GetBriskoModeActivatedPath());
         BriskoMeterView.Drain(meter.briskoMeter, 1);
 
         BriskoModeUtils.IsFrenzyEnabled = true;

@@ -5,13 +5,13 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
-/// the next party is bright, and those of free tables that suit it beat.
+/// the next party is bright. Where one of its guests matches a free table, the symbols of both beat.
 /// </summary>
 public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
     private const float BeatSeconds = 1.1f;
-    private const float BeatSize = 0.1f;
+    private const float BeatSize = 0.2f;
 
     /// <summary>Opacity for guests whose turn has not come.</summary>
     private const float Faded = 0.55f;
@@ -52,10 +52,12 @@ public sealed class ColourMark : Component
         CustomerUtils.GetParentCustomer(guest, Context) is { hasDestination2D: false } party
         && CustomerUtils.IsInLineState(party);
 
-    private static bool Suits(GameEntity table, GameEntity party) =>
+    private static bool IsFreeFor(GameEntity table, GameEntity party) =>
         CustomerStationUtils.IsOccupiable(table, Context)
-        && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context)
-        && GameNodeUtils.FoundAny(party, Context, guest => guest.hasColor && guest.color.color == table.color.color);
+        && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context);
+
+    private static bool IsOfColour(GameEntity entity, StationColor colour) =>
+        entity.hasColor && entity.color.color == colour;
 
     private void Show(Sprite? sprite)
     {
@@ -71,16 +73,19 @@ public sealed class ColourMark : Component
     private void Emphasize(GameEntity owner)
     {
         var next = CustomerUtils.GetMovableCustomer(Context.GetGroup(GameMatcher.CustomerParty).GetEntities());
+        var isNext = m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) == next;
         if (m_IsForWaiting)
-        {
-            var isNext = CustomerUtils.GetParentCustomer(owner, Context) == next;
             m_Picture.Colour = Colour.White.WithAlpha(isNext ? 1 : Faded);
-            return;
-        }
-        var beat = next is not null && Suits(owner, next)
-            ? BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
-            : 0;
-        m_Picture.Transform.LocalScale = new Vector3(1 + beat, 1 + beat, 1);
+        var colour = owner.color.color;
+        var matches = next is not null && (m_IsForWaiting
+            ? isNext && Array.Exists(
+                Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+                table => IsOfColour(table, colour) && IsFreeFor(table, next))
+            : IsFreeFor(owner, next) && GameNodeUtils.FoundAny(next, Context, guest => IsOfColour(guest, colour)));
+        var size = matches
+            ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
+            : 1;
+        m_Picture.Transform.LocalScale = new Vector3(MathF.CopySign(size, m_Picture.Transform.LocalScale.X), size, 1);
     }
 
     /// <summary>

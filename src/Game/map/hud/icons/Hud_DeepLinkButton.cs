@@ -46,8 +46,9 @@ public sealed class Hud_DeepLinkButton : MapHudItemView
             return;
         m_LastCountdownSecondsLeft = secondsLeft;
         if (secondsLeft > 0)
-            m_TimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(secondsLeft);
-        ShowPill(m_TimeLeftLabel, secondsLeft > 0);
+            ShowTimeLeft(m_TimeLeftLabel, secondsLeft);
+        else
+            ShowPill(m_TimeLeftLabel, isShown: false);
     }
 
     public void OnTapped()

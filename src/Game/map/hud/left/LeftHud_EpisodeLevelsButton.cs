@@ -43,7 +43,7 @@ public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
         var (now, episode) = (Now, Config.GetFirstActiveEpisodeConfig(Now));
         var secondsLeft = GetSecondsLeft(episode, now);
         if (secondsLeft != m_LastEventSecondsLeft)
-            m_TimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(secondsLeft);
+            ShowTimeLeft(m_TimeLeftLabel, secondsLeft);
         m_LastEventSecondsLeft = secondsLeft;
         if (episode is null || episode.id == m_LastActiveEpisodeId)
             return;

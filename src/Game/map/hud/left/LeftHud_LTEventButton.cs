@@ -55,6 +55,6 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
         if (seconds == m_LastEventSecondsLeft)
             return;
         m_LastEventSecondsLeft = seconds;
-        m_EventTimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        ShowTimeLeft(m_EventTimeLeftLabel, seconds);
     }
 }

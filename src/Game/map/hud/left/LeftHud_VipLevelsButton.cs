@@ -49,7 +49,7 @@ public sealed class LeftHud_VipLevelsButton : MapHudItemView
         if (seconds == m_LastEventSecondsLeft)
             return;
         m_LastEventSecondsLeft = seconds;
-        m_TimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        ShowTimeLeft(m_TimeLeftLabel, seconds);
         GameObjectUtils.LazySetActive(m_TimeLeftLabel, seconds > 0);
     }
 }

@@ -75,7 +75,7 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
         m_LastSecondsRemaining = seconds;
         if (seconds > 0)
         {
-            m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            ShowTimeLeft(m_TimeRemainingTMP, seconds);
             return;
         }
         Board.ShowCollectAllRewardModal();

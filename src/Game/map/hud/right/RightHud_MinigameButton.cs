@@ -44,6 +44,6 @@ public sealed class RightHud_MinigameButton : MapHudItemView
         if (seconds == m_LastEventSecondsLeft)
             return;
         m_LastEventSecondsLeft = seconds;
-        m_EventTimeLeftLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        ShowTimeLeft(m_EventTimeLeftLabel, seconds);
     }
 }

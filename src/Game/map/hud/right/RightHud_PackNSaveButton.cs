@@ -80,7 +80,7 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
         var left = Vaults.GetEventIdTimeLeft(m_VaultEvent.id);
         if (left > 0)
         {
-            m_TextField.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(left));
+            ShowTimeLeft(m_TextField, (int)Math.Ceiling(left));
             return;
         }
         SceneObject.IsActive = false;

@@ -79,11 +79,12 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
     private void UpdateExpirationTimeLabel()
     {
         var left = (m_StorePackage?.endDate ?? 0) - NowMS;
-        ShowPill(m_ExpirationTimeLabel, left >= 0);
+        if (left < 0)
+            ShowPill(m_ExpirationTimeLabel, isShown: false);
         var seconds = (left + 999) / 1000;
         if (left < 0 || seconds == m_DisplayedExpireTime)
             return;
         m_DisplayedExpireTime = seconds;
-        m_ExpirationTimeLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)seconds);
+        ShowTimeLeft(m_ExpirationTimeLabel, (int)seconds);
     }
 }

@@ -8,6 +8,8 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
     private const int LoadPriority = 5_000_000;
     private const float LongestLoad = 10;
 
+    private readonly string[] m_SceneBundle = scene.bundle is { } bundle ? [bundle] : [];
+
     private float m_Age;
 
     public ContentType Type => type;
@@ -27,8 +29,10 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
 
     private protected virtual bool IsComplete => AssetBundleUtils.AreAllOpened(RequiredBundles);
 
-    /// <summary>Bundles to open while the popup is waiting.</summary>
-    private protected virtual IReadOnlyList<string> RequiredBundles => [];
+    /// <summary>
+    /// Bundles to open while the popup is waiting. Clicks in town are lost from the moment it opens until it is visible.
+    /// </summary>
+    private protected virtual IReadOnlyList<string> RequiredBundles => m_SceneBundle;
 
     /// <summary>Whether it must also wait for the home screen of an event to close.</summary>
     private protected virtual bool NeedsBareMap => false;

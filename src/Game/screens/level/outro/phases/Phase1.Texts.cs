@@ -25,6 +25,9 @@ public sealed partial class Phase1
     /// <summary>Headlines with their background, only one of which is shown. The last is for cooking levels.</summary>
     [Authored] internal SceneObject m_AwesomeLabel, m_NiceTryLabel, m_TruckResults;
 
+    /// <summary>Text of the first headline, which depends on the number of stars.</summary>
+    [Authored] internal Label m_PraiseLabel;
+
     /// <summary>Result text of cooking levels, which have their own currency and a text per chapter.</summary>
     [Authored] internal Label m_TruckResultsLabel;
 
@@ -64,6 +67,7 @@ public sealed partial class Phase1
         var hasAll = met == Outro.MaxWinConditionsToMeet;
         var isAwesome = met > 0 && (met > Outro.PrevWinConditionsMet || hasAll);
         var isCooking = CookingUtils.IsInCookingLevel();
+        m_PraiseLabel.Localize(hasAll && met > 1 ? "Outro:Perfect" : "Outro:WellDone");
         GameObjectUtils.LazySetActive(m_AwesomeLabel, !isCooking && isAwesome);
         GameObjectUtils.LazySetActive(m_NiceTryLabel, !isCooking && !isAwesome);
         GameObjectUtils.LazySetActive(m_TruckResults, isCooking && Outro.BaseWinPointsEarned >= 1);
