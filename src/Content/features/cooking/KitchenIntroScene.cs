@@ -94,9 +94,9 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
     {
         var notch = bar.Part("Notch", new Rect(0, 0, 0, 0));
         notch.Transform.AnchorMin = notch.Transform.AnchorMax = new Vector2(0, 0.5f);
-        notch.Picture("star-24-empty", 0, 0);
+        notch.Picture("goal-mark-empty", 0, 0);
         var fill = notch.Point("Fill", 0, 0);
-        fill.Picture("star-24", 0, 0);
+        fill.Picture("goal-mark", 0, 0);
         notch.Object.AddComponent<CookingIndividualGoalSlotNotch>().m_NotchFill = fill.Object;
         notch.Object.IsActive = false;
         return notch.Object;

@@ -40,6 +40,7 @@ internal sealed partial class LevelOutroScene
         ];
         m_Goals.Replace(panel.Object, "star-74");
         backdrop.m_Biscuit = panel.With(art).Picture("biscuit", middle, -76, 0.8f).SceneObject;
+        backdrop.m_Spoon = panel.With(art).Picture("spoon", middle, -76).SceneObject;
         backdrop.m_Dollar = panel.Picture("dollar-74", middle, -76).SceneObject;
         var header = AddLine(panel, "Outro:TruckBuckMax:Header", s_Tray.Y - 38);
         AddTill(header.Point("Till", middle - s_Tray.X, 60 - s_Tray.Y));

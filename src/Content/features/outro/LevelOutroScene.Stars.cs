@@ -12,6 +12,9 @@ internal sealed partial class LevelOutroScene
     /// <summary>Id of the event whose goals pay rosettes.</summary>
     private const int RegattaId = 1;
 
+    /// <summary>Id of the event whose goals are counted in spoons.</summary>
+    private const int SupperId = 3;
+
     private static readonly (Vector2 Place, float Scale, float Angle)[] s_Stars =
         [(new(560, 232), 1.06f, -13), (new(Middle, 188), 1.2f, 0), (new(1040, 232), 1.06f, 13)];
 
@@ -46,6 +49,9 @@ internal sealed partial class LevelOutroScene
         stars.m_EpisodeLevel = true;
         var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
+        var spoon = AddGroup(
+            all.Layer("One spoon"), others, new StarLook(art, "spoon", "spoon", "spoon", HasGoal: false), 1);
+        spoon.m_EventTemplateId = SupperId;
         var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star", HasGoal = false }, 1);
         LetEarnOthers(one);
         // The van earns no stars.
@@ -57,7 +63,7 @@ internal sealed partial class LevelOutroScene
             all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit", HasGoal: false), 1);
         biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
-        phase.m_OutroStarGroups = [stars, rosettes, one, dollar, biscuit];
+        phase.m_OutroStarGroups = [stars, rosettes, one, spoon, dollar, biscuit];
         (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.5f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;

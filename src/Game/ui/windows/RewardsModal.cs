@@ -92,9 +92,9 @@ public sealed partial class RewardsModal : Component
         {
             display.SceneObject.IsActive = false;
             display.Populate(line, (_, _) => ItemFinished(), "large");
-            var effect = display.m_EffectLabel;
-            if (line.GetDurationText() is not null && effect != null)
-                effect.Text = StringManager.Instance.GetString("RewardsModal:StartsNow", [effect.Text]);
+            if (line.GetDurationText() is not null && display.m_EffectLabel != null)
+                display.m_EffectLabel.Text =
+                    StringManager.Instance.GetString("RewardsModal:StartsNow", [display.m_EffectLabel.Text]);
         }
         ItemFinished();
         TriggerIntroSunburstAnimation();

@@ -56,6 +56,22 @@ public sealed class BriskoModeTests : LevelTest
         Assert.True(IsOn);
     }
 
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(4, false)]
+    public void No_banner_promises_speed_just_before_closing_time(float secondsLeft, bool hasBanner)
+    {
+        var clock = Game.CreateEntity();
+        clock.AddCountdown(secondsLeft);
+        clock.isLevelTimerStarted = true;
+        Begin();
+
+        Earn(10);
+        Step(2);
+
+        Assert.Equal((true, hasBanner), (IsOn, InGameNotificationUtils.GetCurrentNotifications().Length > 0));
+    }
+
     [Fact]
     public void Closing_time_ends_it()
     {

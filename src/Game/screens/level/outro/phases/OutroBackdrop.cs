@@ -29,6 +29,9 @@ public sealed class OutroBackdrop : Component
     /// <summary>Shown in the van, which earns sand dollars instead of stars.</summary>
     [Authored] internal SceneObject m_Dollar;
 
+    /// <summary>Shown for a table won at the supper club, which earns spoons instead of stars.</summary>
+    [Authored] internal SceneObject m_Spoon;
+
     /// <summary>Rug on which the heroine stands.</summary>
     [Authored] internal Transform m_Rug;
 
@@ -49,7 +52,8 @@ public sealed class OutroBackdrop : Component
         var type = LevelSelectionController.Instance.SelectedLevelType;
         var isQuickPlay = type == Level.LevelType.infinite;
         var isVan = type == Level.LevelType.cooking;
-        var hasStars = !isQuickPlay && !isVan;
+        var isSupper = type == Level.LevelType.vve;
+        var hasStars = !isQuickPlay && !isVan && !isSupper;
         var isFeast = isVan ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
         var best = Math.Max(now, before);
         GameObjectUtils.LazySetActive(m_WithStars, isFeast);
@@ -65,6 +69,7 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive(praise, hasStars && best >= m_Stars.Length);
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         GameObjectUtils.LazySetActive([m_Dollar], isVan && isFeast);
+        GameObjectUtils.LazySetActive([m_Spoon], isSupper && best > 0);
         m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
     }
 }
