@@ -41,6 +41,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
 
         // Up to three are enlarged.
         var container = screen.Middle("Rewards", 4 * Cell, 1.2f * Cell);
+        container.Hang(new Vector2(0.5f), new Vector2(0, 18));
         modal.m_RewardContainer = container.Transform;
         modal.m_RewardInstance = AddItem(container.Middle("Reward", Cell, Cell));
         var close = screen.Layer("Collect").AsButton();
