@@ -24,6 +24,8 @@ public static partial class DeepLinkHelper
     {
         if (levelSelection.type == Level.LevelType.infinite)
             InfiniteQuickPlayLevelSelector.Instance.NavigateToMapThenIntro(onNavigationCompleted);
+        else if (levelSelection.type == Level.LevelType.episode)
+            NavigateFromMapToVenueGeneric(levelSelection, onNavigationCompleted);
         else
             NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
     }

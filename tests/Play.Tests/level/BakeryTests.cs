@@ -49,6 +49,15 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void After_the_story_goals_lead_to_a_new_level_here()
+    {
+        Run.StartInTown();
+        DailyGoalDeepLinkHelper.GotoBestLevelToEarnStarsIn();
+        Run.AwaitScene("LevelIntro");
+        Assert.Equal(11, LevelSelectionController.Instance.SelectedLevel!.Path.venueId);
+    }
+
+    [Fact]
     public void A_slow_player_meets_a_goal_which_pays_but_gives_no_star()
     {
         Run.Start();
