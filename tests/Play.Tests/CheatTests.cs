@@ -100,7 +100,7 @@ public sealed class CheatTests : PlayTest
     public void A_single_dish_and_a_single_guest_get_better()
     {
         const int coffee = 101, odette = 1;
-        Options = Options with { Player = "diner" };
+        Options = Options with { Player = "first" };
         OpenCheats(Run, "Map");
         var level = Player.GetSupplyLevel(coffee, inVenue: 1);
         Fill("Venue id", 1);

@@ -57,6 +57,19 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void Lemonade_served_at_the_regatta_counts_as_lemonade()
+    {
+        const int lemonade = 103, ofRegatta = 190;
+        var turn = m_Turns.BeginAsNewPlayer();
+        DailyGoals.Open(turn)!.Goals[0].Wish = new("serveSupply", 15, lemonade);
+        var deeds = new ShiftDeeds { SuppliesServed = new Dictionary<int, int> { [lemonade] = 1, [ofRegatta] = 4 } };
+
+        GoalDeeds.Count(turn, new LevelFinished(new(1, 201, 1), new LevelResult(90, 0, 0, [], []) { Deeds = deeds }));
+
+        Assert.Equal(5, DailyGoals.Open(turn)!.Goals[0].Progress);
+    }
+
+    [Fact]
     public void What_the_player_buys_also_counts_for_coming_goals()
     {
         var turn = m_Turns.BeginAsNewPlayer();

@@ -202,7 +202,7 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Win it");
 
         Run.AwaitScene(ScenePaths.kNameEntryModal.name!);
-        Assert.Equal("default", MapSceneManager.Instance.GetGroupState("statue"));
+        Assert.Equal("cup", MapSceneManager.Instance.GetGroupState("statue"));
 
         static bool HasGrandPrize() => LTEventManager.GetLeaderboardTierReward(
             LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), 0) is not null;

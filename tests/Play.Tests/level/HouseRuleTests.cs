@@ -14,10 +14,11 @@ public sealed class HouseRuleTests : PlayTest
 
     private static GameEntity Nell => Game.GetGroup(GameMatcher.PlayerAvatar).First!;
 
+    /// <summary>Names of the drawings, without the dishes' levels.</summary>
     private string[] Carried =>
     [
         .. Run.FindAll("avatar/Dish").Select(dish => dish.GetComponent<SpriteRenderer>()!)
-            .Where(dish => dish.IsEnabled).Select(dish => dish.Sprite!.Name),
+            .Where(dish => dish.IsEnabled).Select(dish => dish.Sprite!.Name.Split('_')[0]),
     ];
 
     [Fact]

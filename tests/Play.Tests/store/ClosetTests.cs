@@ -29,7 +29,7 @@ public sealed class ClosetTests : PlayTest
         Open();
         var (oilskin, blazer) = (Run.FindAll("AvatarItemSlot")[1], Run.FindAll("AvatarItemSlot")[3]);
         Run.Tap(oilskin);
-        Run.Until(() => Run.Texts().Contains("Oilskin"));
+        Run.Until(() => Run.Texts().Contains("Raincoat"));
         Run.Wait(0.5);
         Picture("closet-oilskin");
         Run.Tap(blazer);

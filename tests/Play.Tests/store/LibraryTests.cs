@@ -93,6 +93,25 @@ public sealed class LibraryTests : PlayTest
     }
 
     [Fact]
+    public void A_new_collection_is_announced_until_it_was_seen()
+    {
+        var stop = Stop.Find("CharacterLibrary.Collections")!;
+        Options = Options with { Player = stop.Player };
+        Run.StartInTown();
+        Run.Until(IsAnnounced);
+        stop.Open(Run);
+        Run.Settle();
+        Assert.False(IsAnnounced());
+        Run.Restart();
+        Run.StartInTown();
+        Run.Until(static () => CollectionUtils.DoesCollectionDataExist());
+        Run.Wait(2);
+        Assert.False(IsAnnounced());
+
+        static bool IsAnnounced() => Runtime.Preferences.GetInteger(CollectionUtils.NewCharacterCollectionsKey) > 0;
+    }
+
+    [Fact]
     public void The_odds_of_a_collection_name_its_guests()
     {
         var stop = Stop.Find("CharacterLibrary.Collections")!;

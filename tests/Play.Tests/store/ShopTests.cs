@@ -101,7 +101,7 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Who_lacks_coins_buys_some_and_then_gets_what_he_wanted()
     {
-        EnterTown("1-2-1");
+        EnterTown("first");
         OpenShopWithoutCoins();
         var (coins, pearls) = (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls));
         Run.Tap("Chest/Buy");

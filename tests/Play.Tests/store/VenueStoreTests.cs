@@ -176,7 +176,7 @@ public sealed class VenueStoreTests : PlayTest
     [Fact]
     public void A_double_tap_buys_one_level()
     {
-        GoToStore("1-2-1");
+        GoToStore("1-1-9");
         Run.Tap(Coffee);
         var buy = Run.PlaceOf(Run.Await("Buy"));
         Run.Wait(1);
@@ -318,7 +318,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-6");
-        Assert.Contains("An upgrade helps you towards the next goal.", Run.Texts());
+        Assert.Contains("The top row helps you most with the next goal.", Run.Texts());
         foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");

@@ -132,6 +132,8 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
             var bank = end.Part("For all", new Rect(-50, -54, 100, 100));
             bar.m_MetaRewardIcon = bank.LatePicture(new Rect(0, 0, 100, 100));
             bank.AsButton().onTapped.Calls(bar, b => b.OnMetaRewardIconButtonPressed);
+            Pane.Localize(
+                bank.Label("for all three", TextStyle.Small, new Rect(102, 22, 110, 60)), "DailyGoalsSlot:ForAll");
         }
     }
 

@@ -20,9 +20,9 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var all = root.Middle("Card", Width, Height);
         card.m_Root = all.Transform;
 
-        card.m_imageBGNormal = all.Fill("tile").SceneObject;
-        // The card only brings news. In gold, it would look like a button.
-        card.m_imageBGUpgrade = all.Fill("tile").SceneObject;
+        card.m_imageBGNormal = all.Fill("tray").SceneObject;
+        // The card only brings news. With a border or in gold, it would look like a button.
+        card.m_imageBGUpgrade = all.Fill("tray").SceneObject;
         card.m_imageCharacter = LibraryParts.Picture(all, new Rect(13, 8, 96, 104));
         all.Part("Trough", new Rect(13, 108, Bar, 20)).Fill("trough");
         var filling = all.Part("Filling", new Rect(13, 108, Bar, 20));

@@ -83,6 +83,8 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
         display.m_QuantityLabel = item.Label(
             "30", TextStyle.TitleOn(Tone.Grape, 54) with { Contour = Palette.Ink, ContourWidth = 5 },
             new Rect(0, cell - 70, cell, 70));
+        display.m_NameLabel = Pane.Shrinking(item.Label(
+            "Energy", TextStyle.On(Tone.Grape, 28) with { Contour = Palette.Ink }, new Rect(0, cell - 4, cell, 42)));
         modal.m_Item = display;
     }
 

@@ -41,6 +41,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
 
         // Up to three are enlarged.
         var container = screen.Middle("Rewards", 4 * Cell, 1.2f * Cell);
+        container.Hang(new Vector2(0.5f), new Vector2(0, 18));
         modal.m_RewardContainer = container.Transform;
         modal.m_RewardInstance = AddItem(container.Middle("Reward", Cell, Cell));
         var close = screen.Layer("Collect").AsButton();
@@ -68,23 +69,25 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.08f, 0, 0.3f);
         flight.phase2EasyType = Ease.InOutSine;
         display.m_AssetInfoTag = "large";
-        display.m_ItemIcon = cell.Part("Icon", new Rect(40, 25, 180, 180)).Object.AddComponent<Image>();
+        display.m_ItemIcon = cell.Part("Icon", new Rect(40, 0, 180, 180)).Object.AddComponent<Image>();
         display.m_ItemIcon.TakesRays = false;
-        var style = TextStyle.TitleOn(Tone.Grape, 64) with { Contour = Palette.Ink, ContourWidth = 5 };
+        var style = TextStyle.TitleOn(Tone.Grape, 60) with { Contour = Palette.Ink, ContourWidth = 5 };
         display.m_QuantityLabel = AddWord("30");
         display.m_TotemDurationContainer = AddWord("30m").SceneObject.Parent;
+        display.m_NameLabel = Pane.Shrinking(cell.Label(
+            "Energy", TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink }, new Rect(0, 212, Cell, 44)));
         display.m_EffectLabel = cell.Label(
             "Nell walks much faster.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
-            new Rect(4, 272, Cell - 8, 84));
+            new Rect(4, 258, Cell - 8, 84));
         var last = AddWord("Max");
         Pane.Localize(last, "Outro:CharacterMaxLevel");
         display.m_MaxUpgradeBanner = last.SceneObject;
-        display.m_CharacterHeart = cell.Picture("icon-heart", 66, 48, 1.1f);
+        display.m_CharacterHeart = cell.Picture("icon-heart", 66, 24, 1.1f);
         var area = new Rect(-Cell / 2, -Cell / 2, Cell, Cell);
         AddPlayer(cell.Layer("Gleam"), DrawGleam(), area);
         return display;
 
-        Label AddWord(string text) => cell.Layer(text).Label(text, style, new Rect(0, 196, Cell, 80));
+        Label AddWord(string text) => cell.Layer(text).Label(text, style, new Rect(0, 144, Cell, 72));
     }
 
     private CanvasFlashAnimController AddPlayer(Pane place, FrameClips clips, Rect area)

@@ -237,7 +237,7 @@ internal sealed partial class VenueStoreScene
     private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
     {
         const float size = 44;
-        var frame = words.Part("Hearts", new Rect(108, 46, 130, size));
+        var frame = words.Part("Hearts", new Rect(102, 46, 148, size));
         frame.Picture("icon-heart-empty", 20, 22);
         var mask = frame.Part("Mask", new Rect(0, 0, size, size));
         mask.Transform.Pivot = default;
@@ -247,6 +247,8 @@ internal sealed partial class VenueStoreScene
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
         fill.Transform.AnchoredPosition = default;
         fill.Picture("icon-heart", 20, 22);
+        cell.m_LoyaltyHeartsLabel = Pane.Shrinking(frame.Label(
+            "45/60 here", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(44, 6, 102, 34)));
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

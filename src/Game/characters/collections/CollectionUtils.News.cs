@@ -10,6 +10,9 @@ public static partial class CollectionUtils
     public const string NewAvatarCollectionsKey = "NewAvatarCollections";
     public const string NewCharacterCollectionsKey = "NewCharacterCollections";
 
+    /// <summary>Followed by the collection's id. For the server, one is new until the player has drawn from it.</summary>
+    private const string SeenKey = "CollectionSeen";
+
     /// <summary>Refreshes the collections without showing errors.</summary>
     /// <param name="abideCooldownPeriod">
     /// Skips the request when the last response is recent. A response without collections is ignored, because some may
@@ -34,20 +37,15 @@ public static partial class CollectionUtils
     {
         if (!succeeded)
             return;
-        var (isAvatarNew, isCharacterNew) = (false, false);
         var collections = CollectionsWithStatuses(response?.collections);
         foreach (var collection in collections)
         {
-            var isAvatar = IsAvatarCollection(collection);
-            if (IsNewCollection(collection.id) ? !RemoveIfComplete(collection) : AddIfNew(collection))
-            {
-                isAvatarNew |= isAvatar;
-                isCharacterNew |= !isAvatar && IsCharacterCollection(collection);
-            }
+            if (!IsNewCollection(collection.id))
+                AddIfNew(collection);
+            else if (collection.collectionComplete)
+                RemoveCollectionFromNewStatusIfApplicable(collection.id, true);
         }
-        var preferences = Runtime.Preferences;
-        preferences.SetInteger(NewAvatarCollectionsKey, isAvatarNew ? 1 : 0);
-        preferences.SetInteger(NewCharacterCollectionsKey, isCharacterNew ? 1 : 0);
+        CountNew(collections);
         ShowFreeRolls(collections);
     }
 
@@ -74,12 +72,28 @@ public static partial class CollectionUtils
                 entry.newBadgeShown = true;
         }
         RemoveCollectionFromNewStatusIfApplicable(collectionId, false);
+        if (isModalFlag)
+            return;
+        Runtime.Preferences.SetInteger(SeenKey + collectionId, 1);
+        CountNew(Current.m_CollectionsData);
+        CollectionsHUDUpdate.Post();
     }
 
     /// <param name="force">Removes it even when the player has not seen both badge and introduction.</param>
     public static void RemoveCollectionFromNewStatusIfApplicable(int collectionId, bool force) =>
         Current.m_NewCollections.RemoveAll(entry =>
             entry.collectionId == collectionId && (force || entry is { newBadgeShown: true, newModalShown: true }));
+
+    /// <summary>Notes for the buttons in town whether there are collections that the player has not seen.</summary>
+    private static void CountNew(List<Collection> collections)
+    {
+        var unseen = collections.FindAll(static collection => ShouldShowNewBadge(collection.id));
+        var (preferences, isAvatarNew) = (Runtime.Preferences, unseen.Exists(IsAvatarCollection));
+        preferences.SetInteger(NewAvatarCollectionsKey, isAvatarNew ? 1 : 0);
+        var isCharacterNew = unseen.Exists(
+            static collection => !IsAvatarCollection(collection) && IsCharacterCollection(collection));
+        preferences.SetInteger(NewCharacterCollectionsKey, isCharacterNew ? 1 : 0);
+    }
 
     /// <summary>Updates the buttons in town.</summary>
     private static void ShowFreeRolls(List<Collection> collections)
@@ -96,19 +110,9 @@ public static partial class CollectionUtils
     private static int CountFreeRolls(Collection collection) =>
         PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, collection.id);
 
-    private static bool AddIfNew(Collection collection)
+    private static void AddIfNew(Collection collection)
     {
-        if (!collection.newlyUnlocked)
-            return false;
-        AddCollectionToNewCollectionsList(collection);
-        return true;
-    }
-
-    private static bool RemoveIfComplete(Collection collection)
-    {
-        if (!collection.collectionComplete)
-            return false;
-        RemoveCollectionFromNewStatusIfApplicable(collection.id, true);
-        return true;
+        if (collection.newlyUnlocked && Runtime.Preferences.GetInteger(SeenKey + collection.id) == 0)
+            AddCollectionToNewCollectionsList(collection);
     }
 }

@@ -30,6 +30,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask;
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterFill;
     [Authored] internal Image? m_CharacterLoyaltyIcon;
+
+    /// <summary>Hearts left in this venue, which are fewer than those on the guest's card.</summary>
+    [Authored] internal Label m_LoyaltyHeartsLabel;
     [Authored] internal VenueIconsConfig m_VenueIconsConfig;
 
     private bool m_FullyUpgraded;
@@ -157,6 +160,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
+        m_LoyaltyHeartsLabel.Text = Texts.GetString("VenueStore:HeartsHere", hearts, threshold);
         ShowLoyaltyIcon(targetUpgrade.venueId);
     }
 

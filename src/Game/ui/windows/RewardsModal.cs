@@ -78,11 +78,8 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         var lines = Consolidate(items);
-        if (lines.Exists(IsForTown))
-        {
-            var note = StringManager.Instance.GetString("RewardsModal:TownEnergy");
-            m_ReasonLabel.Text = $"{m_ReasonLabel.Text}\n{note}".Trim();
-        }
+        foreach (var note in lines.Select(FindNote).OfType<string>().Distinct())
+            m_ReasonLabel.Text = $"{m_ReasonLabel.Text}\n{StringManager.Instance.GetString(note)}".Trim();
         var first = m_RewardInstance.SceneObject;
         foreach (var _ in lines)
             m_Items.Add(
@@ -161,6 +158,14 @@ public sealed partial class RewardsModal : Component
     private static bool IsForTown(ItemQuantity item) =>
         item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard }
         && TopHud_Energy.DisplayedEnergyType != EnergyType.Standard;
+
+    /// <summary>Id of a text that says where to find or use the item; null where that is obvious.</summary>
+    private static string? FindNote(ItemQuantity item) => item.type switch
+    {
+        AwardableItemType.AvatarItem => "RewardsModal:Clothes",
+        AwardableItemType.CharacterSkin => "RewardsModal:GuestClothes",
+        _ => IsForTown(item) ? "RewardsModal:TownEnergy" : null,
+    };
 
     private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
     {

@@ -8,6 +8,18 @@ internal static class TownLetters
 
     private const int WelcomeCoins = 100;
 
+    private const int FirstVenue = 1;
+
+    /// <summary>Prepared players of later restaurants have read them all.</summary>
+    [Listener]
+    public static void Prepare(Turn turn, PlayerPrepared player)
+    {
+        if (!player.IsNew || turn.Trial is not null || player.Last.VenueId <= FirstVenue)
+            return;
+        var state = turn.State<InboxState>();
+        (state.IsWelcomed, state.Season) = (true, Calendar.SeasonOf(turn.Now));
+    }
+
     /// <summary>Sends letters that are due at login, including those that older saves have missed.</summary>
     [Listener]
     public static void Write(Turn turn, PlayerLoggedIn login)

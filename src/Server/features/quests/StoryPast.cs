@@ -2,7 +2,7 @@ namespace Marrowick.Server;
 
 /// <summary>
 /// Story of a prepared player: everything up to the last passed level is done, except building what that level has
-/// unlocked. All scenes count as seen.
+/// unlocked. All scenes count as seen, and the side quests of earlier restaurants as done.
 /// </summary>
 internal static class StoryPast
 {
@@ -32,6 +32,8 @@ internal static class StoryPast
             QuestChapters.Reach(turn, quest);
         }
         Quests.Offer(turn);
+        if (prepared.IsNew && turn.Trial is null)
+            FinishSideQuests(turn, prepared.Last.VenueId);
         foreach (var quest in table.Story)
         {
             if (record.Open.GetValueOrDefault(quest.Id)?.Stage < QuestRecord.Stage.ReadyToFinish)
@@ -51,6 +53,20 @@ internal static class StoryPast
         _ => OpeningOf(turn, turn.Rules.Get<QuestTable>().Find(quest.Prerequisites[0])!),
     };
 
+    /// <summary>Each may open the next one.</summary>
+    private static void FinishSideQuests(Turn turn, int venueId)
+    {
+        while (Array.Find(turn.Rules.Get<QuestTable>().Quests, IsEarlier) is { } quest)
+        {
+            Pay(turn, quest);
+            Quests.Finish(turn, quest);
+        }
+
+        bool IsEarlier(QuestTable.Quest quest) => quest.VenueId > 0 && quest.VenueId < venueId
+            && quest is { Server.IsOfStory: false, RewardId: > 0, LimitedTimeId: 0, EventTemplateId: 0 }
+            && turn.State<QuestRecord>().Open.ContainsKey(quest.Id);
+    }
+
     private static void Pay(Turn turn, QuestTable.Quest quest)
     {
         var places = turn.Rules.Get<MapTable>();
@@ -62,7 +78,8 @@ internal static class StoryPast
         }
         else if (quest.Type == QuestGoals.OwnPlace && places.Find(quest.Vars.X) is { } place)
         {
-            var look = place.Items.First(item => item.IsPlayerSelectable);
+            var look = place.Items.First(
+                item => item.IsPlayerSelectable && (quest.Vars.Y == 0 || quest.Vars.Y == item.Id));
             PayAnyway(turn, Places.CostOf(turn, place, look));
             Places.Own(turn, place, look.Id, shows: true);
         }
