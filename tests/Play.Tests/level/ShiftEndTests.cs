@@ -19,7 +19,7 @@ public sealed class ShiftEndTests : PlayTest
     [InlineData(
         "episode", "diner", "goal-lantern", "Three stars", "icon-coin currency_episode_lantern", "EpisodeLevelIntro")]
     [InlineData("regatta", "all", "goal-rosette", "Three rosettes", "icon-coin stars_nip1", "NIPEventHomeModal")]
-    [InlineData("supper club", "all", "its number", "One star", "icon-coin", "VVEEventLevelSelectModal")]
+    [InlineData("supper club", "all", "its number", "One spoon", "icon-coin", "VVEEventLevelSelectModal")]
     [InlineData("VIP", "2-2-5", "its number", "One star", "icon-coin", "VIPLevelIntro")]
     [InlineData("van", "2-1-7", "none", "One sand dollar", "icon-dollar", "CookingLevelIntro")]
     [InlineData(
