@@ -34,20 +34,17 @@ internal sealed class CurrencyBar
     private readonly bool m_LeadsToShop;
     private readonly Action<Button>? m_Refill;
     private readonly int[] m_Venues;
-    private readonly Artwork? m_Town;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
 
     /// <param name="screen">Screen or one of its layers. Anything added later is in front of the bar.</param>
     /// <param name="offersRefill">Whether the energy has a plus button that opens the refill window.</param>
     /// <param name="leadsToShop">Whether currencies have a plus button that opens the shop.</param>
     /// <param name="refill">Binds the plus button of the energy to another action.</param>
-    /// <param name="town">Has the mark for the goals of restaurants that give no stars.</param>
-    /// <param name="venues">Restaurants in the list that a tap on the star counter opens.</param>
+    /// <param name="venues">Restaurants with stars, in the list that a tap on the star counter opens.</param>
     public CurrencyBar(
         Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
-        Action<Button>? refill = null, Artwork? town = null, params int[] venues)
+        Action<Button>? refill = null, params int[] venues)
     {
-        m_Town = town;
         (m_LeadsToShop, m_Refill, m_Venues) = (leadsToShop, refill, venues);
         m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
         m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
@@ -186,11 +183,7 @@ internal sealed class CurrencyBar
             var y = air + i * row;
             Pane.Localize(
                 list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 236, row)), $"venue:{venue}:name");
-            // Bought restaurants have goals of their own.
-            if (venue > 10 && m_Town is not null)
-                list.With(m_Town).Picture("goal-mark", 278, y + row / 2, 0.7f);
-            else
-                list.Picture("star-24", 278, y + row / 2, 0.72f);
+            list.Picture("star-24", 278, y + row / 2, 0.72f);
             var stars = list.Object.AddComponent<MapVenueStars>();
             (stars.m_VenueId, stars.m_LabelOnScreen) =
                 (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));

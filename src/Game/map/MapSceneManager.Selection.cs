@@ -93,6 +93,7 @@ public sealed partial class MapSceneManager
                 return;
             }
             screen.SceneObject.IsActive = false;
+            screen.m_CameraBefore = mapInput == null ? null : mapInput.Transform.Position;
             MapCameraManager.Instance.CameraPanZoomTo(
                 mapGroupName, s_PlaceOnScreen, null, hasMoved =>
                 {

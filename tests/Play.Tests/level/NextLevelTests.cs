@@ -83,7 +83,7 @@ public sealed class NextLevelTests : PlayTest
     /// <summary>The quest ends in town, with a reward.</summary>
     [Theory]
     [InlineData("1-2-3")]
-    [InlineData("2-1-4")]
+    [InlineData("1-4-2")]
     public void The_story_comes_first_and_then_the_next_level(string player)
     {
         Options = Options with { Player = player, HasStory = true };

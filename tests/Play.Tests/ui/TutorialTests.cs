@@ -121,6 +121,23 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void Who_wants_to_build_after_a_shift_meets_no_lesson_in_the_store()
+    {
+        BeginAs("1-1-3");
+        Run.EnterLevel(3);
+        Run.EndShift(stars: 3);
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(0.5);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.2);
+        }
+        Run.Tap("Rewards/Continue");
+        Run.AwaitScene("SpendStarsModal", 60);
+    }
+
+    [Fact]
     public void A_new_dish_is_shown_before_the_shift()
     {
         BeginAs("1-1-4");

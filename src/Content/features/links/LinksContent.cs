@@ -24,6 +24,8 @@ internal sealed class LinksContent() : FeatureContent("links")
         column.ControlsWidth = column.ControlsHeight = true;
         reader.m_Scroll = list.Behaviour;
         reader.m_Text = list.Paragraph("", TextStyle.Body.Left);
+        // Long texts use the whole width.
+        reader.m_Text.Block.HasEvenLines = false;
 
         panel.CloseButton().onTapped.Calls(reader, r => r.OnCloseButtonPressed);
         screen.BackKey().Calls(reader, r => r.OnCloseButtonPressed);

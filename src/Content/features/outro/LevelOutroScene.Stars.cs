@@ -159,11 +159,6 @@ internal sealed partial class LevelOutroScene
         var foot = StarSize * scale * 1.03f;
         if (look.HasGoal)
         {
-            // Below a later star, whose goal is still hidden. Other goals cover it.
-            var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(angle));
-            var later = empty.Point("Later", foot * sine / scale, foot * cosine / scale, 1 / scale);
-            later.Transform.LocalAngles = new Vector3(0, 0, angle);
-            later.Tag("tag-paper", 0, 0).Slot("Lock", 22, 36).Picture("icon-lock", 11, 20, 0.6f);
             var goal = root.Point("Goal", 0, foot);
             star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
             star.m_GoalIcon = goal.Object;

@@ -18,7 +18,7 @@ internal static class MapHudScreen
         AddGlow(hud, build);
         new MapHudColumns(build, screen).Add();
         TotemPanel.AddTo(screen, build);
-        var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true, town: build.Art("town"), venues: [1, 2, 3, 11]);
+        var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true, venues: [1, 2, 3]);
         bar.AddMailButton(build.AssetSets.Find(InboxContent.Set));
         bar.AddSettingsButton();
         (hud.m_CurrencyHud, hud.m_FocusFader) = (bar.Hud, bar.Fader);
@@ -70,7 +70,8 @@ internal static class MapHudScreen
         dock.Transform.Pivot = Vector2.Zero;
         dock.FadeWhenCovered();
         dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStore;
-        dock.Fill("hud-plate").SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        var plate = dock.Fill("hud-plate").SceneObject;
+        plate.AddComponent<LayoutInputs>().IsIgnored = true;
         dock.Line(air: 8, gap: -14);
         dock.Object.AddComponent<ContentFitter>().FitsWidth = true;
         var shop = dock.Slot("Shop", ShopButton.Width, height);
@@ -80,6 +81,7 @@ internal static class MapHudScreen
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
 
         var row = dock.Object.AddComponent<HudDock>();
+        row.m_Plate = plate;
         AddCatalog(AddToRest("Catalog"), hud);
         WheelButton.AddTo(AddToRest("Wheels"), hud, build);
         VanButton.AddTo(AddToRest("Van"), build);

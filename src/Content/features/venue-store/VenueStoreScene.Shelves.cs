@@ -129,7 +129,7 @@ internal sealed partial class VenueStoreScene
         cell.priceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
         cell.m_StateLabel = all.Label(
-            "at level 6", TextStyle.Caption.Centred.In(Palette.Ink), new Rect(side - 2, 202, width + 4, 66));
+            "Bought!", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 2, 104, width + 4, 124));
         cell.burstCelebrateParticles = AddBurst(all, 89, 140);
         // A bubble with two lines fits between the card and the counters at the top of the screen.
         cell.messageBubbleAttachPoint = card.Point("Bubble", LargeWidth / 2 + 26, 46).Object;

@@ -13,6 +13,9 @@ public sealed class HudDock : Component
     /// <summary>Points to where the buttons come from or go to.</summary>
     [Authored] internal SceneObject m_ArrowIcon;
 
+    /// <summary>Background of the row. A single button has none.</summary>
+    [Authored] internal SceneObject m_Plate;
+
     private bool m_IsOpen;
 
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
@@ -26,6 +29,8 @@ public sealed class HudDock : Component
         foreach (var slot in m_Rest)
             (slot.IsIgnored, slot.SceneObject.Transform.LocalScale) = (!isOpen, isOpen ? Vector3.One : Vector3.Zero);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
+        m_Plate.IsActive = SceneObject.Children.Count(child =>
+            child != m_Plate && child is { IsActive: true } && child.GetComponent<LayoutInputs>() is not { IsIgnored: true }) > 1;
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
     }
 }

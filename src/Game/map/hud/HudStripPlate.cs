@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Background of a row of buttons. Its length follows the buttons; it is hidden when there are none.</summary>
+/// <summary>Background of a row of buttons. Its length follows the buttons; a single button has none.</summary>
 public sealed class HudStripPlate : Component
 {
     [Authored] internal HudItemContainer m_Container = null!;
@@ -10,7 +10,7 @@ public sealed class HudStripPlate : Component
 
     protected override void LateFrame()
     {
-        var isNeeded = m_Container.Items.Any(static item => item.ShouldShow);
+        var isNeeded = m_Container.Items.Count(static item => item.ShouldShow) > 1;
         m_Plate.SceneObject.IsActive = isNeeded;
         if (isNeeded && m_Container.ScrollRect != null)
         {

@@ -35,6 +35,9 @@ public sealed partial class MapGroupSelectUI : Component
     [Authored] internal SceneObject m_PurchaseConfirmPrefab = null!;
     [Authored] internal SceneObject m_PurchaseConfirmParent = null!;
 
+    /// <summary>Where the camera was before it moved to the place.</summary>
+    internal Vector3? m_CameraBefore;
+
     private readonly List<MapGroupSelectButtonUI> m_MapGroupButtons = [];
     private readonly List<PulseChildSpritesAndTiles> m_Pulses = [];
     private readonly List<MapStreamingNode.LoadLock> m_LoadLocks = [];
@@ -311,7 +314,7 @@ public sealed partial class MapGroupSelectUI : Component
 
     /// <summary>
     /// Zooms back out to the usual view, since not everybody knows how to, or into the player's range, which showing a
-    /// large place may have exceeded.
+    /// large place may have exceeded. Who has cancelled returns to where they were.
     /// </summary>
     private void ReturnCamera()
     {
@@ -319,7 +322,9 @@ public sealed partial class MapGroupSelectUI : Component
         if (input == null || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
             return;
         var size = input.GetComponent<Camera>()!.HalfHeight;
-        if (size > input.CurrentPanZoomLimits.maxCameraZoom)
+        if (m_ReturnValueOnPop == SuccessFailCancel.UserCancel && m_CameraBefore is { } before)
+            MapCameraManager.Instance.CameraPanZoomTo(before, input.FirstViewSize);
+        else if (size > input.CurrentPanZoomLimits.maxCameraZoom)
             MapCameraManager.Instance.CameraPanZoomTo(m_MapGroupName, null, null);
         else if (size < input.FirstViewSize)
             MapCameraManager.Instance.CameraPanZoomTo(input.Transform.Position, input.FirstViewSize);

@@ -15,7 +15,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     [Authored] internal Animator m_Animator;
 
-    /// <summary>Replaces the price of what cannot be bought now.</summary>
+    /// <summary>Replaces the price after the purchase.</summary>
     [Authored] internal Label m_StateLabel;
 
     internal bool IsUpgradeForSale =>
@@ -44,9 +44,15 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         var isForSale = fallbackStorePackage is not null || IsUpgradeForSale;
         SceneNodeView.SetActive(priceDisplay, isForSale);
         SceneNodeView.SetActive(m_StateLabel, !isForSale);
-        m_StateLabel.Text = m_UnlockLevel > 0 && !m_IsMaxLevel
-            ? kLaterSign + NameUnlockLevel()
-            : Texts.GetString("VenueStore:FullyUpgradedTitle");
+        if (isForSale)
+            return;
+        // The upgrade after the one just bought is no recommendation yet.
+        m_StateLabel.Text = Texts.GetString(m_IsMaxLevel ? "VenueStore:FullyUpgradedTitle" : "VenueStore:Bought");
+        SceneNodeView.SetActive(m_UpgradeProgressPlate, false);
+        if (Station is not null)
+            StoreUIUtils.PopulateStationItem(CurrentStationLevel, kStationIconScale, imageItem);
+        else if (Supply is not null)
+            StoreUIUtils.PopulateSupplyItem(CurrentSupplyLevel, kSupplyIconScale, imageItem);
     }
 
     public void PlayChangeAnimation()

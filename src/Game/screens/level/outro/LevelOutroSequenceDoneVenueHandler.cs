@@ -32,8 +32,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         var outro = LevelOutroController.Instance;
         // The player has chosen to go straight to a level or the town.
         SkipStore(
-            outro.WillPassStore
-            || !(outro.WillPlayOn || outro.WillBuild ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
+            outro.WillPassStore || outro.WillBuild
+            || !(outro.WillPlayOn ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;
