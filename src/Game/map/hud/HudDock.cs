@@ -29,8 +29,13 @@ public sealed class HudDock : Component
         foreach (var slot in m_Rest)
             (slot.IsIgnored, slot.SceneObject.Transform.LocalScale) = (!isOpen, isOpen ? Vector3.One : Vector3.Zero);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
-        m_Plate.IsActive = SceneObject.Children.Count(child =>
-            child != m_Plate && child is { IsActive: true } && child.GetComponent<LayoutInputs>() is not { IsIgnored: true }) > 1;
+        m_Plate.IsActive = SceneObject.Children.Count(IsShown) > 1;
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
+    }
+
+    private static bool IsShown(SceneObject child)
+    {
+        var layout = child.GetComponent<LayoutInputs>();
+        return child.IsActive && (layout == null || !layout.IsIgnored);
     }
 }
