@@ -170,7 +170,7 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("Venue_1", 60);
         // Completes a quest that ends with a scene.
         bool? isSkipped = null;
-        QuestManager.Instance.SkipQuest(151, isDone => isSkipped = isDone);
+        QuestManager.Instance.SkipQuest(851, isDone => isSkipped = isDone);
         Run.Until(() => isSkipped == true);
         Run.EndShift(stars: 0);
         Run.Wait(4);
