@@ -15,11 +15,11 @@ public sealed class ReminderTests : PlayTest
     /// <param name="zone">Offset of the player's time zone from UTC in hours.</param>
     /// <param name="expected">Kinds of reminders by local hour.</param>
     [Theory]
-    [InlineData(-7, "Mon 17: 7 8, Mon 18: 9 11, Mon 19: 21, Wed 17: 18, Thu 08: 17, Thu 17: 13, Sun 08: 14 16, Sun 09: 20")]
-    [InlineData(0, "Tue 08: 7 8, Tue 09: 9 11, Tue 10: 21, Thu 08: 18, Thu 12: 17, Fri 08: 13, Sun 12: 14 16, Sun 13: 20")]
-    [InlineData(2, "Tue 08: 7 8, Tue 09: 9 11, Tue 10: 21, Thu 08: 18, Thu 14: 17, Fri 08: 13, Sun 14: 14 16, Sun 15: 20")]
-    [InlineData(5.5, "Tue 08: 7 8, Tue 09: 9 11, Tue 10: 21, Thu 08: 18, Thu 17: 17, Fri 08: 13, Sun 17: 14, Sun 18: 16 20")]
-    [InlineData(11, "Tue 11: 7 8, Tue 12: 9 11, Tue 13: 21, Thu 11: 18, Fri 08: 17, Fri 11: 13, Mon 08: 14 16, Mon 09: 20")]
+    [InlineData(-7, "Mon 17: 7 8, Mon 18: 9 11, Mon 19: 21, Wed 17: 18, Thu 08: 17, Thu 17: 13, Sun 08: 16 20")]
+    [InlineData(0, "Tue 08: 7 8, Tue 09: 9 11, Tue 10: 21, Thu 08: 18, Thu 12: 17, Fri 08: 13, Sun 12: 16 20")]
+    [InlineData(2, "Tue 08: 7 8, Tue 09: 9 11, Tue 10: 21, Thu 08: 18, Thu 14: 17, Fri 08: 13, Sun 14: 16 20")]
+    [InlineData(5.5, "Tue 08: 7 8, Tue 09: 9 11, Tue 10: 21, Thu 08: 18, Thu 17: 17, Fri 08: 13, Sun 17: 16, Sun 18: 20")]
+    [InlineData(11, "Tue 11: 7 8, Tue 12: 9 11, Tue 13: 21, Thu 11: 18, Fri 08: 17, Fri 11: 13, Mon 08: 16 20")]
     public void A_week_away_brings_every_reminder_by_day_wherever_the_player_lives(double zone, string expected)
     {
         var lastWeekOfSeason = new DateTimeOffset(2026, 6, 22, 9, 0, 0, TimeSpan.Zero);
@@ -38,6 +38,15 @@ public sealed class ReminderTests : PlayTest
             .GroupBy(static line => line[..6])
             .Select(static hour => $"{hour.Key}: {string.Join(' ', hour.Select(static line => line.Split('|')[1]))}")));
         Assert.DoesNotContain(m_Reminders, static line => line.Contains('['));
+    }
+
+    [Fact]
+    public void A_letter_with_a_gift_is_remembered_before_it_expires()
+    {
+        Options = Options with { Player = "1-4-5", Time = new DrivenTime(new(2026, 6, 22, 9, 0, 0, TimeSpan.Zero)) };
+        Run.StartInTown();
+        LeaveFor(days: 7);
+        Assert.Contains(m_Reminders, static line => line.StartsWith("Sun 12|14|", StringComparison.Ordinal));
     }
 
     [Fact]

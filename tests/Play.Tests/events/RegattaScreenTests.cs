@@ -192,7 +192,7 @@ public sealed class RegattaScreenTests : RegattaTest
     [Fact]
     public void A_quest_of_the_town_that_a_shift_completes_pays_before_the_regatta_goes_on()
     {
-        Options = Options with { Player = "all", HasStory = true };
+        Options = Options with { Player = "2-1-2", HasStory = true };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 201, 1), [1, 2]);
         Run.EndShift(stars: 1);
