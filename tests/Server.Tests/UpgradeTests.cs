@@ -129,7 +129,10 @@ public sealed class UpgradeTests : IDisposable
         using var turns = new TestTurns(player: "2-1-2");
         turns.Save(turns.BeginAsNewPlayer());
 
-        Assert.Contains(posy, Ids(VenueStore.Show(turns.Begin(), new(new LevelPath(1, 4, 5))).Slots[0]));
+        var turn = turns.Begin();
+        turn.State<UpgradeState>().Supplies = new();
+
+        Assert.Contains(posy, Ids(VenueStore.Show(turn, new(new LevelPath(1, 4, 5))).Slots[0]));
     }
 
     [Fact]
