@@ -57,6 +57,19 @@ public sealed class TutorialOverlayTests : PlayTest
     }
 
     [Fact]
+    public void A_step_sees_that_a_quest_was_completed_before_the_game_started()
+    {
+        Options = Options with { Player = "1-1-5" };
+        Run.StartInTown();
+        Teach(
+            (TutorialStepType.QuestStatusLogicSwitch,
+                "questRefId=\"102\" onStatus_Complete=\"step_3\" onStatus_AnyOther=\"step_2\""),
+            (TutorialStepType.WaitForTime, "waitTime=\"600\""),
+            (TutorialStepType.RemoveBlockAllTaps, ""));
+        Run.Until(() => !TutorialManager.Instance.InTutorialMode);
+    }
+
+    [Fact]
     public void All_that_is_said_fits_into_the_bubble()
     {
         Run.StartInTown();

@@ -127,7 +127,10 @@ internal static partial class Lessons
         // The conversation has its own skip button.
         .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=false"])
         .Do(TutorialStepType.QuestStatusLogicSwitch,
-            ["questRefId=102", "onStatus_Started=look", "onStatus_Complete=end", "onStatus_AnyOther=wait"])
+            [
+                "questRefId=102", "onStatus_Started=look", "onStatus_ReadyToFinish=end", "onStatus_Complete=end",
+                "onStatus_AnyOther=wait",
+            ])
         .Here("wait").Do(TutorialStepType.WaitForQuestStatus, ["questRefId=102", "questStatusType=Started"])
         .Await(TutorialActionType.PopScene, ScenePaths.kConversationModal.name!)
         // Keeps an extra tap after the last sentence from opening a level.

@@ -16,9 +16,7 @@ public sealed class QuestStatusLogicSwitchTutorialStepSystem(Contexts contexts)
             {
                 if (!isRefreshed)
                     return;
-                var quest = QuestManager.Instance.GetQuestById(int.Parse(id));
-                var way = FindWay(quest.IsValid ? quest.State.ToString() : nameof(QuestState.Unknown))
-                    ?? FindWay("AnyOther");
+                var way = FindWay(FindState(int.Parse(id)).ToString()) ?? FindWay("AnyOther");
                 if (way is null)
                     Finish(entity, step);
                 else
@@ -28,5 +26,14 @@ public sealed class QuestStatusLogicSwitchTutorialStepSystem(Contexts contexts)
 
         string? FindWay(string state) =>
             StepParams.Text(step.stepParams, "onStatus_" + state) is { Length: > 0 } way ? way : null;
+    }
+
+    /// <summary>Quests that were completed before the game started are only known by their ids.</summary>
+    private static QuestState FindState(int questId)
+    {
+        var quests = QuestManager.Instance;
+        if (quests.IsQuestWithIdCompleted(questId))
+            return QuestState.Complete;
+        return quests.GetQuestById(questId) is { IsValid: true } quest ? quest.State : QuestState.Unknown;
     }
 }
