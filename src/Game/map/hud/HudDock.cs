@@ -18,7 +18,13 @@ public sealed class HudDock : Component
 
     private bool m_IsOpen;
 
+    /// <summary>Opens the row at the next return to town, because somebody has named one of its buttons.</summary>
+    public static void OpenAtReturn() => GameState.Of<Next>().IsOpen = true;
+
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
+
+    protected override void Created() =>
+        (m_IsOpen, GameState.Of<Next>().IsOpen) = (GameState.Of<Next>().IsOpen, false);
 
     /// <summary>The lesson about the wheels leads to a button behind the arrow.</summary>
     protected override void Frame()
@@ -37,5 +43,10 @@ public sealed class HudDock : Component
     {
         var layout = child.GetComponent<LayoutInputs>();
         return child.IsActive && (layout == null || !layout.IsIgnored);
+    }
+
+    private sealed class Next
+    {
+        public bool IsOpen;
     }
 }
