@@ -156,14 +156,14 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
-        var buy = way.HoneyButton("6", new Rect(0, -33, 136, 84));
+        var buy = way.HoneyButton("6", new Rect(0, -35, 136, 88));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         var price = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, price);
-        price.Block.Size = 30 * Pane.Unit;
-        ((CanvasTransform)price.Transform).OffsetMax -= new Vector2(0, 30) * Pane.Unit;
-        var purpose = way.Label("Open for", TextStyle.On(Tone.Honey, 24), new Rect(6, 6, 124, 30));
+        price.Block.Size = 28 * Pane.Unit;
+        ((CanvasTransform)price.Transform).OffsetMax -= new Vector2(0, 36) * Pane.Unit;
+        var purpose = way.Label("Open for", TextStyle.On(Tone.Honey, 23), new Rect(6, 5, 124, 28));
         purpose.SceneObject.SetParent(price.SceneObject.Parent!, keepWorld: false);
         Pane.Localize(purpose, "SecretMenu:BuyNext");
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
