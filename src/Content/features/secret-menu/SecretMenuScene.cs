@@ -161,7 +161,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         var price = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, price);
-        price.Block.Size = 28 * Pane.Unit;
+        price.Block.Size = 26 * Pane.Unit;
         ((CanvasTransform)price.Transform).OffsetMax -= new Vector2(0, 36) * Pane.Unit;
         var purpose = way.Label("Open for", TextStyle.On(Tone.Honey, 23), new Rect(6, 5, 124, 28));
         purpose.SceneObject.SetParent(price.SceneObject.Parent!, keepWorld: false);

@@ -18,17 +18,16 @@ public sealed class HudDock : Component
 
     private bool m_IsOpen;
 
-    /// <summary>Opens the row at the next return to town, because somebody has named one of its buttons.</summary>
-    public static void OpenAtReturn() => GameState.Of<Next>().IsOpen = true;
+    /// <summary>Opens the row in town, because somebody has named one of its buttons elsewhere.</summary>
+    public static void Open() => GameState.Of<Request>().IsWaiting = true;
 
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
-
-    protected override void Created() =>
-        (m_IsOpen, GameState.Of<Next>().IsOpen) = (GameState.Of<Next>().IsOpen, false);
 
     /// <summary>The lesson about the wheels leads to a button behind the arrow.</summary>
     protected override void Frame()
     {
+        var request = GameState.Of<Request>();
+        (m_IsOpen, request.IsWaiting) = (m_IsOpen || request.IsWaiting, false);
         // An arrow in the place of a single button would save nothing.
         var hasArrow = m_Rest.Count(static slot => slot.SceneObject.IsActive) > 1;
         var isOpen = m_IsOpen || !hasArrow || TutorialUtils.IsGGWTutorialActive();
@@ -45,8 +44,8 @@ public sealed class HudDock : Component
         return child.IsActive && (layout == null || !layout.IsIgnored);
     }
 
-    private sealed class Next
+    private sealed class Request
     {
-        public bool IsOpen;
+        public bool IsWaiting;
     }
 }

@@ -202,7 +202,7 @@ public sealed partial class VenueStoreUpgradesView
         var namesCatalog = store.NumMilestoneRewardToCollect == 0 && HasCoinsToSpare
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
         if (namesCatalog)
-            HudDock.OpenAtReturn();
+            HudDock.Open();
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
             : namesCatalog
