@@ -54,6 +54,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_ExpirationTimer = page.Timer(
             new Rect(664, 164, 190, 42), plate: "pill-42");
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
+        count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");
         var icon = count.Part("Icon", new Rect(10, 5, 52, 52)).Object.AddComponent<Image>();
         (icon.KeepsAspect, icon.TakesRays) = (true, false);
