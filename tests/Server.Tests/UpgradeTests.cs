@@ -123,6 +123,19 @@ public sealed class UpgradeTests : IDisposable
     }
 
     [Fact]
+    public void The_store_recommends_flowers_for_what_a_party_leaves_at_once()
+    {
+        const int posy = 113;
+        using var turns = new TestTurns(player: "2-1-2");
+        turns.Save(turns.BeginAsNewPlayer());
+
+        var turn = turns.Begin();
+        turn.State<UpgradeState>().Supplies = new();
+
+        Assert.Contains(posy, Ids(VenueStore.Show(turn, new(new LevelPath(1, 4, 5))).Slots[0]));
+    }
+
+    [Fact]
     public void The_reward_for_three_upgrades_is_given_once()
     {
         var turn = m_Turns.Begin();

@@ -17,10 +17,11 @@ internal sealed partial class HotelBuilder
     /// <summary>Distance from the centre of a suitcase down to its feet.</summary>
     private const float SuitcaseFoot = 46;
 
+    /// <summary>Colours of the guests. Their suitcases look alike, since the room may have the colour of somebody else.</summary>
     private static readonly string[] s_SuitcaseColours = ["red", "blue", "green", "neutral"];
 
     /// <summary>
-    /// Adds a rack for the suitcases of guests who have got a room. They show the number and colour of the room.
+    /// Adds a rack for the suitcases of guests who have got a room. They show the number of the room.
     /// </summary>
     /// <param name="places">Positions relative to its foot, in the order in which they are filled.</param>
     /// <param name="badge">White drawing that is tinted with the colour of the room.</param>
@@ -69,8 +70,7 @@ internal sealed partial class HotelBuilder
         var picture = AddPicture(drawing, tint, Offset(42, -30));
         picture.GetComponent<SpriteRenderer>()!.SortingOrder = 10;
         tint.AddComponent<NodeComponentView>().m_Children = [picture];
-        // The suitcase itself is in the colour of its owner too.
-        picture.AddComponent<TintableSpriteComponentView>().m_Component.customerColorOverridesStationColor = true;
+        picture.AddComponent<TintableSpriteComponentView>();
         m_ArtBundle.Add(BoundTint, tint);
         return new AssetPath(m_ArtBundle.Name, BoundTint);
     }
@@ -84,9 +84,8 @@ internal sealed partial class HotelBuilder
         var clips = new FrameClips(m_Things, 30);
         foreach (var colour in s_SuitcaseColours)
         {
-            var drawing = $"suitcase-{colour}";
-            clips.Add($"{colour}_1", 10, frame => frame.Show(drawing, scale: StationClips.Bounce(frame.Share)))
-                .Add($"{colour}_1_idle", 1, frame => frame.Show(drawing));
+            clips.Add($"{colour}_1", 10, frame => frame.Show("suitcase", scale: StationClips.Bounce(frame.Share)))
+                .Add($"{colour}_1_idle", 1, frame => frame.Show("suitcase"));
         }
         body.AddComponent<MeshRenderer>();
         body.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(m_ArtBundle, "suitcase_clips");

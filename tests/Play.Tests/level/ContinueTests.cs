@@ -72,6 +72,9 @@ public sealed class ContinueTests : PlayTest
         Run.Tap("Keep going");
         Run.Wait(1.5);
         Assert.True(Game.isPaused);
+        var clock = GameEntityLink.GetLinkedMonoBehaviour<CountDownTimerUI>(Game.levelTimeCountDownEntity!);
+        Assert.Equal(TimeFormatUtils.GetFormattedTime(20), clock!.remainingText!.Text);
+        Assert.Equal(1, Runtime.Scenes.Find<StarProgressUI>()!.m_Group!.Alpha);
         // Taps during the countdown wait for its end.
         Run.Tap("v1_coffee");
         Run.Until(() => !Game.isPaused);

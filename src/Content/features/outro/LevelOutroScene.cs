@@ -57,7 +57,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     private void AddNell()
     {
         var root = Pane.Template(Phase.kCharacterTemplate, kit, 0, 0);
-        var figure = AddFigure(root.Point("Nell", 0, 0, 1.24f), build.Get<NellContent>(), "Idle1");
+        // Even when she jumps, the goal of the middle star stays visible above her cap.
+        var figure = AddFigure(root.Point("Nell", 0, 0, 1.16f), build.Get<NellContent>(), "Idle1");
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         var nell = root.Object.AddComponent<LevelOutroCharacter>();
         (nell.m_OnscreenDest1X, nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime) = (24, 0.2f, Step);

@@ -54,6 +54,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_ExpirationTimer = page.Timer(
             new Rect(664, 164, 190, 42), plate: "pill-42");
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
+        count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");
         var icon = count.Part("Icon", new Rect(10, 5, 52, 52)).Object.AddComponent<Image>();
         (icon.KeepsAspect, icon.TakesRays) = (true, false);
@@ -156,12 +157,15 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
-        var buy = way.HoneyButton("6", new Rect(0, -24, 108, 58));
+        var buy = way.HoneyButton("6", new Rect(0, -35, 136, 88));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
-        (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
-        var purpose = way.Label("Next prize:", TextStyle.On(Tone.Grape, 22), new Rect(-46, -32, 200, 32));
-        purpose.SceneObject.SetParent(buy.SceneObject, keepWorld: false);
+        var price = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
+        (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, price);
+        price.Block.Size = 26 * Pane.Unit;
+        ((CanvasTransform)price.Transform).OffsetMax -= new Vector2(0, 36) * Pane.Unit;
+        var purpose = way.Label("Open for", TextStyle.On(Tone.Honey, 23), new Rect(6, 5, 124, 28));
+        purpose.SceneObject.SetParent(price.SceneObject.Parent!, keepWorld: false);
         Pane.Localize(purpose, "SecretMenu:BuyNext");
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
         return buy.SceneObject.AddComponent<CanvasGroup>();

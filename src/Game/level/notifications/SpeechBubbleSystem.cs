@@ -6,12 +6,15 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Shows speech bubbles. A request may be rejected by chance, during a pause, or for a more important remark by the
-/// same speaker. Remarks about the player's last action end with the next one.
+/// same speaker. Remarks about the player's last action end with the next one, once they could be read.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {
     private const string DefaultAnimator = "CharacterSpeechBubble";
+
+    /// <summary>Quick players are at the next station before they notice the answer to their last click.</summary>
+    private const long MillisecondsToRead = 1500;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Speakers = contexts.game.GetGroup(GameMatcher.SpeechBubbleSpeaker);
@@ -103,11 +106,13 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
 
     private void EndRemarks(GameEntity station)
     {
+        var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
         foreach (var speaker in m_Speakers.GetEntities())
         {
-            if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true }
+            if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
                 && (speaker.speechBubbleSpeaker.speakerType != ReactionType.Customer
-                    || GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
+                    ? now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
+                    : GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
                 Play(speaker.speechBubbleSpeaker, "init");
         }
     }

@@ -47,6 +47,10 @@ internal static class VenueStoreOrder
         FindOffers(venue, chapter).Where(static offer => PlayerDataUtils.CanAffordCost(offer.Cost))
             .Select(static offer => offer.Name);
 
+    /// <summary>Omits stamps for guests.</summary>
+    public static int CountUpgradesToBuy(Venue venue, Chapter chapter) => GetNamesOfUpgradesToBuy(venue, chapter)
+        .Count(static name => !name.StartsWith(Loyalty, StringComparison.Ordinal));
+
     /// <summary>Whether the player lacks coins or pearls for an upgrade that is available now.</summary>
     public static bool IsAnythingTooExpensive(Venue venue, Chapter chapter) =>
         FindOffers(venue, chapter).Any(static offer => !PlayerDataUtils.CanAffordCost(offer.Cost));

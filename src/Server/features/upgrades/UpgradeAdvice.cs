@@ -90,7 +90,8 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
         UpgradeKind Kind, UpgradeTable.Thing Thing, UpgradeTable.Level Now, UpgradeTable.Level Next)
     {
         public int Coins =>
-            Next.Payout - Now.Payout + (int)Math.Round((Next.CoinMultiplier - Now.CoinMultiplier) * UsualBill);
+            Next.Payout - Now.Payout + Next.InstantCoins - Now.InstantCoins
+            + (int)Math.Round((Next.CoinMultiplier - Now.CoinMultiplier) * UsualBill);
 
         public int Price => Next.Cost!.Sum(cost => cost.Quantity);
 

@@ -27,6 +27,7 @@ internal sealed record UpgradeTable(
     }
 
     /// <param name="UnlockLevelId">Level that unlocks it; 0 for the start.</param>
+    /// <param name="InstantCoins">Coins that a party leaves at once, such as for flowers.</param>
     internal sealed record Level(
         [property: JsonPropertyName("level")] int Number,
         int Payout,
@@ -34,6 +35,7 @@ internal sealed record UpgradeTable(
         int UnlockLevelId = 0,
         int ProcessingTimeInMilliseconds = 0,
         double CoinMultiplier = 1,
+        int InstantCoins = 0,
         ItemQuantity[]? Cost = null);
 
     /// <param name="Upgrades">Required number of upgrades in one venue.</param>

@@ -124,7 +124,9 @@ public sealed class CustomerFigureMotion : Component
             SetOut(way);
         var walk = Math.Min(LongestWalkSeconds, way.Length() / HomewardSpeed);
         var outside = seconds - FarewellSeconds - walk;
-        m_Body.Position = outside < 0 ? door + way * (outside / walk) : door;
+        // Whoever stands in front of the guest, and no longer the own table, decides what covers the figure.
+        Transform.Position = m_Body.Position = outside < 0 ? door + way * (outside / walk) : door;
+        m_Body.LocalPosition = default;
         if (outside < 0)
             return;
         m_Sorting.SortingOrder = EntranceDoorView.kSortingOrder - 1;

@@ -22,7 +22,8 @@ public sealed class StarProgressUI : Component
     [Authored] internal SceneObject m_StarsParent;
 
     /// <summary>
-    /// Hides the bar behind the offer to continue, whose own bar also counts what the remaining guests will pay.
+    /// Hides the bar behind the offer to continue, whose own bar also counts what the remaining guests will pay. It is
+    /// back during the countdown.
     /// </summary>
     [Authored] internal CanvasGroup? m_Group;
 
@@ -62,7 +63,8 @@ public sealed class StarProgressUI : Component
     protected override void Frame()
     {
         if (m_Group != null)
-            m_Group.Alpha = SceneManager.Instance.IsTopLoadedScene(ScenePaths.kPayToContinueModal) ? 0 : 1;
+            m_Group.Alpha = SceneManager.Instance.IsTopLoadedScene(ScenePaths.kPayToContinueModal)
+                && !Contexts.sharedInstance.game.isCountingIn ? 0 : 1;
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<LevelStatsUpdated>(OnLevelStatsUpdated);

@@ -183,6 +183,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
             return;
         }
         Contexts.sharedInstance.game.isCountingIn = true;
+        Outro.PTCController.PayToContinueSession?.ShowExtension();
         m_Animator.Play(m_PurchaseAnimationName);
         AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/pay_to_continue_countdown");
     }

@@ -35,6 +35,16 @@ public sealed class PayToContinueSession(GameContext context)
         SessionManager.Instance.ApiRequest(new LevelContinueRequest(stats, isPurchase: false, null, null));
     }
 
+    /// <summary>Shows what has been added, before it begins to count.</summary>
+    public void ShowExtension()
+    {
+        if (EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
+            == Level.EndConditionType.customers)
+            ShowPartiesLeft();
+        else
+            CountDownTimerUtils.ShowFullTime(context.levelTimeCountDownEntity, ExtraTime);
+    }
+
     public void RemoveListeners()
     {
         PayToContinueModal.OnPaySuccess -= OnPayToContinueSuccess;
@@ -77,15 +87,16 @@ public sealed class PayToContinueSession(GameContext context)
         CustomerPartyUtils.Parties = parties;
         OnPayToContinueSucceededEvent.Post(
             ExtraCustomers, OnPayToContinueSucceededEvent.PayToContinueType.Customers);
-        if (context.levelCustomerCountDownEntity is { } counter)
-        {
-            var target =
-                EndConditionUtils.GetEndConditionTargetForLevel(LevelSelectionController.Instance.SelectedLevel);
-            var counted = context.hasCustomerCounter ? context.customerCounter.value : 0;
-            var left = ExtraCustomers + Math.Max(0, target - counted);
-            CountDownTimerUtils.UpdateAmountCountDownView(counter, left, left);
-        }
+        ShowPartiesLeft();
         context.CreateEntity().isForceCustomerSpawn = true;
+    }
+
+    private void ShowPartiesLeft()
+    {
+        var target = EndConditionUtils.GetEndConditionTargetForLevel(LevelSelectionController.Instance.SelectedLevel);
+        var counted = context.hasCustomerCounter ? context.customerCounter.value : 0;
+        var left = ExtraCustomers + Math.Max(0, target - counted);
+        CountDownTimerUtils.UpdateAmountCountDownView(context.levelCustomerCountDownEntity, left, left);
     }
 
     private void AddTime()
