@@ -117,11 +117,11 @@ public sealed class EpisodeTests : IDisposable
         Assert.All(dashboard.FreeCurrencyMeter, node => Assert.False(node.IsCollected));
         Assert.Equal([ended, Do(turn => turn.State<EpisodeState>().Running!.Id)], EpisodesOfLogin());
 
-        var (coins, gems) = (Count(Coins), Count(Gems));
+        var (coins, espressos) = (Count(Coins), CountEspressos());
         var left = Do(turn => DashboardCalls.CollectLeftOver(turn, new(ended)));
         Assert.Equal([100, 200], left.Milestones.Select(node => node.Threshold));
         Assert.Equal([ItemQuantity.Coins(100)], left.ParticipationRewards);
-        Assert.Equal((coins + 100, gems + 5), (Count(Coins), Count(Gems)));
+        Assert.Equal((coins + 100, espressos + 5), (Count(Coins), CountEspressos()));
 
         Assert.Empty(Do(turn => DashboardCalls.CollectLeftOver(turn, new(ended))).ParticipationRewards);
         Assert.Equal(coins + 100, Count(Coins));
@@ -139,6 +139,8 @@ public sealed class EpisodeTests : IDisposable
         Do(turn => turn.Grant(new ItemQuantity("currency", currency, quantity)));
 
     private int Count(int currency) => Do(turn => Inventory.Count(turn, "currency", currency));
+
+    private int CountEspressos() => Do(turn => Inventory.Count(turn, "boost", 2));
 
     private void Win(LevelPath path, int goals) => Do(turn =>
     {

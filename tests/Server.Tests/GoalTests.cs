@@ -120,7 +120,7 @@ public sealed class GoalTests : IDisposable
         Assert.Throws<RefusedException>(() => Collect(turn, 2));
 
         var letter = Assert.Single(
-            InboxCalls.Show(turn).Messages, letter => letter.Subject == "letter:leftbehind:subject");
+            InboxCalls.Show(turn).Messages, letter => letter.Subject == "DailyGoalsSlot:Title");
         Assert.Equal("currency", Assert.Single(letter.Items).Type);
         Assert.Single(InboxCalls.Collect(turn, new(letter.Id)).Rewards);
         Assert.Equal(coins + 100, Count(turn, Coins));

@@ -46,6 +46,17 @@ public sealed class LetterTests : IDisposable
     }
 
     [Fact]
+    public void What_was_left_behind_several_times_comes_in_one_letter()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        foreach (var title in new[] { "a", "b", "a" })
+            Inbox.SendLeftBehind(turn, title, [ItemQuantity.Coins(100)]);
+
+        var letters = InboxCalls.Show(turn).Messages[1..];
+        Assert.Equal([("b", 100), ("a", 200)], letters.Select(letter => (letter.Subject, letter.Items.Single().Quantity)));
+    }
+
+    [Fact]
     public void A_letter_about_an_event_goes_with_it()
     {
         var turn = m_Turns.BeginAsNewPlayer();

@@ -106,14 +106,16 @@ public sealed class MiniGameTests : IDisposable
         for (var win = 0; win < 3; win++)
             Win();
         m_Turns.Clock.Advance(8 * Day);
-        var letters = Letters();
-        Assert.Contains(letters, letter => letter.Items.Contains(new("currency", Coin, 200)));
+        var prize = Assert.Single(FindGift());
+        Assert.Equal(new("currency", Coin, 200), prize);
         Assert.Throws<RefusedException>(Start);
 
-        // Reward for the player's rank.
+        // Adds the reward for the player's rank.
         m_Turns.Clock.Advance(7 * Day);
-        Assert.Equal(letters.Length + 1, Letters().Length);
+        Assert.True(FindGift().Sum(item => item.Quantity) > prize.Quantity);
         Assert.Single(Do(MiniGames.FindAll).TagsNotClaimed);
+
+        ItemQuantity[] FindGift() => Assert.Single(Letters(), letter => letter.Subject == MiniGames.Title).Items;
     }
 
     [Fact]

@@ -28,6 +28,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         GameEventManager.AddObserver<OnStoreItemPurchaseEnded>(OnPurchaseEnded);
         QuestManager.Instance.OnQuestChanged += OnQuestChanged;
         SceneManager.Instance.OnStackModified += OnStackModified;
+        SceneManager.Instance.OnStoryInProgressUpdated += OnStoryInProgressUpdated;
     }
 
     public bool IsLoadingToaster => m_IsLoadingToaster;
@@ -82,7 +83,10 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         if (QuestManager.InstanceOrNull is { } quests)
             quests.OnQuestChanged -= OnQuestChanged;
         if (SceneManager.InstanceOrNull is { } scenes)
+        {
             scenes.OnStackModified -= OnStackModified;
+            scenes.OnStoryInProgressUpdated -= OnStoryInProgressUpdated;
+        }
         base.Destroy();
     }
 
@@ -158,6 +162,12 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     private void OnPurchaseEnded(GameEvent e) => AllowToasters();
 
     private void OnQuestChanged(Quest quest) => TryToastQuestProgress();
+
+    private void OnStoryInProgressUpdated(bool isInProgress)
+    {
+        if (isInProgress && IsShowingToaster)
+            m_Toaster!.Remove();
+    }
 
     private void OnStackModified()
     {

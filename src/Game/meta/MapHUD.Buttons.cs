@@ -8,7 +8,7 @@ public sealed partial class MapHUD
     /// <summary>Seconds after which the buttons accept taps again if no other screen has opened.</summary>
     private const float LongestWayOut = 5;
 
-    /// <summary>Seconds for which a click waits while the answer to a request blocks the town.</summary>
+    /// <summary>Seconds for which a click waits while a request or the camera blocks the town.</summary>
     private const double LongestHold = 0.5;
 
     private bool m_IsHoldingClick;
@@ -23,6 +23,9 @@ public sealed partial class MapHUD
     [Authored] internal AssetRequirementSet m_MinigameAssetRequirements;
 
     private static SceneManager Scenes => SceneManager.Instance;
+
+    private static bool IsBlocked => MapSceneManager.Instance.GetIsMapInputDisabled()
+        || MapCameraManager.Instance.IsCameraMovementOperationInProgress();
 
     public void OnAvatarButtonClicked()
     {
@@ -123,31 +126,29 @@ public sealed partial class MapHUD
         DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames);
     }
 
-    private static bool IsUnlocked(FeatureUnlockType feature) =>
-        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature);
-
     /// <summary>Returns true when the button's assets are loaded and the town accepts input.</summary>
     /// <param name="click">Called again when the town accepts input a moment later.</param>
-    private bool IsFree(AssetRequirementSet? required, Action click)
+    internal bool IsFree(AssetRequirementSet? required, Action click)
     {
-        if (!AssetRequirementSet.VerifyLoaded(required)
-            || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
+        if (!AssetRequirementSet.VerifyLoaded(required))
             return false;
-        if (!MapSceneManager.Instance.GetIsMapInputDisabled())
+        if (!IsBlocked)
             return true;
         if (!m_IsHoldingClick && MapSceneManager.IsTownOnTop && !Scenes.StoryInProgress)
             StartRoutine(Hold(click));
         return false;
     }
 
+    private static bool IsUnlocked(FeatureUnlockType feature) =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature);
+
     private IEnumerator<Wait> Hold(Action click)
     {
         m_IsHoldingClick = true;
         var end = Runtime.Clock.RealTime + LongestHold;
-        yield return Wait.Until(
-            () => !MapSceneManager.Instance.GetIsMapInputDisabled() || Runtime.Clock.RealTime > end);
+        yield return Wait.Until(() => !IsBlocked || Runtime.Clock.RealTime > end);
         m_IsHoldingClick = false;
-        if (MapSceneManager.IsTownOnTop && !MapSceneManager.Instance.GetIsMapInputDisabled())
+        if (MapSceneManager.IsTownOnTop && !IsBlocked)
             click();
     }
 

@@ -85,7 +85,7 @@ public sealed partial class RewardManager : ASingleton<RewardManager>
             return 0;
         return (GetRewardSync(rewardId)?.GetItemQuantities() ?? [])
             .Where(item => item.GetCurrency(dereferenceGenericEpisodeCurrency: true)?.id == currency.id)
-            .Sum(static item => item.quantity);
+            .Sum(EpisodeUtils.GetQuantityWithTotem);
     }
 
     public override void ForgetPlayer() => InvalidateEntireCache();

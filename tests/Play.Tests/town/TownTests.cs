@@ -39,8 +39,10 @@ public sealed class TownTests : PlayTest
         Assert.Equal(rest, Place);
     }
 
-    [Fact]
-    public void A_click_while_a_request_is_answered_still_opens_its_window()
+    [Theory]
+    [InlineData("icon-shop", "GlobalStore")]
+    [InlineData("PlayButton/Play", "LevelIntro")]
+    public void A_click_while_a_request_is_answered_still_opens_its_window(string button, string window)
     {
         Options = Options with { Player = "1-2-1" };
         Run.StartInTown();
@@ -48,10 +50,10 @@ public sealed class TownTests : PlayTest
         Run.Until(() => !MapSceneManager.Instance.GetIsMapInputDisabled());
 
         Input.PushDisable();
-        Run.Tap("icon-shop");
+        Run.Tap(button);
         Input.PopDisable();
 
-        Run.AwaitScene("GlobalStore");
+        Run.AwaitScene(window);
     }
 
     [Fact]

@@ -232,13 +232,13 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         view.m_ValueDisplay = Add("Value", "icon-dollar", middle);
         view.m_SpeedDisplay = Add("Speed", "icon-clock", middle - step / 2);
         view.m_RuinTimeDisplay = Add("Burns", "icon-burn", middle + step / 2);
-        view.m_NumTapsDisplay = Add("Taps", "icon-next", middle + step);
+        view.m_NumTapsDisplay = Add("Taps", "icon-next", middle + step / 2, width: 70);
 
-        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, float x)
+        CookingStoreUpgradeBrowserSlot.Benefit Add(string name, string icon, float x, float width = 46)
         {
             var place = gains.Part(name, new Rect(x, y, 80, 40));
             place.Picture(icon, 16, 20, 0.7f);
-            return new() { m_Root = place.Transform, m_Text = place.Label("3s", TextStyle.Caption, new Rect(34, 0, 46, 40)) };
+            return new() { m_Root = place.Transform, m_Text = place.Label("3s", TextStyle.Caption, new Rect(34, 0, width, 40)) };
         }
     }
 }

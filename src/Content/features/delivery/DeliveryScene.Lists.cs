@@ -67,7 +67,8 @@ internal sealed partial class DeliveryScene
         var some = proof.Point("Some missed", 0, 0);
         Pane.Localize(
             some.Label("Take the missed ones too?", TextStyle.Body, new Rect(-260, 126, 520, 40)), "DailyLogin:Missed");
-        var (everything, price) = some.BuyButton(Tone.Honey, "All of them", "4", new Rect(-30, 216, 310, 84));
+        var (everything, price) = some.BuyButton(
+            Tone.Honey, "All of them", "4", new Rect(-30, 216, 310, 84), icon: "icon-pearl");
         Pane.Localize(everything, "DailyLogin:CollectAll");
         everything.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectAllPressed);
         ui.m_CollectAllDaysGemQuantityLabel = price;
@@ -80,9 +81,10 @@ internal sealed partial class DeliveryScene
         ui.m_MissedDeliveryNode = missed.Object;
         ui.m_MissedDeliveryRewardSlots = AddGifts(missed, -130);
         Pane.Localize(
-            missed.Label("The van was here. Shall it come again?", TextStyle.Body, new Rect(-270, 120, 540, 70)),
+            missed.Label("The van was here. Do you want your gifts?", TextStyle.Body, new Rect(-270, 120, 540, 70)),
             "DailyLogin:MissedText");
-        var (yes, rush) = missed.BuyButton(Tone.Honey, "Call it back", "1", new Rect(-30, 216, 310, 84));
+        var (yes, rush) = missed.BuyButton(
+            Tone.Honey, "Yes, please", "1", new Rect(-30, 216, 310, 84), icon: "icon-pearl");
         Pane.Localize(yes, "DailyLogin:Rush");
         yes.onTapped.Calls(ui, u => u.OnYesRushDeliveryButtonClicked);
         var no = missed.CreamButton("No, thanks", new Rect(-280, 222, 232, 72));
@@ -109,8 +111,9 @@ internal sealed partial class DeliveryScene
         for (var i = 0; i < Gifts; i++)
         {
             var place = slip.Point($"Gift {i + 1}", (i % perRow - 1) * way, top + i / perRow * 158);
-            place.Part("Tile", new Rect(-tile / 2, -tile / 2, tile, tile)).Fill("tile");
+            var behind = place.Part("Tile", new Rect(-tile / 2, -tile / 2, tile, tile)).Fill("tile");
             slots[i] = AddEntry(place, 104);
+            slots[i].m_DimmedBox = behind;
         }
         return slots;
     }

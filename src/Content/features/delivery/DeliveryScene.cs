@@ -53,16 +53,13 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         return figure;
     }
 
-    /// <summary>Adds both halves of the van, with the driver and some gifts between them.</summary>
+    /// <summary>Adds both halves of the van, with the driver between them.</summary>
     private void AddVan(Pane stage, WeeklyDeliveryUI ui)
     {
         const float beyond = -900;
         var van = stage.Point("Van", s_Van.X, s_Van.Y);
         var (back, front) = new VanFigure(art).Make();
         ui.m_DeliveryTruck.m_Back = AddFigure(van.Point("Back", 0, 0), bundle.Add("van_back", back), "");
-        foreach (var (drawing, x, y, size) in new[]
-            { ("gift-grape-closed", -200, -146, 0.7f), ("gift-gold-closed", -96, -146, 0.62f) })
-            van.With(art).Picture(drawing, x, y, size);
         ui.m_DeliveryManAnim =
             AddFigure(van.Point("Driver", 132, -112, 0.68f), build.Get<MiloContent>().Skeleton, "WaitingInLine");
         ui.m_DeliveryTruck.m_Front = AddFigure(van.Point("Front", 0, 0), bundle.Add("van_front", front), "");

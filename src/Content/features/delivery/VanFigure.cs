@@ -20,6 +20,12 @@ internal sealed class VanFigure(Artwork art)
         if (!hasWheels)
             van.Slot("shadow", "van", art.SpriteOf("delivery-van-shadow"));
         van.Slot("body", "body", art.SpriteOf(body));
+        if (!hasWheels)
+        {
+            foreach (var (gift, x, size) in new[] { ("gift-grape-closed", -200, 0.7f), ("gift-gold-closed", -96, 0.62f) })
+                van.Bone(gift, "body", new Vector2(x, 146) / Artwork.PixelsPerUnit, scale: new Vector2(size))
+                    .Slot(gift, gift, art.SpriteOf(gift));
+        }
         var wheels = hasWheels ? s_Hubs : [];
         for (var i = 0; i < wheels.Length; i++)
             van.Bone($"wheel {i}", "van", wheels[i] / Artwork.PixelsPerUnit)

@@ -115,7 +115,7 @@ internal sealed partial class LevelIntroScene(
 
     private void AddVenue(Pane panel, LevelIntro intro)
     {
-        panel.Stage(s_VenueStage);
+        panel.Stage(s_VenueStage, isNight: episode != null);
         intro.m_VenueIcon = panel.With(signs).Picture("diner", VenueX, VenueFloor, VenueScale);
         intro.m_VenueIconsConfig = icons;
         var top = episode != null ? 14 : 34;

@@ -66,7 +66,7 @@ internal sealed partial class StoryContent
         After(706, "gull_house").Say("gull_house", "finn", "story:q706", spot: 3);
 
         Before(802, "ferry", "mabel", "nell", "victor");
-        After(802, "ferry", "landing").Say("ferry", "victor", "story:q802", to: "mabel");
+        After(802, "ferry", "landing").Say("ferry", "victor", "story:q802", spot: 3);
         Before(804, "beacon", "finn", "nell");
         After(804, "beacon", "lit").Look("ferry").Talk("beacon", "q804_end", "nell", "vera").Cheer();
     }

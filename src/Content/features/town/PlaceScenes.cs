@@ -27,7 +27,8 @@ internal sealed class PlaceScenes(ContentBuild build)
         _ = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
 
         var heading = screen.Part("Heading", new Rect(0, 0, 10, 10));
-        heading.Hang(new Vector2(0.5f, 1), new Vector2(0, 128));
+        // The place is in the middle.
+        heading.Hang(new Vector2(0, 1), new Vector2(250, 54));
         Pane.Localize(heading.Title("Choose a look", Tone.Teal, 420), "MapGroupSelect:Title");
 
         const float width = 4 * CellWidth + 3 * 8 + 24;

@@ -174,7 +174,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
         // The first time may come before the slot is created, on a hidden page.
         var (speed, ruin) = (m_SpeedDisplay.m_Root, m_RuinTimeDisplay.m_Root);
         m_SpeedPlaces ??= (speed.AnchoredPosition, (speed.AnchoredPosition + ruin.AnchoredPosition) / 2);
-        speed.AnchoredPosition = ruinTime >= 1 ? m_SpeedPlaces.Value.Usual : m_SpeedPlaces.Value.Alone;
+        speed.AnchoredPosition = ruinTime >= 1 || taps >= 1 ? m_SpeedPlaces.Value.Usual : m_SpeedPlaces.Value.Alone;
     }
 
     private void OnUpgraded(GameEvent gameEvent)

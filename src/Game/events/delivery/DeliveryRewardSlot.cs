@@ -22,7 +22,7 @@ public sealed partial class DeliveryRewardSlot : Component
 
     [Authored] internal Image? m_Box;
 
-    /// <summary>Open box behind the gift.</summary>
+    /// <summary>Open box or tile behind the gift.</summary>
     [Authored] internal Image? m_DimmedBox;
 
     [Authored] internal Image m_Reward;
@@ -203,6 +203,7 @@ public sealed partial class DeliveryRewardSlot : Component
     private void HandleSummaryInitState()
     {
         HandleNoneState();
+        Show(m_DimmedBox, true);
         var isPicked = DeliveryReward.GetIsRewardClaimed();
         SetDeliveryStateVisible(true);
         Show(m_DeliveryStateNode.m_GotImage, isPicked);

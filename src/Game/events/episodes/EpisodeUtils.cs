@@ -12,6 +12,13 @@ public static class EpisodeUtils
         ? PlayerDataUtils.GetOwnedCurrencyAmount(episode.currencyId)
         : 0;
 
+    /// <summary>Quantity that the player gets of a reward's item: a totem doubles the currency.</summary>
+    public static int GetQuantityWithTotem(ItemQuantity item) =>
+        item.GetCurrency()?.id == (int)StaticConfig.CurrencyType.kGenericEpisodeCurrency
+        && TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.EpisodeCurrency)
+            ? 2 * item.quantity
+            : item.quantity;
+
     /// <summary>Returns true when the level has an unreached goal that pays episode currency.</summary>
     public static bool DoesLevelHaveAvailablePassiveEpisodeCurrency(int venueId, int chapterId, int levelId) =>
         IsMeterRunning()

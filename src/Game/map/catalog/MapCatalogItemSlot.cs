@@ -201,6 +201,9 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     private void ShowTimer(DateTime now)
     {
         UpdateTimer(now, m_TimerLabel_Normal, m_TimerLabel_Locked);
+        // The time is below the name.
+        m_ItemNameLabel_Normal.Block.Vertical = m_ItemNameLabel_Locked.Block.Vertical =
+            m_TimerContainer.IsActive ? VerticalAlignment.Top : VerticalAlignment.Middle;
         SceneNodeView.SetActive(m_TimerLabel_Normal, m_IsUnlocked);
         SceneNodeView.SetActive(m_TimerLabel_Locked, !m_IsUnlocked);
     }

@@ -18,11 +18,16 @@ public sealed class HudDock : Component
 
     private bool m_IsOpen;
 
+    /// <summary>Opens the row in town, because somebody has named one of its buttons elsewhere.</summary>
+    public static void Open() => GameState.Of<Request>().IsWaiting = true;
+
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
 
     /// <summary>The lesson about the wheels leads to a button behind the arrow.</summary>
     protected override void Frame()
     {
+        var request = GameState.Of<Request>();
+        (m_IsOpen, request.IsWaiting) = (m_IsOpen || request.IsWaiting, false);
         // An arrow in the place of a single button would save nothing.
         var hasArrow = m_Rest.Count(static slot => slot.SceneObject.IsActive) > 1;
         var isOpen = m_IsOpen || !hasArrow || TutorialUtils.IsGGWTutorialActive();
@@ -37,5 +42,10 @@ public sealed class HudDock : Component
     {
         var layout = child.GetComponent<LayoutInputs>();
         return child.IsActive && (layout == null || !layout.IsIgnored);
+    }
+
+    private sealed class Request
+    {
+        public bool IsWaiting;
     }
 }

@@ -13,8 +13,11 @@ public sealed class ProgressModalTab : Component
 
     public void OnPressed() => m_Window.OnTabButtonPressed(m_Tab);
 
+    /// <summary>A page that opens begins at its top.</summary>
     internal void Show(bool isOpen)
     {
+        if (isOpen && !m_Page.IsActive && m_Page.FindBelow<ScrollView>(withInactive: true) is { } list)
+            list.SetPosition(Axis.Vertical, 1);
         m_Page.IsActive = m_OpenLook.IsActive = isOpen;
         m_ClosedLook.IsActive = !isOpen;
     }

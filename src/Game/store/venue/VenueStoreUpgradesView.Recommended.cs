@@ -199,9 +199,13 @@ public sealed partial class VenueStoreUpgradesView
         if (ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
             return;
         var store = VenueStoreManager.Instance;
+        var namesCatalog = store.NumMilestoneRewardToCollect == 0 && HasCoinsToSpare
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
+        if (namesCatalog)
+            HudDock.Open();
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
-            : HasCoinsToSpare && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog)
+            : namesCatalog
             ? Texts.GetString("VenueStore:HeroSlot:CoinsToSpare")
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
                 && VenueStoreOrder.FindUpgradeToCome(venue, chapter) is { } next

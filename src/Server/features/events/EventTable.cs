@@ -4,10 +4,12 @@ namespace Marrowick.Server;
 
 internal sealed record EventTable(EventTable.Row[] EventTemplates)
 {
+    /// <param name="LocIdTitle">Id of its name.</param>
     /// <param name="CurrencyId">Currency of its points.</param>
     /// <param name="StarCurrencyId">Currency paid for each goal.</param>
     internal sealed record Row(
-        int Id, string Type, int CurrencyId, int StarCurrencyId, [property: JsonPropertyName("server")] Terms Terms)
+        int Id, string Type, string LocIdTitle, int CurrencyId, int StarCurrencyId,
+        [property: JsonPropertyName("server")] Terms Terms)
     {
         /// <summary>Whether its levels cost event energy.</summary>
         public bool HasOwnEnergy => Type != "vve";

@@ -89,7 +89,8 @@ internal static class Events
     {
         if (Find(turn, run.Id) is not { Record: { } record } ended)
             return;
-        Inbox.SendLeftBehind(turn, ended.TakePrizes().SelectMany(prize => Rewards.Open(turn, prize)));
+        Inbox.SendLeftBehind(
+            turn, ended.Row.LocIdTitle, ended.TakePrizes().SelectMany(prize => Rewards.Open(turn, prize)));
         turn.State<EventState>().Runs.Remove(record);
     }
 

@@ -43,7 +43,7 @@ internal static class PointGenerators
             if (FindRules(group) is not { } rules || !turn.State<GeneratorState>().Places.ContainsKey(group.Id))
                 continue;
             var generator = Update(turn, group, rules, run.End);
-            Inbox.SendLeftBehind(turn, Take(turn, generator, rules));
+            Inbox.SendLeftBehind(turn, RowOf(turn, rules).LocIdTitle, Take(turn, generator, rules));
             turn.State<GeneratorState>().Places.Remove(group.Id);
         }
     }

@@ -106,7 +106,8 @@ internal static class DailyGoals
                 CountAsFinished(turn, set);
             }
             state.SentByLetter = [.. due.Keys];
-            Inbox.SendLeftBehind(turn, due.Values.SelectMany(id => Rewards.Open(turn, Rewards.ById(id))));
+            Inbox.SendLeftBehind(
+                turn, "DailyGoalsSlot:Title", due.Values.SelectMany(id => Rewards.Open(turn, Rewards.ById(id))));
         }
     }
 

@@ -82,7 +82,8 @@ internal static class MiniGameBoard
         if (!turn.State<MiniGameState>().Weeks.Remove(week.Id))
             return;
         var rewards = turn.Rules.Get<RewardTable>();
-        Inbox.SendLeftBehind(turn, Award(turn, week).SelectMany(reward => rewards.ContentsOf(reward.RefId)));
+        Inbox.SendLeftBehind(
+            turn, MiniGames.Title, Award(turn, week).SelectMany(reward => rewards.ContentsOf(reward.RefId)));
     }
 
     private static ItemQuantity[] Award(Turn turn, Run week)

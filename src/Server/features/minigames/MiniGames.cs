@@ -6,6 +6,9 @@ namespace Marrowick.Server;
 /// </summary>
 internal static class MiniGames
 {
+    /// <summary>Id of the text that names them all.</summary>
+    public const string Title = "minigame:intro:title";
+
     /// <summary>Id in the table of feature unlocks.</summary>
     private const int Feature = 38;
 
@@ -127,7 +130,7 @@ internal static class MiniGames
             if (id / Calendar.IdsPerDay >= week.FirstDay + week.Days || id == current)
                 continue;
             if (progress is { Wins: >= MiniGameWeek.WinsRequired, IsClaimed: false })
-                Inbox.SendLeftBehind(turn, turn.Rules.Get<RewardTable>().ContentsOf(Find(turn, id).RewardId));
+                Inbox.SendLeftBehind(turn, Title, turn.Rules.Get<RewardTable>().ContentsOf(Find(turn, id).RewardId));
             state.Openings.Remove(id);
         }
     }

@@ -35,6 +35,7 @@ internal static class EventQuests
                 left.AddRange(Rewards.Open(turn, Rewards.ById(quest.RewardId)));
             record.Completed.Remove(quest.Id);
         }
-        Inbox.SendLeftBehind(turn, left);
+        if (left.Count > 0)
+            Inbox.SendLeftBehind(turn, events.First().LocIdTitle, left);
     }
 }

@@ -75,7 +75,8 @@ internal static class MilestoneTrack
             return;
         var track = turn.Rules.Get<TrackTable>().MilestoneTrack;
         var left = FindEarned(track, state, atOnce: true);
-        Inbox.SendLeftBehind(turn, left.SelectMany(index => Rewards.Open(turn, RewardAt(track, index))));
+        Inbox.SendLeftBehind(
+            turn, "BriskoDelight:Title", left.SelectMany(index => Rewards.Open(turn, RewardAt(track, index))));
         state.Collected.AddRange(left);
     }
 

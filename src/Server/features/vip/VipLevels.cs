@@ -42,7 +42,7 @@ internal static class VipLevels
         if (state.Run != run)
             return;
         var left = state.Won.Except(state.Claimed).Select(index => RewardOf(turn, index));
-        Inbox.SendLeftBehind(turn, left.SelectMany(reward => Rewards.Open(turn, reward)));
+        Inbox.SendLeftBehind(turn, "vip:title", left.SelectMany(reward => Rewards.Open(turn, reward)));
         (state.Run, state.Current, state.Previous, state.Won, state.Claimed) = (default, 0, 0, [], []);
     }
 

@@ -90,9 +90,8 @@ public sealed class SelectLevelToEarnStars : Component
     /// <summary>Handles taps on the button.</summary>
     public void SelectLevelOrOpenQuests()
     {
-        if (MapSceneManager.Instance.GetIsMapInputDisabled()
-            || MapCameraManager.Instance.IsCameraMovementOperationInProgress()
-            || !AssetRequirementSet.AllLoaded(m_RequiredBundles, emptyDefault: true))
+        if (!AssetRequirementSet.AllLoaded(m_RequiredBundles, emptyDefault: true)
+            || !MapHUD.InstanceExists || !MapHUD.Instance!.IsFree(null, SelectLevelOrOpenQuests))
             return;
         var playField = "";
         if (VIPManager.Instance.VIPLevelsUnlocked && !IsAfterStory)
@@ -106,7 +105,7 @@ public sealed class SelectLevelToEarnStars : Component
             SelectLevel(level.Selection);
             AudioManager.Instance.PlaySound("event:/sfx/landing_screen/play_button");
         }
-        else if (MapHUD.InstanceExists)
+        else
         {
             MapHUD.Instance!.OnQuestsButtonClicked();
         }

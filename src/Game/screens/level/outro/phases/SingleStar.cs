@@ -165,8 +165,8 @@ public sealed partial class SingleStar : Component
         GameObjectUtils.LazySetActive(m_GoalReward, isShown);
         if (!isShown)
             return;
-        m_GoalRewardCountText.Text = StringUtils.FormatNumbers($"+{item!.quantity}");
-        m_GoalRewardIcon.SetSpriteAsync(item.GetAssetInfo());
+        m_GoalRewardIcon.SetSpriteAsync(item!.GetAssetInfo());
+        m_GoalRewardCountText.Text = StringUtils.FormatNumbers($"+{EpisodeUtils.GetQuantityWithTotem(item)}");
     }
 
     private void SetFill(float share) => m_Filling.FillAmount = share;
