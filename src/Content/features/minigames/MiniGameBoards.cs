@@ -55,7 +55,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 6, 30, 44));
         modal.m_StreakMultiplierText =
             tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 42, 150, 44));
-        var week = tray.Part("Week", new Rect(12, 84, wide - 24, 32));
+        var week = tray.Part("Week", new Rect(12, 88, wide - 24, 32));
         week.Picture("icon-check", 14, 16, 0.6f).Colour = Palette.Leaf;
         var counts = week.Label("This week counts", TextStyle.Caption, new Rect(32, 0, wide - 60, 32));
         Pane.Localize(counts, "MinigameLeaderboardModal:WeekCounts");
