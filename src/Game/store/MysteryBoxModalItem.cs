@@ -32,8 +32,6 @@ public sealed class MysteryBoxModalItem : Component
         Write(
             m_QuantityIncreaseLabel,
             item.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
-                // Their name contains the number.
-                or AwardableItemType.CharacterHearts
                 ? null
                 : item.GetDurationText()
                     ?? Texts.GetString("MysteryBoxModal:ItemCount", item.quantity));

@@ -108,9 +108,9 @@ public sealed class OutroTests : PlayTest
     [Theory]
     [InlineData("en", 0, "Keep at it!")]
     [InlineData("de", 30, "Bleib dran!")]
-    [InlineData("es", 30, "¡Ánimo!")]
-    [InlineData("fr", 30, "Courage")]
-    [InlineData("it", 0, "Non mollare!")]
+    [InlineData("es", 30, "¡Buen intento!")]
+    [InlineData("fr", 30, "Bien essayé")]
+    [InlineData("it", 0, "Bel tentativo!")]
     public void A_shift_without_a_star_tells_what_was_missing_and_offers_another_try(
         string language, int coins, string status)
     {
@@ -186,6 +186,23 @@ public sealed class OutroTests : PlayTest
             Run.GoThroughOutro();
             Run.AwaitScene(Town);
             Assert.Equal((paid += coins, 30, stars), Counters);
+        }
+    }
+
+    [Fact]
+    public void A_replay_with_fewer_stars_says_that_all_stay()
+    {
+        Run.StartInTown();
+        foreach (var (stars, text) in (ReadOnlySpan<(int, string)>)
+                 [(3, "Every star of this level is yours!"), (1, "Stars this time: 1. You keep all three!")])
+        {
+            PlayFirstLevel(TargetOf(stars) + 7);
+            Run.Await("Stars/Tap to continue");
+            Run.Wait(0.5);
+            Picture($"outro-all-stars-{stars}");
+            Assert.Equal(text, Run.Text("All stars/Words"));
+            Run.GoThroughOutro();
+            Run.AwaitScene(Town);
         }
     }
 

@@ -120,9 +120,11 @@ public sealed class LibraryTests : PlayTest
         Run.Tap("Play");
         Run.AwaitScene("CollectionsPinataScene");
         Run.Wait(1);
+        Picture("guests-fish");
         Run.Tap("What is inside?");
         Run.Wait(0.5);
-        Assert.Superset(new HashSet<string> { "Granny Odette", "Milo", "Victor", "11.1%" }, Run.Texts().ToHashSet());
+        Picture("guests-odds");
+        Assert.Superset(new HashSet<string> { "Clothes for Granny Odette", "Clothes for Milo", "Clothes for Victor", "11.1%" }, Run.Texts().ToHashSet());
     }
 
     [Fact]

@@ -48,7 +48,7 @@ public sealed class LetterTests : PlayTest
         Run.AwaitScene("InboxModal");
         Run.Settle();
 
-        Assert.Equal("The Lantern Nights are here", Run.Text("InboxModal/Letter"));
+        Assert.Equal("The Lantern Nights", Run.Text("InboxModal/Letter"));
     }
 
     [Fact]

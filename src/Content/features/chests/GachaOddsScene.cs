@@ -55,7 +55,7 @@ internal sealed class GachaOddsScene(BundleDraft bundle, Artwork kit)
 
     private static SceneObject AddArrow(Pane list, string name, float y, float angle)
     {
-        var arrow = list.Point(name, list.Size.X / 2, y);
+        var arrow = list.Point(name, list.Size.X - 26, y);
         arrow.Picture("icon-next", 0, 0, 0.8f, angle);
         arrow.Object.IsActive = false;
         return arrow.Object;

@@ -9,7 +9,8 @@ internal sealed partial class PinataScene
 {
     private const float TileSize = 96, TileGap = 14;
 
-    private void AddStrip(Pane screen, CollectionPinataScene scene)
+    /// <returns>Tile of a prize, which the game copies.</returns>
+    private Pane AddStrip(Pane screen, CollectionPinataScene scene)
     {
         var strip = screen.Part("Prizes", new Rect(0, 0, 1000, 122));
         strip.Hang(new Vector2(0.5f, 0), new Vector2(0, -84));
@@ -23,6 +24,7 @@ internal sealed partial class PinataScene
         var tile = content.RewardTile(new Rect(0, 12, TileSize, TileSize));
         FurnishPrize(tile, TileSize);
         scene.m_ItemDisplay = tile.Behaviour;
+        return tile;
     }
 
     /// <summary>The game finds the plate and the tick by these names.</summary>
@@ -66,7 +68,7 @@ internal sealed partial class PinataScene
             button.onTapped.Calls(scene, s => s.OnBuyButton);
             var rises = row.Label(
                 "Each try costs a little more.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
-                new Rect(-320, 44, 640, 34));
+                new Rect(-520, 44, 1040, 34));
             Pane.Localize(rises, "Collections:PriceRises");
             rises.SceneObject.SetParent(button.SceneObject);
             return (button, display);
@@ -159,7 +161,7 @@ internal sealed partial class PinataScene
             .OnFlag("Celebrate", true, "Celebration", "Rest"));
     }
 
-    private void AddOdds(Pane screen, CollectionPinataScene scene)
+    private void AddOdds(Pane screen, CollectionPinataScene scene, Pane prize)
     {
         var info = screen.Part("Info", new Rect(0, 0, 360, 70));
         info.Hang(new Vector2(0, 1), new Vector2(196, 52));
@@ -167,6 +169,7 @@ internal sealed partial class PinataScene
         var open = info.CreamButton("What is inside?", new Rect(0, 0, 320, 60));
         Pane.Localize(open, "Collections:Odds");
         open.onTapped.Calls(odds, o => o.OnInfoButton);
+        prize.AsButton().onTapped.Calls(odds, o => o.OnInfoButton);
 
         var all = screen.Layer("Odds");
         all.Dim(0.55f);

@@ -42,13 +42,13 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         backdrop.Part("Awning", new Rect(0, 0, 2400, 120)).Fill("stage-awning");
         AddStage(middle, scene);
         AddBursts(middle, scene, scripts);
-        AddStrip(screen, scene);
+        var prize = AddStrip(screen, scene);
         AddButtons(middle, screen, scene);
         AddReward(middle, scene);
         AddHint(middle, scene);
         AddCelebration(middle, scene);
         var physics = AddPhysics(scene);
-        AddOdds(screen, scene);
+        AddOdds(screen, scene, prize);
         screen.BackKey().Calls(scene, s => s.OnCloseButton);
         m_Bundle.AddScene(screen.Object.Name, scripts, screen.Object, physics);
     }

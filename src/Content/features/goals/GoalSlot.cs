@@ -133,7 +133,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
             bar.m_MetaRewardIcon = bank.LatePicture(new Rect(0, 0, 100, 100));
             bank.AsButton().onTapped.Calls(bar, b => b.OnMetaRewardIconButtonPressed);
             Pane.Localize(
-                bank.Label("for all three", TextStyle.Small, new Rect(102, 22, 110, 60)), "DailyGoalsSlot:ForAll");
+                bank.Label("for all three", TextStyle.Small, new Rect(108, 20, 80, 60)), "DailyGoalsSlot:ForAll");
         }
     }
 

@@ -55,13 +55,13 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 6, 30, 44));
         modal.m_StreakMultiplierText =
             tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 42, 150, 44));
-        var week = tray.Part("Week", new Rect(84, 82, wide - 90, 32));
+        var week = tray.Part("Week", new Rect(12, 88, wide - 24, 32));
         week.Picture("icon-check", 14, 16, 0.6f).Colour = Palette.Leaf;
-        var counts = week.Label("This week counts", TextStyle.Caption, new Rect(32, 0, wide - 126, 32));
+        var counts = week.Label("This week counts", TextStyle.Caption, new Rect(32, 0, wide - 60, 32));
         Pane.Localize(counts, "MinigameLeaderboardModal:WeekCounts");
         week.Object.IsActive = false;
         modal.m_WeekCounts = week.Object;
-        var info = tray.RoundButton(Tone.Teal, "icon-info", wide - 46, 58, 26);
+        var info = tray.RoundButton(Tone.Teal, "icon-info", wide - 40, 40, 26);
         info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
         modal.m_StreakInfoButton = info;
 

@@ -75,7 +75,8 @@ internal sealed partial class LevelOutroScene
         AddStatus(phase, all.Point("Status", Middle, s_Card.Y + 2));
         AddNextStar(phase, all.Point("Next star", Middle, OutlookY));
         AddRecord(phase, all.Point("Record", s_Card.Max.X - 96, s_Card.Y - 76));
-        backdrop.m_WithAllStars = AddPraise(phase, all.Layer("All stars"), "Outro:AllStars");
+        backdrop.m_WithAllStars = AddPraise(phase, all.Layer("All stars"));
+        backdrop.m_AllStarsLabel = backdrop.m_WithAllStars.FindBelow<Label>(withInactive: true)!;
         backdrop.m_WithAllGoals = AddPraise(phase, all.Layer("All goals"), "Outro:AllGoals");
         backdrop.m_WithBiscuit = AddPraise(phase, all.Layer("With a biscuit"), "Outro:Biscuits");
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62), new Vector2(s_Card.Max.X, s_Card.Y));
@@ -271,10 +272,12 @@ internal sealed partial class LevelOutroScene
     }
 
     /// <summary>Shown in place of the next star's text; appears and disappears with the status.</summary>
-    private static SceneObject AddPraise(Phase1 phase, Pane layer, string text)
+    private static SceneObject AddPraise(Phase1 phase, Pane layer, string text = "")
     {
         var node = layer.Point("Words", Middle, OutlookY + 6);
-        Pane.Localize(AddOutlook(node), text);
+        var label = AddOutlook(node);
+        if (text.Length > 0)
+            Pane.Localize(label, text);
         phase.m_StatusLabelNodes = [.. phase.m_StatusLabelNodes, node.Object];
         return layer.Object;
     }

@@ -199,6 +199,8 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         slot.m_LimitedTimeBG = limited.Object;
         slot.m_ItemName = pane.Label("3 boosts", TextStyle.Headline, new Rect(20, 26, CardWidth - 40, 60));
         slot.m_ItemDisplay = pane.ItemPicture(new Rect((CardWidth - picture) / 2, 104, picture, picture));
+        slot.m_ItemDisplay.m_QuantityLabel = pane.Pill("5", (CardWidth + picture) / 2, 104 + picture - 44, 26);
+        slot.m_ItemDisplay.m_QuantityPlate = slot.m_ItemDisplay.m_QuantityLabel.SceneObject.Parent;
         slot.m_TokenProgress = pane.Meter(Tone.Honey, new Rect(side, 332, CardWidth - 2 * side, 24), hasNumber: false);
         slot.m_TokenIconId = "sea_glass";
 

@@ -89,7 +89,7 @@ public sealed class CollectionOddsModal : Component
     private static string NameOf(CollectionItem entry) =>
         entry.item is { type: AwardableItemType.CharacterSkin, refId: var skin }
         && StaticConfigController.Instance.GetCharacterBySkinId(skin) is { } guest
-            ? Texts.GetString(guest.LocIdName)
+            ? Texts.GetString("Collections:Clothes", [Texts.GetString(guest.LocIdName)])
             : entry.item?.GetName(displayQuantity: false) ?? "";
 
     private void ShowWhoIsInIt()

@@ -40,6 +40,7 @@ public sealed class InfoPopup : Component
             return false;
         if (text.Length > 0)
             m_text.Text = text;
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnBackButton, true);
         return Change(State.Intro, 1, m_IntroTweenTime, m_ShowSound, () =>
         {
             CurrentState = State.Showing;
@@ -48,13 +49,15 @@ public sealed class InfoPopup : Component
     }
 
     /// <returns>False when it is already closed or closing.</returns>
-    public bool Dismiss() =>
-        CurrentState is not (State.Hidden or State.Outro)
-        && Change(State.Outro, 0, m_OutroTweenTime, m_DismissSound, () =>
+    public bool Dismiss()
+    {
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnBackButton);
+        return CurrentState is not (State.Hidden or State.Outro) && Change(State.Outro, 0, m_OutroTweenTime, m_DismissSound, () =>
         {
             CurrentState = State.Hidden;
             SceneNodeView.SetActive(m_ViewRoot, false);
         });
+    }
 
     protected override void Created()
     {
@@ -71,7 +74,13 @@ public sealed class InfoPopup : Component
             Dismiss();
     }
 
-    protected override void Destroyed() => m_Tween?.Kill();
+    protected override void Destroyed()
+    {
+        AndroidBackButtonManager.UnregisterBackButtonAction(OnBackButton);
+        m_Tween?.Kill();
+    }
+
+    private void OnBackButton() => Dismiss();
 
     private bool Change(State state, float scale, float seconds, string sound, Action onEnd)
     {

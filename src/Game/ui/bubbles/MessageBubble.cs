@@ -26,6 +26,8 @@ public sealed partial class MessageBubble : Component
     public void DisplayMessage(string message)
     {
         StopTimer();
+        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(HideBubble, true);
         m_Message.Text = message;
         m_Animator.Play(Showing);
         InvokeUtils.ProtectedInvoke(MessageDisplayedEventListeners, this);
@@ -34,6 +36,7 @@ public sealed partial class MessageBubble : Component
 
     public void HideBubble()
     {
+        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
         StopTimer();
         if (m_Animator.CurrentState()?.Name is Showing or Displayed)
             m_Animator.Play(Hiding);
@@ -51,6 +54,7 @@ public sealed partial class MessageBubble : Component
     {
         MessageDisplayedEvent -= OnMessageDisplayedEventFunc;
         MessageBubbleDisplayed.OnBubbleDisplayed -= OnBubbleDisplayedFunc;
+        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
         StopTimer();
     }
 

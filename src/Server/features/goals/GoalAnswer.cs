@@ -1,13 +1,15 @@
 namespace Marrowick.Server;
 
 /// <summary>Goal as sent to the game.</summary>
+/// <param name="Progress">0 until it is the goal's turn, even if the player has already done something for it.</param>
 /// <param name="SuggestedLevel">See <see cref="GoalOffers.SuggestLevel"/>.</param>
 internal sealed record GoalAnswer(
     string Type, string VenueType, int RefId, int Number, int Progress, int Target, RewardAnswer? Reward, bool Claimed,
     LevelPath? SuggestedLevel)
 {
-    public static GoalAnswer Read(Turn turn, string sort, GoalState.Goal goal) => new(
-        goal.Wish.Type, sort, goal.Wish.RefId, goal.Number, goal.Progress, goal.Wish.Target,
+    public static GoalAnswer Read(Turn turn, GoalState.GoalSet set, GoalState.Goal goal) => new(
+        goal.Wish.Type, set.Sort, goal.Wish.RefId, goal.Number,
+        set.Goals.IndexOf(goal) > set.CurrentIndex ? 0 : goal.Progress, goal.Wish.Target,
         Rewards.Describe(turn, goal.RewardId), goal.IsClaimed,
-        sort == DailyGoals.Standard ? GoalOffers.SuggestLevel(turn, goal.Wish) : null);
+        set.Sort == DailyGoals.Standard ? GoalOffers.SuggestLevel(turn, goal.Wish) : null);
 }

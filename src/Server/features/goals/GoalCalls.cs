@@ -95,7 +95,7 @@ internal static class GoalCalls
     {
         var state = turn.State<GoalState>();
         var news = state.Sets
-            .SelectMany(set => set.Goals.Where(state.News.Contains).Select(goal => GoalAnswer.Read(turn, set.Sort, goal)))
+            .SelectMany(set => set.Goals.Where(state.News.Contains).Select(goal => GoalAnswer.Read(turn, set, goal)))
             .ToArray();
         return news.Length == 0 ? null : new { Goals = news };
     }

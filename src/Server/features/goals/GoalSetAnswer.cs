@@ -20,7 +20,7 @@ internal sealed record GoalSetAnswer(
         return new GoalSetAnswer(
             set.Sort,
             turn.PlayerId,
-            [.. set.Goals.Select(goal => GoalAnswer.Read(turn, set.Sort, goal))],
+            [.. set.Goals.Select(goal => GoalAnswer.Read(turn, set, goal))],
             set.CurrentIndex,
             set.Run.End,
             Rewards.Describe(turn, set.RewardId),

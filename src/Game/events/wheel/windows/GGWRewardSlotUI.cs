@@ -41,11 +41,14 @@ public sealed class GGWRewardSlotUI : Component
     public void Populate(GGWReward ggwReward, bool ltItem)
     {
         (m_Reward, m_Item, m_IsLimited) = (ggwReward, GGWUtils.GetFirstItem(ggwReward), ltItem);
-        // The tile below shows the quantity.
+        // The picture below shows the quantity.
         var name = StringUtils.FirstToUpper(m_Item?.GetName(displayQuantity: false) ?? "");
         m_ItemName.Text = name.Length > LongestName ? name[..LongestName] + "..." : name;
         if (m_Item is not null)
+        {
             m_ItemDisplay.Populate(m_Item, tryLargeIcon: true);
+            m_ItemDisplay.ChangeQuantityTextVisibility(m_Item.quantity > 1);
+        }
         m_BuyText.Text = m_PoorText.Text = IconUtils.FormatAmountWithInlineIconTag(m_TokenIconId, ggwReward.cost);
         m_EquipText.Localize("ggw:rewardmodal:gobuttontext");
         m_LimitedTimeBG.IsActive = ltItem;

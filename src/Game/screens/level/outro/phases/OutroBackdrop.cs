@@ -23,6 +23,9 @@ public sealed class OutroBackdrop : Component
     /// <summary>Shown when the level has no stars left to earn, or no other goals left to reach.</summary>
     [Authored] internal SceneObject m_WithAllStars, m_WithAllGoals;
 
+    /// <summary>Also counts the stars of this shift if the player had more before.</summary>
+    [Authored] internal Label m_AllStarsLabel;
+
     /// <summary>Shown in quick play, which earns biscuits instead of stars.</summary>
     [Authored] internal SceneObject m_Biscuit, m_WithBiscuit;
 
@@ -54,7 +57,7 @@ public sealed class OutroBackdrop : Component
         var isVan = type == Level.LevelType.cooking;
         var isSupper = type == Level.LevelType.vve;
         var hasStars = !isQuickPlay && !isVan && !isSupper;
-        var isFeast = isVan ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0;
+        var isFeast = isVan ? LevelOutroController.Instance.BaseWinPointsEarned > 0 : now > 0 && now >= before;
         var best = Math.Max(now, before);
         GameObjectUtils.LazySetActive(m_WithStars, isFeast);
         GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
@@ -67,6 +70,10 @@ public sealed class OutroBackdrop : Component
         var praise = WinConditionUtils.DoesSelectedLevelEarnStars() ? m_WithAllStars : m_WithAllGoals;
         GameObjectUtils.LazySetActive([m_WithAllStars, m_WithAllGoals], false);
         GameObjectUtils.LazySetActive(praise, hasStars && best >= m_Stars.Length);
+        if (now < before)
+            m_AllStarsLabel.Localize("Outro:StarsStay", now);
+        else
+            m_AllStarsLabel.Localize("Outro:AllStars");
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         GameObjectUtils.LazySetActive([m_Dollar], isVan && isFeast);
         GameObjectUtils.LazySetActive([m_Spoon], isSupper && best > 0);
