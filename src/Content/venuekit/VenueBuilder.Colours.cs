@@ -27,7 +27,18 @@ internal abstract partial class VenueBuilder
         return mark;
     }
 
-    private void AddColours()
+    /// <summary>Brings the glow at the edges in front of everything whose feet are higher on the screen.</summary>
+    /// <param name="foot">Vertical position by which it is sorted.</param>
+    public void RaiseVignette(float foot)
+    {
+        var place = Offset(0, foot - Height / 2);
+        m_Vignette.Transform.LocalPosition = place;
+        m_Vignette.Children.Single().Transform.LocalPosition = -place;
+        m_Vignette.AddComponent<SortingGroup>();
+    }
+
+    /// <returns>Place of the glow at the edges.</returns>
+    private SceneObject AddColours()
     {
         Root("Colours").AddComponent<StationColorListener>().m_StationColorLinks =
         [
@@ -37,7 +48,8 @@ internal abstract partial class VenueBuilder
             }),
         ];
 
-        var veil = Root("Vignette").AddComponent<SpriteRenderer>();
+        var vignette = Root("Vignette");
+        var veil = Child("Veil", vignette).AddComponent<SpriteRenderer>();
         (veil.Sprite, veil.SortingLayer) = (m_InGame.SpriteOf("veil"), SortingLayer.Named("World BG Overlay"));
         veil.Material = m_SceneBundle.Add("vignette", new Material("vignette", Shader.Parse("Sprites/Vignette")));
         var area = veil.Sprite.Area;
@@ -49,5 +61,6 @@ internal abstract partial class VenueBuilder
             (Colour.Parse("#FFE27A").WithAlpha(0), Colour.Parse("#FFC21F").WithAlpha(0.8f));
         (colours.defaultInnerColor, colours.defaultOuterColor) =
             (colours.innerColor, colours.outerColor.WithAlpha(0));
+        return vignette;
     }
 }

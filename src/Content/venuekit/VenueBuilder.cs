@@ -27,6 +27,7 @@ internal abstract partial class VenueBuilder
     private protected readonly List<SceneObject> m_Roots = [];
     private protected readonly Camera m_Camera;
     private protected readonly LevelHud m_Hud;
+    private readonly SceneObject m_Vignette;
 
     private protected VenueBuilder(VenueContent venue, ContentBuild build)
     {
@@ -49,7 +50,7 @@ internal abstract partial class VenueBuilder
         var voices = flow.AddComponent<AudioBankLoader>();
         voices.m_AudioBanksToLoadForScene = voices.m_AudioBanksToUnloadForScene = ["Customer_VO"];
         m_Room = AddRoom();
-        AddColours();
+        m_Vignette = AddColours();
     }
 
     public AssetPath Scene { get; }

@@ -118,7 +118,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         view.m_RewardImage = slot.LatePicture(new Rect(Middle - size / 2, y - size / 2 - 22, size, size));
         view.m_RewardAmount = slot.Label(
-            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 68, y + 36, 136, 52));
+            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 80, y + 42, 160, 40));
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 

@@ -20,6 +20,7 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
             ("van-side-left", 0, 0, 1), ("van-side-right", 0, 0, 1), ("van-quay", 0, 0, 1), ("van-wall", 0, 0, 1));
         // Guests come in behind this partition.
         floor.Partition("van-corner", foot: 562);
+        floor.RaiseVignette(foot: 563);
         floor.Partition("van-counter", foot: 568);
         floor.Bystander(new(108, 536), foot: 565, NellContent.Idle);
         floor.Cook(new(1428, 512), stations: [Pot]);

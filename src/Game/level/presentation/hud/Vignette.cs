@@ -31,7 +31,6 @@ public sealed class Vignette : Component
             return;
         var size = new Vector2(camera.Aspect, 1) * 2 * camera.HalfHeight / m_Veil.Sprite!.Size;
         m_Veil.Transform.LocalScale = new Vector3(size * kMargin, 1);
-        m_Veil.Transform.Position = camera.Transform.Position with { Z = m_Veil.Transform.Position.Z };
     }
 
     private Tween Glide(ShaderValue name, Colour end)
