@@ -16,7 +16,8 @@ public sealed class ProgressModalTab : Component
     /// <summary>A page that opens begins at its top.</summary>
     internal void Show(bool isOpen)
     {
-        if (isOpen && !m_Page.IsActive && m_Page.FindBelow<ScrollView>(withInactive: true) is { } list)
+        var list = m_Page.FindBelow<ScrollView>(withInactive: true);
+        if (isOpen && !m_Page.IsActive && list != null)
             list.SetPosition(Axis.Vertical, 1);
         m_Page.IsActive = m_OpenLook.IsActive = isOpen;
         m_ClosedLook.IsActive = !isOpen;

@@ -14,9 +14,10 @@ public sealed class UpgradesToBuyLabel : Component
 
     protected override void Frame()
     {
+        if (LevelSelectionController.Instance is not { SelectedVenue: { } venue, SelectedChapter: { } chapter })
+            return;
         var coins = PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
-        if (coins == m_Coins
-            || LevelSelectionController.Instance is not { SelectedVenue: { } venue, SelectedChapter: { } chapter })
+        if (coins == m_Coins)
             return;
         m_Coins = coins;
         var count = VenueStoreOrder.CountUpgradesToBuy(venue, chapter);

@@ -26,8 +26,6 @@ public sealed partial class MessageBubble : Component
     public void DisplayMessage(string message)
     {
         StopTimer();
-        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
-        AndroidBackButtonManager.Instance.RegisterBackButtonAction(HideBubble, true);
         m_Message.Text = message;
         m_Animator.Play(Showing);
         InvokeUtils.ProtectedInvoke(MessageDisplayedEventListeners, this);
@@ -36,7 +34,6 @@ public sealed partial class MessageBubble : Component
 
     public void HideBubble()
     {
-        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
         StopTimer();
         if (m_Animator.CurrentState()?.Name is Showing or Displayed)
             m_Animator.Play(Hiding);
@@ -54,7 +51,6 @@ public sealed partial class MessageBubble : Component
     {
         MessageDisplayedEvent -= OnMessageDisplayedEventFunc;
         MessageBubbleDisplayed.OnBubbleDisplayed -= OnBubbleDisplayedFunc;
-        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
         StopTimer();
     }
 
