@@ -176,7 +176,7 @@ public sealed class GameDataTests : ContentTest
         StringManager.Instance.ReadStringsFromKeyValueDoc(File.ReadAllText(served), reset: true);
 
         Assert.Equal("Jouer", StringManager.Instance.GetString("Landing:Play"));
-        Assert.Equal("Courage\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
+        Assert.Equal("Bien essayé\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
         Assert.Equal(
             "Atteins [1] fois «\u202FEn avant toute\u202F!\u202F»",
             StringManager.Instance.GetString("DailyGoalDesc:TriggerBriskoMode"));
