@@ -63,7 +63,8 @@ public sealed class SpeechBubbleTests : LevelTest
         var (table, waitress) = (Place("Table"), Place("Waitress"));
         waitress.isAttendant = true;
         HelperUtils.AddSpeechBubble(Game, remark);
-        Step();
+        // Long enough to be read.
+        Wait(2);
 
         if (then.StartsWith("hide", StringComparison.Ordinal))
             HelperUtils.HideSpeechBubble(Game, then[5..]);
