@@ -129,7 +129,8 @@ public sealed class DinerLookTests : PlayTest
         var pairs = 0;
         Run.Stepped += () =>
         {
-            tables.FindAll(table => table != null).ForEach(Look);
+            if (!CustomerFigureMotion.AreAllGoingHome)
+                tables.FindAll(table => table != null).ForEach(Look);
             var named = Run.Host.Scenes.FindAll<CustomerColouring>()
                 .Select(guest => (Figure: guest.GetComponent<SkeletonAnimation>()!, guest.m_Skins))
                 .Where(guest => guest.Figure.Skeleton!.Skin!.Name == guest.m_Skins[0])
