@@ -13,8 +13,8 @@ internal static class StoreButton
     {
         var store = pane.RoundButton(Tone.Honey, "icon-upgrade", x, y, Radius, badge: isCounting ? "1" : null);
         store.SceneObject.Name = "To the store";
-        var style = TextStyle.On(Tone.Teal, 20) with { Contour = Palette.Ink };
-        var name = pane.Label("Upgrades", style, new Rect(Radius - 62, Radius + 33, 124, 28));
+        var style = TextStyle.On(Tone.Teal, 18) with { Contour = Palette.Ink };
+        var name = pane.Label("Upgrades", style, new Rect(Radius - 58, Radius + 42, 124, 26));
         Pane.Localize(name, "VenueStore:Open");
         name.SceneObject.AddComponent<UpgradesToBuyLabel>().m_Label = name;
         // The pane of a window that grows from nothing has no scale to convert from.

@@ -27,8 +27,8 @@ internal sealed class PlaceScenes(ContentBuild build)
         _ = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
 
         var heading = screen.Part("Heading", new Rect(0, 0, 10, 10));
-        // The place is in the middle.
-        heading.Hang(new Vector2(0, 1), new Vector2(250, 54));
+        // The place is in the middle, and the button that skips a lesson at the upper left.
+        heading.Hang(Vector2.One, new Vector2(-250, 54));
         Pane.Localize(heading.Title("Choose a look", Tone.Teal, 420), "MapGroupSelect:Title");
 
         const float width = 4 * CellWidth + 3 * 8 + 24;
