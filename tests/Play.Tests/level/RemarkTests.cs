@@ -15,7 +15,7 @@ public sealed class RemarkTests : PlayTest
         [
             ("table_1", CustomerState.ThinkingAboutRequest, "They’re still choosing!"),
             ("bin", CustomerState.ThinkingAboutRequest, "Nothing to throw away!"),
-            ("table_1", CustomerState.WaitingForRequest, "Coffee, please!"),
+            ("table_1", CustomerState.WaitingForRequest, "Still missing: Coffee"),
             ("table_3", CustomerState.WaitingForRequest, "This opens in a later level!"),
             ("table_1", CustomerState.Consuming, "They’re still eating!"),
         ];
