@@ -24,8 +24,10 @@ public static partial class DeepLinkHelper
     {
         if (levelSelection.type == Level.LevelType.infinite)
             InfiniteQuickPlayLevelSelector.Instance.NavigateToMapThenIntro(onNavigationCompleted);
-        else if (levelSelection.type == Level.LevelType.episode)
-            NavigateFromMapToVenueGeneric(levelSelection, onNavigationCompleted);
+        else if (levelSelection.path.IsLevelIdDefined && StaticConfigController.Instance.GetChapterByIds(
+            levelSelection.path.venueId, levelSelection.path.chapterId) is { type: ChapterType.Episode })
+            NavigateFromMapToVenueGeneric(
+                new LevelSelection(levelSelection.path, Level.LevelType.episode), onNavigationCompleted);
         else
             NavigateFromMapToFiniteVenue(levelSelection.path, onNavigationCompleted);
     }

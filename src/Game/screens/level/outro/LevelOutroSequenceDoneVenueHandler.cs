@@ -346,12 +346,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroNavigateFromMapToVenue;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);
-        if (StaticConfigController.Instance.GetChapterByIds(selection.path.venueId, selection.path.chapterId)
-            is { type: ChapterType.Episode })
-            DeepLinkHelper.NavigateFromMapToVenueGeneric(
-                new LevelSelection(selection.path, Level.LevelType.episode), GoOn);
-        else
-            DeepLinkHelper.NavigateFromMapToVenue(selection, GoOn);
+        DeepLinkHelper.NavigateFromMapToVenue(selection, GoOn);
 
         void GoOn(bool hasArrived)
         {
