@@ -47,7 +47,7 @@ internal static class SpeechLines
         (0, 100, 600000, ["HelperTableBroken", "HelperBurnt", "HelperGuestChoosesPlace"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),
-        (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer"]),
+        (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
         (2, 30, 20000, ["HelperBigChain"]),
     ];
 
