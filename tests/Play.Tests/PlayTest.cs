@@ -64,6 +64,19 @@ public abstract class PlayTest : IDisposable
         Run.Tap("Let’s cook!");
     }
 
+    /// <summary>Clicks through the stars of a won shift, and then on one of the buttons below its rewards.</summary>
+    protected void TapBelowRewards(string button)
+    {
+        Run.AwaitScene("LevelOutro");
+        Run.Wait(0.5);
+        for (var taps = 0; taps < 2; taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.2);
+        }
+        Run.Tap($"Rewards/{button}");
+    }
+
     /// <summary>Opens the next level with the play button, and skips everything that the town shows.</summary>
     protected void OpenNextLevel()
     {

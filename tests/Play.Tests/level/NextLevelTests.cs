@@ -37,7 +37,7 @@ public sealed class NextLevelTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 4));
         Run.EndShift(stars: 3);
-        TapToNextLevel();
+        TapBelowRewards("Next");
         Run.Until(() => Run.TopScene is "VenueStore" or "LevelIntro", 30);
         Assert.Equal(new LevelPath(1, 1, 5), LevelOutroController.Instance.NextLevel);
     }
@@ -49,7 +49,7 @@ public sealed class NextLevelTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 4));
         Run.EndShift(stars: 3);
-        TapToNextLevel();
+        TapBelowRewards("Next");
         var framesWithFullBar = 0;
         Run.Stepped += () =>
         {
@@ -91,7 +91,7 @@ public sealed class NextLevelTests : PlayTest
         Run.EnterLevel(GameRun.TryReadLevel(player, out var level) ? level : default);
         new Waiter(Run, Pace.Average).PlayShift();
         Assert.True(QuestIntroOutroController.Instance.IsQuestDue());
-        TapToNextLevel();
+        TapBelowRewards("Next");
         for (var i = 0; i < 60 && Run.TopScene is not ("ProgressModal" or "LevelIntro"); i++)
         {
             if (Run.TopScene is "RewardsModal" or "ConversationModal")
@@ -147,18 +147,6 @@ public sealed class NextLevelTests : PlayTest
         Assert.Contains(next, Run.Texts());
         Run.Tap("PlayButton/Play");
         Run.AwaitScene("LevelIntro");
-    }
-
-    private void TapToNextLevel()
-    {
-        Run.AwaitScene("LevelOutro");
-        Run.Wait(0.5);
-        for (var taps = 0; taps < 2; taps++)
-        {
-            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            Run.Wait(0.2);
-        }
-        Run.Tap("Rewards/Next");
     }
 
     private void Play(string intro)

@@ -126,14 +126,7 @@ public sealed class TutorialTests : PlayTest
         BeginAs("1-1-3");
         Run.EnterLevel(3);
         Run.EndShift(stars: 3);
-        Run.AwaitScene("LevelOutro");
-        Run.Wait(0.5);
-        for (var taps = 0; taps < 2; taps++)
-        {
-            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            Run.Wait(0.2);
-        }
-        Run.Tap("Rewards/Continue");
+        TapBelowRewards("Continue");
         Run.AwaitScene("SpendStarsModal", 60);
     }
 
