@@ -8,6 +8,8 @@ return args switch
     ["story", var level] when GameRun.TryReadLevel(level, out _) => StoryPlay.Run(level),
     ["weeks"] => WeeksPlay.Run(days: 28),
     ["weeks", var days] when int.TryParse(days, out var count) => WeeksPlay.Run(count),
+    ["save", var evenings, var folder, .. var language] when int.TryParse(evenings, out var count) =>
+        SavePlay.Run(count, folder, language is [var code] ? code : "en"),
     ["knocks", var kind, .. var rest] when Knocks.Has(kind) && Read(rest, 20) is var (count, seed) =>
         Knocks.Run(count, seed, kind),
     ["knocks", .. var rest] when Read(rest, 20) is var (count, seed) => Knocks.Run(count, seed),
@@ -33,6 +35,7 @@ static bool Explain()
         Usage: ./test long [LEVELS [SEED]]
                ./test story [VENUE-CHAPTER-LEVEL]
                ./test weeks [DAYS]
+               ./test save EVENINGS FOLDER [LANGUAGE]
                ./test knocks [program|journal|server|errand|twin|disk|clock|save|bundle|start] [MOMENTS [SEED]]
         """);
     return false;

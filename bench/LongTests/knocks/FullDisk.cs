@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.LongTests;
 
 /// <summary>
@@ -23,7 +25,7 @@ internal sealed class FullDisk(int seed) : Knock(seed)
     protected override void Prepare()
     {
         m_Disk = new SmallDisk(Path.Combine(Root, "disk"));
-        Options = Options with { Folders = FoldersIn(m_Disk.Folder) };
+        Options = Options with { Folders = Folders.In(m_Disk.Folder) };
     }
 
     protected override void Strike()

@@ -25,7 +25,7 @@ internal sealed class KilledProgram(int seed) : Knock(seed)
     public static bool Play(string root, int seed, DateTimeOffset date)
     {
         using var twin = new KilledProgram(seed);
-        twin.Options = new RunOptions { Folders = FoldersIn(root), Time = new DrivenTime(date) };
+        twin.Options = new RunOptions { Folders = Folders.In(root), Time = new DrivenTime(date) };
         twin.Ledger.Noted += static deal => Console.WriteLine(JsonSerializer.Serialize(deal));
         Directory.Delete(twin.Root);
         twin.PlayInto(() =>

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using Marrowick.Engine;
 using Marrowick.Game;
 using Marrowick.Protocol;
 using Marrowick.Server;
@@ -42,7 +43,7 @@ internal sealed class KilledServer(int seed) : Knock(seed)
         using var clock = new SharedClock(root);
         using var server = LocalServer.Start(new ServerOptions
         {
-            Folder = Path.Combine(FoldersIn(root).Persistent, "server"),
+            Folder = Path.Combine(Folders.In(root).Persistent, "server"),
             Time = clock,
             HasTutorials = false,
             NewId = () => $"{chance.NextInt64():x16}{chance.NextInt64():x16}",

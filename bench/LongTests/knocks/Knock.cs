@@ -23,7 +23,7 @@ internal abstract class Knock : IKnock
         // Similar seeds would give similar first numbers.
         Chance = new Random(new Random(seed).Next() ^ GetType().Name.Sum(static letter => letter));
         Moment = new Moment(Chance);
-        Options = new RunOptions { Folders = FoldersIn(Root), HasNews = true };
+        Options = new RunOptions { Folders = Folders.In(Root), HasNews = true };
         Tell($"{Moment}");
     }
 
@@ -85,9 +85,6 @@ internal abstract class Knock : IKnock
         Close();
         m_Root.Delete(recursive: true);
     }
-
-    protected static Folders FoldersIn(string root) =>
-        Folders.Temporary() with { Persistent = Path.Combine(root, "data"), Cache = Path.Combine(root, "cache") };
 
     /// <summary>Starts this program again.</summary>
     protected static Process StartChild(params string[] arguments) =>

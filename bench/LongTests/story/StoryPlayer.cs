@@ -69,9 +69,17 @@ internal sealed class StoryPlayer(GameRun run)
             Move();
     }
 
-    /// <summary>Forgets the screens of the day before. The game has just restarted.</summary>
-    public void BeginDay()
+    /// <summary>Plays some shifts and returns to town. The game has just started.</summary>
+    public void PlayEvening(int shifts)
     {
+        LevelConfigController.OnLevelFinishResponse += _ => HasPlayedEnough = --shifts <= 0;
+        PlayUntil(() => HasPlayedEnough && run.TopScene == Town && run.IsAtRest);
+    }
+
+    /// <summary>Restarts the game on the next evening, and forgets the screens of the day before.</summary>
+    public void ComeBackTomorrow()
+    {
+        run.Restart((Runtime.Clock.UtcDate.Date.AddDays(1).AddHours(19) - Runtime.Clock.UtcDate).TotalSeconds);
         (m_Screen, m_ScreenSince, m_Waiter) = (null, 0, null);
         m_HasReadTasks = HasPlayedEnough = false;
         m_LastTaps.Clear();

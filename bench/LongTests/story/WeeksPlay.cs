@@ -1,6 +1,4 @@
 using Marrowick.Driver;
-using Marrowick.Engine;
-using Marrowick.Game;
 
 namespace Marrowick.LongTests;
 
@@ -26,15 +24,11 @@ internal static class WeeksPlay
                 if (day > 0)
                 {
                     interludes.Drop();
-                    run.Restart((Runtime.Clock.UtcDate.Date.AddDays(1).AddHours(19) - Runtime.Clock.UtcDate).TotalSeconds);
-                    player.BeginDay();
+                    player.ComeBackTomorrow();
                 }
                 run.Start();
                 diary.BeginDay();
-                var shifts = 0;
-                LevelConfigController.OnLevelFinishResponse +=
-                    _ => player.HasPlayedEnough = ++shifts >= ShiftsInEvening;
-                player.PlayUntil(() => player.HasPlayedEnough && run.TopScene == AutoPlayer.Town && run.IsAtRest);
+                player.PlayEvening(ShiftsInEvening);
             }
         }
         catch (StuckException fault)

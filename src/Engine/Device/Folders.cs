@@ -44,6 +44,6 @@ public sealed record Folders(string Persistent, string Cache, string Shipped)
             Directory.Delete(root, recursive: true);
     }
 
-    private static Folders In(string root) =>
+    public static Folders In(string root) =>
         new(Path.Combine(root, "data"), Path.Combine(root, "cache"), ShippedWithProgram);
 }
