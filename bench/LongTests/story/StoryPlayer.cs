@@ -271,7 +271,7 @@ internal sealed class StoryPlayer(GameRun run)
             m_ScreenSince = Math.Max(m_ScreenSince, Now - LongestStay / 2);
             run.Step(6);
         }
-        else if (OnScreenFor < ViewOfTown && !m_HasReadTasks || Pupil.Lesson is not null)
+        else if (OnScreenFor < ViewOfTown && !m_HasReadTasks || Pupil.Lesson is not null && OnScreenFor < LongestStay * 0.6)
         {
             // Lessons count on shifts that take their time.
             if (IsHasty && OnScreenFor > LongestStay / 2)
