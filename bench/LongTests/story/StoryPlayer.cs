@@ -23,7 +23,10 @@ internal sealed class StoryPlayer(GameRun run)
     private const double ViewOfTown = 2.5;
 
     private static readonly string[] s_WaysOut =
-        ["OK", "Collect", "Close", "icon-close", "close/Face", "icon-back", "Later", "Continue", "Let’s cook!"];
+    [
+        "OK", "Collect", "Close", "icon-close", "close/Face", "icon-back", "Later", "Continue", "Let’s cook!",
+        "End the shift",
+    ];
 
     private readonly Pupil m_Pupil = new(run);
     private readonly FrozenGameCheck m_FrozenGameCheck = new(run);
@@ -271,10 +274,10 @@ internal sealed class StoryPlayer(GameRun run)
             m_ScreenSince = Math.Max(m_ScreenSince, Now - LongestStay / 2);
             run.Step(6);
         }
-        else if (OnScreenFor < ViewOfTown && !m_HasReadTasks || Pupil.Lesson is not null && OnScreenFor < LongestStay * 0.6)
+        else if (OnScreenFor < ViewOfTown && !m_HasReadTasks || Pupil.Lesson is not null)
         {
-            // Lessons count on shifts that take their time.
-            if (IsHasty && OnScreenFor > LongestStay / 2)
+            // Lessons count on shifts that take their time, and the fish van's on somebody who wants to cook.
+            if ((IsHasty || Pupil.Lesson == "kCookingEvent") && OnScreenFor > LongestStay / 2)
                 TutorialManager.Instance.SkipActiveTutorial();
             run.Step(6);
         }

@@ -53,7 +53,7 @@ public sealed class Pupil(GameRun run)
                 run.Wait(SecondsOfThought);
                 Follow(step.stepParams!["entities"].Split(',')[0]);
                 return true;
-            case { stepType: TutorialStepType.Action } when FindPointedAt() is { } target && !IsUnderWindow(target):
+            case { stepType: TutorialStepType.Action } when FindPointedAt() is { } target && IsInReach(target):
                 Follow(target);
                 return true;
             default:
@@ -72,11 +72,13 @@ public sealed class Pupil(GameRun run)
             ?.stepParams?.GetValueOrDefault(PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam);
     }
 
-    /// <summary>Returns whether a window has opened over the town with the object, as on the way to an event.</summary>
-    private bool IsUnderWindow(string name)
+    /// <summary>
+    /// Returns whether the object exists, and no window has opened over the town with it, as on the way to an event.
+    /// </summary>
+    private bool IsInReach(string name)
     {
         var (town, target) = (ScenePaths.kMap.name, Tutorials.GetRegisteredObjectByName(name));
-        return target != null && target.Scene?.Name == town && run.TopScene != town;
+        return target != null && (target.Scene?.Name != town || run.TopScene == town);
     }
 
     /// <summary>Taps the object. Places in town are held instead.</summary>
