@@ -177,9 +177,9 @@ internal sealed partial class LevelIntroScene(
                 ? AddTarget(goal, view)
                 : goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
         };
-        if (episode == null)
+        if (quickPlay != null)
             return result;
-        var gain = goal.With(episode).Part("Gain", new Rect(80, 4, 62, 34));
+        var gain = goal.Part("Gain", new Rect(80, 4, 62, 34));
         result.m_PassiveCurrencyParent = gain.Object;
         result.m_PassiveCurrencyImage = gain.LatePicture(new Rect(-6, 1, 32, 32)).NewImageSlot;
         result.m_PassiveCurrencyQuantity =

@@ -67,6 +67,15 @@ public sealed partial class WinConditionsBrowser
             ShowGain(m_PassiveCurrencyImage, icon, m_PassiveCurrencyQuantity, count);
         }
 
+        internal void ShowGift(RewardForClient? reward)
+        {
+            if (reward is not { contents: [var item] })
+                return;
+            SceneNodeView.SetActive(m_PassiveCurrencyParent, true);
+            ShowGain(
+                m_PassiveCurrencyImage, item.GetItemQuantity().GetAssetInfo(), m_PassiveCurrencyQuantity, item.quantity);
+        }
+
         private static void ShowGain(Image? image, AssetInfo? icon, Label? label, int quantity)
         {
             if (label != null)
