@@ -304,7 +304,7 @@ internal static partial class Lessons
 
     /// <summary>Guests of the bakery need nobody who finds them a table.</summary>
     private static Lesson SelfSeating() =>
-        Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1)
+        Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1, hasHowTo: true)
         .Set(s_OneGuest)
         // By then the guest sits at her table, with her order above her.
         .Await(TutorialActionType.CustomerRequestsOrder)

@@ -67,6 +67,7 @@ public sealed partial class WinConditionsBrowser : Component
         {
             goal.ShowAchieved(i < numGoalsAchieved);
             SceneNodeView.SetActive(goal.m_PassiveCurrencyParent, false);
+            SceneNodeView.SetActive(goal.m_GiftParent, false);
         }
         if (LevelSelectionController.Instance.SelectedVenue is { isRestaurantRow: true })
             ShowGifts(numGoalsAchieved);
