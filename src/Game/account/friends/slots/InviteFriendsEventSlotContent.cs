@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 public sealed class InviteFriendsEventSlotContent : IProgressModalSlotContent
 {
     public int SortGroupKey =>
-        TutorialState.GetStateVariableValue<bool>(TutorialState.SetInviteFriendSlotToPrioritySlotGroup) ? 0 : 2;
+        TutorialState.GetStateVariableValue<bool>(TutorialState.SetInviteFriendSlotToPrioritySlotGroup) ? 0 : 5;
 
     public int SortKey => -1;
 
