@@ -25,7 +25,7 @@ internal sealed class CollectionCards(ContentBuild build)
         {
             var note = page.Label("…", TextStyle.Headline.In(Palette.Plum), new Rect(90, 440, place.Width - 180, 160));
             Pane.Localize(note, id);
-            page.With(build.Art("closet/room")).Picture("paper-fish", (place.Width - 180) / 2, -200, 1.2f)
+            page.With(build.Art("closet/room")).Picture("paper-fish", (place.Width - 180) / 2, -300, 1.2f)
                 .SceneObject.SetParent(note.SceneObject, keepWorld: false);
             return note;
         }
