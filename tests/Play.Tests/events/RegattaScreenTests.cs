@@ -199,7 +199,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.GoThroughOutro();
         Run.AwaitScene("RewardsModal", 60);
         Run.Wait(1);
-        Assert.Contains("Done: Use 2 boosts or sugar hearts", Run.Texts());
+        Assert.Contains("<sprite name=\"check\"> Use 2 boosts or sugar hearts", Run.Texts());
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.AwaitScene("NIPIntroOutroModal", 30);
     }
@@ -250,11 +250,11 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Tap("ProgressModal/Events");
         Run.Wait(4);
         Picture("regatta-list");
-        Assert.True(Run.Sees("VVEEventSlot"));
-        Assert.False(Run.Sees("VVEEventSlot/Go"));
+        Assert.True(Run.Sees("NIPEventSlot"));
         Run.Drag(new Vector2(800, 250), new Vector2(800, 700));
         Run.Wait(1);
-        Assert.True(Run.Sees("NIPEventSlot"));
+        Assert.True(Run.Sees("VVEEventSlot"));
+        Assert.False(Run.Sees("VVEEventSlot/Go"));
     }
 
     [Fact]
