@@ -27,7 +27,11 @@ public sealed class RightHud_MinigameButton : MapHudItemView
         if (ShouldAllowMapFeatureButtonTaps()
             && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
             && SecondsLeft > 0)
-            MiniGamesManager.Instance.ShowCurrentLeaderboard();
+            DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: static hasArrived =>
+            {
+                if (hasArrived)
+                    MiniGamesManager.Instance.ShowCurrentLeaderboard();
+            });
     }
 
     protected override void Enabled() => UpdateTimeLeft();
