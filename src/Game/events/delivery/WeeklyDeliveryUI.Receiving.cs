@@ -93,7 +93,6 @@ public sealed partial class WeeklyDeliveryUI
         GameObjectUtils.LazySetActive(m_AllClaimedCollectNode, hasAll);
         GameObjectUtils.LazySetActive([m_NotAllClaimedCollectNode, m_GemHUDMeter], !hasAll);
         m_CollectAllDaysGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForUnclaimedRewards());
-        GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
         GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
         foreach (var node in new[] { m_AllClaimedCollectNode, m_NotAllClaimedCollectNode })
             m_ProofOfDeliveryCollectButtons.AddRange(node.FindAllBelow<Button>(withInactive: true));
