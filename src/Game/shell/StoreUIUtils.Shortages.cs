@@ -44,6 +44,24 @@ public static partial class StoreUIUtils
         return OpenICFlowResult.OpenedGlobalStore;
     }
 
+    /// <summary>
+    /// Asks before a button among others spends pearls. A window that only sells one thing needs no further question.
+    /// </summary>
+    /// <param name="question">Id of a text.</param>
+    /// <param name="answered">Called with whether the player agrees.</param>
+    public static void AskBeforePaying(
+        string question, IEnumerable<ItemQuantity> cost, SceneUtils.ConfirmationPopupClosedDelegate answered)
+    {
+        var texts = StringManager.Instance;
+        var price = string.Join(", ", cost.Select(static line => line.GetName(displayQuantity: true)));
+        SceneUtils.DisplayGenericConfirmationPopup(
+            texts.GetString(question),
+            texts.GetString("Store:Price", [price]),
+            "",
+            "",
+            answered);
+    }
+
     /// <summary>Names a level where such stars can be earned, with a button that opens it.</summary>
     public static LevelSelection TryPushNotEnoughStarsModal(int costCurrency, int costQuantity)
     {

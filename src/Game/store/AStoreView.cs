@@ -47,11 +47,12 @@ public abstract class AStoreView : Component
     /// Called with whether to show an error, and its reason. The reason is null when the player has cancelled.
     /// </param>
     /// <param name="hideRewardDisplay">Set when the caller shows the bought items.</param>
+    /// <param name="isAgreed">Whether the caller is a window that already shows the contents and the price.</param>
     public void AttemptToPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
-        Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false) =>
+        Action<bool, string?>? callbackFailure, bool hideRewardDisplay = false, bool isAgreed = false) =>
         m_StoreCommonElements.AttemptToPurchase(
-            package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
+            package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay, isAgreed);
 
     /// <summary>Buys something other than a package.</summary>
     /// <param name="purchaseAction">Performs the purchase, at once or after the confirmation.</param>

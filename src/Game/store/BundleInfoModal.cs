@@ -93,9 +93,11 @@ public class BundleInfoModal : Component
         var store = Store;
         if (m_ConfirmModal != null)
             m_ConfirmModal.PurchaseOrPrompt(
-                package, m_TileName, m_PackageVenue, RewardAnimationComplete, PurchaseFailed, hideRewardDisplay: false);
+                package, m_TileName, m_PackageVenue, RewardAnimationComplete, PurchaseFailed,
+                hideRewardDisplay: false, isAgreed: true);
         else if (store != null)
-            store.AttemptToPurchase(package, m_TileName, m_PackageVenue, RewardAnimationComplete, PurchaseFailed);
+            store.AttemptToPurchase(
+                package, m_TileName, m_PackageVenue, RewardAnimationComplete, PurchaseFailed, isAgreed: true);
     }
 
     /// <summary>Called when the player has seen the bought items.</summary>

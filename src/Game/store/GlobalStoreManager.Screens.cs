@@ -16,6 +16,12 @@ public sealed partial class GlobalStoreManager
     {
         if (GlobalStoreState is StoreState.Opening or StoreState.Open)
             return;
+        if (scrollToId == "gold" && !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.DailyDeals))
+        {
+            // Only the daily deals contain pearls. Before them, everything costs some.
+            SceneUtils.DisplayGenericLocalizedMessagePopup("Pearls:Title", "Pearls:Text");
+            return;
+        }
         Scenes.ScenePreloadInProgress(true);
         (GlobalStoreState, m_DidMakePurchase, ScrollToId) = (StoreState.Opening, false, scrollToId);
         LoadGlobalStore(canFailSilently: false, StartBuildingGlobalStore, forceRefresh: false);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buys something, with a confirmation for high prices. Each attempt calls back once: with the bought items, or with
+/// Buys something, with a confirmation when it costs pearls. Each attempt calls back once: with the bought items, or with
 /// whether to show an error.
 /// </summary>
 public sealed partial class PurchaseConfirmModal : Component
@@ -60,12 +60,18 @@ public sealed partial class PurchaseConfirmModal : Component
             purchaseAction();
     }
 
+    /// <param name="isAgreed">Whether the caller is a window that already shows the contents and the price.</param>
     public void PurchaseOrPrompt(
         StorePackage package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? onSuccess,
-        Action<bool, string?>? onFailure, bool hideRewardDisplay)
+        Action<bool, string?>? onFailure, bool hideRewardDisplay, bool isAgreed = false)
     {
         TakePackage(hideRewardDisplay);
-        if (TryInitiatePurchase(onSuccess, onFailure, package, sourceTile, venueId, null, null))
+        if (isAgreed)
+        {
+            Remember(onSuccess, onFailure, package, sourceTile, venueId, null, null);
+            DispatchPurchase();
+        }
+        else if (TryInitiatePurchase(onSuccess, onFailure, package, sourceTile, venueId, null, null))
             DispatchPurchase();
     }
 
@@ -91,7 +97,7 @@ public sealed partial class PurchaseConfirmModal : Component
         return false;
     }
 
-    /// <summary>Returns true for large amounts of pearls and for any tickets, if the player can afford them.</summary>
+    /// <summary>Returns true for pearls and tickets, if the player can afford them.</summary>
     public bool ShouldShow()
     {
         if (TutorialState.GetStateVariableValue<bool>(TutorialState.DisablePurchasePrompt))

@@ -60,7 +60,7 @@ public sealed class StoreCommonElements : Component
     /// <summary>Fails silently while a tutorial prevents purchases.</summary>
     public void AttemptToPurchase(
         StorePackage? package, string sourceTile, int venueId, Action<IReadOnlyList<ItemQuantity>>? callbackSuccess,
-        Action<bool, string?>? callbackFailure, bool hideRewardDisplay)
+        Action<bool, string?>? callbackFailure, bool hideRewardDisplay, bool isAgreed = false)
     {
         if (package is null)
             return;
@@ -69,7 +69,7 @@ public sealed class StoreCommonElements : Component
             callbackFailure?.Invoke(false, null);
         else if (m_PurchaseConfirmModal != null)
             m_PurchaseConfirmModal.PurchaseOrPrompt(
-                package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay);
+                package, sourceTile, venueId, callbackSuccess, callbackFailure, hideRewardDisplay, isAgreed);
     }
 
     public void AttemptToPurchase(

@@ -34,6 +34,7 @@ public sealed class PrizeWheelTests : PlayTest
         Run.Press(Engine.Key.Escape);
         Run.AwaitScene("GGWCardsView");
         Run.Tap("Buy uncommon");
+        Run.Tap("GenericConfirmation/Yes");
         Run.AwaitScene("RewardsModal");
         Assert.Equal(1, GGWUtils.GetGGWWheelSpinsForId(6));
     }

@@ -121,6 +121,7 @@ public sealed class ChestTests : PlayTest
         OpenShop(isInTown: true);
         var coins = Player.GetCurrencyBalance(Coins);
         Buy(saturdayCatch);
+        Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("PigOpenModal");
         while (Run.TopScene == "PigOpenModal")
         {

@@ -145,6 +145,7 @@ public sealed class ClosetTests : PlayTest
 
         BadLine.LoseNextAnswer<CollectionsRollRequest>();
         Run.Tap("Again");
+        Run.Tap("GenericConfirmation/Yes");
         Run.AwaitSceneOrObject("Retry");
         Run.Tap("Retry");
         Run.Until(() => Fish.ownedItemIds.Length == 2);
@@ -168,6 +169,7 @@ public sealed class ClosetTests : PlayTest
         OpenFish(LastPiece, isFree: false);
         Assert.Equal(0.5, Player.GetMementoProgressPercent(TwoPieces));
         Run.Tap("Play");
+        Run.Tap("GenericConfirmation/Yes");
         Swipe(3);
         Assert.Equal(1, Player.GetMementoProgressPercent(TwoPieces));
         Run.Wait(2.5);
@@ -205,6 +207,7 @@ public sealed class ClosetTests : PlayTest
         OpenShop();
         GoToFish(LastPiece);
         Run.Tap("Play");
+        Run.Tap("GenericConfirmation/Yes");
         Swipe(3);
         Run.AwaitScene("GlobalStore");
         Run.Wait(1);

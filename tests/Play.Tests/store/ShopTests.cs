@@ -109,6 +109,7 @@ public sealed class ShopTests : PlayTest
 
         // Not enough: the rest is offered at once.
         Run.Tap(OfferFor(5));
+        Run.Tap("Panel/Buy");
         AwaitOffersForRest(Crate - coins - 300);
         Assert.Equal((coins + 300, pearls - 5), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
         Run.Tap(OfferFor(20));
@@ -214,9 +215,7 @@ public sealed class ShopTests : PlayTest
         var pearls = Player.GetCurrencyBalance(Pearls);
         Run.Tap(OfferFor(15));
         Run.Tap("Panel/Cancel");
-        Run.AwaitScene("GenericMessage");
-        Run.Tap("OK");
-        Run.AwaitScene("GlobalStore");
+        Run.Wait(0.5);
         Assert.Equal(pearls, Player.GetCurrencyBalance(Pearls));
 
         Run.Tap(OfferFor(15));
@@ -235,6 +234,7 @@ public sealed class ShopTests : PlayTest
         EnterTown("diner");
         OpenShop("Shop/icon-shop");
         Run.Tap(OfferFor(8));
+        Run.Tap("Panel/Buy");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Run.Until(() => !Run.Sees("SpecialBundleSlot"), what: "an empty place");

@@ -7,6 +7,7 @@ namespace Marrowick.Content;
 internal sealed class ChestClips(Artwork art)
 {
     private const float Pace = 30;
+    private const int BurstFrames = 20;
 
     /// <summary>Scale of the chests on the screen.</summary>
     private const float Size = 1.9f;
@@ -58,7 +59,7 @@ internal sealed class ChestClips(Artwork art)
         {
             ("burst_coins", "burst-coin"), ("burst_gems", "burst-pearl"), ("burst_tickets", "burst-ticket"),
         })
-            clips.Add(label, 20, frame => Burst(frame, piece));
+            clips.Add(label, BurstFrames, frame => Burst(frame, piece));
         return clips;
     }
 
@@ -80,7 +81,8 @@ internal sealed class ChestClips(Artwork art)
         const int count = 12;
         const float reach = 260, fall = 130;
         var time = frame.Share;
-        var alpha = Math.Min(1, (1 - time) * 3);
+        // The last frame stays, so nothing is left in it.
+        var alpha = Math.Clamp((1 - 1f / BurstFrames - time) * 3, 0, 1);
         for (var i = 0; i < count; i++)
         {
             var (y, x) = MathF.SinCos(MathF.Tau * (i + 0.3f * (i % 3)) / count);

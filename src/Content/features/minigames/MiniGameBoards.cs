@@ -104,7 +104,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
         (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
-        slot.m_GrandPrizeText = extras.Write("20% off", TextStyle.Number.In(Palette.Teal) with { Size = 21 });
+        slot.m_GrandPrizeText = extras.Write("Premium −20%", TextStyle.Number.In(Palette.Teal) with { Size = 21 });
         slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 21 });
         return row.Object;
     }

@@ -83,7 +83,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
             page.With(art).Picture(cover, 138, y);
             page.With(drawings).Picture(sign, 146, y - 46);
             Pane.Localize(
-                page.Label("Pass", TextStyle.TitleOn(Tone.Honey, 34), new Rect(72, y + 14, 144, 54)), id);
+                page.Label("Pass", TextStyle.TitleOn(Tone.Honey, 34), new Rect(76, y + 14, 124, 54)), id);
         }
     }
 

@@ -32,7 +32,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
         cards.Line(gap: 24);
         (var pass, modal.m_PurchasePriceDisplay) = AddCard(
-            cards, Tone.Honey, "Pass", "secret-cover-pass-card", "SecretMenu:Name", "SecretMenuPurchase:Pass",
+            cards, Tone.Honey, "Pass", "secret-cover-pass-card", "SecretMenu:Pass", "SecretMenuPurchase:Pass",
             button => button.Calls(modal, m => m.OnPassButtonPressed), info => info.Calls(modal, m => m.OnInfoButtonPressed));
         (var premium, modal.m_SMP_PurchasePriceDisplay) = AddCard(
             cards, Tone.Honey, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name", "SecretMenuPurchase:PremiumPass",

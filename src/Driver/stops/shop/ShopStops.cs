@@ -20,8 +20,7 @@ internal static class ShopStops
         AwaitStalls(run, () => GlobalStoreManager.Instance.GlobalStoreState);
     }
 
-    /// <summary>Small packs are sold without a confirmation.</summary>
-    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GenericMessage")]
+    [Stop("GlobalStore.Confirm", From = "GlobalStore.Bank", Back = "GlobalStore")]
     public static void ToConfirmation(GameRun run) =>
         run.Tap(run.FindAll("Buy").Find(static button =>
             button.FindBelow<Label>() is var price && price != null && price.Text.TrimEnd().EndsWith(">30"))!);

@@ -201,8 +201,14 @@ public sealed partial class CollectionPinataScene : Component
             OnCloseButton();
             return;
         }
-        if (HasFreeRoll || !LacksCurrency())
+        if (HasFreeRoll)
             RequestRoll();
+        else if (!LacksCurrency())
+            StoreUIUtils.AskBeforePaying("Collections:Question", m_Collection.nextRollCost, isAgreed =>
+            {
+                if (isAgreed && Live.Exists(this))
+                    RequestRoll();
+            });
     }
 
     /// <summary>Opens the store if necessary, and continues the roll when the player has enough.</summary>

@@ -76,7 +76,11 @@ public sealed partial class GGWheelUI : Component
                     Shuffle(wheel.id);
             });
         if (result == StoreUIUtils.OpenICFlowResult.None)
-            Shuffle(wheel.id);
+            StoreUIUtils.AskBeforePaying("ggw:wheel:question", wheel.manualShuffleCost!.components, isAgreed =>
+            {
+                if (isAgreed && Live.Exists(this))
+                    Shuffle(wheel.id);
+            });
     }
 
     protected override void Created()

@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
 {
+    public override string GetDeepLinkText(Quest quest) => GetLabel(quest, "QuestModal:Slot:PlayActionButton");
+
     /// <summary>Names the level.</summary>
     public override string GetQuestDynamicStr1(Quest quest) =>
         quest is { IsValid: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ }

@@ -134,8 +134,6 @@ public partial class StoreOfferSlot : Component
     {
         if (showPopup && errorMsg is not null)
             SceneUtils.DisplayGenericLocalizedMessagePopup("Store:PurchaseError:Title", errorMsg);
-        else if (showPopup)
-            SceneUtils.DisplayGenericLocalizedMessagePopup("Store:PurchaseCancel:Title", "Store:PurchaseCancel:Desc");
     }
 
     /// <summary>Removes an offer that can be bought only once.</summary>

@@ -110,12 +110,7 @@ public class VenueStoreDynamicBundleSlot : Component
     public virtual void OnPurchaseCancelled(bool showPopup, string? errorMsg)
     {
         SetBuyable();
-        var texts = StringManager.Instance;
-        if (showPopup && !string.IsNullOrEmpty(errorMsg))
-            SceneUtils.DisplayGenericMessagePopup(texts.GetString("Store:PurchaseError:Title"), errorMsg);
-        else if (showPopup)
-            SceneUtils.DisplayGenericMessagePopup(
-                texts.GetString("Store:PurchaseCancel:Title"), texts.GetString("Store:PurchaseCancel:Desc"));
+        StoreOfferSlot.ExplainFailure(showPopup, errorMsg);
         OnStoreItemPurchaseEnded.Post();
     }
 

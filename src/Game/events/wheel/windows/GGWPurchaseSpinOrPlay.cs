@@ -44,7 +44,8 @@ public sealed class GGWPurchaseSpinOrPlay : Component
         var result = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
             wheel.spinPurchaseCost, GGWUtils.ItemInStore, null, (canPay, _) => Buy(wheel, canPay));
         if (result == StoreUIUtils.OpenICFlowResult.None)
-            Buy(wheel, canPay: true);
+            StoreUIUtils.AskBeforePaying(
+                "ggw:spin:question", wheel.spinPurchaseCost!.components, isAgreed => Buy(wheel, isAgreed));
     }
 
     public void OnFreeSpinButtonClicked()
@@ -59,6 +60,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
 
     private void OnSpinsChanged(GameEvent gameEvent) => UpdateUI(m_Wheel);
 
+    /// <param name="canPay">Whether the player has enough, and agrees.</param>
     private void Buy(GGWheel wheel, bool canPay)
     {
         if (!canPay)
