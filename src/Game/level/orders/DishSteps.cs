@@ -30,8 +30,9 @@ public sealed class DishSteps : Component
             : null;
         if (supply is not null && supply != m_Shown)
             Fill(supply);
-        var isShown = supply is not null && m_HasSteps && m_Dish.IsActive
-            && m_Dish.Parent!.Transform is { LocalScale.X: > 0 } slot && slot.Position.Y > m_Tip.Position.Y;
+        var slot = m_Dish.Parent!.Transform;
+        var isShown = supply is not null && m_HasSteps && m_Dish.IsActive && slot.LocalScale.X > 0
+            && slot.Position.Y > m_Tip.Position.Y;
         if (m_Steps.IsActive != isShown)
             m_Steps.IsActive = isShown;
     }
