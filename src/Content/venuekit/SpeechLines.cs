@@ -26,7 +26,7 @@ internal static class SpeechLines
     private static readonly string[] s_Requests =
     [
         "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "HandsFullReminderDiscardItem",
-        "CustomerSpoilsMoods",
+        "HelperSpoilsMoods",
     ];
 
     /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
