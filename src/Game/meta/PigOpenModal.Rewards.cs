@@ -61,7 +61,12 @@ public sealed partial class PigOpenModal
             m_ItemDisplays.Add(
                 m_Item.SceneObject.CopyUnder(m_Item.SceneObject.Parent!).GetComponent<ItemDisplay>()!);
         foreach (var (display, item) in m_ItemDisplays.Zip(m_ItemQuantities))
+        {
             display.Populate(item);
+            // Between two rows is only room for the names.
+            if (m_ItemDisplays.Count > MostInOneRow)
+                SceneNodeView.SetActive(display.m_EffectLabel, false);
+        }
     }
 
     private void Spread(Vector2 room, float iconWidth)

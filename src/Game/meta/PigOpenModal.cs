@@ -30,6 +30,8 @@ public sealed partial class PigOpenModal : Component
     /// <summary>Says what a click does.</summary>
     [Authored] internal Label m_Hint;
 
+    [Authored] internal Label m_ReasonLabel;
+
     [Authored] internal SceneObject m_particleTransform;
     [Authored] internal SceneObject m_particlePrefab;
 
@@ -71,6 +73,9 @@ public sealed partial class PigOpenModal : Component
         SceneNodeView.SetActive(m_PigSpineAnimController, true);
         Play(Intro);
     }
+
+    /// <inheritdoc cref="RewardsModal.ShowReason"/>
+    public void ShowReason(string reason) => m_ReasonLabel.Text = reason;
 
     public void OnBreakButtonPressed()
     {

@@ -206,7 +206,9 @@ public partial class ItemDisplay : Component
 
     private string? GetQuantityText(int quantity) => Item switch
     {
-        null or { type: AwardableItemType.AvatarItem or AwardableItemType.Totem } => null,
+        null or { type: AwardableItemType.Totem } => null,
+        // Nobody has two of these.
+        { type: AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin or AwardableItemType.MapItem } => null,
         { type: AwardableItemType.Upgrade, upgradeItem: null } => null,
         { type: AwardableItemType.Upgrade, refId: not 0, upgradeItem.level: var level } =>
             StringManager.Instance.GetString("ItemUpgradeLevelAbbrev").Replace("${LEVEL}", level.ToString()),

@@ -199,7 +199,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.GoThroughOutro();
         Run.AwaitScene("RewardsModal", 60);
         Run.Wait(1);
-        Assert.Contains("Done: Use 2 boosts or sugar hearts", Run.Texts());
+        Assert.Contains("<sprite name=\"check\"> Use 2 boosts or sugar hearts", Run.Texts());
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.AwaitScene("NIPIntroOutroModal", 30);
     }

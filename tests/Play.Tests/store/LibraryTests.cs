@@ -146,9 +146,13 @@ public sealed class LibraryTests : PlayTest
             Picture($"library-level-{level}");
             Run.Tap("Thanks");
             Run.AwaitScene("RewardsModal");
-            Run.Wait(1);
-            Picture($"library-gift-{level}");
-            Run.Press(Key.Escape);
+            // Pearls fly to their counter at once. Boosts and clothes are explained first.
+            if (level != 3)
+            {
+                Run.Wait(1);
+                Picture($"library-gift-{level}");
+                Run.Press(Key.Escape);
+            }
             Run.AwaitScene("CharacterLibrary");
             Run.Wait(1);
         }

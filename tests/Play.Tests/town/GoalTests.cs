@@ -86,9 +86,9 @@ public sealed class GoalTests : PlayTest
         Collect(loses: true);
         Assert.Equal(coins + 100, Coins);
         Collect(loses: false);
-        Collect(loses: false);
+        Collect(loses: false, "PigOpenModal");
 
-        Run.AwaitScene("PigOpenModal");
+        Run.Wait(1);
         Picture("goal-bank");
         while (Run.TopScene == "PigOpenModal")
         {
@@ -102,7 +102,7 @@ public sealed class GoalTests : PlayTest
         Picture("goal-end");
         TakeErrors();
 
-        void Collect(bool loses)
+        void Collect(bool loses, string window = "RewardsModal")
         {
             DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
             Run.Until(() => Goal.IsComplete(), what: "the end of a goal");
@@ -113,7 +113,7 @@ public sealed class GoalTests : PlayTest
             Run.Tap($"{Slot}/Collect");
             if (loses)
                 Run.Tap("Retry", 60);
-            Run.AwaitScene("RewardsModal");
+            Run.AwaitScene(window);
             Run.Settle();
             while (Run.TopScene == "RewardsModal")
             {

@@ -144,7 +144,7 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("RewardsModal", 60);
         Run.Settle();
         Picture("quest-side-rewards");
-        Assert.Contains(Run.Texts(), static text => text.Split("Done:").Length == 3);
+        Assert.Contains(Run.Texts(), static text => text.Split("\"check\"").Length == 3);
     }
 
     [Fact]
@@ -164,7 +164,7 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("RewardsModal", 60);
         Run.Settle();
         Picture("quest-story-and-side-reward");
-        Assert.Contains(Run.Texts(), static text => text.Split("Done:").Length == 3);
+        Assert.Contains(Run.Texts(), static text => text.Split("\"check\"").Length == 3);
     }
 
     /// <summary>The button of a locked chapter leads to what unlocks it.</summary>

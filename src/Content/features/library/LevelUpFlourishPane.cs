@@ -20,6 +20,8 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         var title = stage.Part("Title", new Rect(520, 70, 560, 80));
         Pane.Localize(title.Ribbon("New level!", top: 0), "CharacterLibrary:NewLevel");
         flourish.m_NewLevelText = parts.Level(stage, 1090, 300, 2);
+        var reward = AddReward(stage, new Rect(400, 220, 220, 260));
+        flourish.m_Reward = reward;
         var thanks = stage.GreenButton("Thank you!", new Rect(640, 860, 320, 84));
         thanks.SceneObject.Name = "Thanks";
         Pane.Localize(thanks, "CharacterLibrary:Thanks");
@@ -33,11 +35,27 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
                 .Scale(glow.Object, (0, 0.3f), (260, 1.1f), (400, 1))
                 .Scale(figure.Object, (0, 0.2f), (220, 2.15f), (340, 2))
                 .Scale(badge, (0, 0), (300, 0), (460, 2.6f), (600, 2))
+                .Scale(reward.SceneObject, (0, 0), (400, 0), (560, 1.15f), (680, 1))
                 .Scale(title.Object, (0, 0), (160, 0), (320, 1.1f), (420, 1))
                 .Scale(thanks.SceneObject, (0, 0), (500, 0), (640, 1.08f), (720, 1))
                 // A double click on the treat must not end this unseen.
                 .Scale(anywhere.Object, (0, 0), (700, 0), (701, 1)).Finish()));
         all.Object.IsActive = false;
         return all.Object;
+    }
+
+    private static ItemDisplay AddReward(Pane stage, Rect place)
+    {
+        var reward = stage.Part("Reward", place);
+        var display = reward.Object.AddComponent<ItemDisplay>();
+        display.m_AssetInfoTag = "large";
+        display.m_ItemIcon = reward.Part("Icon", new Rect(30, 0, 160, 160)).Object.AddComponent<Image>();
+        (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
+        display.m_QuantityLabel = reward.Label(
+            "3", TextStyle.TitleOn(Tone.Grape, 54) with { Contour = Palette.Ink, ContourWidth = 5 },
+            new Rect(0, 134, place.Width, 66));
+        display.m_NameLabel = Pane.Shrinking(reward.Label(
+            "Pearls", TextStyle.On(Tone.Grape, 32) with { Contour = Palette.Ink }, new Rect(0, 200, place.Width, 46)));
+        return display;
     }
 }

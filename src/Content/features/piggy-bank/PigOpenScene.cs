@@ -24,6 +24,10 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
             screen, "Jar", new BankFigure(art).Make("jar-full", "jar-hit", "jar-left", "jar-right", "light-legendary", 2));
         AddRewards(modal, screen);
         AddSparks(modal, screen);
+        var reason = screen.Middle("Reason", 1200, 170);
+        reason.Hang(new Vector2(0.5f), new Vector2(0, -350));
+        modal.m_ReasonLabel = reason.Label(
+            "", TextStyle.On(Tone.Grape, 38) with { Colour = Palette.Butter, Contour = Palette.Ink });
         modal.m_Hint = screen.Middle("Hint", 800, 80).Label(
             "Tap!", TextStyle.TitleOn(Tone.Grape, 38) with { Contour = Palette.Ink });
         Pane.Localize(modal.m_Hint, "PigOpenModal:Tap");
@@ -85,6 +89,9 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
             new Rect(0, cell - 70, cell, 70));
         display.m_NameLabel = Pane.Shrinking(item.Label(
             "Energy", TextStyle.On(Tone.Grape, 28) with { Contour = Palette.Ink }, new Rect(0, cell - 4, cell, 42)));
+        display.m_EffectLabel = item.Label(
+            "Nell walks much faster.", TextStyle.On(Tone.Grape, 23) with { Contour = Palette.Ink },
+            new Rect(4, cell + 36, cell - 8, 84));
         modal.m_Item = display;
     }
 

@@ -97,7 +97,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
     private void AddTaskComplete()
     {
         const float width = 620;
-        var (screen, panel) = Window(ScenePaths.kTaskCompleteModal, width, 690);
+        var (screen, panel) = Window(ScenePaths.kTaskCompleteModal, width, 716);
         var modal = screen.Object.AddComponent<TaskCompleteModal>();
         modal.m_Window = panel.Behaviour;
         panel.With(art).Picture("task-burst", width / 2, 300);
@@ -107,9 +107,10 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         (figure.Data, figure.TakesRays) = (build.Get<NellContent>().Skeleton, false);
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         modal.m_PimsyAnim = figure;
-        var task = panel.Tray(new Rect(40, 526, width - 80, 124));
-        modal.m_QuestIcon = task.LatePicture(new Rect(16, 9, 106, 106));
-        modal.m_QuestTitle = task.Label("Win 5 shifts", TextStyle.Headline.Left, new Rect(142, 14, task.Size.X - 166, 96));
+        var task = panel.Tray(new Rect(40, 526, width - 80, 150));
+        modal.m_QuestIcon = task.LatePicture(new Rect(16, 22, 106, 106));
+        task.Picture("tick", 112, 36);
+        modal.m_QuestTitle = task.Label("Win 5 shifts", TextStyle.Headline.Left, new Rect(142, 10, task.Size.X - 166, 130));
         var tap = screen.Layer("Tap");
         tap.AsButton().Clicked.Calls(modal, m => m.OnTapToContinue);
         screen.BackKey().Calls(modal, m => m.OnTapToContinue);

@@ -29,6 +29,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
             "", TextStyle.On(Tone.Teal, 38) with { Colour = Palette.Butter },
             new Rect(-240, -140, heading.Size.X + 480, 130));
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
+        var below = background.Middle("Note", 1200, 110);
+        below.Hang(new Vector2(0.5f), new Vector2(0, 350));
+        modal.m_NoteLabel = below.Label("", TextStyle.On(Tone.Teal, 32));
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();

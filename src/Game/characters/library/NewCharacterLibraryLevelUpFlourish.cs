@@ -17,10 +17,14 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
     [Authored] internal Animator m_Animator;
     [Authored] internal Label m_NewLevelText;
     [Authored] internal SceneObject m_LevelUpCharacterParent;
+    [Authored] internal ItemDisplay m_Reward;
 
     private CharacterData? m_LevelUpCharacterData;
     private ItemQuantity[] m_LevelUpRewards = [];
     private RewardForClient? m_LevelUpRewardForClient;
+
+    /// <summary>Whether this window says all about the reward, so that it need not be shown again.</summary>
+    private bool IsRewardShown => m_LevelUpRewards is [var reward] && RewardsModal.IsPlain(reward);
 
     /// <param name="data">State before the level-up.</param>
     /// <param name="characterSkinObject">Figure to copy.</param>
@@ -31,6 +35,9 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         (m_LevelUpCharacterData, m_LevelUpRewards, m_LevelUpRewardForClient) = (data, rewards, rewardForClient);
         m_NewLevelText.Text = StringUtils.FormatNumber(data.Level + 1);
         ShowFigure(characterSkinObject);
+        m_Reward.SceneObject.IsActive = IsRewardShown;
+        if (IsRewardShown)
+            m_Reward.Populate(m_LevelUpRewards[0], backupTag: "large");
         m_Animator.Play("level_up_flourish");
     }
 
@@ -42,7 +49,7 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         CharacterLibraryDismissLevelUpFlourishEvent.Post();
         SceneUtils.DisplayPigOrRewardsModal(
             m_LevelUpRewardForClient, m_LevelUpRewards, () => CharacterLibraryCelebrateEvent.Post(data.id),
-            reason: StringManager.Instance.GetString("CharacterLibrary:NewLevel"));
+            fastCollect: IsRewardShown, reason: StringManager.Instance.GetString("CharacterLibrary:NewLevel"));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
     }
 

@@ -12,64 +12,16 @@ public sealed partial class CookingIndividualGoalSlot
     private readonly Backoff m_Refreshes = new();
     private readonly Backoff m_Collections = new();
 
-    /// <summary>Collects everything that is due, and shows it in one window.</summary>
-    /// <param name="onDone">Always called; at once when nothing is due.</param>
-    public static void CollectRewards(Action onDone) => CollectRewards([], onDone);
-
-    private static void CollectRewards(List<Earned> earned, Action onDone)
-    {
-        var set = Goals.GetGoalSet(DailyGoalSet.Type.Cooking);
-        var goal = DetermineGoalFromSetToDisplay(set, out _);
-        if (FindNumberToCollect(set, goal) is not { } number)
-        {
-            Show(earned, onDone);
-            return;
-        }
-        Collect(set!, goal, number, reward =>
-        {
-            if (reward is null)
-            {
-                Show(earned, onDone);
-                return;
-            }
-            earned.Add(reward);
-            CollectRewards(earned, onDone);
-        });
-    }
-
-    private static void Show(List<Earned> earned, Action? onDone) => SceneUtils.DisplayPigOrRewardsModal(
-        [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()],
-        [.. earned.SelectMany(static reward => reward.Items)], onDone,
-        reason: string.Join('\n', earned.Select(static reward => reward.Reason)));
-
-    private static int? FindNumberToCollect(DailyGoalSet? set, DailyGoal? goal)
-    {
-        if (goal is not null && goal.IsComplete() && !goal.claimed)
-            return goal.number;
-        return set is { claimed: false } && !set.IsEmpty() && set.IsComplete() ? DailyGoalSet.META_GOAL_NUMBER : null;
-    }
-
-    /// <param name="onEnd">Receives null when the request has failed.</param>
-    private static void Collect(DailyGoalSet set, DailyGoal? goal, int number, Action<Earned?> onEnd)
-    {
-        var texts = StringManager.Instance;
-        var reason = number == DailyGoalSet.META_GOAL_NUMBER
-            ? texts.GetString("DailyGoalsSlot:AllDone")
-            : texts.GetString("QuestRewards:Reason", [goal!.GetDescription()]);
-        Goals.CollectReward(set.type, number, (succeeded, definition, items) =>
-            onEnd(succeeded ? new Earned(definition, items ?? [], reason) : null));
-    }
-
     private void TryToCollectRewards()
     {
-        if (FindNumberToCollect(m_CurGoalSet, m_CurDisplayGoal) is not { } number || Goals.HasActiveRequests
+        if (DailyGoalRewards.FindNext(m_CurGoalSet) is null || Goals.HasActiveRequests
             || SceneManager.Instance.IsTransitioning || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene)
             || !m_Collections.IsDue())
             return;
-        Collect(m_CurGoalSet!, m_CurDisplayGoal, number, reward =>
+        DailyGoalRewards.CollectAll(DailyGoalSet.Type.Cooking, hasCollected =>
         {
-            if (reward is not null)
-                Show([reward], m_Collections.Reset);
+            if (hasCollected)
+                m_Collections.Reset();
         });
     }
 
@@ -85,8 +37,6 @@ public sealed partial class CookingIndividualGoalSlot
         Goals.RefreshDailyGoals();
         InboxManager.Instance.SyncInbox(forceSync: true);
     }
-
-    private sealed record Earned(RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason);
 
     private sealed class Backoff
     {

@@ -35,9 +35,13 @@ public static partial class SceneUtils
             allowDuplicateScenes: true);
 
     /// <param name="callback">Called when the modal closes, or at once when it cannot be shown.</param>
+    /// <param name="reason">See <see cref="RewardsModal.ShowReason"/>.</param>
     public static void DisplayPigOpenModal(
-        StaticConfig.QualityType qualityLevel, IReadOnlyList<ItemQuantity> rewards, Action? callback) =>
-        DisplayPig(isVaultPig: false, qualityLevel, rewards, callback);
+        StaticConfig.QualityType qualityLevel,
+        IReadOnlyList<ItemQuantity> rewards,
+        Action? callback,
+        string reason = "") =>
+        DisplayPig(isVaultPig: false, qualityLevel, rewards, callback, reason);
 
     public static void DisplayVaultPigOpenModal(IReadOnlyList<ItemQuantity> rewards, Action? callback) =>
         DisplayPig(isVaultPig: true, StaticConfig.QualityType.kUndefined, rewards, callback);
@@ -101,7 +105,7 @@ public static partial class SceneUtils
         if (quality == StaticConfig.QualityType.kUndefined)
             DisplayRewardsModal(rewardsObtained, _ => callback?.Invoke(), fastCollect: fastCollect, reason: reason);
         else
-            DisplayPigOpenModal(quality, rewardsObtained, () => InvokeUtils.ProtectedInvoke(callback));
+            DisplayPigOpenModal(quality, rewardsObtained, () => InvokeUtils.ProtectedInvoke(callback), reason);
     }
 
     /// <summary>Highest quality of a piggy bank among the rewards, or undefined when there is none.</summary>
@@ -125,9 +129,14 @@ public static partial class SceneUtils
         bool isVaultPig,
         StaticConfig.QualityType quality,
         IReadOnlyList<ItemQuantity> rewards,
-        Action? onClosed) =>
+        Action? onClosed,
+        string reason = "") =>
         PushAndFill<PigOpenModal>(
             ScenePaths.kPigOpenModal,
-            modal => modal.Populate(isVaultPig, quality, rewards, onClosed),
+            modal =>
+            {
+                modal.ShowReason(reason);
+                modal.Populate(isVaultPig, quality, rewards, onClosed);
+            },
             () => InvokeUtils.ProtectedInvoke(onClosed));
 }

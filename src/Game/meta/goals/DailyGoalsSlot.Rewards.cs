@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Collects rewards, the one for the whole set automatically, and loads the next day's goals.</remarks>
+/// <remarks>Collects rewards, together with the one for the whole set, and loads the next day's goals.</remarks>
 public sealed partial class DailyGoalsSlot
 {
     private const float EXPIRED_AUTO_REFRESH_INITIAL_DELAY = 0.5f;
@@ -14,34 +14,10 @@ public sealed partial class DailyGoalsSlot
 
     private void TriggerRewardCollection()
     {
-        if (FindNumberToCollect() is not { } number)
+        if (DailyGoalRewards.FindNext(m_CurGoalSet) is null)
             return;
         m_SuppressMetaRewardAutoCollect = true;
-        Goals.CollectReward(m_CurGoalSet!.type, number, (succeeded, definition, items) =>
-        {
-            if (!succeeded)
-                m_SuppressMetaRewardAutoCollect = false;
-            else
-                SceneUtils.DisplayPigOrRewardsModal(
-                    definition, items, GoOn, reason: StringManager.Instance.GetString("DailyGoalsSlot:Title"));
-        });
-
-        void GoOn()
-        {
-            m_SuppressMetaRewardAutoCollect = false;
-            if (Live.Exists(this))
-                AutoCollectMetaRewardIfPossible();
-        }
-    }
-
-    /// <returns>Null when nothing can be collected.</returns>
-    private int? FindNumberToCollect()
-    {
-        if (m_CurDisplayGoal is { } goal)
-            return goal.IsComplete() && !goal.claimed && goal.number >= 0 ? goal.number : null;
-        return m_CurGoalSet is { claimed: false } set && !set.IsEmpty() && set.IsComplete()
-            ? DailyGoalSet.META_GOAL_NUMBER
-            : null;
+        DailyGoalRewards.CollectAll(m_CurGoalSet!.type, _ => m_SuppressMetaRewardAutoCollect = false);
     }
 
     private void AutoCollectMetaRewardIfPossible()

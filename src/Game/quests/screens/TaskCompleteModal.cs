@@ -13,6 +13,7 @@ public sealed class TaskCompleteModal : Component
     [Authored] internal Label m_QuestTitle = null!;
     [Authored] internal AsyncImageLAF m_QuestIcon = null!;
 
+    private string m_QuestName = "";
     private float m_TimeUntilAutoDismiss;
     private bool m_IsDismissed;
     private RewardForClient[] m_AwardedRewardDefinitions = [];
@@ -20,6 +21,9 @@ public sealed class TaskCompleteModal : Component
     private Action? m_OnFinishedShowing;
 
     public bool IsShowingRewards => m_AwardedRewardDefinitions.Length > 0;
+
+    /// <summary>Whether a line of this window names the whole reward, so that it need not be shown again.</summary>
+    private bool IsRewardPlain => m_ItemsAwarded.Length > 0 && Array.TrueForAll(m_ItemsAwarded, RewardsModal.IsPlain);
 
     /// <param name="onFinishedShowing">Called once, even when the window cannot be opened.</param>
     public static void Show(
@@ -38,7 +42,9 @@ public sealed class TaskCompleteModal : Component
         (m_AwardedRewardDefinitions, m_ItemsAwarded, m_OnFinishedShowing) =
             (awardedRewardDefinitions, itemsAwarded, onFinishedShowing);
         m_QuestIcon.SetSpriteAsync(quest.config!.GetIcon());
-        m_QuestTitle.Text = quest.GetLocalizedName();
+        m_QuestTitle.Text = m_QuestName = quest.GetLocalizedName();
+        if (IsRewardPlain)
+            m_QuestTitle.Text += "\n" + IconUtils.FormatItemQuantitiesWithInlineIconTag(itemsAwarded, "  ").TrimEnd();
         AnimatePimsy();
     }
 
@@ -59,8 +65,8 @@ public sealed class TaskCompleteModal : Component
         m_IsDismissed = true;
         if (IsShowingRewards)
             SceneUtils.DisplayPigOrRewardsModal(
-                m_AwardedRewardDefinitions[0], m_ItemsAwarded, Hide,
-                reason: StringManager.Instance.GetString("QuestRewards:Reason", [m_QuestTitle.Text]));
+                m_AwardedRewardDefinitions[0], m_ItemsAwarded, Hide, fastCollect: IsRewardPlain,
+                reason: StringManager.Instance.GetString("QuestRewards:Reason", [m_QuestName]));
         else
             Hide();
     }

@@ -42,6 +42,9 @@ public sealed partial class RewardsModal : Component
 
     [Authored] internal Label m_ReasonLabel;
 
+    /// <summary>Says below the items where to find them.</summary>
+    [Authored] internal Label m_NoteLabel;
+
     [Authored] internal StaticCurrencyHud m_CurrencyHud;
     [Authored] internal CanvasFocusFader m_HudFader;
     [Authored] internal CollectToHUD m_CollectToHUD;
@@ -62,24 +65,26 @@ public sealed partial class RewardsModal : Component
     private bool m_Closing;
     private bool m_ShouldPlaySunburstIntro;
 
-    private bool IsReadQuickly => !m_ReasonLabel.Text.Contains('\n') && m_Items.TrueForAll(static display =>
-        display.Item is { type: AwardableItemType.Currency or AwardableItemType.Energy } item && !IsForTown(item));
+    private bool IsReadQuickly =>
+        !m_ReasonLabel.Text.Contains('\n') && m_Items.TrueForAll(static display => IsPlain(display.Item!));
 
     /// <summary>Receives the displayed items.</summary>
     [PerGame]
     public static partial event Action<List<ItemQuantity>> OnRewardsModalShown;
 
-    /// <param name="fastCollect">Skips rays and gleams, and closes at once.</param>
+    /// <param name="fastCollect">Skips heading, rays and gleams, and closes at once.</param>
     public void Populate(
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
-        SceneNodeView.SetActive(m_SunburstController, !fastCollect);
+        // Nobody could read the heading.
+        SceneNodeView.SetActive(m_Background, !fastCollect);
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         var lines = Consolidate(items);
-        foreach (var note in lines.Select(FindNote).OfType<string>().Distinct())
-            m_ReasonLabel.Text = $"{m_ReasonLabel.Text}\n{StringManager.Instance.GetString(note)}".Trim();
+        m_NoteLabel.Text = string.Join(
+            '\n',
+            lines.Select(FindNote).OfType<string>().Distinct().Select(static id => StringManager.Instance.GetString(id)));
         var first = m_RewardInstance.SceneObject;
         foreach (var _ in lines)
             m_Items.Add(
@@ -117,6 +122,10 @@ public sealed partial class RewardsModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         StartClosingModal();
     }
+
+    /// <summary>Returns whether icon and amount say everything about the item.</summary>
+    internal static bool IsPlain(ItemQuantity item) =>
+        item.type is AwardableItemType.Currency or AwardableItemType.Energy && !IsForTown(item);
 
     /// <summary>Merges equal items and sorts by type.</summary>
     internal static List<ItemQuantity> Consolidate(IEnumerable<ItemQuantity> items)

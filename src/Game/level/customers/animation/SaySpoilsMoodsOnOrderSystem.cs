@@ -4,7 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the cook warn of guests who spoil the mood of their neighbours when they order, until the player has read it twice.
+/// Lets the cook warn of guests who spoil the mood of their neighbours. He does so when they order, until the player has
+/// read it twice.
 /// </summary>
 public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

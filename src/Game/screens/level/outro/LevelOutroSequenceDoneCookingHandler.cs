@@ -10,7 +10,7 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
 {
     public void Start(
         LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
-        CookingIndividualGoalSlot.CollectRewards(static () =>
+        DailyGoalRewards.CollectAll(DailyGoalSet.Type.Cooking, static _ =>
             CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, needsMoney: true));
 
     private static void GoOn()

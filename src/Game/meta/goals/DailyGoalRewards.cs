@@ -1,0 +1,52 @@
+namespace Marrowick.Game;
+
+/// <summary>Collects the rewards of daily goals, and shows them in one window.</summary>
+internal static class DailyGoalRewards
+{
+    private static DailyGoalsManager Goals => DailyGoalsManager.Instance;
+
+    /// <summary>Returns the number of the next reward that is due: a goal's, or else that of the whole set.</summary>
+    public static int? FindNext(DailyGoalSet? set) =>
+        set is null || set.IsEmpty() ? null
+        : set.goals.Take(set.currentGoalIndex + 1).FirstOrDefault(static goal => goal.HasUnclaimedRewards()) is { } goal
+            ? goal.number
+        : set.IsComplete() && !set.claimed ? DailyGoalSet.META_GOAL_NUMBER
+        : null;
+
+    /// <param name="onDone">
+    /// Always called, when the player has seen the rewards. Receives whether there were any.
+    /// </param>
+    public static void CollectAll(DailyGoalSet.Type type, Action<bool> onDone) => Collect(type, [], onDone);
+
+    private static void Collect(DailyGoalSet.Type type, List<Earned> earned, Action<bool> onDone)
+    {
+        var set = Goals.GetGoalSet(type);
+        if (FindNext(set) is not { } number)
+        {
+            Show(earned, onDone);
+            return;
+        }
+        var texts = StringManager.Instance;
+        var reason = number == DailyGoalSet.META_GOAL_NUMBER
+            ? texts.GetString("DailyGoalsSlot:AllDone")
+            : texts.GetString("QuestRewards:Reason", [set!.goals.First(goal => goal.number == number).GetDescription()]);
+        Goals.CollectReward(type, number, (succeeded, definition, items) =>
+        {
+            if (!succeeded)
+            {
+                Show(earned, onDone);
+                return;
+            }
+            earned.Add(new Earned(definition, items ?? [], reason));
+            Collect(type, earned, onDone);
+        });
+    }
+
+    private static void Show(List<Earned> earned, Action<bool> onDone) => SceneUtils.DisplayPigOrRewardsModal(
+        [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()],
+        [.. earned.SelectMany(static reward => reward.Items)],
+        () => onDone(earned.Count > 0),
+        reason: string.Join('\n', earned.Select(static reward => reward.Reason)));
+
+    private sealed record Earned(RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason);
+}
