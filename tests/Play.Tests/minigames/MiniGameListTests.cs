@@ -24,25 +24,30 @@ public sealed class MiniGameListTests : MiniGameTest
             Assert.Contains(Run.Texts(), static text => text.StartsWith("Points for the scoreboard: ", StringComparison.Ordinal));
             Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, Game.instanceId));
             Run.Tap("MiniGameOutro/Continue");
-            if (win == 1)
-            {
-                Run.Tap("NameEntryModal/That's me!");
-                Run.AwaitScene("MinigameLeaderboardModal");
-                Assert.Contains(Player.Player!.DisplayName, Run.Texts());
-                Run.Tap("MinigameLeaderboardModal/Play");
-                Run.AwaitScene("MiniGamesPreIntro");
-                Run.Wait(0.5);
-                Assert.DoesNotContain("Harbour Lights", Run.Texts());
-                Run.Press(Key.Escape);
-            }
-            if (win == 2)
-                CloseBoard();
+            if (win > 1)
+                continue;
+            AwaitList();
+            Run.Press(Key.Escape);
+            Run.AwaitScene("Map");
+            Run.Wait(1);
+            Run.TapInColumn("HudGamesButton");
+            Run.Tap("NameEntryModal/That's me!");
+            Run.AwaitScene("MinigameLeaderboardModal");
+            Assert.Contains(Player.Player!.DisplayName, Run.Texts());
+            Run.Tap("MinigameLeaderboardModal/Play");
+            Run.AwaitScene("MiniGamesPreIntro");
+            Run.Wait(0.5);
+            Assert.DoesNotContain("Harbour Lights", Run.Texts());
+            Run.Press(Key.Escape);
+            Run.AwaitScene("Map");
+            Run.Wait(1);
+            Run.TapInDock("Games/icon-minigames");
         }
         Run.Until(() => MiniGamesUtil.IsRewardClaimedForMiniGame(Game.instanceId), 30, "the prize");
         Run.Wait(2);
         Picture("minigame-prize");
         Run.Tap("Collect");
-        CloseBoard();
+        AwaitList();
         Picture("minigame-list-after");
         Assert.Equal(before + 200, Coins);
     }
@@ -90,7 +95,7 @@ public sealed class MiniGameListTests : MiniGameTest
 
         Run.Skip(5 * anHour);
         Run.Tap("MiniGameOutro/Continue");
-        CloseBoard();
+        AwaitList();
         Assert.Single(MiniGamesUtil.AllMiniGamesList, static game => game.IsActive(ServerTimeController.Instance.GetServerDateTime()));
         Run.Press(Key.Escape);
         AwaitNews("MinigameLeaderboardModal");
@@ -112,11 +117,8 @@ public sealed class MiniGameListTests : MiniGameTest
 
     private static int Coins => PlayerDataController.Instance.GetCurrencyBalance(1);
 
-    private void CloseBoard()
-    {
-        Run.Tap("MinigameLeaderboardModal/icon-close");
+    private void AwaitList() =>
         Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
-    }
 
     private void PlayFromCard()
     {

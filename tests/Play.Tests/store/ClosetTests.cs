@@ -233,7 +233,7 @@ public sealed class ClosetTests : PlayTest
         var button = Runtime.Scenes.Find<AvatarMapButtonEnabler>()!;
         Assert.True(button.m_FreeCollectionsImage.SceneObject.IsActive);
         OpenShop();
-        Assert.Contains("Free try", Run.Texts());
+        Assert.Contains("Play for free", Run.Texts());
         GoToFish(regattaOffer);
         Run.Tap("Free play");
         Swipe(3);
@@ -242,7 +242,7 @@ public sealed class ClosetTests : PlayTest
         Run.AwaitScene("GlobalStore");
         Run.Wait(1);
         Picture("shop-used-roll");
-        Assert.DoesNotContain("Free try", Run.Texts());
+        Assert.DoesNotContain("Play for free", Run.Texts());
         Assert.False(button.m_FreeCollectionsImage.SceneObject.IsActive);
     }
 

@@ -23,8 +23,10 @@ internal sealed class CollectionCards(ContentBuild build)
 
         Label AddNote(string id)
         {
-            var note = page.Label("…", TextStyle.Headline.In(Palette.Plum), new Rect(90, 200, place.Width - 180, 160));
+            var note = page.Label("…", TextStyle.Headline.In(Palette.Plum), new Rect(90, 440, place.Width - 180, 160));
             Pane.Localize(note, id);
+            page.With(build.Art("closet/room")).Picture("paper-fish", (place.Width - 180) / 2, -300, 1.2f)
+                .SceneObject.SetParent(note.SceneObject, keepWorld: false);
             return note;
         }
     }

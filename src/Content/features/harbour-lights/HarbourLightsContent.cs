@@ -124,8 +124,7 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
     }
 
     /// <summary>
-    /// Lighthouse with the wanted colour, and the seconds until the next one on its door. The last ones are announced
-    /// above it.
+    /// Lighthouse with the wanted colour, and the seconds until the next one above it.
     /// </summary>
     private static void AddLamp(MiniGameStage stage, Artwork art)
     {
@@ -142,12 +141,10 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
             stage.Mark("Light", 0, -80, lamp).SceneObject, "lamp", light.Finish(), "Idle", order: 1);
         AddSign(art, lamp, pane, stage.Put("sign-star", 0, 0, order: 3, 1.9f, lamp));
 
-        var door = stage.Behind.Part("Door", new Rect(x - 60, 830, 120, 110));
-        var number = door.Label("8", TextStyle.TitleOn(Tone.Teal, 76), new Rect(0, 0, 120, 110));
         var sky = stage.Behind.Label(
-            "New colour in 3", TextStyle.Headline.In(Palette.White) with { Size = 34, Contour = Palette.Ink },
+            "New colour in 3", TextStyle.Headline.In(Palette.White) with { Size = 31, Contour = Palette.Ink },
             new Rect(x - 180, 156, 360, 64));
-        door.Object.AddComponent<MGSimpleCountDown>().countdownTexts =
-            [new() { text = number, alwaysShow = true }, new() { text = sky, showSentence = true }];
+        lamp.AddComponent<MGSimpleCountDown>().countdownTexts =
+            [new() { text = sky, alwaysShow = true, showSentence = true }];
     }
 }

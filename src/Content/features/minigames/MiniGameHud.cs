@@ -15,11 +15,11 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
         var numbers = screen.Part("Numbers", new Rect(0, 0, 1600, 120));
         numbers.Hang(new Vector2(0.5f, 1), new Vector2(0, 60));
         numbers.FadeWhenCovered();
+        hud.m_ReachedColour = isRace ? Palette.White : Palette.Leaf;
         if (!isRace)
         {
             hud.m_ScoreUnits =
                 [AddNumber(numbers, "Score", new Rect(376, Top, 294, Height), "", id: ScoreUpdate.PlayerId)];
-            hud.m_ReachedColour = Palette.Leaf;
             hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(718, Top, 182, Height), "", "icon-heart");
         }
         hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 662 : 948, Top, 276, Height), "", "icon-clock");

@@ -4,25 +4,22 @@ namespace Marrowick.Driver;
 
 internal static class MiniGameStops
 {
-    /// <summary>The weekly leaderboard opens above the list of games.</summary>
-    [Stop("MinigameLeaderboardModal", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "ProgressModal", ChangesPlayer = true)]
+    [Stop("MinigameLeaderboardModal", From = "Map", Player = "2-1-4", Trial = "arcade", ChangesPlayer = true)]
     public static void ToBoard(GameRun run)
+    {
+        AwaitGames(run);
+        run.TapInColumn("HudGamesButton");
+        run.AwaitScene("MinigameLeaderboardModal");
+        run.Wait(1);
+    }
+
+    [Stop("ProgressModal.Games", From = "Map", Player = "2-1-4", Trial = "arcade", Back = "Map", ChangesPlayer = true)]
+    public static void ToGames(GameRun run)
     {
         AwaitGames(run);
         run.TapInDock("Games/icon-minigames");
         run.AwaitScene("ProgressModal");
         run.Wait(1);
-        MiniGamesManager.Instance.ShowCurrentLeaderboard();
-        run.AwaitScene("MinigameLeaderboardModal");
-        run.Wait(1);
-    }
-
-    [Stop("ProgressModal.Games", From = "MinigameLeaderboardModal", Back = "Map", ChangesPlayer = true)]
-    public static void ToGames(GameRun run)
-    {
-        run.Tap("MinigameLeaderboardModal/icon-close");
-        run.AwaitScene("ProgressModal");
-        run.Wait(0.5);
     }
 
     [Stop("MinigameLeaderboardTierInfoModal", From = "MinigameLeaderboardModal", ChangesPlayer = true)]

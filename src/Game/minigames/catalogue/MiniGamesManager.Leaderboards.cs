@@ -13,7 +13,9 @@ public sealed partial class MiniGamesManager
     /// <summary>Leaderboard of the current week.</summary>
     public MinigameLeaderboardData? CurrentEpisodeLeaderboard => GetCachedMinigameLeaderboardData(m_CurrentEpisodeTag);
 
-    public void ShowCurrentLeaderboard() => MinigameLeaderboardModal.Open(CurrentEpisodeLeaderboard, null, false);
+    /// <summary>Fetches the scores first, which may have changed since the last look.</summary>
+    public void ShowCurrentLeaderboard() =>
+        MinigameLeaderboardModal.Open(CurrentEpisodeLeaderboard, null, forceRefresh: true);
 
     public MinigameLeaderboardData? GetCachedMinigameLeaderboardData(string tag) =>
         m_TagWiseLeaderboardData.GetValueOrDefault(tag);

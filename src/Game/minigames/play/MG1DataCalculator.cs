@@ -15,7 +15,7 @@ public class MG1DataCalculator
     /// <summary>By score id.</summary>
     private protected readonly SortedDictionary<int, ScoreUpdate> scores = [];
 
-    private int m_Target, m_TotalTime, m_CurrentLifes;
+    private int m_TotalTime, m_CurrentLifes;
     private float m_CurrentTime;
     private int m_DisplayedTimeInSeconds;
     private bool m_IsParamsSet;
@@ -28,6 +28,8 @@ public class MG1DataCalculator
 
     protected IMiniGameParamsHelper? ParamsHelper { get; private set; }
 
+    private protected int Target { get; private set; }
+
     public virtual bool IsWon => ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true;
 
     public virtual void Initialize() => scores[ScoreUpdate.PlayerId] = ScoreUpdate.OfPlayer(0);
@@ -38,7 +40,7 @@ public class MG1DataCalculator
         {
             ParamsHelper = paramsHelper;
             m_CurrentTime = m_TotalTime = paramsHelper.GetIntParameter(ParameterName.Gameplaytime);
-            m_Target = paramsHelper.GetIntParameter(ParameterName.Target);
+            Target = paramsHelper.GetIntParameter(ParameterName.Target);
             m_CurrentLifes = paramsHelper.GetIntParameter(ParameterName.Nooflives);
         }
         m_IsParamsSet = true;
@@ -82,7 +84,7 @@ public class MG1DataCalculator
     }
 
     protected virtual void CallUpdateScore(ScoreUpdate score) =>
-        InvokeUtils.ProtectedInvoke(UpdateScore, score, m_Target);
+        InvokeUtils.ProtectedInvoke(UpdateScore, score, Target);
 
     protected override void Started()
     {

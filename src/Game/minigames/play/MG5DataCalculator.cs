@@ -17,5 +17,6 @@ public sealed class MG5DataCalculator : MG1DataCalculator
 
     public override void CalculateLife(int life) { }
 
-    protected override void CallUpdateScore(ScoreUpdate score) => InvokeUtils.ProtectedInvoke(UpdateScore, score, 0);
+    protected override void CallUpdateScore(ScoreUpdate score) =>
+        InvokeUtils.ProtectedInvoke(UpdateScore, score, score.owner == ScoreOwner.Enemy ? 0 : Target);
 }

@@ -67,7 +67,7 @@ public sealed class MiniGameOutro : Component
         SetPimsy();
     }
 
-    /// <summary>Opens the list of games. After a win follow the reward, if it is due, and the leaderboard.</summary>
+    /// <summary>Opens the list of games. After a win the reward follows, if it is due.</summary>
     public void OnContinueButtonClicked()
     {
         if (m_IsLeaving)
@@ -78,8 +78,7 @@ public sealed class MiniGameOutro : Component
         {
             m_IsLeaving = false;
             if (hasArrived && m_Won)
-                MiniGamesUtil.ClaimReward(instanceId, static () => MinigameLeaderboardModal.Open(
-                    MiniGamesManager.Instance.CurrentEpisodeLeaderboard, null, forceRefresh: true));
+                MiniGamesUtil.ClaimReward(instanceId, onComplete: null);
         });
     }
 

@@ -27,11 +27,7 @@ public sealed class RightHud_MinigameButton : MapHudItemView
         if (ShouldAllowMapFeatureButtonTaps()
             && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
             && SecondsLeft > 0)
-            DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: static hasArrived =>
-            {
-                if (hasArrived)
-                    MiniGamesManager.Instance.ShowCurrentLeaderboard();
-            });
+            MiniGamesManager.Instance.ShowCurrentLeaderboard();
     }
 
     protected override void Enabled() => UpdateTimeLeft();
