@@ -114,7 +114,7 @@ public sealed class BoostTests : ServerTest
     public async Task A_level_goes_on_for_two_tickets_or_money_but_only_twice()
     {
         var client = await Prepare("1-1-10");
-        Assert.Equal(2, await Count(client, "levelContinue", 1));
+        Assert.Equal(2, await Count(client, "levelContinue", 0));
         for (var play = 0; play < 2; play++)
         {
             // Twice with tickets, then without.
@@ -127,7 +127,7 @@ public sealed class BoostTests : ServerTest
             Assert.Equal([("currency", 2, 8)], Items(first["payToContinueCost"]));
             Assert.Equal(
                 play == 0
-                    ? [("levelContinue", 1, 1), ("levelContinue", 1, 1)]
+                    ? [("levelContinue", 0, 1), ("levelContinue", 0, 1)]
                     : [("currency", 2, 5), ("currency", 2, 8)],
                 Items(first["costs"]).Concat(Items(second["costs"])));
             Assert.False((bool)second["continueAvailable"]!);
@@ -150,9 +150,9 @@ public sealed class BoostTests : ServerTest
 
         var answer = await Continue(client, id);
 
-        Assert.Equal([("levelContinue", 1, 1)], Items(answer["costs"]));
+        Assert.Equal([("levelContinue", 0, 1)], Items(answer["costs"]));
         Assert.Equal([("currency", 2, 8)], Items(answer["payToContinueCost"]));
-        Assert.Equal(1, await Count(client, "levelContinue", 1));
+        Assert.Equal(1, await Count(client, "levelContinue", 0));
     }
 
     [Fact]

@@ -171,7 +171,10 @@ public sealed partial class TutorialManager
     {
         if (m_ActiveTutorial is not { Data.tutorialConfig: var config } tutorial)
             return;
-        if (IsAboutShift(config))
+        // After a shift without rewards, the one about lanterns would wait for them.
+        if (IsAboutShift(config)
+            || config.triggerType == TutorialTriggerType.EnterLevelPostscreen
+                && tutorial.CurrentStepConfig?.stepType == TutorialStepType.Action)
         {
             PostponeActiveTutorial();
         }
@@ -201,6 +204,18 @@ public sealed partial class TutorialManager
             OnDetour();
             PostponeActiveTutorial();
         }
+    }
+
+    /// <summary>
+    /// Ends a tutorial that has led the player from the town into a window, when they have closed it instead of going on
+    /// from there. It would wait forever, and keep all others waiting. It stays blocked until a retry is allowed.
+    /// </summary>
+    private void LeaveClosedWindowBehind()
+    {
+        var scenes = SceneManager.Instance;
+        if (!scenes.IsTransitioning && Live.Exists(m_TownOfTutorial) && scenes.IsOnlyLoadedScene(ScenePaths.kMap)
+            && m_ActiveTutorial is { WaitsUnseen: true, Data.tutorialConfig.triggerType: TutorialTriggerType.EnterMap })
+            m_ActiveTutorial.CleanupTutorial(skipped: false, fromFailedStart: true);
     }
 
     /// <summary>Blocks the tutorial until a retry is allowed.</summary>

@@ -125,6 +125,7 @@ public sealed partial class TutorialManager : AService<TutorialManager>, IVenueP
         m_ActiveTutorial?.SeeIfTutorialAbortIsNeeded();
         m_ActiveTutorial?.SeeIfTargetIsGone();
         LeaveTownTutorialBehind();
+        LeaveClosedWindowBehind();
         VenueReminders?.Update();
         m_MapReminders?.Update();
         TryToStartNextAvailableTutorial();

@@ -114,7 +114,7 @@ public sealed class FishVanTests : PlayTest
             static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
     }
 
-    /// <summary>The lesson waits for the first shift, and until then it has nothing to skip.</summary>
+    /// <summary>The lesson has nothing to skip while the player looks, and makes way for others afterwards.</summary>
     [Fact]
     public void Whoever_only_looks_into_the_van_finds_the_town_as_it_was()
     {
@@ -139,7 +139,7 @@ public sealed class FishVanTests : PlayTest
         Run.Settle();
         Picture("after-van");
 
-        Assert.False(IsSkipButtonVisible());
+        Assert.NotEqual(Lesson, Pupil.Lesson);
         Assert.All(
             Runtime.Scenes.FindAll<EnergyHUDController>(),
             static counter => Assert.Equal(EnergyType.Standard, counter.m_EnergyType));

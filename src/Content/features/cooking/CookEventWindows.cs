@@ -135,16 +135,16 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
     {
         const float width = 760, height = 600;
         var (modal, panel) = Make<CookEventIntroModal>(ScenePaths.kCookEventIntroModal, width, height);
-        modal.m_TitleText = panel.Title("The van is here!", Tone.Coral, 500);
+        modal.m_TitleText = panel.Title("The Fish Van", Tone.Teal, 500);
         var paper = panel.Part("Picture", new Rect(40, 60, width - 80, 280));
         modal.m_ModalContainer = paper.With(build.Art("cooking")).Fill("van-quay");
         modal.m_EventImage = paper.LatePicture(new Rect(width / 2 - 200, 10, 320, 260));
         modal.m_BodyText = panel.Label("Cook yourself, for two minutes.", TextStyle.Body, new Rect(50, 348, width - 100, 80));
-        var time = panel.Part("Time", new Rect(width / 2 - 100, 428, 200, 44));
+        var time = panel.Part("Time", new Rect(width / 2 - 160, 428, 320, 44));
         time.Fill("chip");
         time.Picture("icon-clock", 26, 22, 0.9f);
         (modal.m_TimerContainer, modal.m_TimerText) =
-            (time.Object, time.Label("2d 4h", TextStyle.Number, new Rect(46, 0, 144, 44)));
+            (time.Object, time.Label("Ends in 2d 4h", TextStyle.Number, new Rect(46, 0, 264, 44)));
         var play = panel.GreenButton("To the van", new Rect(width / 2 - 170, height - 110, 340, 84));
         Pane.Localize(play, "cook_event:stages:go");
         play.onTapped.Calls(modal, m => m.OnActionButtonPressed);
@@ -153,7 +153,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
             new()
             {
                 venueId = Van,
-                titleLocId = "cook_event:intro:title",
+                titleLocId = "cooking:title",
                 descLocId = "cook_event:intro:text",
                 eventImage = new AssetPath("bundle_cooking", "van-picture"),
             },

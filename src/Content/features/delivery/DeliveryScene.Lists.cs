@@ -48,14 +48,14 @@ internal sealed partial class DeliveryScene
     }
 
     /// <summary>
-    /// Adds two panels that slide in from above: contents of the van, and the price for calling it back.
+    /// Adds two panels that slide in from above: contents of the van, and what it brought while the player was away.
     /// </summary>
     private void AddSlips(Pane stage, WeeklyDeliveryUI ui)
     {
         const float x = 1170, y = 450, above = -420;
         (ui.m_ShowTweenAnchor, ui.m_HideTweenAnchor) = (Mark(stage, "Shown", x, y), Mark(stage, "Hidden", x, above));
 
-        var proof = AddSlip(stage, "Proof", x, above, "DailyLogin:SlipTitle");
+        var proof = AddSlip(stage, "Proof", x, above);
         ui.m_ProofOfDeliveryNode = proof.Object;
         ui.m_ProofOfDeliveryRewardSlots = AddGifts(proof, -130);
         var all = proof.Point("All picked", 0, 0);
@@ -77,29 +77,24 @@ internal sealed partial class DeliveryScene
         picked.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectPressed);
         ui.m_NotAllClaimedCollectNode = some.Object;
 
-        var missed = AddSlip(stage, "Missed", x, above, "DailyLogin:MissedTitle");
+        var missed = AddSlip(stage, "Missed", x, above);
         ui.m_MissedDeliveryNode = missed.Object;
         ui.m_MissedDeliveryRewardSlots = AddGifts(missed, -130);
         Pane.Localize(
-            missed.Label("The van was here. Do you want your gifts?", TextStyle.Body, new Rect(-270, 120, 540, 70)),
+            missed.Label("Milo kept your gifts for you.", TextStyle.Body, new Rect(-270, 120, 540, 70)),
             "DailyLogin:MissedText");
-        var (yes, rush) = missed.BuyButton(
-            Tone.Honey, "Yes, please", "1", new Rect(-30, 216, 310, 84), icon: "icon-pearl");
-        Pane.Localize(yes, "DailyLogin:Rush");
-        yes.onTapped.Calls(ui, u => u.OnYesRushDeliveryButtonClicked);
-        var no = missed.CreamButton("No, thanks", new Rect(-280, 222, 232, 72));
-        Pane.Localize(no, "DailyLogin:NoRush");
-        no.onTapped.Calls(ui, u => u.OnNoRushDeliveryButtonClicked);
-        (ui.m_MissedDeliveryYesButton, ui.m_MissedDeliveryNoButton, ui.m_RushDeliveryGemQuantityLabel) = (yes, no, rush);
+        var unpack = ui.m_MissedDeliveryYesButton = missed.GreenButton("Unpack", new Rect(-170, 226, 340, 80));
+        Pane.Localize(unpack, "DailyLogin:Collect");
+        unpack.onTapped.Calls(ui, u => u.OnYesRushDeliveryButtonClicked);
     }
 
     /// <summary>x and y are the centre of the panel.</summary>
-    private static Pane AddSlip(Pane stage, string name, float x, float y, string titleId)
+    private static Pane AddSlip(Pane stage, string name, float x, float y)
     {
         const float width = 620, height = 660;
         var slip = stage.Point(name, x, y);
         var paper = slip.Panel(new Rect(-width / 2, -height / 2, width, height));
-        Pane.Localize(paper.Title("Delivery slip", Tone.Honey, 400), titleId);
+        Pane.Localize(paper.Title("Weekly delivery", Tone.Honey, 400), "DailyLogin:Title");
         return slip;
     }
 

@@ -185,9 +185,6 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var play = strip.GreenButton("Play", new Rect(690, -4, 230, 72));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(menu, m => m.OnPlayPressed);
-        Pane.Localize(
-            strip.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(970, 14, 500, 40)),
-            "SecretMenu:WayOn");
     }
 
     private void AddPasses(Pane page, SecretMenuModal menu)
@@ -207,6 +204,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var owned = page.Layer("Pass owned");
         menu.m_SecretMenuPurchasedRoot = owned.Object;
         owned.With(signs).Picture("secret-tick", 196, 286);
+        Pane.Localize(
+            owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(1030, 894, 500, 40)),
+            "SecretMenu:WayOn");
         var premium = owned.Layer("Premium pass");
         var more = premium.HoneyButton("Premium pass", place);
         Pane.Localize(more, "StorePackage:1504:Name");

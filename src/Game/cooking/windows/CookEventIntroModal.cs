@@ -94,7 +94,8 @@ public sealed class CookEventIntroModal : PlainWindow
         if (seconds < 1 || seconds == m_DisplayedTimeInSeconds)
             return;
         m_DisplayedTimeInSeconds = seconds;
-        m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        m_TimerText.Text = StringManager.Instance.GetString("nip:ends")
+            .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToTwoUnits(seconds));
     }
 
     private void RunDoneAction()

@@ -20,7 +20,8 @@ public sealed class UpgradesToBuyLabel : Component
         if (coins == m_Coins)
             return;
         m_Coins = coins;
-        var count = VenueStoreOrder.CountUpgradesToBuy(venue, chapter);
+        // The van has a store of its own, with another currency.
+        var count = CookingUtils.IsInCookingLevel() ? 0 : VenueStoreOrder.CountUpgradesToBuy(venue, chapter);
         m_Label.Text = count > 0
             ? StringManager.Instance.GetString("VenueStore:Open:ToBuy", count)
             : StringManager.Instance.GetString("VenueStore:Open");

@@ -67,6 +67,11 @@ public sealed partial class Tutorial
     /// <summary>True when an arrow has gone together with what it points at.</summary>
     public bool PointsAtNothing => m_ActiveArrows.Exists(static arrow => arrow == null || arrow.HasLostTarget);
 
+    /// <summary>True when it has shown the player something, and now waits for them without pointing at anything.</summary>
+    public bool WaitsUnseen =>
+        m_HasPointed && m_ActiveArrows.Count == 0 && m_ActiveHighlights.Count == 0
+        && CurrentStepConfig?.stepType is TutorialStepType.Action or TutorialStepType.WaitForGameEvent;
+
     public bool IsNoticed => Runtime.Clock.RealTime >= m_NoticeEnd;
 
     public bool PointsAtTown => m_ActiveArrows.Exists(static arrow => arrow != null && arrow.PointsAtTown);

@@ -109,12 +109,12 @@ public partial class EventLevelSelectModal
 
     private protected virtual void UpdateLevelNumberText() => WriteNumber(m_SelectedLevelPath.levelId);
 
-    private protected void WriteNumber(int number)
+    private protected void WriteNumber(int number, string id = "EventLevelSelectModal:LevelNumber")
     {
         foreach (var label in m_LevelNumber)
         {
             if (label != null)
-                label.Text = Strings.GetString("EventLevelSelectModal:LevelNumber", number);
+                label.Text = Strings.GetString(id, number);
         }
     }
 

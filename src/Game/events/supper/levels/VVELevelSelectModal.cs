@@ -175,7 +175,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         m_PPTargetText.Text = StringUtils.FormatNumber(LTEventUtils.GetTargetForCurrentLevel());
 
     private protected override void UpdateLevelNumberText() =>
-        WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1);
+        WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1, "supper:table");
 
     private protected override void AnimateModalIn()
     {

@@ -8,8 +8,10 @@ public sealed class MapQContent_CookEventIntroModal(
 {
     public LTEventInstance EventInstance => m_EventInstance;
 
-    /// <summary>It leads to the van, which asks for a missing name.</summary>
-    public override int NewsCount => NameEntryModal.IsNameMissing() ? 2 : 1;
+    /// <summary>
+    /// It comes alone: it leads to the van, which may ask for a name, and would be taken for a part of the weekly delivery.
+    /// </summary>
+    public override int NewsCount => NewsAllowance.Most;
 
     private protected override bool NeedsBareMap => true;
 

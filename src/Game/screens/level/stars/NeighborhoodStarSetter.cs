@@ -63,11 +63,13 @@ public sealed class NeighborhoodStarSetter : Component
         var isInEpisode = EpisodeLevelUtils.IsActiveEpisodeLevel(selection.SelectedLevel);
         if (VIPUtils.IsInVIPLevel())
             return (m_VIPConfig, 1);
-        if (m_RestaurantRowConfig != null && selection.SelectedVenue is { isRestaurantRow: true } && !isInEpisode
-            && !InfiniteQuickPlayCache.Instance.GetStatus().IsSelectionOrLevelInProgress())
+        // There, a single goal earns the prize of the table.
+        var isAtSupper = LTEventUtils.IsInEventLevel(Level.LevelType.vve);
+        if (m_RestaurantRowConfig != null
+            && (isAtSupper || selection.SelectedVenue is { isRestaurantRow: true } && !isInEpisode
+                && !InfiniteQuickPlayCache.Instance.GetStatus().IsSelectionOrLevelInProgress()))
             return (m_RestaurantRowConfig, 1);
-        if (m_ProjectPointConfig != null && stars.IsProjectPointSelected()
-            && !LTEventUtils.IsInEventLevel(Level.LevelType.vve))
+        if (m_ProjectPointConfig != null && stars.IsProjectPointSelected() && !isAtSupper)
             return (m_ProjectPointConfig, stars.SelectedProjectPointId);
         if (m_EpisodeGoalConfig != null && isInEpisode)
         {
