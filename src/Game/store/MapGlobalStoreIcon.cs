@@ -2,9 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Store button in town. It shows the top offer while there is one.</summary>
+/// <summary>
+/// Store button in town. It shows the top offer while there is one, and points it out on its last day.
+/// </summary>
 public sealed class MapGlobalStoreIcon : Component
 {
+    private const long Day = 24 * 3600 * 1000;
+
     [Authored] internal Button m_Button;
 
     /// <summary>Shown while there is no top offer.</summary>
@@ -48,8 +52,9 @@ public sealed class MapGlobalStoreIcon : Component
         Enable(m_OverriddenCustomIcon, false);
         Enable(m_DefaultCustomIcon, picture is null && !isCollection);
         Enable(m_CollectionCustomIcon, isCollection);
-        SceneNodeView.SetActive(m_SaleLabel, picture is null && !isCollection);
-        SceneNodeView.SetActive(m_SaleLabelCollections, isCollection);
+        var isLastDay = offer.endDate > 0 && offer.endDate - ServerTimeController.Instance.GetServerTimeMS() < Day;
+        SceneNodeView.SetActive(m_SaleLabel, isLastDay && picture is null && !isCollection);
+        SceneNodeView.SetActive(m_SaleLabelCollections, isLastDay && isCollection);
         if (picture is not null)
             IconUtils.LoadImageAsync(m_OverriddenCustomIcon, picture, Enable);
     }

@@ -250,11 +250,11 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Tap("ProgressModal/Events");
         Run.Wait(4);
         Picture("regatta-list");
-        Assert.True(Run.Sees("VVEEventSlot"));
-        Assert.False(Run.Sees("VVEEventSlot/Go"));
+        Assert.True(Run.Sees("NIPEventSlot"));
         Run.Drag(new Vector2(800, 250), new Vector2(800, 700));
         Run.Wait(1);
-        Assert.True(Run.Sees("NIPEventSlot"));
+        Assert.True(Run.Sees("VVEEventSlot"));
+        Assert.False(Run.Sees("VVEEventSlot/Go"));
     }
 
     [Fact]

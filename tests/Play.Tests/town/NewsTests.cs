@@ -146,7 +146,11 @@ public sealed class NewsTests : PlayTest
         Run.EnterLevel(new LevelPath(1, 101, 1));
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
-        Assert.Equal(["EpisodeLevelInfo", "EpisodeLevelIntro", "NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
+        // News would look like the answer to a window that the player has just closed.
+        Assert.Equal(["EpisodeLevelInfo", "EpisodeLevelIntro"], CloseWindows(patience: 12).Except(answers));
+        Run.Restart(600);
+        Run.StartInTown();
+        Assert.Equal(["NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
     }
 

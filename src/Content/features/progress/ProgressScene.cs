@@ -75,8 +75,6 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         {
             ProgressModal.Tab.Quests => place.CountBadge<QuestTabNotificationBadge>(),
             ProgressModal.Tab.Events => place.CountBadge<EventTabNotificationBadge>(),
-            ProgressModal.Tab.MiniGames => place.CountBadge<MinigamesTabNotificationBadge>(),
-            ProgressModal.Tab.BonusVenues => place.CountBadge<BonusVenuesTabNotificationBadge>(),
             _ => (NotificationBadgeController?)null,
         };
         return made;

@@ -36,7 +36,6 @@ internal static class ShopButton
         slot.Picture($"lip-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture($"button-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture("icon-grill-kit", middle, height, 0.8f);
-        AddWord(slot, middle, height);
         AddName(slot, "Grill", "Map:Shop:Special");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);

@@ -60,7 +60,7 @@ internal static class MapHudScreen
 
     /// <summary>
     /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
-    /// three are always visible.
+    /// four are always visible.
     /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
@@ -77,12 +77,12 @@ internal static class MapHudScreen
         var shop = dock.Slot("Shop", ShopButton.Width, height);
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
+        AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
 
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
-        AddCatalog(AddToRest("Catalog"), hud);
         WheelButton.AddTo(AddToRest("Wheels"), hud, build);
         VanButton.AddTo(AddToRest("Van"), build);
         WheelButton.AddGames(AddToRest("Games"), hud, build);
@@ -107,7 +107,7 @@ internal static class MapHudScreen
         var button = slot.RoundButton(Tone.Teal, "icon-catalog", slot.Size.X / 2, 54, ShopButton.Radius);
         button.onTapped.Calls(hud, h => h.OnMapCatalogButtonClicked);
         ShopButton.AddName(slot, "Catalog", "Map:Catalog");
-        // Marks limited-time items.
+        // Marks items that can be bought no longer tomorrow.
         slot.Object.AddComponent<MapCatalogNotificationIconUpdater>().m_Image =
             slot.LatePicture(new Rect(slot.Size.X / 2 + 14, 0, 44, 44));
     }

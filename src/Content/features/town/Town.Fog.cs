@@ -22,7 +22,7 @@ internal sealed partial class Town
         ("fog_harbour", new(2200, 900),
         [
             (1, new(2430, 400, -1.5f), 0.95f), (2, new(2500, 660, -1.4f), 1), (3, new(2180, 860, -1.2f), 0.7f),
-            (1, new(2480, 940, 1.5f), 1), (2, new(1800, 1060, 1.4f), 0.8f), (3, new(2180, 1130, 1.5f), 0.9f),
+            (1, new(2480, 940, 1.5f), 1), (2, new(1800, 1060, 1.4f), 0.55f), (3, new(2180, 1130, 1.5f), 0.9f),
             (1, new(2480, 1240, -1.5f), 1),
         ]),
         ("fog_south", new(900, 1370),
@@ -53,6 +53,8 @@ internal sealed partial class Town
                     continue;
                 Outline(shown.SceneObject, shown.Sprite!, width: 0.6f);
                 shown.SceneObject.AddComponent<MapTapSink>().mapTapPriority = SignPriority + 1;
+                // Without a place or feature, it only says that this opens later.
+                shown.SceneObject.AddComponent<TapReactionOpening>();
             }
         }
     }

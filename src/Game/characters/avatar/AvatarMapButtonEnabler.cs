@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Wardrobe button in town. It turns gold for a new collection or a free roll.</summary>
+/// <summary>Wardrobe button in town. It turns gold for a free roll.</summary>
 public sealed class AvatarMapButtonEnabler : Component
 {
     [Authored] internal Button m_MapButton;
@@ -21,9 +21,8 @@ public sealed class AvatarMapButtonEnabler : Component
     {
         var preferences = Runtime.Preferences;
         var hasRolls = preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0;
-        var isGold = hasRolls || preferences.GetInteger(CollectionUtils.NewAvatarCollectionsKey) > 0;
-        ShowFace(isGold);
-        m_NotificationBadge.IsActive = isGold || preferences.GetInteger(PlayerDataController.AvatarNotificationKey) == 1;
+        ShowFace(isGold: hasRolls);
+        m_NotificationBadge.IsActive = hasRolls || preferences.GetInteger(PlayerDataController.AvatarNotificationKey) == 1;
         SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
         SceneNodeView.SetActive(m_NotificationLabel, !hasRolls);
     }

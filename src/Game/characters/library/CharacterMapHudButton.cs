@@ -3,13 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Opens the guest library from town. It turns gold for a new collection or a free roll, and otherwise counts level-ups
-/// and new skins.
+/// Opens the guest library from town. It turns gold for a free roll, and otherwise counts level-ups and new skins.
 /// </summary>
 public sealed class CharacterMapHudButton : Component
 {
     private const string FreeRolls = "FreeCharacterCollectionRolls";
-    private const string NewCollections = "NewCharacterCollections";
 
     [Authored] internal SceneObject m_NotificationBadge;
     [Authored] internal InfiniteModeImageSwapper m_InfiniteModeImageSwapper;
@@ -29,19 +27,18 @@ public sealed class CharacterMapHudButton : Component
     public void Refresh()
     {
         var hasRolls = GetIntValueOfKey(FreeRolls) > 0;
-        var isGolden = hasRolls || GetIntValueOfKey(NewCollections) > 0;
-        m_InfiniteModeImageSwapper.IsEnabled = !isGolden;
-        if (isGolden)
+        m_InfiniteModeImageSwapper.IsEnabled = !hasRolls;
+        if (hasRolls)
             m_ButtonImage.Sprite = m_GoldButtonSprite;
         else
             m_ButtonImage.Sprite = m_InfiniteModeImageSwapper.GetCurrentSprite();
 
-        var count = isGolden ? 0 : DetermineNotificationCount();
-        m_NotificationBadge.IsActive = isGolden || count > 0;
+        var count = DetermineNotificationCount();
+        m_NotificationBadge.IsActive = hasRolls || count > 0;
         SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
         SceneNodeView.SetActive(m_NotificationBadgeLabel, !hasRolls);
         if (m_NotificationBadgeLabel != null)
-            m_NotificationBadgeLabel.Text = isGolden ? "!" : StringUtils.FormatNumber(count);
+            m_NotificationBadgeLabel.Text = StringUtils.FormatNumber(count);
     }
 
     protected override void Created() =>

@@ -1,10 +1,14 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>
 /// Opens the prize wheels and counts the player's spins. Appears after Nell has introduced the wheels.
 /// </summary>
-public sealed class GGWMapHudButton : AMapHudCountButton<GGWMapHudButton>
+public sealed class GGWMapHudButton : AMapHudButton<GGWMapHudButton>
 {
+    [Authored] internal NotificationBadgeController m_NotificationBadge = null!;
+
     protected override void Created()
     {
         base.Created();

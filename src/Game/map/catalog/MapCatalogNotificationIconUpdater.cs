@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the icon of the category that closes next.</summary>
+/// <summary>Shows the icon of a category on its last day.</summary>
 public sealed class MapCatalogNotificationIconUpdater : Component
 {
     private const int FramesBetweenUpdates = 30;
@@ -21,10 +21,10 @@ public sealed class MapCatalogNotificationIconUpdater : Component
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
         return (StaticConfigController.Instance.Config?.mapCategories.Values ?? Enumerable.Empty<MapCategory>())
-            .Where(category => category.IsRootCategory() && category.GetHudNotificationIcon("default") is not null
+            .FirstOrDefault(category => category.IsRootCategory() && category.GetHudNotificationIcon("default") is not null
                 && TagUtils.AreTagsTimeLimited(category.tags)
-                && TagUtils.DetermineTimeTenseForTags(category.tags, now) == TimeTense.Present)
-            .MinBy(category => TagUtils.DetermineNextEndDateForTags(category.tags, now, out var end) ? end : DateTime.MaxValue)
+                && TagUtils.DetermineTimeTenseForTags(category.tags, now) == TimeTense.Present
+                && TagUtils.DetermineNextEndDateForTags(category.tags, now, out var end) && end - now < TimeSpan.FromDays(1))
             ?.GetHudNotificationIcon("default");
     }
 

@@ -31,13 +31,24 @@ public sealed class TopHud_Stars : MapHudItemView
 
     protected override void Frame()
     {
-        // A window has opened over the town.
+        // A window has opened over the town, or the player has clicked something else.
         if (m_StarsBarExpanded != null && m_StarsBarExpanded.IsActive
-            && !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            && (!SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) || IsElsewhereTouched()))
             Close();
     }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Close);
+
+    private bool IsElsewhereTouched()
+    {
+        foreach (var touch in Runtime.Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began
+                && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<TopHud_Stars>() != this)
+                return true;
+        }
+        return false;
+    }
 
     private void Close()
     {

@@ -184,7 +184,9 @@ public sealed partial class MapInput : Component
     private void UpdateBlock(ReadOnlySpan<Touch> touches)
     {
         foreach (var touch in touches[..Math.Min(touches.Length, 2)])
-            inputBlockedWaitForReset |= touch.Phase == TouchPhase.Began && Runtime.Pointers.IsOverCanvas(touch.Finger);
+            inputBlockedWaitForReset |= touch.Phase == TouchPhase.Began
+                && (Runtime.Pointers.IsOverCanvas(touch.Finger)
+                    || SceneObject.Scene!.FindAll<UIRaycaster>().Exists(static canvas => canvas.IsBlockingTouch));
         inputBlockedWaitForReset |= IsTownBusy;
     }
 

@@ -140,8 +140,9 @@ public sealed class BriskoDelightScreen : Component
             // First comes what is ready. Its button is beside this one.
             if (ready == 0)
                 m_RewardNodes[reached].EnablePlayButton();
-            m_BriskoDelightRewardProgressSubtitle.Text = texts.GetString(
-                Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
+            m_BriskoDelightRewardProgressSubtitle.Text = ready > 0
+                ? texts.GetString(Texts + "RewardReadySubtitle")
+                : texts.GetString(Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
         }
         else
         {

@@ -53,7 +53,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     private bool m_DidTriggerEnterMapContentPlacements;
 
-    /// <summary>The player has opened a window since, or a lesson has led them elsewhere.</summary>
+    /// <summary>Another window has opened since, or a lesson has led the player elsewhere.</summary>
     private bool m_HasMovedOn;
 
     private bool m_IsTownCovered;
@@ -178,8 +178,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         var (input, frame) = (Runtime.Input, Runtime.Clock.UnscaledFrameTime);
         var wasCovered = m_IsTownCovered;
         m_IsTownCovered = SceneManager.Instance.GetNumScenes() > 1;
-        m_HasMovedOn |= m_IsTownCovered && !wasCovered && !Queue.HasActiveContent() && m_SecondsHere >= Arrival
-            && m_SecondsSinceTap < LongestCall;
+        m_HasMovedOn |= m_IsTownCovered && !wasCovered && !Queue.HasActiveContent();
         // Right after a reward, an offer would look like a part of it.
         if (m_IsTownCovered && !Queue.HasActiveContent())
             News.RefuseOffers();

@@ -19,6 +19,11 @@ public sealed class UIRaycaster : CanvasRayCaster
         set => GameState.Of<Rules>().AlwaysAllowTapMinLayer = value;
     }
 
+    /// <summary>
+    /// Whether the last touch was on one of its elements while the canvas was blocked. What lies behind must not take it.
+    /// </summary>
+    public bool IsBlockingTouch { get; private set; }
+
     private bool IsInReach => GetComponent<AlwaysEnableRaycaster>() != null
         || SceneManager.Instance.TakesTaps(SceneObject.Scene);
 
@@ -30,10 +35,15 @@ public sealed class UIRaycaster : CanvasRayCaster
     protected override void Cast(PointerEvent pointer, List<RayHit> hits)
     {
         var ads = VeskaAdsManager.Instance;
-        if (m_Disablers > 0 || !IsInReach || ads.AdIsShowing && !ads.FakeAdIsShowing)
+        IsBlockingTouch = false;
+        if (!IsInReach || ads.AdIsShowing && !ads.FakeAdIsShowing)
             return;
         base.Cast(pointer, hits);
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));
+        if (m_Disablers == 0)
+            return;
+        IsBlockingTouch = hits.Count > 0;
+        hits.Clear();
     }
 
     private static bool AllowsTap(SceneObject target) =>

@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class VVEEventSlotContent(LTEventInstance? eventInstance) : NIPEventSlotContent(eventInstance)
 {
-    public override int SortGroupKey => 2;
-
     public override int SortKey => 2;
+
+    private protected override int RunningGroupKey => 2;
 }

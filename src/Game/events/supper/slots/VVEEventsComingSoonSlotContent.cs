@@ -1,6 +1,3 @@
 namespace Marrowick.Game;
 
-public sealed class VVEEventsComingSoonSlotContent : NIPEventsComingSoonSlotContent
-{
-    public override int SortGroupKey => 2;
-}
+public sealed class VVEEventsComingSoonSlotContent : NIPEventsComingSoonSlotContent;

@@ -2,11 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Button in town with a counter. It can be present but invisible.</summary>
-public abstract class AMapHudCountButton<T> : Component where T : AMapHudCountButton<T>
+/// <summary>Button in town that can be present but invisible.</summary>
+public abstract class AMapHudButton<T> : Component where T : AMapHudButton<T>
 {
-    [Authored] internal NotificationBadgeController m_NotificationBadge = null!;
-
     /// <summary>Defaults to the nearest one above.</summary>
     [Authored] internal CanvasGroup m_CanvasGroup;
 
