@@ -53,10 +53,13 @@ internal sealed partial class HotelBuilder
     }
 
     /// <summary>Adds a dispenser of things in one colour, which suit only places of that colour.</summary>
+    /// <param name="isMiddle">Whether it is pointed out as new, for itself and its neighbours.</param>
     public SceneObject ColouredDispenser(
-        string name, Vector2 at, Vector2 stand, StationColor colour, Func<Artwork, FrameClips> clips, float scale = 1)
+        string name, Vector2 at, Vector2 stand, StationColor colour, Func<Artwork, FrameClips> clips, float scale = 1,
+        bool isMiddle = false)
     {
         var station = Dispenser(name, at, stand, clips, scale);
+        station.FindChild("NewPlace")!.IsActive = isMiddle;
         station.AddComponent<ColorComponentView>().m_Component.color = colour;
         var template = AssetInBundle.kSupplyInColor;
         var supply = station.AddComponent<SupplyPrefabCustomizerComponentView>().m_Component;

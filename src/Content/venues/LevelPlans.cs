@@ -30,6 +30,9 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
     /// <summary>Factor on the number of arrivals at the start and at the end of a shift.</summary>
     private static readonly double[] s_Load = [0.75, 1.05], s_FirstLoad = [0.65, 0.9], s_HighLoad = [0.85, 1.15];
 
+    /// <summary>Two places are nearly always taken, which delays parties: nobody would be there when one is free.</summary>
+    private static readonly double[] s_LoadOfTwo = [1.4, 1.6];
+
     /// <summary>Star targets as shares of an average player's result.</summary>
     private static readonly double[] s_Shares = [0.42, 0.7, 0.93], s_SharesOfPar = [0.35, 0.7, 1];
 
@@ -91,7 +94,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         var known = m_Tables;
         m_Tables = CountTables(level);
         var isNew = guest != "" || drain != "" || m_Tables > known || Opens(chapter, id).Any();
-        var load = isNew ? s_FirstLoad : id % (2 * Run) == 0 ? s_HighLoad : s_Load;
+        var load = m_Tables <= 2 ? s_LoadOfTwo : isNew ? s_FirstLoad : id % (2 * Run) == 0 ? s_HighLoad : s_Load;
         // A slow player has to lose hearts, so guests wait in line there.
         var pause = (int)m_Plan["pause"]! * (goal == "Hearts" ? 400 : 1000);
         var delays = load.Select(part => Round(pause / (m_Tables * part), 50)).ToArray();

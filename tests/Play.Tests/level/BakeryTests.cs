@@ -28,6 +28,26 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void Nell_comes_back_for_a_croissant_that_was_clicked_on_the_empty_tray()
+    {
+        Run.Start();
+        Run.EnterLevel(new LevelPath(11, 1, 1));
+        Run.BeginShift();
+        Run.Until(() => Game.isLevelStarted);
+        Run.Tap("v11_croissant_tray");
+        Run.Tap("v11_coffee");
+
+        Run.Until(() => Hands() is [1101], 4, "coffee, while the croissants are in the oven");
+        Run.Until(() => Hands() is [1101, 1102], 6, "the croissant");
+
+        static int[] Hands() =>
+        [
+            .. EntitySupplyUtils.GetSupplyIds(
+                ContainerUtils.GetOccupants(Game.GetGroup(GameMatcher.PlayerAvatar).First, Game)).Where(static id => id > 0),
+        ];
+    }
+
+    [Fact]
     public void The_result_lists_all_that_the_goals_pay_and_leads_to_the_next_level()
     {
         Run.StartInTown();

@@ -177,13 +177,20 @@ internal sealed partial class LevelIntroScene(
                 ? AddTarget(goal, view)
                 : goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
         };
-        if (episode == null)
+        if (quickPlay != null)
             return result;
-        var gain = goal.With(episode).Part("Gain", new Rect(80, 4, 62, 34));
-        result.m_PassiveCurrencyParent = gain.Object;
-        result.m_PassiveCurrencyImage = gain.LatePicture(new Rect(-6, 1, 32, 32)).NewImageSlot;
-        result.m_PassiveCurrencyQuantity =
-            gain.Label("+5", TextStyle.Caption.In(Palette.Plum), new Rect(24, 2, 40, 30));
+        var gain = goal.Part("Gain", new Rect(80, 4, 62, 34));
+        var image = gain.LatePicture(new Rect(-6, 1, 32, 32)).NewImageSlot;
+        var quantity = gain.Label("+5", TextStyle.Caption.In(Palette.Plum), new Rect(24, 2, 40, 30));
+        if (episode != null)
+        {
+            (result.m_PassiveCurrencyParent, result.m_PassiveCurrencyImage, result.m_PassiveCurrencyQuantity) =
+                (gain.Object, image, quantity);
+        }
+        else
+        {
+            (result.m_GiftParent, result.m_GiftImage, result.m_GiftQuantity) = (gain.Object, image, quantity);
+        }
         return result;
     }
 

@@ -37,8 +37,8 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
         card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(10, 126, 102, 28));
         AddStamp(all, card, grey);
-        var up = all.Point("Level up", 14, 14);
-        up.Picture("tick", 0, 0, 1.3f);
+        var up = all.Point("Level up", 14, 20);
+        up.Picture("icon-gift", 0, 0, 0.8f);
         card.m_imageLevelUp = up.Object;
         SetTimes(card);
         bundle.Add(path.name!, root.Object);

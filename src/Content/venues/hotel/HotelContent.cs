@@ -48,7 +48,8 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.ColouredDispenser(
             "v3_blue_robes", new(760, 975), stand: new(760, Hall), StationColor.kBlue, HotelStations.Robes("blue"));
         floor.ColouredDispenser(
-            "v3_red_robes", new(850, 975), stand: new(840, Hall), StationColor.kRed, HotelStations.Robes("red"));
+            "v3_red_robes", new(850, 975), stand: new(840, Hall), StationColor.kRed, HotelStations.Robes("red"),
+            isMiddle: true);
         floor.ColouredDispenser(
             "v3_green_robes", new(940, 975), stand: new(920, Hall), StationColor.kGreen, HotelStations.Robes("green"));
         floor.Activity(
@@ -68,7 +69,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("microboost_bell", new(1530, 150)));
 
         floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
-        floor.Line(new(196, 962), new(92, 900), new(190, 848));
+        floor.Line(new(236, 970), new(76, 950), new(168, 820));
         floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80), speed: 5);
         return floor;
     }

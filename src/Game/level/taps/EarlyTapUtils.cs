@@ -10,19 +10,31 @@ public static class EarlyTapUtils
     private const float NextFrame = 0.001f;
 
     /// <summary>Returns how long the heroine has to wait beside a stop until her visit has an effect.</summary>
-    /// <returns>0 if it has one now, or not soon.</returns>
+    /// <returns>0 if it has one now, or if waiting does not help.</returns>
     public static float GetSecondsUntilReady(GameEntity visitor, GameEntity stop, GameContext context)
     {
         if (StationUtils.IsBusy(stop))
-            return GetShortRest(stop);
+            return GetRest(stop);
+        if (GameNodeUtils.FindFirst(stop, context, IsRefillingTray) is { } tray)
+            return GetRest(tray);
         if (FindDishFor(stop, context) is { } dish)
-            return ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? GetShortRest(dish) : 0;
+            return ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? GetRest(dish) : 0;
         return GameNodeUtils.FindFirst(stop, context, IsThinking) is { } customer
             && (CustomerPartyUtils.PartyOrderContainsHelperRequests(customer)
                 || DeliveryUtils.WouldDeliverAnySupplyMomentarily(visitor, stop, context))
             ? GetShortRest(customer)
             : 0;
     }
+
+    /// <summary>Returns whether the heroine has time for something else meanwhile.</summary>
+    public static bool IsLong(float seconds) => seconds > Moment;
+
+    /// <summary>Returns whether a visit has an effect now, with what the visitor carries.</summary>
+    public static bool IsUseful(GameEntity visitor, GameEntity stop, GameContext context) => stop.hasCustomerStation
+        ? DeliveryUtils.WouldDeliverAnySupplyMomentarily(visitor, stop, context)
+            || GameNodeUtils.FoundAny(
+                stop, context, static entity => CustomerUtils.HasCustomerState(entity, CustomerState.Requesting))
+        : GetSecondsUntilReady(visitor, stop, context) == 0;
 
     /// <summary>
     /// Returns whether a tap that needs no walk comes too early: one for an order that is taken from afar, for the pay of
@@ -58,10 +70,15 @@ public static class EarlyTapUtils
         return Array.Exists(parties, CustomerUtils.IsInLineState) && CustomerUtils.GetMovableCustomer(parties) is null;
     }
 
+    /// <summary>Returns whether everything that lies on a tray is being made anew.</summary>
+    private static bool IsRefillingTray(GameEntity entity) =>
+        entity is { hasFullRefillStation: true, hasQuantity: false } && StationUtils.IsRefillStationRefilling(entity);
+
     private static bool IsThinking(GameEntity entity) =>
         entity.hasCustomerParty && CustomerUtils.HasCustomerState(entity, CustomerState.ThinkingAboutRequest);
 
-    private static float GetShortRest(GameEntity entity) => entity.hasCountdown
-        ? CountdownSystem.GetTimeRemaining(entity) is <= Moment and var rest ? Math.Max(rest, NextFrame) : 0
-        : NextFrame;
+    private static float GetShortRest(GameEntity entity) => GetRest(entity) is <= Moment and var rest ? rest : 0;
+
+    private static float GetRest(GameEntity entity) =>
+        entity.hasCountdown ? Math.Max(CountdownSystem.GetTimeRemaining(entity), NextFrame) : NextFrame;
 }

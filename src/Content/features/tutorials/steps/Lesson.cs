@@ -173,15 +173,14 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// Height of the bubble's centre as a share of the screen, to keep the surroundings of the target visible. 0 places
     /// the bubble a quarter of the screen above or below the target.
     /// </param>
-    /// <param name="other">Name of something that can be tapped instead.</param>
     public Lesson Tap(
         string target, bool speaks = true, float above = 0, float wide = 1, float high = 1, Side from = Side.Left,
-        float speakAt = 0, string other = "", [CallerLineNumber] int line = 0) =>
+        float speakAt = 0, [CallerLineNumber] int line = 0) =>
         // A tap while light and arrow are loading would leave them pointing at nothing.
         Do(TutorialStepType.BlockAllTaps, line: line).Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
         [
-            $"entity={target}", $"entities={target}{(other == "" ? "" : ",")}{other}",
+            $"entity={target}", $"entities={target}",
             FormattableString.Invariant($"highlightPositionOffset=0,{above / high}"),
             FormattableString.Invariant($"spotlightScale={wide},{high}"),
             .. Arrow(above, from == Side.Top ? high : wide, from),

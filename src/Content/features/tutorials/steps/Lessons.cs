@@ -285,19 +285,26 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerSpawned)
         .AwaitGuest()
         .Do(TutorialStepType.PauseLevelTimer)
-        .Tap("room_1", above: 0.6f, wide: 1.6f, speakAt: AboveRooms, other: "room_2")
+        .TapFirstRoom()
         .Await(TutorialActionType.CustomerRequestsOrder)
-        .StopShift()
-        .Say(height: AboveRooms)
+        .Tap("rack_1", speakAt: AboveRooms)
+        .TapFirstRoom()
+        .Await(TutorialActionType.CustomerPartyCheckedOut)
+        .TapFirstRoom()
+        .Do(TutorialStepType.WaitForDelay, ["delay=2"])
+        .TapFirstRoom()
         .Free()
         .Finish();
+
+    private static Lesson TapFirstRoom(this Lesson lesson) =>
+        lesson.Tap("room_1", above: 0.6f, wide: 1.6f, speakAt: AboveRooms);
 
     /// <summary>Introduces the lift of the hotel, from the third level on.</summary>
     private static Lesson Lift() => Explain("kLift", Hotel, "v3_lift_below", 1.1f, 1.3f, above: 0.7f, speakAt: 0.14f);
 
     /// <summary>Guests of the bakery need nobody who finds them a table.</summary>
     private static Lesson SelfSeating() =>
-        Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1)
+        Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1, hasHowTo: true)
         .Set(s_OneGuest)
         // By then the guest sits at her table, with her order above her.
         .Await(TutorialActionType.CustomerRequestsOrder)

@@ -22,6 +22,23 @@ public static partial class DestinationUtils
     public static GameEntity? PeekQueue(GameEntity entity, GameContext context) =>
         GetHead(entity) is { } head ? context.GetEntityWithId(head.entityId) : null;
 
+    public static GameEntity? PeekSecond(GameEntity mover, GameContext context) =>
+        mover.hasRoute && mover.route.destinationInfos.First?.Next is { } second
+            ? context.GetEntityWithId(second.Value.entityId)
+            : null;
+
+    /// <summary>Cancels the current walk, and swaps the first two stops.</summary>
+    public static void PostponeFirst(GameEntity mover)
+    {
+        mover.RemoveDestination2D();
+        RemovePath(mover);
+        var stops = GetStops(mover);
+        var first = stops.First!;
+        stops.RemoveFirst();
+        stops.AddAfter(stops.First!, first);
+        ReplaceRoute(mover, stops);
+    }
+
     /// <summary>Adds a stop, unless the destination has reached its maximum number of stops.</summary>
     public static void AddDestinationEntityToQueue(GameEntity mover, GameEntity destination)
     {

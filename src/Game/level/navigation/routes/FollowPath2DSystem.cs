@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -73,14 +74,21 @@ public sealed class FollowPath2DSystem(Contexts contexts)
         return index >= points.Length;
     }
 
-    /// <summary>Lets the heroine wait beside a stop that will be ready in a moment, before she visits it.</summary>
+    /// <summary>
+    /// Lets the heroine wait beside a stop that is not ready yet. Meanwhile she does what follows on her route, unless that
+    /// needs what she is waiting for.
+    /// </summary>
     private bool WaitsForStop(GameEntity mover)
     {
         if (!mover.isAttendant || !mover.hasDestination2D
             || contexts.game.GetEntityWithId(mover.destination2D.entityId) is not { } stop
             || EarlyTapUtils.GetSecondsUntilReady(mover, stop, contexts.game) is not (> 0 and var seconds))
             return false;
-        LevelPauseUtils.PausePathing(mover, seconds);
+        if (EarlyTapUtils.IsLong(seconds) && DestinationUtils.PeekSecond(mover, contexts.game) is { } next
+            && EarlyTapUtils.IsUseful(mover, next, contexts.game))
+            DestinationUtils.PostponeFirst(mover);
+        else
+            mover.ReplaceDirection2D(Vector2.Zero);
         return true;
     }
 

@@ -28,6 +28,12 @@ public sealed partial class WinConditionsBrowser
         [Authored] internal Image? m_PassiveCurrencyImage;
         [Authored] internal Label? m_PassiveCurrencyQuantity;
 
+        /// <summary>What the goal pays in place of a star.</summary>
+        [Authored] internal SceneObject? m_GiftParent;
+
+        [Authored] internal Image? m_GiftImage;
+        [Authored] internal Label? m_GiftQuantity;
+
         private Action? m_OnClick;
 
         internal void Listen(Action onClick)
@@ -65,6 +71,14 @@ public sealed partial class WinConditionsBrowser
                 return;
             SceneNodeView.SetActive(m_PassiveCurrencyParent, true);
             ShowGain(m_PassiveCurrencyImage, icon, m_PassiveCurrencyQuantity, count);
+        }
+
+        internal void ShowGift(RewardForClient? reward)
+        {
+            if (reward is not { contents: [var item] })
+                return;
+            SceneNodeView.SetActive(m_GiftParent, true);
+            ShowGain(m_GiftImage, item.GetItemQuantity().GetAssetInfo(), m_GiftQuantity, item.quantity);
         }
 
         private static void ShowGain(Image? image, AssetInfo? icon, Label? label, int quantity)

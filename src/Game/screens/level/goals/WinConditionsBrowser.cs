@@ -67,8 +67,11 @@ public sealed partial class WinConditionsBrowser : Component
         {
             goal.ShowAchieved(i < numGoalsAchieved);
             SceneNodeView.SetActive(goal.m_PassiveCurrencyParent, false);
+            SceneNodeView.SetActive(goal.m_GiftParent, false);
         }
-        if (LevelSelectionController.Instance.SelectedLevel is { } level
+        if (LevelSelectionController.Instance.SelectedVenue is { isRestaurantRow: true })
+            ShowGifts(numGoalsAchieved);
+        else if (LevelSelectionController.Instance.SelectedLevel is { } level
             && EpisodeUtils.DoesLevelHaveAvailablePassiveEpisodeCurrency(level.venueId, level.chapterId, level.id))
         {
             foreach (var (goal, condition) in m_Goals.Zip(m_Conditions).Skip(numGoalsAchieved))
@@ -107,5 +110,18 @@ public sealed partial class WinConditionsBrowser : Component
         var level = LevelSelectionController.Instance.SelectedLevel;
         var conditions = WinConditionUtils.GetWinConditionsForLevel(level);
         return new WinState(conditions, WinConditionUtils.GetNumMet(conditions, level));
+    }
+
+    /// <summary>Goals of restaurants beside the story earn no stars, so each shows its gift until it is reached.</summary>
+    private void ShowGifts(int numGoalsAchieved)
+    {
+        foreach (var (goal, condition) in m_Goals.Zip(m_Conditions).Skip(numGoalsAchieved))
+        {
+            RewardManager.Instance.GetRewardAsync(condition.rewardId, reward =>
+            {
+                if (this != null)
+                    goal.ShowGift(reward);
+            });
+        }
     }
 }

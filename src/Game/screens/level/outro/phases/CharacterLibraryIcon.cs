@@ -59,6 +59,9 @@ public sealed class CharacterLibraryIcon : Component
     private Tween? m_MoveSequence, m_ScaleSequence, m_ProgressFillSequence, m_LoyaltyUnlockSequence;
     private AudioEventInstance? m_ProgressFillSfx;
 
+    /// <summary>Whether the guest has enough hearts for the next level, which brings a gift.</summary>
+    internal bool HasGift => m_CurrentState == CharacterSlotState.kUpgrade;
+
     /// <summary>Hearts collected towards the next level; null when there is none.</summary>
     private ProgressUnit? Hearts => m_GameCharacterInfo is { data: { } data, config: var config }
         && CharacterDataUtils.GetCharacterHeartsProgress(data, config) is { maxProgress: > 0 } hearts ? hearts : null;
@@ -125,7 +128,7 @@ public sealed class CharacterLibraryIcon : Component
             .OnEnd(() =>
             {
                 StopBarFillSfx();
-                if (m_CurrentState == CharacterSlotState.kUpgrade)
+                if (HasGift)
                     ShowLevelUp(skip: false);
                 InvokeUtils.ProtectedInvoke(onProcessDone);
             }));
@@ -137,7 +140,7 @@ public sealed class CharacterLibraryIcon : Component
         m_LoyaltyUnlockSequence?.Kill();
         if (Hearts is { } hearts)
             m_imageProgressNormal.SetSize(Axis.Horizontal, hearts.GetPercentage() * m_floatFullBarLength);
-        if (m_CurrentState == CharacterSlotState.kUpgrade)
+        if (HasGift)
             ShowLevelUp(skip: true);
         SetLoyalty(LoyaltyShare);
         StopBarFillSfx();

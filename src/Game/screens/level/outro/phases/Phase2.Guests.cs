@@ -38,6 +38,9 @@ public sealed partial class Phase2
     {
         m_ShowCharactersSequence?.Kill();
         m_CharacterIcons ??= CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
+        if (m_Origins.Text.Length == 0 && Array.Exists(m_CharacterIcons, static icon => icon.HasGift)
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab))
+            m_Origins.Text = StringManager.Instance.GetString("Outro:GuestGifts");
         if (skip || m_CharacterIcons.Length == 0)
         {
             Array.ForEach(m_CharacterIcons, static icon => icon.SkipShow());
