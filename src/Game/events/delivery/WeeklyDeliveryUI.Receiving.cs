@@ -142,7 +142,7 @@ public sealed partial class WeeklyDeliveryUI
             MovePanelIn(m_MissedDeliveryNode, () =>
             {
                 m_DeliveryTruck.DoDeliveryLeaveClosedAnim();
-                SkeletonUtils.Play(m_PimsyAnim, "CinematicSad", isLooped: false, null);
+                SkeletonUtils.Play(m_PimsyAnim, "CinematicExcited", isLooped: false, null);
             });
         });
         FillRow(m_MissedDeliveryRewardSlots, m_ClaimedRewards);
