@@ -29,10 +29,6 @@ public sealed partial class MysteryBoxModal
     [Authored] internal SceneObject m_MysteryBoxItemEffect;
     [Authored] internal SceneObject m_MysteryBoxItemTransform;
     [Authored] internal Label m_MysteryBoxInfoDetailText;
-
-    /// <summary>Says what a boost does, in place of the bar with the quantity.</summary>
-    [Authored] internal Label m_MysteryBoxInfoEffectText;
-
     [Authored] internal Label m_MysteryBoxInfoQuantityDescriptionText;
     [Authored] internal Label m_MysteryBoxInfoCountText;
     [Authored] internal Image m_MysteryBoxInfoItemImage;
@@ -134,16 +130,13 @@ public sealed partial class MysteryBoxModal
             return;
         if (m_MysteryBoxItemInstance != null)
             m_MysteryBoxItemInstance.HideName();
-        // The bar shows how long other boosts last.
-        var effect = item.GetDurationText() is null ? item.GetEffect() : "";
-        m_MysteryBoxInfoEffectText.Text = effect;
-        var name = item.GetName(displayQuantity: effect.Length > 0, displayLevel: true) ?? "";
+        var name = item.GetName(displayQuantity: false, displayLevel: true) ?? "";
         m_MysteryBoxInfoDetailText.Text = StringUtils.FirstToUpper(name);
         m_MysteryBoxInfoDetailText.Material = m_QualityTextMaterial.ElementAtOrDefault((int)item.quality);
         m_MysteryBoxInfoQuantityDescriptionText.Localize("MysteryBoxModal:YourItems", [name]);
         SceneNodeView.SetActive(
-            m_ItemBarContainer, effect.Length == 0 && item.type is not (AwardableItemType.CharacterSkin
-                or AwardableItemType.AvatarItem or AwardableItemType.CharacterHearts));
+            m_ItemBarContainer, item.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
+                or AwardableItemType.CharacterHearts));
         m_MysteryBoxInfoItemImage.KeepsAspect = true;
         IconUtils.ShowWhenLoaded(m_MysteryBoxInfoItemImage, item.GetLargeIcon());
         m_MysteryBoxInfoCountText.Text = item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);

@@ -112,8 +112,6 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         info.Object.AddComponent<CanvasGroup>();
         modal.m_MysteryBoxInfoDetailText = info.Label(
             "Energy", TextStyle.TitleOn(Tone.Grape, 40) with { Contour = Palette.Ink }, new Rect(0, 0, 620, 56));
-        modal.m_MysteryBoxInfoEffectText = info.Label(
-            "Nell walks much faster.", TextStyle.On(Tone.Grape, 28) with { Contour = Palette.Ink }, new Rect(0, 58, 620, 72));
         var bar = info.Part("Bar", new Rect(120, 62, 380, 62));
         bar.Fill("chip");
         modal.m_ItemBarContainer = bar.Object;

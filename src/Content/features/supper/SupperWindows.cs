@@ -74,6 +74,12 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         middle.Point("Light", 300, 260, 1.3f).Glow(0, 0, isWhole: true);
         modal.rewardImage = middle.LatePicture(new Rect(90, 20, 420, 420));
         modal.itemName = middle.Ribbon("Potted palm", 440);
+        Pane.Localize(
+            middle.Label(
+                "Vera’s Supper Club", TextStyle.On(Tone.Grape, 38) with { Colour = Palette.Butter },
+                new Rect(-100, -110, 800, 60)),
+            "supper:title");
+        modal.m_Note = middle.Label("", TextStyle.On(Tone.Grape, 32), new Rect(-200, 560, 1000, 60));
         var tap = AddTap(screen);
         tap.onTapped.Calls(modal, m => m.OnTapToContinueClicked);
         modal.m_TapToContinueButton = tap;

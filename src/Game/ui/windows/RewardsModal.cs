@@ -127,6 +127,14 @@ public sealed partial class RewardsModal : Component
     internal static bool IsPlain(ItemQuantity item) =>
         item.type is AwardableItemType.Currency or AwardableItemType.Energy && !IsForTown(item);
 
+    /// <summary>Id of a text that says where to find or use the item; null where that is obvious.</summary>
+    internal static string? FindNote(ItemQuantity item) => item.type switch
+    {
+        AwardableItemType.AvatarItem => "RewardsModal:Clothes",
+        AwardableItemType.CharacterSkin => "RewardsModal:GuestClothes",
+        _ => IsForTown(item) ? "RewardsModal:TownEnergy" : null,
+    };
+
     /// <summary>Merges equal items and sorts by type.</summary>
     internal static List<ItemQuantity> Consolidate(IEnumerable<ItemQuantity> items)
     {
@@ -167,14 +175,6 @@ public sealed partial class RewardsModal : Component
     private static bool IsForTown(ItemQuantity item) =>
         item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard }
         && TopHud_Energy.DisplayedEnergyType != EnergyType.Standard;
-
-    /// <summary>Id of a text that says where to find or use the item; null where that is obvious.</summary>
-    private static string? FindNote(ItemQuantity item) => item.type switch
-    {
-        AwardableItemType.AvatarItem => "RewardsModal:Clothes",
-        AwardableItemType.CharacterSkin => "RewardsModal:GuestClothes",
-        _ => IsForTown(item) ? "RewardsModal:TownEnergy" : null,
-    };
 
     private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
     {

@@ -7,6 +7,10 @@ public sealed class VVERewardModal : Component
 {
     [Authored] internal AsyncImageLAF rewardImage;
     [Authored] internal Label itemName;
+
+    /// <summary>Says where to find clothes.</summary>
+    [Authored] internal Label m_Note;
+
     [Authored] internal Button m_TapToContinueButton;
 
     private Action? m_OnCompleteAction;
@@ -53,6 +57,7 @@ public sealed class VVERewardModal : Component
     private void Populate(ItemQuantity reward)
     {
         rewardImage.SetSpriteAsync(reward.GetAssetInfo());
+        m_Note.Text = RewardsModal.FindNote(reward) is { } note ? StringManager.Instance.GetString(note) : "";
         switch (reward.type)
         {
             case AwardableItemType.MapItem when Config.GetMapItemById(reward.refId) is { } item:
