@@ -208,7 +208,7 @@ internal sealed class StoryPlayer(GameRun run)
                 if (OnScreenFor > LongestStay / 3)
                     run.Press(Key.Escape);
                 TapAny(
-                    "DailyLoginRewards/Collect", "Collect these", "DailyLoginRewards/Confirm", "No, thanks", "Gift 2",
+                    "DailyLoginRewards/Collect", "Collect these", "DailyLoginRewards/Confirm", "Unpack", "Gift 2",
                     "Gift 1");
                 break;
             case var screen when AutoPlayer.IsVenue(screen):

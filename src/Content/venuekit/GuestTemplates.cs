@@ -33,7 +33,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
 
     private static readonly (string Face, float Above, Colour Colour)[] s_Moods =
     [
-        ("mood-delighted", 0.8f, Colour.Parse("#8CDC4B")),
+        ("mood-delighted", 0.999f, Colour.Parse("#8CDC4B")),
         ("mood-happy", 0.65f, Colour.Parse("#C4E857")),
         ("mood-calm", EntityHappinessUtils.kPulseFill, Colour.Parse("#FFE062")),
         ("mood-restless", EntityHappinessUtils.kAngryFill, Colour.Parse("#FFB236")),

@@ -69,6 +69,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             [new FlashAnimationObject { nameRef = CustomerRequestLayoutUtils.kBubbleName, rootObject = bubble }];
         for (var i = 0; i < Slots; i++)
             m_Slots.Add(MakeSlot(i));
+        if (shape.ShowsMeal)
+            m_Slots.ForEach(slot => AddSteps(slot, bubble.Transform));
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
         motion.m_Tip = bubble.Transform;
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
@@ -160,6 +162,34 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         plate.AddComponent<LeavesAfterimage>().m_Picture = picture;
         plate.IsActive = false;
         return plate;
+    }
+
+    /// <summary>Adds a small recipe on the upper edge of the bubble, for dishes that need two steps.</summary>
+    private void AddSteps(SceneObject slot, Transform tip)
+    {
+        var size = 1 / shape.DishSize;
+        var strip = SceneObject.Draft("Steps", slot);
+        strip.Transform.LocalPosition = new Vector3(0, 60, 0) * size / Artwork.PixelsPerUnit;
+        strip.Transform.LocalScale = new Vector3(size, size, 1);
+        Show(strip, Slots + 2).Sprite = art.SpriteOf("bubble-steps");
+        var steps = slot.AddComponent<DishSteps>();
+        (steps.m_Dish, steps.m_Tip, steps.m_Steps) = (slot.Children[0], tip, strip);
+        (steps.m_First, steps.m_Then) = (AddStep("First", -26), AddStep("Then", 26));
+        strip.IsActive = false;
+
+        SpriteRenderer AddStep(string name, float across)
+        {
+            var place = SceneObject.Draft(name, strip);
+            place.Transform.LocalPosition = new Vector3(across, 0, 0) / Artwork.PixelsPerUnit;
+            return Show(SceneObject.Draft("Picture", place), Slots + 3);
+        }
+
+        static SpriteRenderer Show(SceneObject part, int order)
+        {
+            var picture = part.AddComponent<SpriteRenderer>();
+            picture.SortingOrder = order;
+            return picture;
+        }
     }
 
     /// <summary>Adds check marks for the parts of an order that is served as a whole.</summary>

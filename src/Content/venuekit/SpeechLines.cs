@@ -26,7 +26,7 @@ internal static class SpeechLines
     private static readonly string[] s_Requests =
     [
         "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "HandsFullReminderDiscardItem",
-        "CustomerSpoilsMoods",
+        "HelperSpoilsMoods",
     ];
 
     /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
@@ -37,7 +37,7 @@ internal static class SpeechLines
         (0, 100, 5000,
         [
             "HelperOrderWrongStep", "Cooking:MissingModStep", "CustomerNeedLargeStation",
-            "CustomerInexactDelivery", "CustomerCutsInLine", "CustomerHelpsThemselves", "CustomerNeedsQuiet",
+            "CustomerInexactDelivery", "CustomerCutsInLine", "CustomerHelpsThemselves",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
             "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",

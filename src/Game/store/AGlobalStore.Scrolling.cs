@@ -25,6 +25,9 @@ public abstract partial class AGlobalStore
     /// <summary>Set while the row moves so fast that a click would hit the wrong stall.</summary>
     private bool m_IsRushing;
 
+    /// <summary>Set for a moment after the player has seen rewards.</summary>
+    private bool m_HasJustReturned;
+
     /// <summary>Called after each new stall, because the row is longer now.</summary>
     public void StartAutoScroll(GlobalStoreSlot slot)
     {
@@ -91,7 +94,19 @@ public abstract partial class AGlobalStore
         AllowClicks();
     }
 
-    private void AllowClicks() => m_Row.TakesRays = !m_IsStepDue && !m_IsRushing;
+    private void AllowClicks() => m_Row.TakesRays = !m_IsStepDue && !m_IsRushing && !m_HasJustReturned;
+
+    /// <summary>Clicks that were meant for the rewards of the last purchase must not buy anything.</summary>
+    private void IgnoreLateClicks()
+    {
+        m_HasJustReturned = true;
+        AllowClicks();
+        new Sequence().AppendInterval(0.4f).AppendCall(() =>
+        {
+            m_HasJustReturned = false;
+            AllowClicks();
+        }).BoundTo(this);
+    }
 
     /// <summary>The row stands still under a click, which counts like any other.</summary>
     private void StopUnderClick()

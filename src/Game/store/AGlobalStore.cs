@@ -89,6 +89,8 @@ public abstract partial class AGlobalStore : AStoreView
     {
         base.SceneChanged(oldScene, newScene);
         UpdateElementVisibility(SceneIsOnTop);
+        if (SceneIsOnTop && oldScene is { Name: "MysteryBoxModal" or "RewardsModal" or "PigOpenModal" })
+            IgnoreLateClicks();
     }
 
     public override void DisplayBundleInfoModal(

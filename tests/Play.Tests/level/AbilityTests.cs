@@ -61,7 +61,7 @@ public sealed class AbilityTests : PlayTest
         Assert.True(farLost < 0.5f);
         // Nobody has ordered anything from him.
         Assert.DoesNotContain("Serve Vera first, then I’ll cook!", Run.Texts());
-        Run.Until(() => Run.Texts().Contains("My bad mood spreads. Hurry!"), 10, "a warning");
+        Run.Until(() => Run.Texts().Contains("Vera’s bad mood spreads. Hurry!"), 10, "a warning");
         Run.Wait(0.5);
         Picture("ability-critic");
 

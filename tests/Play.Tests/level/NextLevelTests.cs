@@ -43,22 +43,17 @@ public sealed class NextLevelTests : PlayTest
     }
 
     [Fact]
-    public void The_next_level_starts_at_once_while_there_are_no_boosts_to_choose()
+    public void The_next_level_shows_its_window_even_without_boosts()
     {
         Options = Options with { Player = "1-1-4" };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 4));
         Run.EndShift(stars: 3);
         TapBelowRewards("Next");
-        var framesWithFullBar = 0;
-        Run.Stepped += () =>
-        {
-            if (!SceneTransitionUI.IsComplete && Run.Host.Scenes.Find<SceneTransitionUI>()!.m_ProgressPercent.Text == "100%")
-                framesWithFullBar++;
-        };
-        Run.Until(static () => SceneManager.Instance.GameplayInProgress, 30);
+        Run.AwaitScene("LevelIntro", 30);
+        Run.Wait(2);
+        Assert.Equal("LevelIntro", Run.TopScene);
         Assert.Equal(new LevelPath(1, 1, 5), LevelSelectionController.Instance.SelectedLevel!.Path);
-        Assert.InRange(framesWithFullBar, 1, 20);
     }
 
     [Fact]

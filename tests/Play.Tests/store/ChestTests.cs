@@ -96,6 +96,7 @@ public sealed class ChestTests : PlayTest
         Assert.Equal(before - 15 + won, Player.GetCurrencyBalance(pearls));
 
         Run.Await("Sold out");
+        Run.Wait(0.5);
         Buy(CaptainsChest);
         Run.AwaitScene("GenericMessage");
         Run.Tap("OK");

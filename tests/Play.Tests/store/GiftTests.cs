@@ -14,18 +14,7 @@ public sealed class GiftTests : PlayTest
     [Fact]
     public void The_van_comes_by_itself_and_brings_on_the_seventh_day_what_was_picked()
     {
-        Options = Options with { Player = "pizzeria", HasNews = true };
-        Run.StartInTown();
-        AwaitNews(ScenePaths.kDailyLoginRewardsModal.name!);
-        Run.Tap("DailyLoginRewards/Confirm", 30);
-        Run.Wait(5);
-        Picture("delivery-boxes");
-        Run.Tap("Gift 2");
-        Run.Await("DailyLoginRewards/Confirm", 30);
-        Run.Wait(0.5);
-        Picture("delivery-picked");
-        Run.Tap("DailyLoginRewards/Confirm");
-        Run.Until(() => Run.TopScene != ScenePaths.kDailyLoginRewardsModal.name, 30, "the end of the delivery");
+        PickGift();
 
         Run.Restart(6 * Day);
         Run.StartInTown();
@@ -40,6 +29,24 @@ public sealed class GiftTests : PlayTest
         Run.Wait(1);
         Picture("delivery-gifts");
         Assert.Equal(pearls - 10 + 5, Player.GetCurrencyBalance(Pearl));
+    }
+
+    [Fact]
+    public void Who_comes_after_the_van_still_gets_what_was_picked_and_pays_nothing()
+    {
+        PickGift();
+
+        Run.Restart(8 * Day);
+        Run.StartInTown();
+        AwaitNews(ScenePaths.kDailyLoginRewardsModal.name!);
+        Run.Await("Unpack", 30);
+        Run.Wait(2);
+        Picture("delivery-late");
+        var pearls = Player.GetCurrencyBalance(Pearl);
+        Run.Tap("Unpack");
+        Run.AwaitScene("RewardsModal", 30);
+
+        Assert.InRange(Player.GetCurrencyBalance(Pearl), pearls, pearls + 3);
     }
 
     [Fact]
@@ -181,5 +188,21 @@ public sealed class GiftTests : PlayTest
             Run.GoThroughOutro();
             Run.AwaitScene("Map");
         }
+    }
+
+    private void PickGift()
+    {
+        Options = Options with { Player = "pizzeria", HasNews = true };
+        Run.StartInTown();
+        AwaitNews(ScenePaths.kDailyLoginRewardsModal.name!);
+        Run.Tap("DailyLoginRewards/Confirm", 30);
+        Run.Wait(5);
+        Picture("delivery-boxes");
+        Run.Tap("Gift 2");
+        Run.Await("DailyLoginRewards/Confirm", 30);
+        Run.Wait(0.5);
+        Picture("delivery-picked");
+        Run.Tap("DailyLoginRewards/Confirm");
+        Run.Until(() => Run.TopScene != ScenePaths.kDailyLoginRewardsModal.name, 30, "the end of the delivery");
     }
 }

@@ -319,6 +319,10 @@ public sealed class ShopTests : PlayTest
         Run.Tap("Panel/Buy");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
+        // A click right after the rewards buys nothing.
+        Run.Tap(OfferFor(10));
+        Run.Wait(0.5);
+        Assert.Equal("GlobalStore", Run.TopScene);
     }
 
     private void OpenShop(string button)

@@ -79,9 +79,9 @@ internal sealed class NewItemScene(ContentBuild build)
         var picture = from.Part("Station picture", new Rect(middle - 54, 8, 108, 94)).Object.AddComponent<Image>();
         (picture.KeepsAspect, picture.TakesRays, picture.SceneObject.IsActive) = (true, false, false);
         modal.m_StationImage = picture;
-        var recipe = Row(from, "Recipe", new Rect(middle - 68, 5, 136, 100), 2);
+        var recipe = Row(from, "Recipe", new Rect(middle - 93, 9, 186, 92), 2);
         modal.m_CompositeRecipeParent = recipe.Object;
-        modal.m_CompositeRecipeViews = [AddSupply(recipe, 66), AddSupply(recipe, 66)];
+        modal.m_CompositeRecipeViews = [AddSupply(recipe, 92), AddSupply(recipe, 92)];
         recipe.Object.IsActive = false;
 
         var serve = dish.Tray(new Rect(60, 532, 780, 122));

@@ -52,10 +52,6 @@ public sealed partial class LevelPackageConsumer<T>(AwardableItemType requiredTy
 
     public bool HasAnyLevelIntroPackage() => m_LevelIntroPackages.Length > 0;
 
-    /// <summary>Returns whether the player owns an item that can be chosen before the level.</summary>
-    public bool HasOwnedLevelIntroItem() => m_LevelIntroPackages.Any(static package =>
-        package.reward?.contents.Any(static item => PlayerDataUtils.GetOwnedAmount(item.type, item.refId) > 0) == true);
-
     public StorePackage? GetLevelIntroPackage(int index) => m_LevelIntroPackages.ElementAtOrDefault(index);
 
     public bool HasActiveItems() => ActiveItems is { Length: > 0 };

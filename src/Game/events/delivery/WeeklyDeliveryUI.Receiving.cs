@@ -99,7 +99,6 @@ public sealed partial class WeeklyDeliveryUI
         GameObjectUtils.LazySetActive(m_AllClaimedCollectNode, hasAll);
         GameObjectUtils.LazySetActive([m_NotAllClaimedCollectNode, m_GemHUDMeter], !hasAll);
         m_CollectAllDaysGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForUnclaimedRewards());
-        GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
         GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
         foreach (var node in new[] { m_AllClaimedCollectNode, m_NotAllClaimedCollectNode })
             m_ProofOfDeliveryCollectButtons.AddRange(node.FindAllBelow<Button>(withInactive: true));
@@ -143,7 +142,7 @@ public sealed partial class WeeklyDeliveryUI
             MovePanelIn(m_MissedDeliveryNode, () =>
             {
                 m_DeliveryTruck.DoDeliveryLeaveClosedAnim();
-                SkeletonUtils.Play(m_PimsyAnim, "CinematicSad", isLooped: false, null);
+                SkeletonUtils.Play(m_PimsyAnim, "CinematicExcited", isLooped: false, null);
             });
         });
         FillRow(m_MissedDeliveryRewardSlots, m_ClaimedRewards);

@@ -131,13 +131,13 @@ public sealed partial class WeeklyDeliveryUI : Component
         SetDeliveryPhase(DeliveryPhase.PickAGiftIntro);
         m_SummaryConfirmButtonLabel.Localize("DailyLogin:SummaryButton:Shuffle");
         GameObjectUtils.LazySetActive(m_SummaryConfirmButton, false);
+        GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapGlobalStore);
         AudioManager.Instance.PlaySound("event:/sfx/store/mystery_box_sequence_intro");
         var remaining = Delivery.GetRemainingDayCount();
         if (remaining >= 1)
         {
             GameObjectUtils.LazySetActive([m_GemHUDMeter, m_ProofOfDeliveryNode, m_MissedDeliveryNode], false);
-            GameObjectUtils.LazySetActive(m_PimsySigAnim, false);
             BuildDailyRewardsLayout();
         }
         else

@@ -3,9 +3,9 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Pauses the helper while a guest who cannot bear noise is seated. Both say so when that keeps a party waiting: when the
-/// guest sits down, and whenever somebody orders something from the helper. What the helper says stays true: it ends when
-/// the guest is served or leaves.
+/// Pauses the helper while a guest who cannot bear noise is seated. He says so when that keeps a party waiting: when the
+/// guest sits down, and whenever somebody orders something from him. What he says stays true: it ends when the guest is
+/// served or leaves.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -45,10 +45,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozenDuringMeal");
         if (guest is not null && (entities.Exists(WaitsForHelper)
             || m_Context.venueHelperEntity is { isFrozen: false } && Array.Exists(customers, WaitsForHelper)))
-        {
             HelperUtils.AddSpeechBubble(m_Context, GetReason(guest));
-            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedsQuiet", guest.id.value);
-        }
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {
             if (entity is not null)

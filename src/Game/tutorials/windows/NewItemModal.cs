@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -193,10 +194,16 @@ public sealed class NewItemModal : TutorialSceneModal
     private void FillHowTo(Supply supply, IReadOnlyDictionary<string, string> stepParams)
     {
         SceneNodeView.SetActive(m_CompositeRecipeParent, false);
+        if (StepParams.Text(stepParams, s_HowToStringKey) is { } way && SupplySteps.Find(supply) is var (first, then))
+        {
+            FillSteps(first, then);
+            m_HowToLabel.Text = Strings.GetString(way);
+            return;
+        }
         if (!supply.isHelperOrder && supply.composition.Length > 0)
         {
-            if (supply.composition is [var first, var second])
-                FillRecipe(Config.GetSupplyById(first), Config.GetSupplyById(second));
+            if (supply.composition is [var part, var other])
+                FillRecipe(Config.GetSupplyById(part), Config.GetSupplyById(other));
             if (StepParams.Text(stepParams, s_HowToStringKey) is { } howTo)
                 m_HowToLabel.Text = Strings.GetString(howTo);
             return;
@@ -219,6 +226,15 @@ public sealed class NewItemModal : TutorialSceneModal
             return;
         m_StationImage.Sprite = stationPicture;
         m_StationImage.SceneObject.IsActive = true;
+    }
+
+    /// <summary>Shows the same two pictures as the dish's order during the shift.</summary>
+    private void FillSteps(Supply ingredient, Station station)
+    {
+        SceneNodeView.SetActive(m_CompositeRecipeParent, true);
+        m_CompositeRecipeViews[0].Populate(
+            ingredient, PlayerDataController.Instance.GetSupplyLevel(ingredient.id, Supply.FIRST_LEVEL));
+        SupplySteps.LoadPicture(station, m_CompositeRecipeViews[1].Show);
     }
 
     private void FillRecipe(Supply? first, Supply? second)
@@ -271,6 +287,10 @@ public sealed class NewItemModal : TutorialSceneModal
         ];
         if (guests.Length > m_ServeToIcons.Length)
             return;
+        var (how, serve) = (m_HowToLabel.SceneObject.Parent!, m_ServeToLabel.SceneObject.Parent!);
+        serve.IsActive = guests.Length > 0;
+        if (guests.Length == 0)
+            how.Transform.Position = (how.Transform.Position + serve.Transform.Position) / 2;
         foreach (var (i, icon) in m_ServeToIcons.Index())
         {
             SceneNodeView.SetActive(icon.Parent, i < guests.Length);
@@ -325,6 +345,14 @@ public sealed class NewItemModal : TutorialSceneModal
             m_PartySupplyViews[i].Populate(supply, PlayerDataController.Instance.GetSupplyLevel(id, Supply.FIRST_LEVEL));
         }
         if (names.Count > 0)
+        {
             m_PartyServeLabel.Text = Strings.GetString($"{Texts}PartyLikes{names.Count}", names);
+            return;
+        }
+        // The guests take half of the room.
+        var likes = m_PartyServeLabel.SceneObject.Parent!;
+        likes.IsActive = false;
+        ((CanvasTransform)m_NewPartyParent.Transform).AnchoredPosition -=
+            new Vector2(0, ((CanvasTransform)likes.Transform).Size.Y / 2);
     }
 }

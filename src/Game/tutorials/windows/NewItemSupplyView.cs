@@ -25,9 +25,15 @@ public sealed class NewItemSupplyView : Component
                 + "Will not set the new item sprite, otherwise gameplay broke. KQZ-27530");
             return;
         }
-        m_SupplySprite.Sprite = sprite;
-        m_SupplySprite.TakeNativeSize();
-        ScaleToFitSupply();
+        Fill(sprite);
+    }
+
+    /// <summary>Shows something that is not served, such as a station.</summary>
+    public void Show(Sprite? picture)
+    {
+        m_PlateSprite.SceneObject.IsActive = false;
+        if (picture != null)
+            Fill(picture);
     }
 
     public void ScaleToFitSupply()
@@ -36,5 +42,12 @@ public sealed class NewItemSupplyView : Component
         var height = m_SupplySprite.Transform.Size.Y;
         var scale = m_MaxSupplyHeight > least && height > m_MaxSupplyHeight ? m_MaxSupplyHeight / height : 1;
         m_SupplySprite.Transform.LocalScale = new Vector3(scale, scale, 1);
+    }
+
+    private void Fill(Sprite sprite)
+    {
+        m_SupplySprite.Sprite = sprite;
+        m_SupplySprite.TakeNativeSize();
+        ScaleToFitSupply();
     }
 }

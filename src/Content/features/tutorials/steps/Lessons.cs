@@ -83,10 +83,12 @@ internal static partial class Lessons
     /// <param name="explained">Dishes with a text of their own, which says how to get them.</param>
     public static Lesson MakeNews(JsonNode row, IReadOnlySet<int> explained)
     {
+        var lesson = new Lesson((string)row["name"]!);
+        var venue = int.Parse(((string)row["triggerValue"]!).Split(',')[0]);
+        if ((int?)row["characterId"] is { } guest)
+            return IntroduceGuest(lesson, venue, guest).Finish();
         var dish = (int)row["supplyId"]!;
-        return Introduce(
-            new Lesson((string)row["name"]!), int.Parse(((string)row["triggerValue"]!).Split(',')[0]),
-            dish, (int?)row["stationId"] ?? 0, (int)row["characterId"]!, explained.Contains(dish)).Finish();
+        return Introduce(lesson, venue, dish, (int)row["stationId"]!, explained.Contains(dish)).Finish();
     }
 
     private static Lesson Welcome() => new Lesson("kWelcome")
@@ -171,26 +173,27 @@ internal static partial class Lessons
         .Finish();
 
     private static Lesson NewDish() =>
-        Introduce(new Lesson("kNewDish"), Diner, dish: 103, station: 13, guest: 2).Finish();
+        Introduce(new Lesson("kNewDish"), Diner, dish: 103, station: 13).Finish();
 
-    /// <summary>Introduces a new dish or guest with the same steps; macros supply the names.</summary>
-    /// <param name="station">Station that makes the dish; 0 for a new guest.</param>
+    /// <summary>Introduces a new dish.</summary>
+    /// <param name="station">Station that makes the dish.</param>
     /// <param name="hasHowTo">Whether the dish has a text of its own, which says how to get it.</param>
-    private static Lesson Introduce(
-        Lesson lesson, int venue, int dish, int station, int guest, bool hasHowTo = false) => lesson
-        .Do(TutorialStepType.SetConfigMacros,
-            [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}", $"macro3=$GUEST,{guest}"])
+    private static Lesson Introduce(Lesson lesson, int venue, int dish, int station, bool hasHowTo = false) => OpenWindow(
+        lesson.Do(TutorialStepType.SetConfigMacros, [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}"]), venue,
+        [
+            "supplyId=$DISH", "stationId=$STATION",
+            .. hasHowTo ? [$"{NewItemModal.s_HowToStringKey}=supply:{dish}:howTo"] : Array.Empty<string>(),
+        ]);
+
+    private static Lesson IntroduceGuest(Lesson lesson, int venue, int guest) => OpenWindow(
+        lesson.Do(TutorialStepType.SetConfigMacros, [$"macro1=$GUEST,{guest}"]), venue, ["characterId=$GUEST"]);
+
+    private static Lesson OpenWindow(Lesson lesson, int venue, string[] about) => lesson
         .Set(["PauseIntroForNewItemModal:bool=true", "AllowBackButton:bool=true"])
         .AwaitShift(venue)
         .Do(TutorialStepType.WaitForNewItemModalShouldAppear)
         .Do(TutorialStepType.PushScene,
-            [
-                $"bundle={ScenePaths.kNewItemModal.bundle}", $"scene={ScenePaths.kNewItemModal.name}",
-                .. station > 0
-                    ? ["supplyId=$DISH", "stationId=$STATION", "serveToCharacterId1=$GUEST"]
-                    : new[] { "characterId=$GUEST", "partySupplyId1=$DISH" },
-                .. hasHowTo && station > 0 ? [$"{NewItemModal.s_HowToStringKey}=supply:{dish}:howTo"] : Array.Empty<string>(),
-            ])
+            [$"bundle={ScenePaths.kNewItemModal.bundle}", $"scene={ScenePaths.kNewItemModal.name}", .. about])
         .Do(TutorialStepType.WaitForGameEvent, ["name=NewItemModalDismissedEvent"]);
 
     /// <summary>Gives the boost for free before the player selects it: the server knows no lending.</summary>
@@ -215,7 +218,7 @@ internal static partial class Lessons
 
     /// <summary>The toasted bun is unlocked in the same level.</summary>
     private static Lesson Brisko() =>
-        Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, guest: 2, hasHowTo: true)
+        Introduce(new Lesson("kBrisko"), Diner, dish: 105, station: 15, hasHowTo: true)
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .StopShift()
@@ -304,7 +307,7 @@ internal static partial class Lessons
 
     /// <summary>Guests of the bakery need nobody who finds them a table.</summary>
     private static Lesson SelfSeating() =>
-        Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, guest: 1, hasHowTo: true)
+        Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, hasHowTo: true)
         .Set(s_OneGuest)
         // By then the guest sits at her table, with her order above her.
         .Await(TutorialActionType.CustomerRequestsOrder)
@@ -326,7 +329,7 @@ internal static partial class Lessons
 
     /// <summary>For the first time, dishes that the player has upgraded are off the menu for a whole chapter.</summary>
     private static Lesson NewMenu() =>
-        Introduce(new Lesson("kNewMenu"), Diner, dish: 108, station: 18, guest: 6, hasHowTo: true)
+        Introduce(new Lesson("kNewMenu"), Diner, dish: 108, station: 18, hasHowTo: true)
         .Await(TutorialActionType.CustomerSpawned)
         .StopShift()
         .Say()

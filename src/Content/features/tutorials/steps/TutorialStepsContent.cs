@@ -37,17 +37,13 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
 
     private static IEnumerable<Lesson> MakeNews(Func<string, JsonArray> rowsOf)
     {
-        // The window shows the recipe of a dish that Nell puts together, and needs no words for it.
-        var assembled = rowsOf("supplies")
-            .Where(static dish => dish!["composition"] is JsonArray { Count: > 0 } && (bool?)dish["isHelperOrder"] != true)
-            .Select(static dish => (int)dish!["id"]!);
         var finished = rowsOf("stations")
             .SelectMany(static station => station!["recipes"]?.AsArray() ?? [])
             .Where(static recipe => recipe!["ingredients"] is JsonArray { Count: > 0 })
-            .Select(static recipe => (int)recipe!["supplyId"]!).Except(assembled);
+            .Select(static recipe => (int)recipe!["supplyId"]!);
         // An ingredient has to be brought to the station for the finished ones.
         var explained = finished.Concat(s_TrickyDishes).ToHashSet();
-        return rowsOf("tutorials").Where(static row => row!["supplyId"] is not null)
+        return rowsOf("tutorials").Where(static row => (row!["supplyId"] ?? row["characterId"]) is not null)
             .Select(row => Lessons.MakeNews(row!, explained));
     }
 

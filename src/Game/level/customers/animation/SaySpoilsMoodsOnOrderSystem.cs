@@ -4,7 +4,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets guests who spoil the mood of their neighbours say so when they order, until the player has read it twice.
+/// Lets the cook warn of guests who spoil the mood of their neighbours. He does so when they order, until the player has
+/// read it twice.
 /// </summary>
 public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -23,14 +24,11 @@ public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableR
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        foreach (var party in entities)
-        {
-            var times = Runtime.Preferences.GetInteger(TimesSaid);
-            if (times >= Enough)
-                return;
-            Runtime.Preferences.SetInteger(TimesSaid, times + 1);
-            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerSpoilsMoods", party.id.value);
-        }
+        var times = Runtime.Preferences.GetInteger(TimesSaid);
+        if (times >= Enough)
+            return;
+        Runtime.Preferences.SetInteger(TimesSaid, times + 1);
+        HelperUtils.AddSpeechBubble(m_Context, "HelperSpoilsMoods");
     }
 
     private static bool SpoilsMoods(GameEntity member) => member is

@@ -120,9 +120,7 @@ public sealed partial class LevelIntro : Component
             m_ExpiryTimer.OnTimerExpiredEvent +=
                 m_OpenedForCookingVenue ? CookingLevelStageExpired : EpisodeLevelSessionExpired;
         Populate();
-        var outro = LevelOutroController.Instance;
-        StaysHidden = m_StartsAtOnce = !SceneTransitionUI.IsComplete && outro.WillStartAtOnce
-            && (outro.WillRetryLevel || !PlayerDataController.Instance.BoostConsumer.HasOwnedLevelIntroItem());
+        StaysHidden = m_StartsAtOnce = !SceneTransitionUI.IsComplete && LevelOutroController.Instance.WillStartAtOnce;
         CallLater(nameof(ShowInterstitialAd), SecondsBeforeAd);
     }
 

@@ -54,8 +54,10 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player has chosen to play the next level. Reset like <see cref="WillRetryLevel"/>.</summary>
     public bool WillPlayNextLevel { get; set; }
 
-    /// <summary>Whether the chosen level starts without showing its window: only with no other screen in between.</summary>
-    public bool WillStartAtOnce => WillPlayOn && !HasOpenedStore;
+    /// <summary>
+    /// Whether the level starts without showing its window: only the one just played, with no other screen in between.
+    /// </summary>
+    public bool WillStartAtOnce => WillRetryLevel && !HasOpenedStore;
 
     /// <summary>Whether the way to the town leads through the venue's store.</summary>
     public bool HasNewUpgrades =>
