@@ -6,37 +6,16 @@ namespace Marrowick.Game;
 /// <remarks>Screens of the tasting board.</remarks>
 public sealed partial class BriskoDelightManager
 {
-    /// <summary>Collects a reward together with all others that are ready, and shows them in one window.</summary>
-    /// <param name="n">See <see cref="CollectBriskoDelightReward"/>.</param>
-    /// <param name="onCollected">Called before the window opens, and after a failure.</param>
-    public void CollectWithOthers(int n, Action onCollected)
+    public void DisplayBriskoDelightRewardModel(ItemQuantity[] items, int rewardIndex)
     {
+        InvokeUtils.ProtectedInvoke(OnRewardCollectedListeners);
         var rewards = GetBriskoDelightMilestoneRewards();
-        int[] ready = [n, .. Enumerable.Range(0, rewards.Length).Where(i => i != n && GetIsNthRewardReadyForCollect(i))];
-        var (collected, all) = (new List<RewardForClient>(), new List<ItemQuantity>());
-        Collect(0);
-
-        void Collect(int index) => CollectBriskoDelightReward(ready[index], (items, succeeded) =>
-        {
-            if (succeeded)
-            {
-                collected.Add(ready[index] == rewards.Length ? GetBriskoDelightMetaReward()! : rewards[ready[index]]);
-                all.AddRange(items ?? []);
-            }
-            if (succeeded && index + 1 < ready.Length)
-            {
-                Collect(index + 1);
-                return;
-            }
-            onCollected();
-            if (collected.Count == 0)
-                return;
-            m_BriskoDelightRewards = [.. collected];
-            InvokeUtils.ProtectedInvoke(OnRewardCollectedListeners);
-            SceneUtils.DisplayPigOrRewardsModal(
-                collected, all, OnRewardShowCompletedListeners,
-                reason: StringManager.Instance.GetString("BriskoDelight:Title"));
-        });
+        m_BriskoDelightReward = rewardIndex == rewards.Length
+            ? GetBriskoDelightMetaReward()
+            : rewards.ElementAtOrDefault(rewardIndex);
+        SceneUtils.DisplayPigOrRewardsModal(
+            m_BriskoDelightReward, items, OnRewardShowCompletedListeners,
+            reason: StringManager.Instance.GetString("BriskoDelight:Title"));
     }
 
     /// <summary>Shows all collected rewards together.</summary>
@@ -121,8 +100,7 @@ public sealed partial class BriskoDelightManager
     /// <summary>Shows a newly won restaurant in town.</summary>
     public void ProcessRewardsAfterClaiming()
     {
-        if (m_BriskoDelightRewards.SelectMany(static reward => reward.contents)
-            .FirstOrDefault(static line => line.type == AwardableItemType.RestaurantRowVenueUnlock) is not { } venue)
+        if (m_BriskoDelightReward is not { contents: [{ type: AwardableItemType.RestaurantRowVenueUnlock } venue, ..] })
             return;
         DashboardManager.Instance.GetDashboardData(null, force: true);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");

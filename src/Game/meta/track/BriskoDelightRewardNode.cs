@@ -76,7 +76,12 @@ public sealed class BriskoDelightRewardNode : Component
             return;
         m_IsClaiming = true;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
-        BriskoDelightManager.Instance.CollectWithOthers(RewardIndex, () => m_IsClaiming = false);
+        BriskoDelightManager.Instance.CollectBriskoDelightReward(RewardIndex, (items, succeeded) =>
+        {
+            m_IsClaiming = false;
+            if (succeeded)
+                BriskoDelightManager.Instance.DisplayBriskoDelightRewardModel(items ?? [], RewardIndex);
+        });
     }
 
     private void ShowBelow(SceneObject? part)
