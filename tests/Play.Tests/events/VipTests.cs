@@ -9,9 +9,6 @@ public sealed class VipTests : PlayTest
     private const string Table = "VIPLevelIntro";
     private const int ThreeDays = 3 * 24 * 3600;
 
-    /// <summary>Number of tickets that every player gets once.</summary>
-    private const int Tickets = 2;
-
     private static int Coins => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
 
     [Fact]
@@ -37,6 +34,7 @@ public sealed class VipTests : PlayTest
     {
         Options = Options with { HasTutorials = true };
         Open();
+        var tickets = CountTickets();
         Run.Tap($"{Table}/Play");
         Run.AwaitScene("Venue_1");
         Run.RunOutOfTime(coins: 595);
@@ -49,7 +47,9 @@ public sealed class VipTests : PlayTest
         Run.Wait(1);
         Driver.GameRun.StopShift(coins: 0);
         Run.AwaitScene("LevelOutro");
-        Assert.Equal(Tickets, Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1));
+        Assert.Equal(tickets, CountTickets());
+
+        static int CountTickets() => Player.GetInventoryBalance(AwardableItemType.LevelContinue, 0);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed class ContinueTests : PlayTest
 
     private static GameContext Game => Contexts.sharedInstance.game;
 
-    private static int Tickets => Player.GetInventoryBalance(AwardableItemType.LevelContinue, 1);
+    private static int Tickets => Player.GetInventoryBalance(AwardableItemType.LevelContinue, 0);
 
     private static int Pearls => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
 

@@ -46,9 +46,10 @@ public sealed class ShopTests : PlayTest
     }
 
     [Theory]
-    [InlineData(0, "Offer/icon-shop")]
-    [InlineData(5, "Offer/icon-paper-fish")]
-    public void Its_button_tells_of_an_offer_and_at_weekends_of_a_collection(int day, string icon)
+    [InlineData(0, "Offer/icon-shop", false)]
+    [InlineData(5, "Offer/icon-paper-fish", false)]
+    [InlineData(6, "Offer/icon-paper-fish", true)]
+    public void Its_button_shows_an_offer_or_a_collection_and_points_out_its_last_day(int day, string icon, bool isLastDay)
     {
         var monday = new DateTimeOffset(2026, 6, 8, 9, 0, 0, TimeSpan.Zero);
         Options = Options with { Time = new DrivenTime(monday.AddDays(day)), Language = "de" };
@@ -57,7 +58,7 @@ public sealed class ShopTests : PlayTest
         Picture($"shop-button-{day}");
         string[] icons = ["Face/icon-shop", "Offer/icon-shop", "Offer/icon-paper-fish"];
         Assert.Equal([icon], icons.Where(Shows));
-        Assert.True(Run.Sees("Offer/Label"));
+        Assert.Equal(isLastDay, Run.Sees("Offer/Label"));
 
         bool Shows(string name) => Run.Sees(name) && Run.Await(name).GetComponent<Image>()!.IsEnabled;
     }

@@ -392,9 +392,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(2);
         Picture("store-short");
         Run.Tap("Card/Buy");
-        Run.Wait(1);
-        if (Run.Sees("PurchaseConfirm(Copy)/Buy"))
-            Run.Tap("PurchaseConfirm/Buy");
+        Run.Tap("PurchaseConfirm/Buy");
 
         Run.Until(() => CountBought() == bought + 1, what: "the upgrade");
         Run.AwaitScene(Store);
