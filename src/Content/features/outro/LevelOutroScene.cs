@@ -190,8 +190,9 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         phase.m_RetryButton = way.GreenButton("Try again", new Rect(-44, -37, 330, 72));
         phase.m_NextButton = way.GreenButton("Next", new Rect(-44, -37, 330, 72));
         phase.m_TownButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
-        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-44, -37, 330, 72));
-        phase.m_NextAfterBuildingButton = way.TealButton("Next", new Rect(-286, -32, 220, 64));
+        // The way to the next level is always on the right.
+        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-286, -37, 330, 72));
+        phase.m_NextAfterBuildingButton = way.TealButton("Next", new Rect(66, -32, 220, 64));
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_BuildButton, "Outro:Build");
         Add(phase.m_ContinueButton, "Outro:Continue");
