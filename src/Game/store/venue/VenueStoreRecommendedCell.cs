@@ -67,7 +67,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Buys at once, as the prices in the list do. The rest of the card shows the details.</summary>
     public void OnPricePressed()
     {
-        if (Character is not null || TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false })
+        if (TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false })
         {
             OnButtonPressed();
             return;
