@@ -19,9 +19,13 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     [Authored] internal Label m_StateLabel;
 
     internal bool IsUpgradeForSale =>
-        fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked;
+        fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked
+        && !IsGuestLevelTooLow;
 
     protected override bool IsRecommended => true;
+
+    private bool IsGuestLevelTooLow => Character is { } guest && TargetCharacterUpgrade is { } target
+        && CharacterDataUtils.GetCharacterData(guest.id) is { } data && data.Level < target.characterLevelRequired;
 
     public override void PopulateStationIcon() =>
         StoreUIUtils.PopulateStationItem(NextStationLevel ?? CurrentStationLevel, kStationIconScale, imageItem);
