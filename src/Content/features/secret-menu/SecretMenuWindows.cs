@@ -118,7 +118,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (screen, panel) = Make(ScenePaths.kSecretMenuCompleteModal, 760, 560, "SecretMenuComplete:Title", "Well done!");
         var modal = screen.Object.AddComponent<SecretMenuCompleteModal>();
         panel.Light(new Rect(180, 60, 400, 300));
-        panel.With(signs).Picture("secret-prize-pearls", 380, 220, 1.3f);
+        panel.With(signs).Picture("secret-prize-pearls", 380, 214, 1.1f);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 360, 640, 76)), "SecretMenuComplete:Text");
         var close = panel.GreenButton("Lovely!", new Rect(240, 452, 280, 80));
         Pane.Localize(close, "SecretMenuComplete:Close");
