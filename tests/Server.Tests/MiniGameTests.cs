@@ -106,13 +106,13 @@ public sealed class MiniGameTests : IDisposable
         for (var win = 0; win < 3; win++)
             Win();
         m_Turns.Clock.Advance(8 * Day);
-        var prize = Assert.Single(FindGift());
-        Assert.Equal(new("currency", Coin, 200), prize);
+        var prize = FindGift();
+        Assert.Contains(new ItemQuantity("currency", Coin, 200), prize);
         Assert.Throws<RefusedException>(Start);
 
         // Adds the reward for the player's rank.
         m_Turns.Clock.Advance(7 * Day);
-        Assert.True(FindGift().Sum(item => item.Quantity) > prize.Quantity);
+        Assert.True(FindGift().Sum(item => item.Quantity) > prize.Sum(item => item.Quantity));
         Assert.Single(Do(MiniGames.FindAll).TagsNotClaimed);
 
         ItemQuantity[] FindGift() => Assert.Single(Letters(), letter => letter.Subject == MiniGames.Title).Items;

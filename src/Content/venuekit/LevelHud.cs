@@ -227,8 +227,8 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         (target.m_Text, target.m_Tag) = (tag.Write("450", TextStyle.Number), tag.Object);
         tag.Object.IsActive = false;
         var after = marker.Point("After", -100, 39, 0.8f).Tag("tag-paper", 0, 0);
-        Pane.Localize(after.Write("Extra coins are yours", TextStyle.Number), "Shift:AllGoals");
-        (target.m_AfterLast, after.Object.IsActive) = (after.Object, false);
+        (target.m_AfterLast, target.m_AfterText) = (after.Object, after.Write("Extra coins are yours", TextStyle.Number));
+        after.Object.IsActive = false;
 
         var owner = marker.Object;
         owner.AddComponent<StarComponentView>();

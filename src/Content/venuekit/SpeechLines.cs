@@ -19,7 +19,8 @@ internal static class SpeechLines
         "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperNobodyToSwap",
-        "HelperNothingOrdered", "HelperKeepsWarm", "HelperPotInHand", "HelperOneMoreToDiscard",
+        "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperKeepsWarm",
+        "HelperPotInHand", "HelperOneMoreToDiscard",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>

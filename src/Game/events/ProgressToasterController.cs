@@ -48,6 +48,13 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     /// <summary>Blocks banners until it has been undone as many times as it was called.</summary>
     public void InihibitToasters() => m_InhibitToasterCount++;
 
+    /// <summary>Removes a banner at once.</summary>
+    public void RemoveToaster()
+    {
+        if (IsShowingToaster)
+            m_Toaster!.Remove();
+    }
+
     public void AllowToasters() => m_InhibitToasterCount = Math.Max(m_InhibitToasterCount - 1, 0);
 
     public void TryToastQuestProgress() => ShowToasterIfAppropriate(forQuests: true, forDailyGoals: false);
@@ -165,15 +172,15 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     private void OnStoryInProgressUpdated(bool isInProgress)
     {
-        if (isInProgress && IsShowingToaster)
-            m_Toaster!.Remove();
+        if (isInProgress)
+            RemoveToaster();
     }
 
     private void OnStackModified()
     {
         // A window's counters would lie over it.
-        if (IsShowingToaster && !Scenes.IsOnlyLoadedScene(ScenePaths.kMap))
-            m_Toaster!.Remove();
+        if (!Scenes.IsOnlyLoadedScene(ScenePaths.kMap))
+            RemoveToaster();
         if (!m_TryShowingOnNextSceneChange)
             return;
         m_TryShowingOnNextSceneChange = false;

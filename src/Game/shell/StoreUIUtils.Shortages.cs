@@ -35,7 +35,11 @@ public static partial class StoreUIUtils
                 return OpenICFlowResult.OpenedNotEnoughStarsModal;
             if (config.FindLTEventForCurrencyWithId(line.refId) is { } ltEvent)
             {
-                NotEnoughNIPCurrencyModal.PushModal(line.quantity, ltEvent.id);
+                // What it buys is sold in the van, so there is no way to go.
+                if (ltEvent.type == LTEventType.cooking)
+                    CookEventTruckBuckInfoModal.Open(CurrencyUtils.GetTotal(costComponents, line.refId), null);
+                else
+                    NotEnoughNIPCurrencyModal.PushModal(line.quantity, ltEvent.id);
                 return OpenICFlowResult.OpenedNotEnoughNIPCurrencyModal;
             }
         }

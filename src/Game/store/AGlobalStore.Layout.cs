@@ -44,8 +44,10 @@ public abstract partial class AGlobalStore
         }
     }
 
+    /// <summary>The noticeboard pays coins, so it does not help players who lack something else.</summary>
     private bool IsFreeOfferDue =>
-        CurrentTile is null && IsICStore() && m_CanShowAdTile && !m_HasShownOfferwall;
+        CurrentTile is null && IsICStore() && m_CanShowAdTile && !m_HasShownOfferwall
+        && Manager.IsMissing(StaticConfig.CurrencyType.kCoins);
 
     private bool IsMoreDue => CurrentTile is null && m_HasHidden && !m_ShowHidden;
 

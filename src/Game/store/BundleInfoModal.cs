@@ -52,6 +52,9 @@ public class BundleInfoModal : Component
         if (sale is not null)
             m_SaleBannerText.Text = texts.GetString(sale.locIdSaleBanner);
         SceneNodeView.SetActive(m_PriceDisplay, m_PriceDisplay.SetPackage(package));
+        // A price that is too high still says what is missing.
+        if (m_PurchaseButton.SceneObject.GetComponent<ButtonLook>() is var look && look != null)
+            look.IsMuted = !PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(package));
         ShowItems(package.reward?.contents ?? [], iconTag);
         SceneNodeView.SetActive(m_Timer, sale is { endDate: > 0 });
         if (sale is not null)

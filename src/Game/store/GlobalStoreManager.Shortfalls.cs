@@ -167,11 +167,14 @@ public sealed partial class GlobalStoreManager
             foreach (var offer in tile.packages)
             {
                 if (!PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(offer))
-                    || (tile.name == Bank && !GivesOnlyWhatIsMissing(offer)))
+                    || (tile.name == Bank && !GivesOnlyWhatIsMissing(offer))
+                    || (tile is AdRewardStoreTile && !IsMissing(StaticConfig.CurrencyType.kGold)))
                     offer.SetDoNotShow(true);
                 if (offer.doNotShow)
                     continue;
                 isWorthOpening = true;
+                if (tile is AdRewardStoreTile)
+                    continue;
                 offer.SetHidden(!RequiredCurrencies.All(missing => GivesEnough(offer, missing)) || tile.name switch
                 {
                     Bank => places-- <= 0,
@@ -189,8 +192,13 @@ public sealed partial class GlobalStoreManager
             offers.Tiles[i] = new GlobalStoreTile(
                 bank.id, bank.name, bank.locIdTitle, SortBank(bank.packages), bank.order);
         }
+        // A clip pays least.
+        offers.Tiles = [.. offers.Tiles.OrderBy(static tile => tile is AdRewardStoreTile)];
         return isWorthOpening;
     }
+
+    internal bool IsMissing(StaticConfig.CurrencyType currency) => RequiredCurrencies.Any(
+        missing => missing.type == AwardableItemType.Currency && missing.refId == (int)currency);
 
     private bool GivesOnlyWhatIsMissing(StorePackage offer) =>
         offer.reward?.contents.All(item => RequiredCurrencies.Any(

@@ -102,6 +102,17 @@ public sealed class GlobalStoreManagerTests : GameTest
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Only_who_lacks_pearls_is_offered_a_clip_for_one(int currency, bool isOffered)
+    {
+        Store.OpenInsufficientCurrency([Costs(currency, 500)], "", null, null);
+        var response = new GlobalStoreResponse { Tiles = [new AdRewardStoreTile()] };
+        Assert.Equal(isOffered, Store.ChooseOffers(response, places: 3));
+        Assert.False(response.Tiles[0].packages[0].hide);
+    }
+
+    [Theory]
     [InlineData(1, 50, false)]
     [InlineData(2, 4, false)]
     [InlineData(2, 5, true)]

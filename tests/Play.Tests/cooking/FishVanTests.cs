@@ -23,11 +23,14 @@ public sealed class FishVanTests : PlayTest
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
         Run.OpenVan();
-        var (plays, coins) = (Plays, Record.GetCurrencyBalance(1));
+        Record.ChangeQuantity(AwardableItemType.Energy, (int)EnergyType.NIPEvent, 7);
+        var (plays, coins, energy) = (
+            Plays, Record.GetCurrencyBalance(1), Record.GetEnergyAmount(EnergyType.NIPEvent, updatePredictedBalance: false));
 
         Run.Tap("CookingLevelIntro/Play");
         Run.Until(static () => SceneManager.Instance.GameplayInProgress && !SceneManager.Instance.IsTransitioning, what: "the van");
         Assert.Equal(plays - 1, Plays);
+        Assert.Equal(energy, Record.GetEnergyAmount(EnergyType.NIPEvent, updatePredictedBalance: false));
         ShiftPlayer.For(Run, Pace.Quick).PlayShift();
         var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
         Run.GoThroughOutro();

@@ -67,9 +67,26 @@ public sealed class EarlyTapTests : PlayTest
 
         Run.Tap("pass_1");
 
-        var heroine = Game.GetGroup(GameMatcher.PlayerAvatar).First;
-        Run.Until(() => EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(heroine, Game)).Contains(dish), 8);
+        Run.Until(() => Held().Contains(dish), 8);
     }
+
+    [Theory]
+    [InlineData("2,2,3", "berry_gelato", "v2_freezer", 211)]
+    [InlineData("11,1,9", "v11_cake_oven", "v11_rack", 1106)]
+    public void Nell_waits_where_something_will_arrive_that_is_still_being_made(
+        string level, string maker, string place, int dish)
+    {
+        Options = Options with { Player = "11-1-1" };
+        Begin(LevelPath.ParseFromCSV(level));
+        Run.Tap(maker);
+
+        Run.Tap(place);
+
+        Run.Until(() => Held().Contains(dish), 15);
+    }
+
+    private static int[] Held() => EntitySupplyUtils.GetSupplyIds(
+        ContainerUtils.GetOccupants(Game.GetGroup(GameMatcher.PlayerAvatar).First, Game));
 
     private static bool AnyIs(CustomerState state) =>
         Game.GetGroup(GameMatcher.CustomerState).GetEntities().Any(guest => CustomerUtils.HasCustomerState(guest, state));

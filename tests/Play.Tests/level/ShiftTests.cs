@@ -183,12 +183,15 @@ public sealed class ShiftTests : PlayTest
         Run.Wait(10);
         SetCoins(TargetOf(1));
         Pause(Pausing.Key);
+        var goal = $"{TargetOf(1)}/{TargetOf(2)}";
+        Run.Until(() => Run.Texts().Contains(goal), 3, goal);
         Run.Tap("Music/On");
         Run.Wait(0.3);
         Run.Tap("Quit");
         Run.AwaitScene(Question);
         Run.Press(Key.Escape);
         Run.AwaitScene(PauseMenu);
+        Run.Until(() => Run.Texts().Contains(goal), 3, goal);
         Run.Tap("Continue");
         Run.AwaitScene(Venue);
         Pause(Pausing.Button);

@@ -89,6 +89,7 @@ public sealed class ClosetTests : PlayTest
         AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Souwester, null);
         Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(Souwester));
         var pearls = Player.GetCurrencyBalance(Pearl);
+        Assert.Single(Run.FindAll("Sets news"));
         Run.Tap("setsTab");
         Run.Wait(0.5);
         var collect = Run.PlaceOf(Run.Await("Collect"));
@@ -103,6 +104,10 @@ public sealed class ClosetTests : PlayTest
         Run.Await("Take off");
         Run.Wait(0.5);
         Picture("closet-set");
+        Assert.Empty(Run.FindAll("Sets news"));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.False(Runtime.Scenes.Find<AvatarMapButtonEnabler>()!.m_NotificationLabel.SceneObject.IsActiveInTree);
     }
 
     [Fact]
@@ -210,6 +215,7 @@ public sealed class ClosetTests : PlayTest
         Run.Tap("GenericConfirmation/Yes");
         Swipe(3);
         Run.AwaitScene("GlobalStore");
+        Assert.Contains(Wings, Worn);
         Run.Wait(1);
         Run.Tap(FindOffer(LastPiece)!.PurchaseButton!.SceneObject);
         Run.AwaitScene("GenericMessage");

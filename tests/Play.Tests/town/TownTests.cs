@@ -321,6 +321,16 @@ public sealed class TownTests : PlayTest
     }
 
     [Fact]
+    public void Empty_columns_of_buttons_leave_clicks_to_the_town()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        var finds = Runtime.Scenes.FindAll<MapSpawnObjectLocation>();
+        Assert.NotEmpty(finds);
+        Assert.All(finds, find => Assert.Null(Run.Host.Pointers.FindAt(Run.PlaceOf(find.SceneObject))));
+    }
+
+    [Fact]
     public void The_columns_of_buttons_cover_no_words()
     {
         Options = Options with { Player = "2-1-4" };

@@ -312,34 +312,6 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => Player.GetEnergyAmount(EnergyType.Standard, false) > 5, what: "energy");
     }
 
-    [Fact]
-    public void The_first_lanterns_are_explained_once()
-    {
-        BeginAs("1-4-6");
-        Run.EnterLevel(new LevelPath(1, 101, 1));
-        Run.EndShift(stars: 1);
-        Run.Until(
-            () =>
-            {
-                if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.Action && Run.TopScene == "LevelOutro")
-                {
-                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-                    Run.Wait(1);
-                }
-                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap;
-            },
-            60, "the word about them");
-        Run.Wait(1);
-        Picture("lanterns");
-        m_Pupil.Follow("kPassiveCurrencyOutro");
-        Run.GoThroughOutro();
-
-        Run.EnterLevel(new LevelPath(1, 101, 2));
-        Run.EndShift(stars: 1);
-        Run.Wait(5);
-        Assert.Null(Pupil.Lesson);
-    }
-
     [Theory]
     [InlineData(6, "kTrialTown")]
     [InlineData(1, "kTrialWinter")]

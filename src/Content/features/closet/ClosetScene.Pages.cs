@@ -91,6 +91,7 @@ internal sealed partial class ClosetScene
         (slot.m_BackgroundImage.KeepsAspect, slot.m_BackgroundImage.TakesRays) = (true, false);
         slot.m_DescriptionText =
             banner.Label("Gull wings", TextStyle.TitleOn(Tone.Grape, 30), new Rect(296, 12, 356, 112));
+        banner.AsButton().Clicked.Calls(slot, s => s.OnPressed);
         return banner.Object;
     }
 

@@ -24,9 +24,8 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         AddNell(all, closet);
         AddSlideOut(all, closet);
         var pages = AddWardrobe(all);
-        var news = all.Point("News", 1538, 116, 1.25f);
-        news.Badge("!");
-        closet.m_CollectionsBadge = news.Object;
+        closet.m_SetsBadge = AddBadge("Sets news", 1322);
+        closet.m_CollectionsBadge = AddBadge("News", 1538);
         AddItems(pages[0], pages[1]);
         AddSets(pages[2]);
         new CollectionCards(build).AddTo(pages[3], s_Page);
@@ -35,6 +34,13 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         screen.BackKey().Calls(closet, c => c.OnCloseButtonPressed);
         screen.Object.AddComponent<MarrowickEntitasController>();
         m_Bundle.AddScene(screen.Object.Name, screen.Object, AddModel(closet), WindowCamera.Make());
+
+        SceneObject AddBadge(string name, float x)
+        {
+            var news = all.Point(name, x, 116, 1.25f);
+            news.Badge("!");
+            return news.Object;
+        }
     }
 
     private static void AddRoom(Pane screen)

@@ -68,7 +68,7 @@ internal sealed partial class PinataScene
             button.onTapped.Calls(scene, s => s.OnBuyButton);
             var rises = row.Label(
                 "Each try costs a little more.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
-                new Rect(-520, 44, 1040, 34));
+                new Rect(-390, 44, 780, 34));
             Pane.Localize(rises, "Collections:PriceRises");
             rises.SceneObject.SetParent(button.SceneObject);
             return (button, display);

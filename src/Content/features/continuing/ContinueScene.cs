@@ -126,7 +126,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
 
     private void AddStars(Pane stars, PayToContinueModal modal)
     {
-        const float start = 30, middle = 32;
+        const float icon = 26, start = 116, middle = 32;
         var bar = stars.Part("Bar", new Rect(start, middle - 17, stars.Size.X - start - 26, 34));
         modal.m_ProgressBarFill = bar.ProgressBar(Tone.Honey, new Rect(0, 0, bar.Size.X, 34), 0);
         var places = stars.Part("Places", new Rect(start, middle, bar.Size.X, 0));
@@ -146,7 +146,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
                 };
             }),
         ];
-        var sign = stars.Point("Goal", start - 4, middle);
+        var sign = stars.Point("Goal", icon, middle);
         sign.Picture("sign", 0, 0, 0.66f);
         modal.m_ProgressBarGoalIcon = new()
         {
@@ -157,7 +157,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
         };
         modal.m_ProgressBarStatLabel =
             stars.Label(
-                "1,055", TextStyle.Count.Left with { Size = 22, Contour = Palette.Ink }, new Rect(start + 38, 16, 90, 32));
+                "1,055", TextStyle.Number with { Size = 22 }, new Rect(icon + 29, 16, start - icon - 38, 32));
         modal.m_StarProgressContainer = stars.Object;
         build.Get<LevelsContent>().Goals.Replace(stars.Object, "star-24");
     }

@@ -150,6 +150,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         var buy = paper.HoneyButton("Buy", new Rect(130, 672, 300, 84));
         Pane.Localize(buy, "cooking-store:buy");
         buy.onTapped.Calls(tab, t => t.OnConfirmPurchaseButtonPressed);
+        tab.m_ConfirmBuyLook = buy.SceneObject.GetComponent<ButtonLook>()!;
         paper.CloseButton().onTapped.Calls(tab, t => t.OnConfirmPurchaseCloseButtonPressed);
         (tab.m_ConfirmPurchaseRoot, question.Object.IsActive) = (question.Object, false);
     }

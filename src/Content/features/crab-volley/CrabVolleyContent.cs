@@ -24,7 +24,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var net = AddCourt(stage);
         var ball = AddBall(stage);
         // Both mostly hit forwards. Measured with players who follow the ball, and with some who stand still.
-        AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f).m_Net = net;
+        AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad").m_Net = net;
         var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180, lean: -0.23f);
         (rival.m_Net, rival.m_Ball) = (net, ball);
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
@@ -95,7 +95,8 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     }
 
     /// <param name="lean">Distance by which its shell is in front of its middle, in units.</param>
-    private static T AddCrab<T>(MiniGameStage stage, Artwork art, string drawing, float x, float lean) where T : AMG9Crab, new()
+    private static T AddCrab<T>(MiniGameStage stage, Artwork art, string drawing, float x, float lean, string? sad = null)
+        where T : AMG9Crab, new()
     {
         const float radius = 0.95f, mass = 50;
         var feet = radius * MiniGameStage.PixelsPerUnit;
@@ -112,7 +113,10 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
             var claw = made.AddComponent<CircleCollider>();
             (claw.Radius, claw.Offset, claw.Friction) = (0.35f, new(lean + side * 1.1f, 0.45f), 0);
         }
-        var look = new SkeletonDraft { UsualMix = 80 }.Bone("crab", "").Slot("crab", "crab", art.SpriteOf(drawing));
+        var look = new SkeletonDraft { UsualMix = 80 }
+            .Bone("crab", "").Slot(MG9CrabController.Shell, "crab", art.SpriteOf(drawing));
+        if (sad != null)
+            look.Picture(MG9CrabController.Shell, MG9CrabController.SadShell, art.SpriteOf(sad));
         look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
         crab.m_SkeletonAnimation = stage.Figure(
@@ -133,7 +137,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     {
         AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 0, 100);
         stage.AddHint(80, 72, on: AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246));
-        AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 1, -110);
+        AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 0, 400);
 
         Pane AddButton(string drawing, MiniGameAxis axis, float value, Key key, float corner, float x)
         {

@@ -36,8 +36,8 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
         foreach (var row in check.RowsOf("eventTemplates").Where(static row => (string)row!["type"]! is "nip" or "vve"))
         {
             check.NeedsText(row!, $"WinCondition:Collect:Event{Configuration.NumberOf(row)}");
-            foreach (var text in (string[])((string)row!["type"]! == "nip" ? ["Title", "Message"] : []))
-                check.NeedsText(row, string.Concat("NotEnoughNIPCurrency:", $"nip{Configuration.NumberOf(row)}_{text}"));
+            foreach (var text in (string[])["Title", "Message"])
+                check.NeedsText(row!, string.Concat("NotEnoughNIPCurrency:", $"nip{Configuration.NumberOf(row)}_{text}"));
             var tags = row!["assets"]!.AsArray().Select(static asset => (string)asset!["assetTypeTags"]!).ToArray();
             var rules = $"nip{Configuration.NumberOf(row)}_info";
             for (var rule = 1; rule <= 3; rule++)

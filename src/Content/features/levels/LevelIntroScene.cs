@@ -108,7 +108,7 @@ internal sealed partial class LevelIntroScene(
 
     private static void AddStoreButton(Pane play, LevelIntro intro, bool isCounting)
     {
-        var store = StoreButton.Add(play, Inside - 35, play.Size.Y / 2, isCounting);
+        var store = StoreButton.Add(play, Inside - 43, play.Size.Y / 2, isCounting);
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
     }

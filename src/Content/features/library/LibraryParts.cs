@@ -170,7 +170,8 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         var more = panel.RoundButton(Tone.Cream, "icon-gift", panel.Size.X - 40, 62, 27);
         more.Clicked.Calls(group, g => g.OnInfoButtonPressed);
 
-        var tip = regular.Layer("Upcoming gifts");
+        // The button below can be clicked while the list is open.
+        var tip = regular.Part("Upcoming gifts", new Rect(0, 0, regular.Size.X, 250));
         tip.AsButton().Clicked.Calls(group, g => g.OnDismissNextRewardsTooltip);
         group.m_NextRewardsTooltip = tip.Object;
         var box = tip.Part("Box", new Rect(8, -36, 382, 152));

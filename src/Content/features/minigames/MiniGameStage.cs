@@ -209,7 +209,9 @@ internal sealed class MiniGameStage
         return (bubble, text);
     }
 
-    /// <summary>Adds a blinking text at the lower edge until the player does something.</summary>
+    /// <summary>
+    /// Adds a text at the lower edge. It can be read during the countdown, and then blinks until the player does something.
+    /// </summary>
     public void AddPrompt(string locId)
     {
         const float x = Width / 2, y = 948, height = 66, air = 34;
@@ -222,7 +224,6 @@ internal sealed class MiniGameStage
         plate.Object.AddComponent<ContentFitter>().FitsWidth = true;
         var text = plate.Write("Click!", TextStyle.Count with { Size = 38 });
         Pane.Localize(text, locId);
-        plate.Object.IsActive = false;
         prompt.FadeWhenCovered();
         m_Prompt = prompt.Object.AddComponent<BlinkText>();
         (m_Prompt.m_BlinkingText, m_Prompt.m_Plate) = (text, plate.Object);

@@ -33,6 +33,8 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         Pane.Localize(panel.Title("Pause"), "PauseMenu:Title");
         view.m_LevelText = panel.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(40, 178, 400, 40));
         view.m_Goal = LevelStartBanner.AddGoal(panel, new Rect(40, 222, 400, 56), kit, isInWords: false);
+        // The menu sets the goal itself, and its window reopens after the question.
+        view.m_Goal.GetComponent<WinConditionView>()!.m_UseSelectedLevelWinCondition = false;
         view.m_SfxCheckbox = panel.SwitchLine("icon-sound", "SettingsMenu:Sound", 298);
         view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 384);
         Bind(panel.GreenButton("Continue", new Rect(75, 484, 330, 84)),

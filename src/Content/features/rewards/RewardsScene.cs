@@ -37,10 +37,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();
         modal.m_CollectToHUD.flyToTargets = bar.Targets;
 
-        // Fast start and soft landing; each scale overshoots slightly.
-        modal.m_CurvesX = modal.m_CurvesY = Curves(new Curve(new CurveKey(0, 0, 0, 2.6f), new CurveKey(1, 1)));
-        modal.m_CurvesScale =
-            Curves(new Curve(new CurveKey(0, 0, 0, 4), new CurveKey(0.45f, 1.1f), new CurveKey(1, 1)));
+        // Fast start and soft landing. They grow as fast as they move apart, so that names never overlap.
+        modal.m_CurvesX = modal.m_CurvesY = modal.m_CurvesScale =
+            Curves(new Curve(new CurveKey(0, 0, 0, 2.6f), new CurveKey(1, 1)));
 
         // Up to three are enlarged.
         var container = screen.Middle("Rewards", 4 * Cell, 1.2f * Cell);
@@ -78,7 +77,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         display.m_QuantityLabel = AddWord("30");
         display.m_TotemDurationContainer = AddWord("30m").SceneObject.Parent;
         display.m_NameLabel = Pane.Shrinking(cell.Label(
-            "Energy", TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink }, new Rect(0, 212, Cell, 44)));
+            "Energy", TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink }, new Rect(6, 212, Cell - 12, 44)));
         display.m_EffectLabel = cell.Label(
             "Nell walks much faster.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
             new Rect(4, 258, Cell - 8, 84));

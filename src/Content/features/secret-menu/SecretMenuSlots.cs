@@ -210,7 +210,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         var ready = slot.Layer("Ready");
         var collect = ready.GreenButton("Collect", new Rect(button.X - 88, button.Y - 34, 176, 68));
         collect.SceneObject.Name = "Collect";
-        Pane.Localize(collect, "SecretMenu:Collect");
+        view.m_ClaimText = collect.SceneObject.FindBelow<Label>(withInactive: true);
         collect.onTapped.Calls(view, v => v.OnClaimButtonPressed);
         (view.m_ClaimButtons, view.m_ReadyToClaimContent) = ([collect], ready.Object);
         view.m_Animator = slot.Object.AddComponent<Animator>();

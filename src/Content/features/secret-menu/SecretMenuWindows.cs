@@ -26,23 +26,36 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var modal = screen.Object.AddComponent<SecretMenuPurchaseModal>();
         modal.m_Canvas = screen.Object.GetComponent<Canvas>()!;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
-        // Visible beside a single card.
-        panel.With(signs).Picture("secret-prize-pearls", 142, 330, 1.15f);
-        panel.With(signs).Picture("secret-prize-apron", 758, 330, 1.15f);
+        // Prizes that the pass opens, beside its card.
+        var (ofPass, ofPremium) = (panel.Layer("Prizes of the pass"), panel.Layer("Prizes of the premium pass"));
+        foreach (var (prizes, right) in new[] { (ofPass, "secret-prize-coins"), (ofPremium, "secret-prize-apron") })
+        {
+            prizes.With(signs).Picture("secret-prize-pearls", 142, 330, 1.15f);
+            prizes.With(signs).Picture(right, 758, 330, 1.15f);
+        }
+        (modal.m_PassPrizes, modal.m_SMPPrizes) = (ofPass.Object, ofPremium.Object);
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
         cards.Line(gap: 24);
-        (var pass, modal.m_PurchasePriceDisplay) = AddCard(
-            cards, Tone.Honey, "Pass", "secret-cover-pass-card", "SecretMenu:Pass", "SecretMenuPurchase:Pass",
+        (var pass, modal.m_PurchasePriceDisplay, modal.m_PassText) = AddCard(
+            cards, Tone.Honey, "Pass", "secret-cover-pass-card", "SecretMenu:Pass",
             button => button.Calls(modal, m => m.OnPassButtonPressed), info => info.Calls(modal, m => m.OnInfoButtonPressed));
-        (var premium, modal.m_SMP_PurchasePriceDisplay) = AddCard(
-            cards, Tone.Honey, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name", "SecretMenuPurchase:PremiumPass",
+        (var premium, modal.m_SMP_PurchasePriceDisplay, var premiumText) = AddCard(
+            cards, Tone.Honey, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name",
             button => button.Calls(modal, m => m.OnPremiumPassButtonPressed),
             info => info.Calls(modal, m => m.OnSMPInfoButtonPressed));
+        Pane.Localize(premiumText, "SecretMenuPurchase:PremiumPass");
         (modal.m_PassCard, modal.m_SMPCard) = (pass.Object, premium.Object);
+        modal.m_PremiumPassPrice = FindPremiumPassPrice();
         (modal.m_SMDiscountContainer, modal.m_SMDiscountText) = AddDiscount(pass, 100);
         (modal.m_SMPDiscountContainer, modal.m_SMPDiscountText) = AddDiscount(premium, 100);
         (modal.m_SMP_MGDiscountContainer, modal.m_SMP_MGDiscountText) = AddDiscount(premium, 284);
         Store(screen);
+    }
+
+    private int FindPremiumPassPrice()
+    {
+        var id = (int)build.Tables.Tables["server"]!["secretMenu"]!["premiumPassId"]!;
+        return (int)build.Tables.RowsOf("packages").First(row => (int)row!["id"]! == id)!["cost"]![0]!["quantity"]!;
     }
 
     private static (SceneObject Tag, Label Text) AddDiscount(Pane card, float x)
@@ -52,24 +65,24 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         return (tag.Object, tag.Write("-30%", TextStyle.On(Tone.Coral, 20)));
     }
 
-    private (Pane Card, PriceDisplay Price) AddCard(
-        Pane cards, Tone tone, string name, string cover, string title, string text,
+    private (Pane Card, PriceDisplay Price, Label Text) AddCard(
+        Pane cards, Tone tone, string name, string cover, string title,
         Action<EventList> buy, Action<EventList> explain)
     {
         const float width = 398, height = 510;
         var card = cards.Slot(name, width, height);
         card.Fill("card");
         Pane.Localize(card.Label(name, TextStyle.Headline, new Rect(24, 26, width - 48, 48)), title);
-        card.Light(new Rect(60, 60, width - 120, 280));
-        card.With(signs).Picture(cover, width / 2, 200, 0.86f);
+        card.Light(new Rect(60, 40, width - 120, 240));
+        card.With(signs).Picture(cover, width / 2, 156, 0.58f);
         explain(card.RoundButton(Tone.Teal, "icon-info", 346, 112, 28).onTapped);
-        Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 322, width - 48, 84)), text);
+        var text = card.Label("…", TextStyle.Body, new Rect(20, 242, width - 40, 164));
         var button = card.Button(tone, "60", new Rect(70, 414, 258, 74));
         button.SceneObject.Name = $"Buy {name}";
         buy(button.onTapped);
         var price = button.SceneObject.AddComponent<PriceDisplay>();
         price.m_PriceLabel = button.SceneObject.FindBelow<Label>(withInactive: true)!;
-        return (card, price);
+        return (card, price, text);
     }
 
     private void AddMultiCollect()
@@ -105,7 +118,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (screen, panel) = Make(ScenePaths.kSecretMenuCompleteModal, 760, 560, "SecretMenuComplete:Title", "Well done!");
         var modal = screen.Object.AddComponent<SecretMenuCompleteModal>();
         panel.Light(new Rect(180, 60, 400, 300));
-        panel.With(signs).Picture("secret-preview", 380, 230, 0.9f);
+        panel.With(signs).Picture("secret-prize-pearls", 380, 214, 1.1f);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 360, 640, 76)), "SecretMenuComplete:Text");
         var close = panel.GreenButton("Lovely!", new Rect(240, 452, 280, 80));
         Pane.Localize(close, "SecretMenuComplete:Close");

@@ -79,9 +79,9 @@ internal sealed partial class StoryContent
         Scene("q13_outro").Say("bandstand", "bruno", "story:q13:before").ShowComplete("q13").Reveal("ts_townhall_base")
             .Say("bandstand", "bruno", "story:q13");
         Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14");
-        Scene("q15_outro").Visit(2).Title("story:q15");
+        Scene("q15_outro").Title("story:q15", "pizza_garden").Visit(2);
         Scene("q16_outro").Lift("fog_pier").Say("jetties", "otis", "story:q16");
-        Scene("q17_outro").Visit(3).Title("story:q17");
+        Scene("q17_outro").Title("story:q17", "beacon").Visit(3);
     }
 
     /// <summary>Adds the scene before a quest. The first scene of a chapter includes its title.</summary>

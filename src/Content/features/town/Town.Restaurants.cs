@@ -46,8 +46,7 @@ internal sealed partial class Town
     {
         var sign = AddSign(venueId, "plate", x, y + 10, 244, TallSignHeight);
         Translate(Write(sign, TextStyle.Number, 0, 222, -16), $"venue:{venueId}:name");
-        var isBought = m_Build.Tables.RowsOf("venues")
-            .Any(venue => (int)venue!["id"]! == venueId && venue["restaurantRow"] is not null);
+        var isBought = IsBought(venueId);
         // Bought restaurants have goals of their own and give no stars.
         Attach(sign, isBought ? "goal-mark" : "star-17", 20, StarRow, isBought ? 0.62f : 0.8f);
         var stars = sign.AddComponent<MapVenueStars>();
@@ -55,6 +54,9 @@ internal sealed partial class Town
         AddStarMeter(sign, venueId);
         return sign;
     }
+
+    private bool IsBought(int venueId) => m_Build.Tables.RowsOf("venues")
+        .Any(venue => (int)venue!["id"]! == venueId && venue["restaurantRow"] is not null);
 
     /// <summary>
     /// Adds a restaurant that is not open yet. A tap shakes the house and its sign and tells when it opens, or on some
@@ -65,7 +67,10 @@ internal sealed partial class Town
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
         var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, 206);
-        WriteOpensLater(sign);
+        if (IsBought(venueId))
+            WriteOpensLaterOrPrice(sign, venueId);
+        else
+            WriteOpensLater(sign);
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
@@ -102,6 +107,17 @@ internal sealed partial class Town
     {
         Attach(sign, "icon-lock", -74, 1, 0.62f);
         Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
+    }
+
+    private void WriteOpensLaterOrPrice(SceneObject sign, int venueId)
+    {
+        var (later, sale) = (Spot("Later", sign, 0, 0), Spot("For sale", sign, 0, 0));
+        WriteOpensLater(later);
+        Attach(sale, "icon-coin", -76, 1, 0.5f);
+        var state = sign.AddComponent<VenueOpenClosedSelector>();
+        (state.venueId, state.closedNotPurchasable, state.closedPurchasable) = (venueId, later, sale);
+        state.m_Price = Write(sale, TextStyle.Caption.Centred, 16, 140);
+        sale.IsActive = false;
     }
 
     private SpriteRenderer AddRestaurant(int venueId, string drawing, float x, float y, float size)

@@ -59,7 +59,7 @@ internal sealed partial class VenueStoreScene
         last.Light(new Rect(170, 50, 420, 330));
         card.m_FullyUpgradedItemImage = AddImage(last, new Rect(260, 84, 240, 240));
         card.m_FullyUpgradedProgressBar = AddLevels(last, new Rect(306, 346, 148, 22));
-        card.m_FullyUpgradedNumericDescription = AddNumbers(last, new Rect(230, 396, 300, 84));
+        card.m_FullyUpgradedNumericDescription = AddNumbers(last, new Rect(160, 396, 440, 84));
         card.m_FullyUpgradedTextDescription = last.Label("", TextStyle.Body, new Rect(120, 486, 520, 40));
     }
 

@@ -150,7 +150,9 @@ internal sealed partial class VenueStoreScene(
         strip.Fill("strip");
         strip = strip.With(m_Kit);
         var bar = strip.Object.AddComponent<VenueStoreCompletionRewardBar>();
-        strip.With(store).Picture("arrow-up", 48, 44, 0.58f);
+        // Hearts are not counted.
+        strip.With(store).Picture("icon_efficiency_category", 32, 34, 0.48f);
+        strip.With(store).Picture("icon_coin_category", 58, 60, 0.48f);
         Translate(strip.Label("Upgrades", TextStyle.Caption, new Rect(86, 10, 132, 30)), "VenueStore:Count");
         bar.m_CompletionText = strip.Label("0/14", TextStyle.Headline.Left, new Rect(86, 38, 132, 40));
         bar.m_BarSlider = strip.ProgressBar(Tone.Green, new Rect(226, 28, 1250, 32), 0);

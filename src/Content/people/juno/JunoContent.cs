@@ -25,7 +25,7 @@ internal sealed class JunoContent() : GuestContent(9, s_Look, s_Others, GuestVoi
         new("sunday", new("#C8452F", "#FFC0A8"), new("#6B4A2A", "#EBD3B0")),
     ];
 
-    protected override float PortraitScale => 0.62f;
+    protected override float PortraitScale => 0.51f;
 
     /// <summary>Takes a selfie with the harbour behind her, and then another one.</summary>
     protected override IEnumerable<Movement> OwnMovements =>

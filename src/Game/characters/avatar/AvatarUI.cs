@@ -24,6 +24,9 @@ public sealed partial class AvatarUI : Component
     /// <summary>On the tab of the collections, while something waits there.</summary>
     [Authored] internal SceneObject m_CollectionsBadge = null!;
 
+    /// <summary>On the tab of the sets, while the reward for a complete one waits there.</summary>
+    [Authored] internal SceneObject m_SetsBadge = null!;
+
     internal Texture? m_AvatarRenderTexture;
 
     private bool m_TriedInitialEquip;
@@ -44,6 +47,8 @@ public sealed partial class AvatarUI : Component
         if (m_IsDressed)
             Wardrobe.NotifyServerWithTargetUpdates();
         OnAvatarOutfitChanged.Post();
+        // What has arrived here is no news in town.
+        Runtime.Preferences.SetInteger(PlayerDataController.AvatarNotificationKey, 0);
         SceneManager.Instance.ChangeScene(ScenePaths.kMap);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         MusicManager.Instance.ResumeInTown();
@@ -88,6 +93,10 @@ public sealed partial class AvatarUI : Component
         Runtime.Preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0
         || Runtime.Preferences.GetInteger(CollectionUtils.NewAvatarCollectionsKey) > 0;
 
+    private void UpdateSetsBadge(GameEvent? update) => m_SetsBadge.IsActive = Array.Exists(
+        StaticConfigController.Instance.GetAllAvatarSets(),
+        static set => AvatarDataUtils.IsAvatarSetOwned(set) && !AvatarDataUtils.WasAvatarSetRewardCollected(set));
+
     protected override void Created()
     {
         Wardrobe.Forget();
@@ -105,7 +114,10 @@ public sealed partial class AvatarUI : Component
         GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
         GameEventManager.AddObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.AddObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
+        GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(UpdateSetsBadge);
+        GameEventManager.AddObserver<CollectionSceneClosed>(UpdateSetsBadge);
         UpdateCollectionsBadge(null);
+        UpdateSetsBadge(null);
         AvatarCollectionsSetListItem.TakeSnapshot();
     }
 
@@ -143,6 +155,8 @@ public sealed partial class AvatarUI : Component
         GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
         GameEventManager.RemoveObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.RemoveObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
+        GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(UpdateSetsBadge);
+        GameEventManager.RemoveObserver<CollectionSceneClosed>(UpdateSetsBadge);
         AvatarCollectionsSetListItem.ForgetSnapshot();
         Wardrobe.UnEquipAll(true);
     }

@@ -57,13 +57,15 @@ public sealed partial class AvatarCollectionsSetListItem
     }
 
     /// <summary>Dresses another figure like the wardrobe's, or as last saved when the wardrobe is closed.</summary>
-    internal static void EquipLikeWardrobe()
+    /// <returns>True if she wears the saved clothes, so that nothing is lost when they are saved again.</returns>
+    internal static bool EquipLikeWardrobe()
     {
         AvatarEquipManager.Instance.UnEquipAll(true);
-        if (Shared.s_OriginalAvatarIds is { } worn)
-            Equip(worn);
-        else
-            AvatarEquipManager.Instance.TryEquipSavedOutfit();
+        if (Shared.s_OriginalAvatarIds is not { } worn)
+            return AvatarEquipManager.Instance.TryEquipSavedOutfit()
+                || PlayerDataController.Instance.Player?.AvatarState?.itemIds is not [_, ..];
+        Equip(worn);
+        return false;
     }
 
     /// <summary>Stores the current clothes of the wardrobe's figure.</summary>

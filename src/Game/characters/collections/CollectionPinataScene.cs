@@ -36,6 +36,9 @@ public sealed partial class CollectionPinataScene : Component
     private bool m_RequestInFlight;
     private bool m_HasEnabled;
 
+    /// <summary>Whether to save what Nell puts on here. An open closet does that itself.</summary>
+    private bool m_SavesClothes;
+
     private static AudioManager Audio => AudioManager.Instance;
 
     private bool HasFreeRoll =>
@@ -94,7 +97,7 @@ public sealed partial class CollectionPinataScene : Component
     public void EquipAvatarItems()
     {
         if (m_Collection.Valid && CollectionUtils.IsAvatarCollection(m_Collection))
-            AvatarCollectionsSetListItem.EquipLikeWardrobe();
+            m_SavesClothes = AvatarCollectionsSetListItem.EquipLikeWardrobe();
     }
 
     /// <summary>Shows the guest with the new skin, or dresses Nell.</summary>
@@ -110,8 +113,11 @@ public sealed partial class CollectionPinataScene : Component
             || config.GetAvatarItemById(item.refId)?.GetPrefab()?.name is not { } name)
             return;
         var asset = Array.Find(m_AvatarItemAssets, asset => asset.Name == name);
-        if (asset != null)
-            AvatarEquipManager.Instance.Equip(item.refId, asset);
+        if (asset == null)
+            return;
+        AvatarEquipManager.Instance.Equip(item.refId, asset);
+        if (m_SavesClothes)
+            AvatarEquipManager.Instance.NotifyServerWithTargetUpdates();
     }
 
     public void SetAvatarAsEquipTarget() => m_CharacterContainer.SetAvatarAsEquipTarget();

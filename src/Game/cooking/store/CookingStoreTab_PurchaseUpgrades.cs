@@ -13,6 +13,9 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
     [Authored] internal CookingStorePurchaseSlot m_StationUpgradeSlot = null!;
 
     [Authored] internal SceneObject m_ConfirmPurchaseRoot = null!;
+
+    /// <summary>Button of the confirmation. It is grey if the price is too high, but still says what is missing.</summary>
+    [Authored] internal ButtonLook m_ConfirmBuyLook = null!;
     [Authored] internal CookingStoreItemSlot m_ConfirmPurchaseItemSlot = null!;
 
     private LevelPath m_LevelPath;
@@ -82,6 +85,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
             };
         m_ConfirmPurchaseRoot.IsActive = true;
         m_ConfirmPurchaseItemSlot.PopulateForItem(m_PurchaseItem);
+        m_ConfirmBuyLook.IsMuted = !PlayerDataUtils.CanAffordCost(m_PurchaseItem.cost);
     }
 
     public void OnConfirmPurchaseButtonPressed() => DoItemPurchase(null);

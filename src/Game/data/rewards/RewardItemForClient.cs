@@ -51,7 +51,7 @@ public sealed class RewardItemForClient
         _ => StaticConfig.QualityType.kUndefined,
     };
 
-    public ItemQuantity GetItemQuantity() => new(type, refId, quantity, upgradeItem);
+    public ItemQuantity GetItemQuantity() => new(type, refId, quantity, upgradeItem) { quality = quality };
 
     public string? GetItemName(bool displayQuantity) => GetItemQuantity().GetName(displayQuantity);
 

@@ -101,6 +101,14 @@ public sealed partial class DeliveryRewardSlot : Component
     public void SetDeliveryStateVisible(bool visible) =>
         GameObjectUtils.LazySetActive(m_DeliveryStateNode.m_Node, visible);
 
+    /// <summary>Marks an empty entry as that of a day without a pick.</summary>
+    public void MarkMissed()
+    {
+        SetDeliveryStateVisible(true);
+        Show(m_DeliveryStateNode.m_GotImage, false);
+        Show(m_DeliveryStateNode.m_MissedImage, true);
+    }
+
     public void HandleOpenState(bool animate)
     {
         m_OpenBoxSequence = null;

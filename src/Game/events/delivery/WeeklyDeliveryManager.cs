@@ -58,6 +58,10 @@ public sealed partial class WeeklyDeliveryManager : AService<WeeklyDeliveryManag
     /// <summary>Returns a day from 1, or 0 without a delivery.</summary>
     public int GetCurrentDay() => m_CurrentDeliveryState?.currentDay ?? 0;
 
+    /// <summary>Returns whether nothing was picked on an earlier day of this week.</summary>
+    public bool HasMissedDay() =>
+        m_CurrentDeliveryState is { } state && state.daysClaimed.Count(day => day < state.currentDay) < state.currentDay - 1;
+
     public void MarkAsDeliveryDayShown() => m_HttpController.IssueShowRequest(GetCurrentDay());
 
     /// <summary>Updates the local state without waiting for the server.</summary>

@@ -227,7 +227,15 @@ public sealed partial class WeeklyDeliveryUI
             m_IsSummaryReady = true;
             TryToShowClaimedSummary();
         });
-        FillRow(m_ClaimedRewardSlots, m_ClaimedRewards);
+        foreach (var (i, slot) in m_ClaimedRewardSlots.Index())
+        {
+            var picked = m_ClaimedRewards.FindIndex(reward => reward.m_Day == i + 1);
+            if (picked >= 0)
+                slot.Configure(m_ClaimedRewards[picked]);
+            slot.SetToState(picked >= 0 ? DeliveryRewardSlot.State.SummaryInit : DeliveryRewardSlot.State.None);
+            if (picked < 0 && i + 1 < m_ClaimedSlotDayIndex)
+                slot.MarkMissed();
+        }
     }
 
     /// <summary>Leaves slots without a gift empty.</summary>
@@ -317,9 +325,10 @@ public sealed partial class WeeklyDeliveryUI
 
     private void FinishPicking()
     {
+        var hasMissed = Delivery.HasMissedDay();
         SetBubble(Delivery.GetRemainingDayCount() < 2
-            ? "DailyLogin:DeliveryManBubble:ComeBackTomorrowDelivery"
-            : "DailyLogin:DeliveryManBubble:ComeBackTomorrow");
+            ? hasMissed ? "DailyLogin:DeliveryManBubble:LastAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrowDelivery"
+            : hasMissed ? "DailyLogin:DeliveryManBubble:NextAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrow");
         ShowSummaryButton("DailyLogin:SummaryButton:OK");
         SetDeliveryPhase(DeliveryPhase.GiftInTruck);
     }

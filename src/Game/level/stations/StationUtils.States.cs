@@ -45,6 +45,26 @@ public static partial class StationUtils
         || station.isRefillableSupplyStation
             && GameNodeUtils.FoundAny(station, Game, ContainerUtils.HasDisabledContainer);
 
+    /// <summary>Returns the station that is making what this one, such as a freezer or a rack, will hold.</summary>
+    /// <returns>Null if there is none, or if this one already holds something.</returns>
+    public static GameEntity? FindSupplier(GameEntity station, GameContext context)
+    {
+        if (!ContainerUtils.AllEmpty(station, context))
+            return null;
+        if (!station.isSupplyTransferRecipientStation)
+            return Array.Find(context.GetGroup(GameMatcher.SendToStorageSlot).GetEntities(), oven =>
+                oven.sendToStorageSlot.sourceIds.Any(id =>
+                    GameNodeUtils.HasMinChildren(context.GetEntityWithId(id), 1, context))
+                && oven.sendToStorageSlot.destinationIds.Any(id =>
+                    FindParentStation(context.GetEntityWithId(id), context) == station));
+        return station.hasStationState && station.stationState.value
+            is StationState.Transferring or StationState.TransferReceived or StationState.Processing
+            ? station
+            : Array.Find(context.GetGroup(GameMatcher.SupplyTransferStation).GetEntities(), maker =>
+                SupplyTransferStationSystem.IsReceiver(station, maker)
+                && (IsInState(maker, StationState.Processing) || IsInState(maker, StationState.Occupied)));
+    }
+
     /// <summary>Shows the player that the visit had no effect. The cook explains that a busy station is not ready.</summary>
     /// <param name="reason">What he says about a station that is not busy; empty for nothing.</param>
     public static void Deny(GameEntity stationEntity, string reason = "")

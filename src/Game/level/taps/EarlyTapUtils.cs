@@ -17,8 +17,8 @@ public static class EarlyTapUtils
             return GetRest(stop);
         if (GameNodeUtils.FindFirst(stop, context, IsRefillingTray) is { } tray)
             return GetRest(tray);
-        if (FindDishFor(stop, context) is { } dish)
-            return ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? GetRest(dish) : 0;
+        if ((FindDishFor(stop, context) ?? StationUtils.FindSupplier(stop, context)) is { } maker)
+            return ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? GetRest(maker) : 0;
         return GameNodeUtils.FindFirst(stop, context, IsThinking) is { } customer
             && (CustomerPartyUtils.PartyOrderContainsHelperRequests(customer)
                 || DeliveryUtils.WouldDeliverAnySupplyMomentarily(visitor, stop, context))

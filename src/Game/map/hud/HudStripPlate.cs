@@ -12,7 +12,13 @@ public sealed class HudStripPlate : Component
     {
         var isNeeded = m_Container.Items.Count(static item => item.ShouldShow) > 1;
         m_Plate.SceneObject.IsActive = isNeeded;
-        if (isNeeded && m_Container.ScrollRect != null)
+        if (m_Container.ScrollRect == null)
+            return;
+        // Without buttons to scroll, clicks belong to the town behind.
+        var area = m_Container.ScrollRect.SceneObject.GetComponent<TouchArea>();
+        if (area != null)
+            area.TakesRays = isNeeded;
+        if (isNeeded)
         {
             var axis = (Axis)m_Container.LayoutAxis;
             var view = (CanvasTransform)m_Container.ScrollRect.SceneObject.Transform;

@@ -23,6 +23,9 @@ public sealed class TopHud_Stars : MapHudItemView
             Close();
             return;
         }
+        // A banner would cover the list.
+        ProgressToasterController.Instance.InihibitToasters();
+        ProgressToasterController.Instance.RemoveToaster();
         Show(isExpanded: true);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(Close, popActionOnBackButtonPressed: true);
     }
@@ -37,7 +40,11 @@ public sealed class TopHud_Stars : MapHudItemView
             Close();
     }
 
-    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(Close);
+    protected override void Destroyed()
+    {
+        if (m_StarsBarExpanded != null && m_StarsBarExpanded.IsActive)
+            Close();
+    }
 
     private bool IsElsewhereTouched()
     {
@@ -53,6 +60,7 @@ public sealed class TopHud_Stars : MapHudItemView
     private void Close()
     {
         AndroidBackButtonManager.UnregisterBackButtonAction(Close);
+        ProgressToasterController.InstanceOrNull?.AllowToasters();
         Show(isExpanded: false);
     }
 

@@ -91,6 +91,9 @@ public sealed partial class MapGroupSelectUI
         foreach (var fidget in Selectors.SelectMany(static one => one.SceneObject.FindAllBelow<SpineFidget>())
             .Where(static fidget => fidget.triggerOnUIPurchase))
             fidget.PlayFidget();
+        // The design has been visible since it was selected, so nothing else shows that it is built now.
+        foreach (var selector in Selectors)
+            GroupSelector.PlayFXForState(selector.SceneObject, selector.StateName);
         AudioManager.Instance.PlaySound(Sounds + "map_object_confirm_selection");
         if (m_ActiveButton != null)
             m_ActiveButton.PauseUpdate(false);

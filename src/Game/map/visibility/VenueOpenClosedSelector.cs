@@ -10,6 +10,9 @@ public sealed class VenueOpenClosedSelector : Component
     [Authored] internal SceneObject closedPurchasable;
     [Authored] internal SceneObject? closedNotPurchasable;
 
+    /// <summary>Tells that the restaurant is for sale, and for how much.</summary>
+    [Authored] internal WorldLabel? m_Price;
+
     private double m_NextUpdateTime;
     private bool m_IsGameRestarting;
     private bool m_HasCheckedForStorePackage;
@@ -69,6 +72,8 @@ public sealed class VenueOpenClosedSelector : Component
             if (this == null)
                 return;
             m_HasStorePackage = package is not null;
+            if (m_Price != null && package?.cost is [var price, ..])
+                m_Price.Text = StringManager.Instance.GetString("Map:VenueForSale", [StringUtils.FormatNumber(price.quantity)]);
             ShowClosed();
         });
     }

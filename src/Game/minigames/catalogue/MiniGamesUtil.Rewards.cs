@@ -65,6 +65,15 @@ public static partial class MiniGamesUtil
             game?.Reward, rewards, onClosed,
             reason: game is null ? "" : StringManager.Instance.GetString(game.miniGameNameLoc));
 
+    /// <summary>Returns each thing in a reward.</summary>
+    internal static IEnumerable<(AssetInfo? Icon, int Quantity)> GetPrizes(RewardForClient reward)
+    {
+        var items = reward.GetItemQuantities();
+        return items.Length > 1
+            ? items.Select(static item => (item.GetIcon("default"), item.quantity))
+            : [(GetRewardIcon(reward), items.FirstOrDefault()?.quantity ?? 1)];
+    }
+
     /// <summary>Returns the piggy bank's own icon, or else that of the first item.</summary>
     public static AssetInfo? GetRewardIcon(RewardForClient reward)
     {

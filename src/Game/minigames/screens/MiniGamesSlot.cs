@@ -125,14 +125,15 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     private void ShowRewards(MiniGame game)
     {
         var colour = MiniGamesUtil.IsMiniGameCompleted(game.instanceId) ? m_DimmedColor : m_BrightColor;
+        var prizes = game.Reward.SelectMany(MiniGamesUtil.GetPrizes).ToArray();
         foreach (var (i, place) in m_MinigameCompleteRewardIcon.Index())
         {
-            place.SceneObject.IsActive = i < game.Reward.Length;
-            if (i >= game.Reward.Length)
+            place.SceneObject.IsActive = i < prizes.Length;
+            if (i >= prizes.Length)
                 continue;
-            place.SetSpriteAsync(MiniGamesUtil.GetRewardIcon(game.Reward[i]));
+            place.SetSpriteAsync(prizes[i].Icon);
             place.NewImageSlot.Colour = colour;
-            m_RewardAmounts[i].Text = StringUtils.FormatNumber(game.Reward[i].GetItemQuantities().FirstOrDefault()?.quantity ?? 1);
+            m_RewardAmounts[i].Text = StringUtils.FormatNumber(prizes[i].Quantity);
         }
     }
 

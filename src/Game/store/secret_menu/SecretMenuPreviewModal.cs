@@ -16,14 +16,18 @@ public sealed class SecretMenuPreviewModal : Component
 
     private static EpisodeConfig? Episode => StaticConfigController.Instance.GetFirstActiveEpisodeConfig();
 
-    /// <summary>Returns true when a tutorial starts with this window.</summary>
+    /// <summary>
+    /// Returns true when a tutorial starts with this window. Players who have found the episode by themselves need none.
+    /// </summary>
     public static bool TutorialWillStart() =>
-        TutorialManager.Instance.GetNextAvailableTutorialFromTrigger(s_Trigger) is not null
+        !LevelIntro.IsEpisodeExplained
+        && TutorialManager.Instance.GetNextAvailableTutorialFromTrigger(s_Trigger) is not null
         && !CheatsController.Instance.GetTutorialsOff();
 
     public void OkButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_1");
+        LevelIntro.IsEpisodeExplained = true;
         SceneManager.Instance.PushScene(ScenePaths.kSecretMenuModal, _ => Close(), _ => Close());
     }
 
@@ -36,8 +40,6 @@ public sealed class SecretMenuPreviewModal : Component
     protected override void Started()
     {
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
-        if (TutorialManager.Instance.GetPendingTutorialDataForTrigger(s_Trigger) is not null)
-            GameObjectUtils.LazySetActive(m_CloseButtonRoot, false);
         SecretMenuInfoModal.Show(Episode?.GetSecretMenuPreviewMainImage("default"), m_MainImage);
         if (Episode is { } episode)
             m_ExpirationTimer.PopulateEndDateMS(new DateTimeOffset(episode.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
@@ -46,6 +48,12 @@ public sealed class SecretMenuPreviewModal : Component
     }
 
     protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
+
+    /// <summary>The tutorial continues in the menu, unless the player skips it.</summary>
+    protected override void Frame() => GameObjectUtils.LazySetActive(
+        m_CloseButtonRoot,
+        !TutorialUtils.IsTutorialActive()
+            && TutorialManager.Instance.GetPendingTutorialDataForTrigger(s_Trigger) is null);
 
     private void Close()
     {

@@ -19,6 +19,17 @@ public sealed class SecretMenuPurchaseModal : Component
     /// <inheritdoc cref="m_PassCard"/>
     [Authored] internal SceneObject m_SMPCard;
 
+    /// <summary>Prizes beside a single card.</summary>
+    [Authored] internal SceneObject m_PassPrizes;
+
+    /// <inheritdoc cref="m_PassPrizes"/>
+    [Authored] internal SceneObject m_SMPPrizes;
+
+    [Authored] internal Label m_PassText;
+
+    /// <summary>In pearls. The premium pass is on offer only later, but the player should know before buying.</summary>
+    [Authored] internal int m_PremiumPassPrice;
+
     [Authored] internal Label m_SMDiscountText;
     [Authored] internal SceneObject m_SMDiscountContainer;
     [Authored] internal Label m_SMPDiscountText;
@@ -73,6 +84,14 @@ public sealed class SecretMenuPurchaseModal : Component
         ShowDiscounts();
         GameObjectUtils.LazySetActive(m_PassCard, storePackage != smpStorePackage);
         GameObjectUtils.LazySetActive(m_SMPCard, smpStorePackage is not null);
+        GameObjectUtils.LazySetActive(m_PassPrizes, smpStorePackage is null);
+        GameObjectUtils.LazySetActive(m_SMPPrizes, storePackage == smpStorePackage);
+        m_PassText.Localize(
+            "SecretMenuPurchase:Pass",
+            [
+                StringUtils.FormatNumber((int)(StaticConfigController.Instance.GetConstants()?.secretMenuBonusEnergyCap ?? 0)),
+                StringUtils.FormatNumber(m_PremiumPassPrice),
+            ]);
         m_PurchasePriceDisplay.SetPackage(storePackage);
         if (smpStorePackage is not null)
             m_SMP_PurchasePriceDisplay.SetPackage(smpStorePackage);

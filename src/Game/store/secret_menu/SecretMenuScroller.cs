@@ -65,8 +65,13 @@ public sealed partial class SecretMenuScroller : Component
         Clear();
         var count = Math.Max(CountShown(freeNodes, isPaidRow: false), CountShown(above, isPaidRow: true));
         m_ContentTransform.SetSize(Axis.Horizontal, count * Pitch + kLeftPadding + kRightPadding);
-        PopulateWithNodes(above, isPaidRow: true);
-        PopulateWithNodes(freeNodes, isPaidRow: false);
+        var (ready, next) = PopulateWithNodes(above, isPaidRow: true, isSMPMeterUnlocked);
+        var (freeReady, _) = PopulateWithNodes(freeNodes, isPaidRow: false, isSMPMeterUnlocked);
+        if (m_ScrollRect.Position.X <= 0.01f)
+            SetScrollPosition(Math.Clamp(
+                (Math.Min(ready, freeReady) is < float.MaxValue and var first ? first - Pitch / 2 : next)
+                    / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1),
+                0, 1));
         CreateChaseSlots();
         PopulateProgressBar(freeNodes, above, isPaidMeterUnlocked, Balance);
         HoldForLesson();
@@ -151,10 +156,14 @@ public sealed partial class SecretMenuScroller : Component
     private static bool IsGrandPrizeSlot(EpisodeCurrencyMeterNode[] nodes, int i) =>
         !nodes[i].isRepeating && (i == nodes.Length - 1 || nodes[i + 1].isRepeating);
 
-    private void PopulateWithNodes(EpisodeCurrencyMeterNode[] nodes, bool isPaidRow)
+    /// <returns>
+    /// Position of the first reward that can be collected, or the largest number, and scroll position that shows the next.
+    /// </returns>
+    private (float Ready, float Next) PopulateWithNodes(
+        EpisodeCurrencyMeterNode[] nodes, bool isPaidRow, bool isSMPMeterUnlocked)
     {
         var y = m_ContentTransform.LocalPosition.Y - m_ContentTransform.Size.Y / 2 + (isPaidRow ? 0 : kFreeSlotYOffset);
-        var (start, shift) = (-1f, kLeftPadding);
+        var (ready, shift) = (float.MaxValue, kLeftPadding);
         foreach (var (i, node) in nodes.Index())
         {
             if (!ShouldDisplayMeterNode(nodes, i, isPaidRow))
@@ -169,15 +178,14 @@ public sealed partial class SecretMenuScroller : Component
                 m_SlotPositions[node.baseThreshold] = x;
             (isPaidRow ? m_PaidMeterSlots : m_FreeMeterSlots)[node.baseThreshold] = slot;
             slot.SceneObject.Transform.LocalPosition = new Vector3(x, y, 0);
-            if (start < 0 && node.IsReadyToClaim(Balance))
-                start = Math.Max(x - ViewWidth / 2 + 100, 0);
+            if (node.IsReadyToClaim(Balance) && (!isPaidRow || m_IsPaidMeterUnlocked)
+                && (!node.IsPremiumNode || isSMPMeterUnlocked))
+                ready = Math.Min(ready, x);
             // The next reward is not hidden by a pinned one.
             if (shift <= kLeftPadding && node.GetThreshold() > Balance)
                 shift = Math.Max(x - m_FadeThresholdMin, kLeftPadding + 1);
         }
-        if (m_ScrollRect.Position.X <= 0.01f)
-            SetScrollPosition(Math.Clamp(
-                (start < 0 ? shift : start) / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1), 0, 1));
+        return (ready, shift);
     }
 
     /// <param name="i">Index in the row.</param>

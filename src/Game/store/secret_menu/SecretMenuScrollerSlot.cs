@@ -31,6 +31,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal AsyncImageLAF? m_RewardImage;
     [Authored] internal Label? m_RewardAmount;
     [Authored] internal ButtonAdv[] m_ClaimButtons = [];
+    [Authored] internal Label? m_ClaimText;
     [Authored] internal Animator m_Animator;
     [Authored] internal SceneObject[] m_MilestoneBadges = [];
 
@@ -186,7 +187,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         var isReady = node.IsReadyToClaim(balance);
         GameObjectUtils.LazySetActive(
             m_LockedContent, isLocked || IsSecretMenuPremiumLockedByPurchase || !isClaimed && !isReady);
-        if (IsSecretMenuPremiumLockedByPurchase && !isLocked)
+        if (IsSecretMenuPremiumLockedByPurchase)
             GameObjectUtils.LazySetActive(m_Overlay, true);
         GameObjectUtils.LazySetActive(m_ClaimedContent, isClaimed);
         var canClaim = isReady && !isLocked && m_IsInteractable && !IsSecretMenuPremiumLockedByPurchase;
@@ -215,6 +216,9 @@ public sealed partial class SecretMenuScrollerSlot : Component
         var item = reward.GetItemQuantity();
         if (m_RewardImage != null)
             m_RewardImage.SetSpriteAsync(item.GetLargeIcon());
+        // These work for some time from the moment they are collected.
+        if (m_ClaimText != null)
+            m_ClaimText.Localize(reward.type == AwardableItemType.Totem ? "SecretMenu:Start" : "SecretMenu:Collect");
         if (m_RewardAmount == null)
             return;
         var name = reward.type is AwardableItemType.Totem or AwardableItemType.MapItem

@@ -28,7 +28,6 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 
     private UpgradeMilestone? m_Milestone;
     private int m_MilestoneIndex;
-    private bool m_IsCollecting;
 
     private static VenueStoreResponse? Store => VenueStoreManager.Instance.VenueStoreResponse;
 
@@ -66,7 +65,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         if (m_Milestone is not { } milestone || IsCollected)
             return;
         if (IsReady)
-            Collect(milestone);
+            CollectAll();
         else
             Explain(milestone);
     }
@@ -107,27 +106,47 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
     }
 
-    private void Collect(UpgradeMilestone milestone)
+    /// <summary>Collects this and all other rewards that are due, and shows them in one window.</summary>
+    private static void CollectAll()
     {
         // Prevents a second request, which the server would refuse with an error message.
-        if (m_IsCollecting || LevelSelectionController.Instance.GetSelectedLevelInfo() is not { } level)
+        if (HttpUtils.AreRequestsActiveOrPending() || LevelSelectionController.Instance.GetSelectedLevelInfo() is not { } level)
             return;
-        m_IsCollecting = true;
+        var due = new Queue<UpgradeMilestone>(VenueStoreManager.Instance.MilestonesToCollect);
+        Collect(level, due, [], [], []);
+    }
+
+    private static void Collect(
+        LevelInfo level, Queue<UpgradeMilestone> due, List<RewardForClient> rewards, List<ItemQuantity> items,
+        ActiveTotemBoost[] totems)
+    {
+        if (!due.TryDequeue(out var milestone))
+        {
+            Show(rewards, items, totems);
+            return;
+        }
         VenueStoreUpgradeMilestoneHttpController.Instance.IssueVenueStoreUpgradeMilestoneCollectRequest(
             level, milestone.upgradeRequired, (isDone, response) =>
             {
-                m_IsCollecting = false;
-                if (isDone)
-                    OnCollected(milestone, response!);
+                if (!isDone)
+                {
+                    Show(rewards, items, totems);
+                    return;
+                }
+                HudDeferredCurrency.Add(response!.Rewards);
+                if (milestone.reward is { } reward)
+                    rewards.Add(reward);
+                items.AddRange(response.Rewards);
+                Collect(level, due, rewards, items, response.ActiveTotems);
             });
     }
 
-    private static void OnCollected(UpgradeMilestone milestone, CollectVenueStoreUpgradeMilestoneResponse response)
+    private static void Show(List<RewardForClient> rewards, List<ItemQuantity> items, ActiveTotemBoost[] totems)
     {
-        HudDeferredCurrency.Add(response.Rewards);
+        if (items.Count == 0)
+            return;
         SceneUtils.DisplayPigOrRewardsModal(
-            milestone.reward, response.Rewards,
-            () => PlayerDataController.Instance.ReplaceActiveTotemBoosts(response.ActiveTotems),
+            rewards, items, () => PlayerDataController.Instance.ReplaceActiveTotemBoosts(totems),
             reason: StringManager.Instance.GetString("RewardsModal:Upgrades"));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
     }

@@ -24,7 +24,10 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
     public string HeroSlotNoOfferLocalizedMessage { get; set; } = "";
 
     /// <summary>Number of upgrade rewards ready to collect.</summary>
-    public int NumMilestoneRewardToCollect => VenueStoreResponse?.UpgradeMilestones.Count(IsToCollect) ?? 0;
+    public int NumMilestoneRewardToCollect => MilestonesToCollect.Count();
+
+    internal IEnumerable<UpgradeMilestone> MilestonesToCollect =>
+        (VenueStoreResponse?.UpgradeMilestones ?? []).Where(IsToCollect);
 
     /// <summary>Whether a tutorial awaits the player in the store.</summary>
     public static bool HasTutorial =>
@@ -158,7 +161,7 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
     {
         if (LevelSelectionController.Instance.SelectedVenue is not { } venue || chapter is null)
             return [];
-        var rewards = (VenueStoreResponse?.UpgradeMilestones ?? []).Where(IsToCollect)
+        var rewards = MilestonesToCollect
             .Select(milestone => $"reward {venue.id} {milestone.upgradeRequired}");
         return VenueStoreOrder.GetNamesOfUpgradesToBuy(venue, chapter).Concat(rewards);
     }

@@ -19,9 +19,13 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     [Authored] internal Label m_StateLabel;
 
     internal bool IsUpgradeForSale =>
-        fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked;
+        fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked
+        && !IsGuestLevelTooLow;
 
     protected override bool IsRecommended => true;
+
+    private bool IsGuestLevelTooLow => Character is { } guest && TargetCharacterUpgrade is { } target
+        && CharacterDataUtils.GetCharacterData(guest.id) is { } data && data.Level < target.characterLevelRequired;
 
     public override void PopulateStationIcon() =>
         StoreUIUtils.PopulateStationItem(NextStationLevel ?? CurrentStationLevel, kStationIconScale, imageItem);
@@ -67,7 +71,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Buys at once, as the prices in the list do. The rest of the card shows the details.</summary>
     public void OnPricePressed()
     {
-        if (Character is not null || TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false })
+        if (TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false })
         {
             OnButtonPressed();
             return;

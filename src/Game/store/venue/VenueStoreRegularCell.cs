@@ -2,14 +2,13 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Item in the list of all upgrades. A tap selects it and shows its buttons.</summary>
+/// <summary>Item in the list of all upgrades. A tap shows its buttons, or its card if nothing can be bought.</summary>
 public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 {
     // Animations for both buttons, or for one at the last level.
     private const string Resting = "default";
     private const string Down = "buttonDown", Dropping = "buttonDropdown", Rising = "buttonsDropdownReverse";
-    private const string PartlyDown = "buttonPartialDown", PartlyDropping = "buttonPartialDropdown";
-    private const string PartlyRising = "buttonsPartialDropdownReverse";
+    private const string PartlyDown = "buttonPartialDown", PartlyRising = "buttonsPartialDropdownReverse";
     private const string Losing = "transitionDownToPartialDown";
 
     [Authored] internal Animator m_Animator;
@@ -81,7 +80,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_slideout");
         if (m_IsCellSelected)
             return;
-        if (State is PartlyDown or PartlyDropping)
+        if (State == PartlyDown)
             Play(PartlyRising);
         else if (State is Down or Dropping or Losing)
             Play(Rising);
@@ -197,20 +196,24 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         {
             OpenLoyaltyCard(Character);
         }
-        else if (State is Down or PartlyDown or Dropping or PartlyDropping)
+        else if (State is Down or PartlyDown or Dropping)
         {
+            OpenModal();
+        }
+        else if (m_FullyUpgraded || m_IsNextLevelLocked)
+        {
+            // There is nothing to choose from, and the card also says when the next level comes.
+            VenueStoreUpgradeSelectedEvent.Post(null);
             OpenModal();
         }
         else
         {
             if (!m_IsCellSelected)
             {
-                Play(m_FullyUpgraded || m_IsNextLevelLocked ? PartlyDropping : Dropping);
+                Play(Dropping);
                 SceneObject.SiblingIndex = int.MaxValue;
             }
             VenueStoreUpgradeSelectedEvent.Post(this);
-            if (m_IsNextLevelLocked && !m_FullyUpgraded)
-                ShowMessage(ExplainLockedLevel(m_UnlockChapter, m_UnlockLevel));
         }
     }
 

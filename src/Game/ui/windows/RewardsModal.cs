@@ -97,6 +97,8 @@ public sealed partial class RewardsModal : Component
         {
             display.SceneObject.IsActive = false;
             display.Populate(line, (_, _) => ItemFinished(), "large");
+            // There is no time to read it, and the window below shows through.
+            SceneNodeView.SetActive(display.m_EffectLabel, !fastCollect);
             if (line.GetDurationText() is not null && display.m_EffectLabel != null)
                 display.m_EffectLabel.Text =
                     StringManager.Instance.GetString("RewardsModal:StartsNow", [display.m_EffectLabel.Text]);

@@ -293,6 +293,8 @@ internal static partial class Lessons
         .Tap("rack_1", speakAt: AboveRooms)
         .TapFirstRoom()
         .Await(TutorialActionType.CustomerPartyCheckedOut)
+        // Only now do they get up and go.
+        .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .TapFirstRoom()
         .Do(TutorialStepType.WaitForDelay, ["delay=2"])
         .TapFirstRoom()

@@ -152,7 +152,10 @@ public sealed class CustomerFigureMotion : Component
         Fold();
         if (m_Leap.IsOver)
             m_Landing = Math.Min(1, m_Landing + seconds / LandingSeconds);
-        var size = float.Lerp(DoorstepSize, 1, Math.Min(1, m_Age / SkipSeconds));
+        // The door is too narrow for outstretched arms until it is open.
+        var size = isOutside
+            ? DoorstepSize * m_Age / DoorstepSeconds
+            : float.Lerp(DoorstepSize, 1, Math.Min(1, m_Age / SkipSeconds));
         var stretch = 1 + 0.08f * m_Leap.Rise - 0.13f * MathF.Sin(MathF.Tau * m_Landing) * (1 - m_Landing);
         m_Body.LocalScale = new Vector3(size / stretch, size * stretch, 1);
     }

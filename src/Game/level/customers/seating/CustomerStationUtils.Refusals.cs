@@ -18,7 +18,7 @@ public static partial class CustomerStationUtils
         if (isDoubleClick || GetReason(station, context) is not { } reason)
             return;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
-        HelperUtils.AddSpeechBubble(context, reason, [FindWish(station, context)]);
+        HelperUtils.AddSpeechBubble(context, reason, [FindWishes(station, context)]);
     }
 
     private static string? GetReason(GameEntity station, GameContext context)
@@ -44,14 +44,13 @@ public static partial class CustomerStationUtils
         return CustomerUtils.IsWaitingForRequest(party) ? "HelperBringOrder" : null;
     }
 
-    /// <summary>Returns the name of the first thing that the guests are waiting for, or "" if there is none.</summary>
-    private static string FindWish(GameEntity station, GameContext context)
+    /// <summary>Returns the names of everything that the guests are waiting for.</summary>
+    private static string FindWishes(GameEntity station, GameContext context)
     {
         var requests = new List<GameEntity>();
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(station, context, requests);
-        return SupplyUtils.GetConfig(requests.FirstOrDefault()) is { } wish
-            ? StringManager.Instance.GetString(wish.locIdName)
-            : "";
+        return string.Join(", ", requests.Select(SupplyUtils.GetConfig).OfType<Supply>()
+            .Select(static wish => StringManager.Instance.GetString(wish.locIdName)).Distinct());
     }
 
     private sealed class LastService

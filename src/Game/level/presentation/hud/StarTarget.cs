@@ -10,6 +10,7 @@ public sealed class StarTarget : Component
 
     /// <summary>Says what further pay is good for, once there is no next star.</summary>
     [Authored] internal SceneObject m_AfterLast = null!;
+    [Authored] internal Label m_AfterText = null!;
 
     /// <param name="markers">Stars of the goal bar, from the first.</param>
     public static void ShowNext(GameEntity[] markers, WinConditionComponent winCondition, int points)
@@ -23,7 +24,9 @@ public sealed class StarTarget : Component
                 continue;
             tag.Show(next?.winId == i + 1 ? next.target : null);
             tag.m_AfterLast.IsActive = next is null && i == markers.Length - 1
-                && winCondition.conditionType == Level.WinConditionType.Coins;
+                && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
+            tag.m_AfterText.Localize(
+                winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts" : "Shift:AllGoals");
         }
     }
 

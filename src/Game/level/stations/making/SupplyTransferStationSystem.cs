@@ -15,6 +15,10 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
     private readonly Group<GameEntity> m_Receivers = contexts.game.GetGroup(
         GameMatcher.AllOf(GameMatcher.SupplyTransferRecipientStation, GameMatcher.View));
 
+    public static bool IsReceiver(GameEntity station, GameEntity giver) =>
+        station is { isSupplyTransferRecipientStation: true, hasView: true } && StringUtils.StartsWith(
+            station.view.gameObject!.Name, giver.supplyTransferStation.recipientStationPrefix);
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.StationState.Added());
 
@@ -25,8 +29,12 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
         base.Execute(entities);
         foreach (var giver in m_Givers.GetEntities())
         {
-            if (IsReady(giver) && FindReceiver(giver) is { } receiver && CanReceive(receiver))
+            if (!IsReady(giver) || FindReceiver(giver) is not { } receiver)
+                continue;
+            if (CanReceive(receiver))
                 TryTransfer(giver, receiver);
+            else if (entities.Contains(giver) && IsForgotten(receiver))
+                StationUtils.Deny(receiver, "HelperNothingFits");
         }
     }
 
@@ -36,6 +44,10 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
     private static bool CanReceive(GameEntity receiver) =>
         receiver.isSupplyTransferRecipientStation
         && (!receiver.hasStationState || receiver.stationState.value == StationState.WaitingForRequest);
+
+    /// <summary>Returns whether something waits there that nobody is coming for.</summary>
+    private static bool IsForgotten(GameEntity receiver) =>
+        !receiver.hasCheckedCountInQueue && StationUtils.IsInState(receiver, StationState.Occupied);
 
     private static void Pass(GameEntity station, StationState next, float seconds)
     {
@@ -48,10 +60,8 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
         StationUtils.PassThrough(station, StationState.Transferring, next);
     }
 
-    private GameEntity? FindReceiver(GameEntity giver) => Array.Find(
-        m_Receivers.GetEntities(),
-        receiver => StringUtils.StartsWith(
-            receiver.view.gameObject!.Name, giver.supplyTransferStation.recipientStationPrefix));
+    private GameEntity? FindReceiver(GameEntity giver) =>
+        Array.Find(m_Receivers.GetEntities(), receiver => IsReceiver(receiver, giver));
 
     private void TryTransfer(GameEntity giver, GameEntity receiver)
     {

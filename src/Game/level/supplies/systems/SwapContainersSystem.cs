@@ -57,12 +57,14 @@ public sealed class SwapContainersSystem(Contexts contexts)
         else if (FirstFull(slots) is not null)
             guest.ReplaceGuestContainerRequestFull(hands, slots);
         else if (slots.TrueForAll(static slot => !slot.container.acceptsDropoffs))
-            StationUtils.Deny(station, ExplainNothing(slots));
+            StationUtils.Deny(station, ExplainNothing(station, slots));
     }
 
-    private string ExplainNothing(List<GameEntity> slots) =>
+    private string ExplainNothing(GameEntity station, List<GameEntity> slots) =>
         slots.Exists(IsPotStand) ? "HelperPotInHand"
-        : IsRack(slots) || HasCookOrder() ? "HelperNotReady"
+        : IsRack(slots) || StationUtils.FindSupplier(station, m_Context) is not null ? "HelperNotReady"
+        : station.isSupplyTransferRecipientStation ? "HelperNothingMade"
+        : HasCookOrder() ? "HelperNotReady"
         : "HelperNothingOrdered";
 
     private static bool IsPotStand(GameEntity slot) =>

@@ -1,10 +1,16 @@
 using System.Numerics;
+using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Player's crab.</summary>
-public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
+/// <summary>Player's crab. It is sad for a moment after each lost ball, and stays so after the last one.</summary>
+public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeReceiver
 {
+    /// <summary>The crab's slot, its usual picture and the sad one.</summary>
+    internal const string Shell = "crab", SadShell = "sad";
+
+    private const float SadSeconds = 1.6f;
+
     private float m_JumpForce = 5;
 
     /// <summary>Horizontal input.</summary>
@@ -15,6 +21,9 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
 
     /// <summary>Set while a jump is requested. The crab jumps when it touches the ground.</summary>
     private bool m_CanJump;
+
+    private int m_Lifes;
+    private float m_SecondsSad;
 
     /// <summary>Whether the player has steered since the last hit. The first ball is a gift.</summary>
     private bool m_HasSteered = true;
@@ -33,6 +42,14 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
             return;
         m_Speed = paramsHelper.GetFloatParameter(ParameterName.Speed);
         m_JumpForce = paramsHelper.GetFloatParameter(ParameterName.JumpForce);
+    }
+
+    public void UpdateLifeCountText(int lifes)
+    {
+        if (lifes < m_Lifes)
+            m_SecondsSad = SadSeconds;
+        m_Lifes = lifes;
+        ShowMood();
     }
 
     /// <summary>
@@ -60,6 +77,15 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
         }
     }
 
+    protected override void Frame()
+    {
+        base.Frame();
+        if (m_SecondsSad <= 0 || !MiniGameplayManager.IsPlaying)
+            return;
+        m_SecondsSad -= Runtime.Clock.FrameTime;
+        ShowMood();
+    }
+
     protected override void PhysicsStep()
     {
         if (!MiniGameplayManager.IsPlaying)
@@ -71,6 +97,8 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
         m_Body.Velocity = m_Body.Velocity with { Y = m_JumpForce / 10 * 2 + 2.4525f };
         m_CanJump = false;
     }
+
+    private void ShowMood() => m_SkeletonAnimation.Skeleton?.Show(Shell, m_SecondsSad > 0 ? SadShell : Shell);
 
     private protected override bool IsGround(string tag) => tag is MiniGameTags.Food or MiniGameTags.Bomb;
 }

@@ -21,6 +21,15 @@ public sealed partial class LevelIntro
 
     private bool m_OpenedForEpisodeLevel;
 
+    /// <summary>Whether the player has read what the running episode is about.</summary>
+    public static bool IsEpisodeExplained
+    {
+        get => LocalSaveManager.Instance.GetIntValue(ExplanationKey, 0) != 0;
+        set => LocalSaveManager.Instance.SetIntValue(ExplanationKey, value ? 1 : 0);
+    }
+
+    private static string ExplanationKey => $"{InfoModalSeen}:{EpisodeLevelUtils.GetTagIdForActiveEpisode()}";
+
     /// <summary>Requests a level from the server and opens the episode version of the intro.</summary>
     public static void Open(LevelPath levelPath)
     {
@@ -43,14 +52,11 @@ public sealed partial class LevelIntro
     {
         if (m_OpenedForCookingVenue)
             GreetCook();
-        if (!m_OpenedForEpisodeLevel || !HasActiveTag() || GameState.Of<Explanation>().WasGiven)
-            return;
-        var (key, saves) = ($"{InfoModalSeen}:{EpisodeLevelUtils.GetTagIdForActiveEpisode()}", LocalSaveManager.Instance);
-        if (saves.GetIntValue(key, 0) != 0)
+        if (!m_OpenedForEpisodeLevel || !HasActiveTag() || GameState.Of<Explanation>().WasGiven || IsEpisodeExplained)
             return;
         GameState.Of<Explanation>().WasGiven = true;
-        saves.SetIntValue(key, 1);
-        saves.SetIntValue(InfoModalSeen, 1);
+        IsEpisodeExplained = true;
+        LocalSaveManager.Instance.SetIntValue(InfoModalSeen, 1);
         ShowEpisodeLevelInfoModal();
     }
 

@@ -19,6 +19,8 @@ public sealed partial class LevelIntro
             || m_VenueStoreRequirements != null && !AssetRequirementSet.VerifyLoaded(m_VenueStoreRequirements))
             return;
         FreezeScreen();
+        // Closes the bubbles of the boosts.
+        BoostPackageInfoButtonPressed.Post(0);
         if (m_OpenedForCookingVenue)
             CookingStore.Show(Selection.GetLevelSelection().path, UnfreezeIfThere);
         else

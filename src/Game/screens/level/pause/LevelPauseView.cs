@@ -38,7 +38,6 @@ public sealed class LevelPauseView : Component
         m_LevelText.Text = LevelNumberText.GetText();
         var goals = WinConditionUtils.GetWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel);
         SceneNodeView.SetActive(m_Goal, goals.Length > 0);
-        // By itself it shows the next goal as of the start of the shift.
         var outro = LevelOutroController.Instance;
         if (outro.GetNextAttainableWinCondition(goals.LastOrDefault()) is { } next)
             m_Goal.GetComponent<WinConditionView>()!.SetCondition(next, outro.BaseWinPointsEarned);

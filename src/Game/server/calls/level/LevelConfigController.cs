@@ -161,8 +161,9 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         if (!request.IsRorodedivStartRequest || response.AddedTutorials is null)
             TakeTutorials(response.AddedTutorials);
         PendingLevelStartEvent.Post(false);
+        // Shifts in the van cost none: with them comes the usual energy.
         var paysWithEventEnergy =
-            eventInstance is not null && !LTEventUtils.IsEventInstanceOfType(LTEventType.vve, eventInstance);
+            eventInstance is not null && LTEventUtils.IsEventInstanceOfType(LTEventType.nip, eventInstance);
         player.UpdateEnergyBalance(
             paysWithEventEnergy ? EnergyType.NIPEvent : EnergyType.Standard, response.EnergyBalance);
         QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.UpdatedQuests);

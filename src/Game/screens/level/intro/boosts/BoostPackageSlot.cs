@@ -137,11 +137,15 @@ public sealed class BoostPackageSlot : Component
         // A slot without a boost is reserved for a later one.
         m_InfoLabel.Localize(m_Package?.locIdDescription ?? "LevelIntro:BoostLater");
         m_InfoBubble.SiblingIndex = int.MaxValue;
-        m_InfoBubble.IsActive = !m_InfoBubble.IsActive;
-        if (!m_InfoBubble.IsActive || m_Package is null)
-            return;
-        AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
-        BoostPackageInfoButtonPressed.Post(m_Package.id);
+        var opens = !m_InfoBubble.IsActive;
+        if (opens)
+        {
+            // Closes the other bubbles, which would lie below this one.
+            BoostPackageInfoButtonPressed.Post(m_Package?.id ?? 0);
+            if (m_Package is not null)
+                AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+        }
+        m_InfoBubble.IsActive = opens;
     }
 
     public void OnInfoBubblePressed()
