@@ -47,6 +47,7 @@ public sealed class FeedingTimeTests : MiniGameTest
     public void Whoever_does_nothing_loses_but_never_two_lives_at_once_and_may_go_on_once()
     {
         Begin(Feeding);
+        Run.Host.Random.Seed(7);
         var (frames, hits) = (0, new List<int>());
         Keeper.UpdateLife += _ => hits.Add(frames);
         Assert.False(Play(() => frames++));

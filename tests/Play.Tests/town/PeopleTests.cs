@@ -71,7 +71,7 @@ public sealed class PeopleTests : PlayTest
     public void A_tapped_person_says_a_line_and_two_never_speak_at_once()
     {
         Run.StartInTown();
-        Run.Wait(4);
+        Run.Wait(1);
         Run.Tap(Run.PlaceOf(Find("nell").Transform.Position + new Vector3(0, 0.6f, 0)));
         Run.Until(() => Bubbles.Count > 0);
         Run.Wait(0.5);
