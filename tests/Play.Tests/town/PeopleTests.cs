@@ -71,12 +71,12 @@ public sealed class PeopleTests : PlayTest
     public void A_tapped_person_says_a_line_and_two_never_speak_at_once()
     {
         Run.StartInTown();
-        Run.Wait(1);
-        Run.Tap(Run.PlaceOf(Find("nell").Transform.Position + new Vector3(0, 0.6f, 0)));
+        Run.Wait(4);
+        Run.Tap(Run.PlaceOf(Find("odette").Transform.Position + new Vector3(0, 0.6f, 0)));
         Run.Until(() => Bubbles.Count > 0);
         Run.Wait(0.5);
-        Picture("people-nell");
-        Assert.StartsWith("nell", Bubbles.Single().SceneObject.Parent!.Parent!.Name);
+        Picture("people-odette");
+        Assert.StartsWith("odette", Bubbles.Single().SceneObject.Parent!.Parent!.Name);
 
         foreach (var one in People.ToArray())
             one.QueueSpeechBubble("town:nell:1", 1);

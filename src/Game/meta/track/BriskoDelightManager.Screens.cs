@@ -6,15 +6,43 @@ namespace Marrowick.Game;
 /// <remarks>Screens of the tasting board.</remarks>
 public sealed partial class BriskoDelightManager
 {
-    public void DisplayBriskoDelightRewardModel(ItemQuantity[] items, int rewardIndex)
+    /// <summary>Collects a reward together with all others that are ready, and shows them in one window.</summary>
+    /// <param name="n">See <see cref="CollectBriskoDelightReward"/>.</param>
+    /// <param name="onCollected">Called before the window opens, and after a failure.</param>
+    public void CollectWithOthers(int n, Action onCollected)
+    {
+        var count = GetBriskoDelightMilestoneRewards().Length;
+        int[] ready = [n, .. Enumerable.Range(0, count).Where(i => i != n && GetIsNthRewardReadyForCollect(i))];
+        var (collected, all) = (0, new List<ItemQuantity>());
+        Collect();
+
+        void Collect() => CollectBriskoDelightReward(ready[collected], (items, succeeded) =>
+        {
+            if (succeeded)
+            {
+                collected++;
+                all.AddRange(items ?? []);
+                if (collected < ready.Length)
+                {
+                    Collect();
+                    return;
+                }
+            }
+            onCollected();
+            if (collected > 0)
+                DisplayBriskoDelightRewardModel([.. all], ready[..collected]);
+        });
+    }
+
+    /// <param name="rewardIndices">See <see cref="CollectBriskoDelightReward"/>.</param>
+    public void DisplayBriskoDelightRewardModel(ItemQuantity[] items, params int[] rewardIndices)
     {
         InvokeUtils.ProtectedInvoke(OnRewardCollectedListeners);
         var rewards = GetBriskoDelightMilestoneRewards();
-        m_BriskoDelightReward = rewardIndex == rewards.Length
-            ? GetBriskoDelightMetaReward()
-            : rewards.ElementAtOrDefault(rewardIndex);
+        m_BriskoDelightRewards =
+            [.. rewardIndices.Select(i => i == rewards.Length ? GetBriskoDelightMetaReward()! : rewards[i])];
         SceneUtils.DisplayPigOrRewardsModal(
-            m_BriskoDelightReward, items, OnRewardShowCompletedListeners,
+            m_BriskoDelightRewards, items, OnRewardShowCompletedListeners,
             reason: StringManager.Instance.GetString("BriskoDelight:Title"));
     }
 
@@ -100,7 +128,8 @@ public sealed partial class BriskoDelightManager
     /// <summary>Shows a newly won restaurant in town.</summary>
     public void ProcessRewardsAfterClaiming()
     {
-        if (m_BriskoDelightReward is not { contents: [{ type: AwardableItemType.RestaurantRowVenueUnlock } venue, ..] })
+        if (m_BriskoDelightRewards.SelectMany(static reward => reward.contents)
+            .FirstOrDefault(static line => line.type == AwardableItemType.RestaurantRowVenueUnlock) is not { } venue)
             return;
         DashboardManager.Instance.GetDashboardData(null, force: true);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");

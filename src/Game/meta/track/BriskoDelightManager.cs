@@ -10,8 +10,8 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     private readonly List<Action<bool>> m_OnGetMilestoneStateDoneHandlers = [];
     private CurrentBriskoDelightMilestoneState? m_BriskoDelightRewardsState;
 
-    /// <summary>Reward shown last.</summary>
-    private RewardForClient? m_BriskoDelightReward;
+    /// <summary>Rewards shown last.</summary>
+    private RewardForClient[] m_BriskoDelightRewards = [];
 
     /// <summary>Raised when a reward has been collected, before it is shown.</summary>
     [PerGame]

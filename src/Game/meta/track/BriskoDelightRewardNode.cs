@@ -76,12 +76,7 @@ public sealed class BriskoDelightRewardNode : Component
             return;
         m_IsClaiming = true;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
-        BriskoDelightManager.Instance.CollectBriskoDelightReward(RewardIndex, (items, succeeded) =>
-        {
-            m_IsClaiming = false;
-            if (succeeded)
-                BriskoDelightManager.Instance.DisplayBriskoDelightRewardModel(items ?? [], RewardIndex);
-        });
+        BriskoDelightManager.Instance.CollectWithOthers(RewardIndex, () => m_IsClaiming = false);
     }
 
     private void ShowBelow(SceneObject? part)
