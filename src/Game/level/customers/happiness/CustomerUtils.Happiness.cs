@@ -7,6 +7,9 @@ public static partial class CustomerUtils
 {
     private const float DefaultHappinessPercent = 60;
     private const float DefaultHappinessDecaySeconds = 60;
+    private const float BriskoTintAmount = 0.9f;
+
+    private static readonly Colour s_BriskoTint = new(1, 0, 1, 1);
 
     public static bool IsCustomerHappinessMeterLocation(GameEntity entity) =>
         GameEntityTagUtils.HasTag(entity, GameEntityTag.CustomerHappinessMeterLocation);
@@ -30,6 +33,7 @@ public static partial class CustomerUtils
         meter.ReplaceOwnerEntity(customer.id.value);
         meter.ReplaceHappiness(GetStartingHappinessPercent(party, boostUtils), newIsVisible: true);
         meter.ReplaceHappinessDegrade(MinHappinessDecayInSeconds(party));
+        TintInBriskoMode(meter);
         var location = GameNodeUtils.FindFirst(locationRoot, context, IsCustomerHappinessMeterLocation);
         EntityGameObjectUtils.AddChild(location ?? customer, meter, context, isResetPosition: location is not null);
         return meter;
@@ -67,7 +71,9 @@ public static partial class CustomerUtils
         foreach (var renderer in view.FindAllBelow<SpriteRenderer>(withInactive: true))
             renderer.IsEnabled = visible;
         meter.ReplaceHappiness(meter.happiness.currentPercent, visible);
-        if (!visible)
+        if (visible)
+            TintInBriskoMode(meter);
+        else
             view.FindAllBelow<FlashAnimController>(withInactive: true)
                 .ForEach(effect => effect.SceneObject.IsActive = false);
     }
@@ -85,4 +91,11 @@ public static partial class CustomerUtils
         else
             material.Set("_TintAmount", tintAmount);
     }
+
+    /// <summary>
+    /// Sets the current tint. Needed for every new meter, since pooled ones keep the tint of their last party.
+    /// </summary>
+    /// <param name="seconds">Duration of the colour change.</param>
+    internal static void TintInBriskoMode(GameEntity meter, float seconds = 0) => SetHappinessMeterTintColor(
+        meter, s_BriskoTint, BriskoModeUtils.IsFrenzyEnabled ? BriskoTintAmount : 0, seconds);
 }

@@ -19,6 +19,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Attendants = contexts.game.GetGroup(GameMatcher.Attendant);
     private readonly Group<GameEntity> m_Meters = contexts.game.GetGroup(GameMatcher.BriskoMeter);
+    private readonly Group<GameEntity> m_HappinessMeters = contexts.game.GetGroup(GameMatcher.HappinessFill);
 
     private readonly Group<GameEntity> m_ActiveTimers = contexts.game.GetGroup(GameMatcher
         .AllOf(GameMatcher.TimeRemaining)
@@ -145,6 +146,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
 
         BriskoModeUtils.IsFrenzyEnabled = true;
         BriskoModeUtils.ApplyMultiplierToActiveTimers(m_ActiveTimers.GetEntities());
+        TintHappinessMeters();
         meter.isVignetteEnabled = true;
         if (LevelStatsUtils.LevelStatsEntity is { } stats)
         {
@@ -172,6 +174,13 @@ public sealed class BriskoBoostSystem(Contexts contexts)
             meter.RemoveCountdown();
         if (meter.hasTimeRemaining)
             meter.RemoveTimeRemaining();
+        TintHappinessMeters();
         meter.isVignetteEnabled = false;
+    }
+
+    private void TintHappinessMeters()
+    {
+        foreach (var meter in m_HappinessMeters.GetEntities())
+            CustomerUtils.TintInBriskoMode(meter, seconds: 1);
     }
 }
