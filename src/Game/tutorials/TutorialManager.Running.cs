@@ -171,10 +171,7 @@ public sealed partial class TutorialManager
     {
         if (m_ActiveTutorial is not { Data.tutorialConfig: var config } tutorial)
             return;
-        // After a shift without rewards, the one about lanterns would wait for them.
-        if (IsAboutShift(config)
-            || config.triggerType == TutorialTriggerType.EnterLevelPostscreen
-                && tutorial.CurrentStepConfig?.stepType == TutorialStepType.Action)
+        if (IsAboutShift(config))
         {
             PostponeActiveTutorial();
         }
