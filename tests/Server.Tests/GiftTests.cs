@@ -44,7 +44,7 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
-    public void What_was_picked_waits_for_who_comes_after_the_van()
+    public void A_van_that_came_in_vain_comes_again_for_a_pearl_and_only_with_what_was_picked()
     {
         var gifts = Take(Deliveries.Update).CurrentDeliveryState!.OrderedRewards;
         Pick(day: 1, index: 0);
@@ -56,7 +56,7 @@ public sealed class GiftTests : IDisposable
         Assert.Equal(gifts[..1], Collect(late: true));
         Assert.Empty(Collect(late: true));
         var pearls = gifts[0] is { Type: "currency", RefId: Pearl } ? gifts[0].Quantity : 0;
-        Assert.Equal(before + pearls, Count(Pearl));
+        Assert.Equal(before + pearls - 1, Count(Pearl));
 
         PassDays(8);
         Assert.Equal(1, Take(Deliveries.Update).CurrentDeliveryState!.CurrentDay);

@@ -32,21 +32,21 @@ public sealed class GiftTests : PlayTest
     }
 
     [Fact]
-    public void Who_comes_after_the_van_still_gets_what_was_picked_and_pays_nothing()
+    public void Who_comes_after_the_van_can_call_it_back_for_a_pearl()
     {
         PickGift();
 
         Run.Restart(8 * Day);
         Run.StartInTown();
         AwaitNews(ScenePaths.kDailyLoginRewardsModal.name!);
-        Run.Await("Unpack", 30);
+        Run.Await("Yes, please", 30);
         Run.Wait(2);
         Picture("delivery-late");
         var pearls = Player.GetCurrencyBalance(Pearl);
-        Run.Tap("Unpack");
+        Run.Tap("Yes, please");
         Run.AwaitScene("RewardsModal", 30);
 
-        Assert.InRange(Player.GetCurrencyBalance(Pearl), pearls, pearls + 3);
+        Assert.InRange(Player.GetCurrencyBalance(Pearl), pearls - 1, pearls + 2);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ internal sealed class DeliveryContent() : FeatureContent("delivery")
 
     public override void Check(ConfigurationCheck check) => check.References(
         "costs", "dailyDeliveryCollectAllCostId1", "dailyDeliveryCollectAllCostId2", "dailyDeliveryCollectAllCostId3",
-        "dailyDeliveryCollectAllCostId4", "dailyDeliveryCollectAllCostId5");
+        "dailyDeliveryCollectAllCostId4", "dailyDeliveryCollectAllCostId5", "dailyDeliveryLateDeliveryCostId");
 
     public override void ReadAsServer(DictParser tables) => tables
         .GetChildDictParser("server", typeof(Configuration))

@@ -48,7 +48,7 @@ internal sealed partial class DeliveryScene
     }
 
     /// <summary>
-    /// Adds two panels that slide in from above: contents of the van, and what it brought while the player was away.
+    /// Adds two panels that slide in from above: contents of the van, and the price for calling it back.
     /// </summary>
     private void AddSlips(Pane stage, WeeklyDeliveryUI ui)
     {
@@ -81,11 +81,16 @@ internal sealed partial class DeliveryScene
         ui.m_MissedDeliveryNode = missed.Object;
         ui.m_MissedDeliveryRewardSlots = AddGifts(missed, -130);
         Pane.Localize(
-            missed.Label("Milo kept your gifts for you.", TextStyle.Body, new Rect(-270, 120, 540, 70)),
+            missed.Label("Milo was here. Shall he come again with your gifts?", TextStyle.Body, new Rect(-270, 120, 540, 70)),
             "DailyLogin:MissedText");
-        var unpack = ui.m_MissedDeliveryYesButton = missed.GreenButton("Unpack", new Rect(-170, 226, 340, 80));
-        Pane.Localize(unpack, "DailyLogin:Collect");
-        unpack.onTapped.Calls(ui, u => u.OnYesRushDeliveryButtonClicked);
+        var (yes, rush) = missed.BuyButton(
+            Tone.Honey, "Yes, please", "1", new Rect(-30, 216, 310, 84), icon: "icon-pearl");
+        Pane.Localize(yes, "DailyLogin:Rush");
+        yes.onTapped.Calls(ui, u => u.OnYesRushDeliveryButtonClicked);
+        var no = missed.CreamButton("No, thanks", new Rect(-280, 222, 232, 72));
+        Pane.Localize(no, "DailyLogin:NoRush");
+        no.onTapped.Calls(ui, u => u.OnNoRushDeliveryButtonClicked);
+        (ui.m_MissedDeliveryYesButton, ui.m_MissedDeliveryNoButton, ui.m_RushDeliveryGemQuantityLabel) = (yes, no, rush);
     }
 
     /// <summary>x and y are the centre of the panel.</summary>

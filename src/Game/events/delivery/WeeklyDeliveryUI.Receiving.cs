@@ -9,18 +9,12 @@ public sealed partial class WeeklyDeliveryUI
     /// <summary>One slot per gift.</summary>
     [Authored] internal DeliveryRewardSlot[] m_ProofOfDeliveryRewardSlots = [], m_MissedDeliveryRewardSlots = [];
 
-    [Authored] internal ButtonAdv m_MissedDeliveryYesButton;
-
-    /// <summary>Null while nothing is asked for gifts that come late.</summary>
-    [Authored] internal ButtonAdv? m_MissedDeliveryNoButton;
+    [Authored] internal ButtonAdv m_MissedDeliveryYesButton, m_MissedDeliveryNoButton;
 
     /// <summary>Buttons for when all gifts were picked, and for when some were missed.</summary>
     [Authored] internal SceneObject m_AllClaimedCollectNode, m_NotAllClaimedCollectNode;
 
-    [Authored] internal Label m_CollectAllDaysGemQuantityLabel;
-
-    /// <inheritdoc cref="m_MissedDeliveryNoButton"/>
-    [Authored] internal Label? m_RushDeliveryGemQuantityLabel;
+    [Authored] internal Label m_CollectAllDaysGemQuantityLabel, m_RushDeliveryGemQuantityLabel;
 
     private List<Button> m_ProofOfDeliveryCollectButtons = [];
 
@@ -133,8 +127,7 @@ public sealed partial class WeeklyDeliveryUI
         GameObjectUtils.LazySetActive(m_DeliveryManAnim, false);
         Delivery.GetRewards(m_AllRewards);
         Delivery.GetClaimedRewards(m_ClaimedRewards);
-        if (m_RushDeliveryGemQuantityLabel != null)
-            m_RushDeliveryGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForRushedDelivery());
+        m_RushDeliveryGemQuantityLabel.Text = StringUtils.FormatNumber(Delivery.GetGemCostForRushedDelivery());
         AwaitReadyForSummary(Math.Min(m_ClaimedRewards.Count, m_MissedDeliveryRewardSlots.Length), () =>
         {
             foreach (var slot in m_MissedDeliveryRewardSlots)
@@ -142,7 +135,7 @@ public sealed partial class WeeklyDeliveryUI
             MovePanelIn(m_MissedDeliveryNode, () =>
             {
                 m_DeliveryTruck.DoDeliveryLeaveClosedAnim();
-                SkeletonUtils.Play(m_PimsyAnim, "CinematicExcited", isLooped: false, null);
+                SkeletonUtils.Play(m_PimsyAnim, "CinematicSad", isLooped: false, null);
             });
         });
         FillRow(m_MissedDeliveryRewardSlots, m_ClaimedRewards);
@@ -224,9 +217,6 @@ public sealed partial class WeeklyDeliveryUI
     private void EnableRushButtons(bool areEnabled)
     {
         foreach (var button in new[] { m_MissedDeliveryYesButton, m_MissedDeliveryNoButton })
-        {
-            if (button != null)
-                button.IsInteractable = areEnabled;
-        }
+            button.IsInteractable = areEnabled;
     }
 }

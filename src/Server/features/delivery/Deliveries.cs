@@ -58,11 +58,15 @@ internal static class Deliveries
             throw new RefusedException("the van is not there");
 
         var (picked, prices) = (cycle.DaysPicked.Count, turn.Rules.Get<DeliveryTable>().Constants);
-        if (request.CollectAll && !request.Late && picked < cycle.Gifts.Length)
-            turn.Pay(turn.Rules.Get<CostTable>().Find(prices.FindCostOfAll(cycle.Gifts.Length - picked)));
+        if (request.Late)
+            Pay(prices.DailyDeliveryLateDeliveryCostId);
+        else if (request.CollectAll && picked < cycle.Gifts.Length)
+            Pay(prices.FindCostOfAll(cycle.Gifts.Length - picked));
         turn.Grant(request.CollectAll && !request.Late ? cycle.Gifts : cycle.Gifts.Take(picked));
         cycle.ClosedOn = Calendar.DayOf(turn.Now);
         return new DeliveryAnswer(Read(turn), turn.Granted);
+
+        void Pay(int costId) => turn.Pay(turn.Rules.Get<CostTable>().Find(costId));
     }
 
     /// <summary>Dismisses the van without the missed gifts.</summary>
