@@ -90,10 +90,10 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         return bar;
     }
 
-    /// <summary>Badge on the upper left corner of a slot.</summary>
+    /// <summary>Badge in the upper left corner of a slot.</summary>
     public static SceneObject AddBadge(Pane slot)
     {
-        var badge = slot.Part("Waits", new Rect(-10, 4, 36, 36));
+        var badge = slot.Part("Waits", new Rect(-3, 25, 36, 36));
         badge.Badge("!");
         return badge.Object;
     }
