@@ -171,7 +171,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_promises_no_star_for_coins_where_they_bring_none()
     {
         GoToStore("1-1-5");
-        Assert.Contains("Better dishes bring coins, faster machines more guests.", Run.Texts());
+        Assert.Contains("Better dishes bring in more coins, and faster machines more guests.", Run.Texts());
     }
 
     [Fact]
@@ -200,7 +200,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Tap("Buy");
         Run.Tap("ConnectionErrorDialog/Later");
         Run.AwaitScene("GenericMessage");
-        Assert.Equal(["That did not work", "Please try again later.", "OK"], Run.Texts());
+        Assert.Equal(["That didn’t work", "Please try again later.", "OK"], Run.Texts());
         Run.Tap("GenericMessage/OK");
         Run.AwaitScene(Store);
 
