@@ -14,7 +14,8 @@ public sealed class MapPathwayStart : Component
     protected override void Enabled()
     {
         MoveHere();
-        if (MapGroupManager.Instance is not { } places)
+        var places = MapGroupManager.Instance;
+        if (places == null)
             return;
         places.OnMapGroupSelectUIPopUp += Hold;
         places.OnMapGroupSelectUIDismiss += Release;
@@ -32,7 +33,8 @@ public sealed class MapPathwayStart : Component
 
     private void Hold(string place)
     {
-        if (SceneObject.FindAbove<GroupSelector>()?.GroupName != place)
+        var selector = SceneObject.FindAbove<GroupSelector>();
+        if (selector == null || selector.GroupName != place)
             return;
         MoveHere();
         follower.IsWaiting = true;
