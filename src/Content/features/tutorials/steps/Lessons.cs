@@ -156,7 +156,7 @@ internal static partial class Lessons
         .Here("end").Finish();
 
     /// <summary>
-    /// Gives the player the price once. After spending it elsewhere they see the card and can close it.
+    /// Gives the player the price once. After spending it elsewhere they see how to get coins, and can close that.
     /// </summary>
     private static Lesson VenueStore() => new Lesson("kVenueStore")
         .Do(TutorialStepType.HasItemLogicBranch, ["items=101:2", "itemType=supply", "onTrue=end", "onFalse=gift"])
@@ -165,10 +165,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .TapCard("supply_101_store_button", 362, 294, speakAt: 0.4f)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
-        .TapCard("Buy", 304, 96, speakAt: 0.13f)
+        .TapCard("supply_101_price_button", 200, 96, speakAt: 0.4f)
         .Here("end").Free()
         .Finish();
 
