@@ -308,9 +308,8 @@ internal static partial class Lessons
     private static Lesson SelfSeating() =>
         Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, hasHowTo: true)
         .Set(s_OneGuest)
-        // By then the guest sits at her table, with her order above her.
-        .Await(TutorialActionType.CustomerRequestsOrder)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        // She has just sat down. Once she has ordered, a tap meant for the shift would close the bubble unread.
+        .Await(TutorialActionType.CustomerThinkingAboutOrder)
         .StopShift()
         .Say(height: 0.2f)
         .Free()
