@@ -121,14 +121,17 @@ public sealed partial class TutorialManager
         UseIfTapped(button);
     }
 
-    /// <summary>Presses a button that lies below the "tap anywhere" and was meant.</summary>
+    /// <summary>Presses the button that lies below the "tap anywhere" and was meant.</summary>
+    /// <param name="target">The button itself, or what contains it.</param>
     private static void UseIfTapped(SceneObject? target)
     {
         if (target == null)
             return;
-        var (place, button) = (target.Transform as CanvasTransform, target.GetComponent<Button>());
-        if (place != null && button != null && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)))
-            button.Clicked.Raise();
+        var tapped = target.FindAllBelow<Button>().Find(static button => button.IsInteractable
+            && button.Transform is CanvasTransform place
+            && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)));
+        if (tapped != null)
+            tapped.Clicked.Raise();
     }
 
     private bool IsHiddenBehindNamesake(SceneObject target)

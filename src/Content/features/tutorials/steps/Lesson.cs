@@ -236,12 +236,17 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             line: line)
         .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 
-    /// <summary>Like <see cref="Show"/>, with a rectangular light around all of a card. The size is in pixels.</summary>
+    /// <summary>
+    /// Like <see cref="Show"/>, with a rectangular light around all of a card. A tap on one of its buttons presses it too.
+    /// The size is in pixels.
+    /// </summary>
     public Lesson ShowCard(
         string target, float width, float height, float speakAt, [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity,
-            [$"entity={target}", "rectangle=true", LightAround(width, height)], line: line)
-        .Say(height: speakAt, line: line)
+            [$"entity={target}", "rectangle=true", LightAround(width, height)], line: line).Do(
+            TutorialStepType.WaitForAnyTap,
+            [$"{WaitForAnyTapTutorialStepSystem.UsesParamKey}={target}", .. Bubble(PlaceBubble(target, speakAt))],
+            line: line)
         .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 
     /// <summary>Points at something with arrow and bubble, while everything can be tapped.</summary>
