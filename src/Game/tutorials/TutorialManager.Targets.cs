@@ -121,17 +121,14 @@ public sealed partial class TutorialManager
         UseIfTapped(button);
     }
 
-    /// <summary>Presses the button that lies below the "tap anywhere" and was meant.</summary>
-    /// <param name="target">The button itself, or what contains it.</param>
+    /// <summary>Presses a button that lies below the "tap anywhere" and was meant.</summary>
     private static void UseIfTapped(SceneObject? target)
     {
         if (target == null)
             return;
-        var tapped = target.FindAllBelow<Button>().Find(static button => button.IsInteractable
-            && button.Transform is CanvasTransform place
-            && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)));
-        if (tapped != null)
-            tapped.Clicked.Raise();
+        var (place, button) = (target.Transform as CanvasTransform, target.GetComponent<Button>());
+        if (place != null && button != null && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)))
+            button.Clicked.Raise();
     }
 
     private bool IsHiddenBehindNamesake(SceneObject target)

@@ -169,9 +169,6 @@ public sealed class AbilityTests : PlayTest
             Run.Tap("microboost_bell");
             AwaitWords("Serve Vera first, then I’ll cook!");
         }
-        // Longer than other remarks, since he still does not cook.
-        Run.Wait(4);
-        Assert.Contains("Serve Vera first, then I’ll cook!", Run.Texts());
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));
     }

@@ -268,23 +268,6 @@ public sealed class TutorialTests : PlayTest
         Assert.Equal([7], PlayerDataController.Instance.BoostConsumer.SelectedItems);
     }
 
-    [Fact]
-    public void A_tap_on_a_button_of_the_card_that_is_explained_presses_it_too()
-    {
-        BeginAs("1-2-3");
-        Run.Until(() => Pupil.Lesson == "kDailyGoals", 120);
-        while (Tutorials.CurrentStepConfig?.stepType != TutorialStepType.WaitForAnyTap)
-        {
-            m_Pupil.TryObey();
-            Run.Step();
-        }
-        var window = Run.TopScene;
-        Run.Wait(1.5);
-        Run.Tap(Run.PlaceOf(Tutorials.GetRegisteredObjectByName("DailyGoalsSlot")!.FindAllBelow<ButtonAdv>()
-            .Find(static button => button.SceneObject.Name == "Go")!.SceneObject));
-        Run.Until(() => Run.TopScene != window && Run.IsAtRest && Pupil.Lesson is null, 10);
-    }
-
     [Theory]
     [InlineData("1-2-2", "kGuests")]
     [InlineData("1-2-3", "kDailyGoals")]

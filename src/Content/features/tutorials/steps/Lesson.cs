@@ -237,16 +237,22 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 
     /// <summary>
-    /// Like <see cref="Show"/>, with a rectangular light around all of a card. A tap on one of its buttons presses it too.
-    /// The size is in pixels.
+    /// Like <see cref="Show"/>, with a rectangular light around a card. Leave out its buttons, which cannot be used
+    /// meanwhile.
     /// </summary>
+    /// <param name="width">Width of the lit part in pixels.</param>
+    /// <param name="height">Its height in pixels.</param>
+    /// <param name="x">Pixels from the centre of the card to that of the lit part.</param>
+    /// <param name="speakAt">See <see cref="Tap"/>.</param>
     public Lesson ShowCard(
-        string target, float width, float height, float speakAt, [CallerLineNumber] int line = 0) => Do(
+        string target, float width, float height, float x, float speakAt, [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity,
-            [$"entity={target}", "rectangle=true", LightAround(width, height)], line: line).Do(
-            TutorialStepType.WaitForAnyTap,
-            [$"{WaitForAnyTapTutorialStepSystem.UsesParamKey}={target}", .. Bubble(PlaceBubble(target, speakAt))],
+            [
+                $"entity={target}", "rectangle=true", LightAround(width, height),
+                FormattableString.Invariant($"positionOffset={x / Artwork.PixelsPerUnit},0"),
+            ],
             line: line)
+        .Say(height: speakAt, line: line)
         .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 
     /// <summary>Points at something with arrow and bubble, while everything can be tapped.</summary>

@@ -24,7 +24,7 @@ internal static partial class Lessons
     private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals").Tap("Quests", from: Side.Right))
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
-        .ShowCard("DailyGoalsSlot", 900, 230, speakAt: 0.87f)
+        .ShowCard("DailyGoalsSlot", 560, 230, x: -180, speakAt: 0.87f)
         // Back to the quests: lowest in the view, a goal leaves room for them.
         .Do(TutorialStepType.AutoScrollScrollRectToElement,
             ["scrollViewName=Slots", "elementName=DailyGoalsSlot", "offsetInViewPort=2"])

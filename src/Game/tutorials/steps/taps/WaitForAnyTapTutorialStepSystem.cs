@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 public sealed class WaitForAnyTapTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<WaitForAnyTapTutorialStepComponent>(contexts)
 {
-    /// <summary>Name of a button, or of something with buttons, that such a tap presses too, if it is on one.</summary>
+    /// <summary>Name of a button that such a tap presses too, if it is on it.</summary>
     public const string UsesParamKey = "uses";
 
     protected override void Do(TutorialEntity entity, WaitForAnyTapTutorialStepComponent step)
