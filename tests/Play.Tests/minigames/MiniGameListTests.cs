@@ -32,7 +32,7 @@ public sealed class MiniGameListTests : MiniGameTest
                 Run.Tap("MinigameLeaderboardModal/Play");
                 Run.AwaitScene("MiniGamesPreIntro");
                 Run.Wait(0.5);
-                Assert.DoesNotContain("Harbour Lights", Run.Texts());
+                Assert.DoesNotContain("Harbor Lights", Run.Texts());
                 Run.Press(Key.Escape);
             }
             if (win == 2)

@@ -145,7 +145,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
         };
         GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
         if (seconds > 0)
-            m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds));
+            m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds, isUpcoming: m_State != State.InProgress);
     }
 
     private void OnEventInstanceUpdated(LTEventInstance instance)
