@@ -242,10 +242,10 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// </summary>
     /// <param name="width">Width of the lit part in pixels.</param>
     /// <param name="height">Its height in pixels.</param>
-    /// <param name="x">Pixels from the centre of the card to that of the lit part.</param>
     /// <param name="speakAt">See <see cref="Tap"/>.</param>
+    /// <param name="x">Pixels from the centre of the card to that of the lit part.</param>
     public Lesson ShowCard(
-        string target, float width, float height, float x, float speakAt, [CallerLineNumber] int line = 0) => Do(
+        string target, float width, float height, float speakAt, float x = 0, [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity,
             [
                 $"entity={target}", "rectangle=true", LightAround(width, height),
