@@ -65,7 +65,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         template.Fill("chip");
         template.Picture("icon-clock", 40, 28);
         var timer = template.Object.AddComponent<LeaderboardUITimer>();
-        timer.m_TimerText = template.Label("2d 6h", TextStyle.Number.Left, new Rect(76, 0, place.Size.X - 130, 56));
+        timer.m_TimerText = template.Label("2d 6h", TextStyle.Number.Left, new Rect(76, 0, place.Size.X - 96, 56));
         timer.m_RewardCountdownRoot = template.Picture("icon-gift", place.Size.X - 40, 28, 0.8f).SceneObject;
         template.Object.IsActive = false;
         (modal.m_LeaderboardUITimerLocation, modal.m_LeaderboardUITimerPrefab) = (place.Object, template.Object);
