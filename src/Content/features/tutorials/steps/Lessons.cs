@@ -199,7 +199,6 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Boost_Item_1_Slot")
-        .Say(height: 0.8f)
         .Free()
         .Finish();
 
