@@ -35,8 +35,9 @@ public sealed class PrizeWheelTests : PlayTest
         Run.AwaitScene("GGWCardsView");
         Run.Tap("Buy uncommon");
         Run.Tap("GenericConfirmation/Yes");
-        Run.AwaitScene("RewardsModal");
-        Assert.Equal(1, GGWUtils.GetGGWWheelSpinsForId(6));
+        // It spins by itself.
+        Run.AwaitScene("GGWRewardModal", 30);
+        Assert.Equal(0, GGWUtils.GetGGWWheelSpinsForId(6));
     }
 
     [Fact]
@@ -51,7 +52,7 @@ public sealed class PrizeWheelTests : PlayTest
         new Pupil(Run).Follow("kGGWEvent");
         Assert.Equal("GGWUncommonWheel", Run.TopScene);
         Picture("wheel-tutorial");
-        Swipe(-70);
+        Run.Tap("Turn the wheel");
         Run.AwaitScene("GGWRewardModal", 30);
     }
 

@@ -42,9 +42,9 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_StreakBonusText = streak.Label("2", TextStyle.Number.Left, new Rect(42, 0, 38, 44));
         view.m_StreakBonusBadge = streak.Object;
 
-        var time = slot.Part("Time", new Rect(x, 186, 210, 44));
+        var time = slot.Part("Time", new Rect(x, 186, 230, 44));
         time.Picture("icon-clock", 22, 22, 0.9f);
-        view.m_TimerText = time.Label("2d 6h", TextStyle.Number.Left, new Rect(50, 0, 160, 44));
+        view.m_TimerText = time.Label("Ends in 2d 6h", TextStyle.Number.Left, new Rect(46, 0, 184, 44));
         view.m_TimerContainer = time.Object;
         view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 186, 250, 44));
         Pane.Localize(view.m_ComingSoonLabel, "NIPEventSlot:ComingSoon");
@@ -52,6 +52,24 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         Pane.Localize(go, "NIPEventSlot:Go");
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
         view.m_ActionButtonContainer = go.SceneObject;
+        return bundle.Add(slot.Object.Name, slot.Object);
+    }
+
+    public SceneObject MakeTownEvent(string name, Sprite icon, string title, string description, string go)
+    {
+        const float height = 186, x = 164, size = 116;
+        var slot = Make(name, height);
+        var view = slot.Object.AddComponent<TownEventSlot>();
+        (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
+        slot.Card(new Rect(4, 8, CardWidth, height - 20));
+        var picture = slot.Part("Icon", new Rect(26, 28, size, size)).Object.AddComponent<Image>();
+        (picture.Sprite, picture.KeepsAspect, picture.TakesRays) = (icon, true, false);
+        Pane.Localize(slot.Label("The Fish Van", TextStyle.Headline.Left, new Rect(x, 18, 440, 44)), title);
+        Pane.Localize(slot.Label("Win pearls!", TextStyle.Body.Left, new Rect(x, 62, 464, 100)), description);
+        view.m_Timer = slot.Timer(new Rect(644, 20, 240, 40), "nip:ends");
+        var button = slot.TealButton("Go", new Rect(644, 72, 240, 74));
+        Pane.Localize(button, go);
+        button.onTapped.Calls(view, v => v.OnActionButtonPressed);
         return bundle.Add(slot.Object.Name, slot.Object);
     }
 

@@ -11,6 +11,10 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
 
     public SceneObject VenueEventSlot { get; private set; } = null!;
 
+    public SceneObject CookingSlot { get; private set; } = null!;
+
+    public SceneObject EpisodeSlot { get; private set; } = null!;
+
     /// <summary>Shown while no event runs.</summary>
     public SceneObject ComingSoon { get; private set; } = null!;
 
@@ -27,6 +31,11 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
         var cards = new EventCards(build, build.Bundle(ScenePaths.kProgressModal.bundle!));
         (Slot, VenueEventSlot) = (
             cards.MakeEvent<NIPEventSlot>("icon-event-energy"), cards.MakeEvent<VVEEventSlot>("icon-energy"));
+        CookingSlot = cards.MakeTownEvent(
+            "CookingEventSlot", build.Kit.SpriteOf("icon-van"), "cooking:title", "cooking:desc", "cook_event:stages:go");
+        EpisodeSlot = cards.MakeTownEvent(
+            "EpisodeSlot", build.Art("episode").SpriteOf("hud-episode"), "episode:1:name", "episode:1:desc",
+            "NIPEventSlot:Go");
         (ComingSoon, BonusVenue) = (cards.MakeComingSoon(), cards.MakeBonusVenue());
     }
 

@@ -110,6 +110,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         events.m_VIPEventSlotPrefab = build.Get<VipContent>().Slot;
         var screens = build.Get<EventScreensContent>();
         (events.m_NIPEventSlotPrefab, events.m_VVEEventSlotPrefab) = (screens.Slot, screens.VenueEventSlot);
+        (events.m_CookingSlotPrefab, events.m_EpisodeSlotPrefab) = (screens.CookingSlot, screens.EpisodeSlot);
         events.m_EventsComingSoonSlotPrefab = screens.ComingSoon;
         events.m_InviteFriendsSlotPrefab = build.Get<FriendsContent>().Slot;
         events.m_FacebookConnectReminderPrefab = build.Get<OutsideContent>().Slot;

@@ -23,15 +23,15 @@ internal sealed class VipSlot(ContentBuild build, BundleDraft bundle, Artwork ar
         var signs = build.Art(LevelsContent.Signs);
         view.m_VenueIcons = [signs.SpriteOf("diner"), signs.SpriteOf("pizzeria"), signs.SpriteOf("hotel")];
         slot.With(art).Picture("icon-vip-star", 118, 38, 0.62f);
-        Pane.Localize(slot.Label("Mabel's table", TextStyle.Headline.Left, new Rect(146, 18, 380, 44)), "vip:title");
-        view.m_VenueDescriptionText = slot.Label("Nell’s Diner", TextStyle.Caption, new Rect(546, 24, 180, 34));
+        Pane.Localize(slot.Label("Mabel's table", TextStyle.Headline.Left, new Rect(146, 18, 264, 44)), "vip:title");
+        view.m_VenueDescriptionText = slot.Label("Nell’s Diner", TextStyle.Caption, new Rect(416, 24, 190, 34));
         view.m_RewardFlagPrefab = MakeFlag(slot);
         view.m_RewardFlagLocations =
             [.. Enumerable.Range(0, Levels).Select(i => slot.Point($"Level {i + 1}", 190 + i * 88, 106).Object)];
 
-        var time = slot.Part("Time", new Rect(Width - 250, 10, 200, 36));
+        var time = slot.Part("Time", new Rect(Width - 290, 10, 260, 36));
         time.Picture("icon-clock", 22, 18, 0.8f);
-        view.m_TimerText = time.Label("3d 2h", TextStyle.Number.Left, new Rect(48, 0, 150, 36));
+        view.m_TimerText = time.Label("Ends in 3d 2h", TextStyle.Number.Left, new Rect(48, 0, 212, 36));
         view.m_TimerContainer = time.Object;
         var go = slot.TealButton("Go", new Rect(644, 60, 244, 84));
         Pane.Localize(go, "VIPEventSlot:Go");

@@ -122,7 +122,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         modal.m_Body = panel.Paragraph("…", TextStyle.Body);
         var play = panel.ColumnButton("Play");
         play.SceneObject.Name = "To the wheels";
-        modal.m_ActionButtonText = play.SceneObject.FindBelow<Label>(withInactive: true)!;
+        Pane.Localize(play, "ggw:intromodal:go");
         play.onTapped.Calls(modal, m => m.OnActionButtonPressed);
         screen.BackKey().Calls(modal, m => m.OnAndroidBackButtonPressed);
         modal.m_Animator = screen.Object.AddComponent<Animator>();

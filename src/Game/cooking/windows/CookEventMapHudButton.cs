@@ -26,6 +26,13 @@ public sealed class CookEventMapHudButton : Component
         if (!IsJustMapShowing()
             || LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now) is not { } instance)
             return;
+        if (AssetRequirementSet.VerifyLoaded(m_RequiredBundles))
+            Open(instance);
+    }
+
+    /// <summary>Opens the event, or its tutorial when the player does not know it yet.</summary>
+    public static void Open(LTEventInstance instance)
+    {
         var tutorials = TutorialManager.Instance;
         if (tutorials.IsTutorialPendingOrAborted(TutorialUtils.TutorialName_CookingEvent))
         {
@@ -33,7 +40,7 @@ public sealed class CookEventMapHudButton : Component
             if (!tutorials.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
                 MapEnteredEvent.Post();
         }
-        else if (AssetRequirementSet.VerifyLoaded(m_RequiredBundles))
+        else
             CookingUtils.LoadLevelIntro(instance);
     }
 

@@ -19,6 +19,13 @@ public static class EpisodeUtils
             ? 2 * item.quantity
             : item.quantity;
 
+    /// <summary>Text for a quantity of the currency, such as "+20", or "2×20" while a totem doubles it.</summary>
+    /// <param name="quantity">Quantity that the player gets.</param>
+    public static string FormatGain(int quantity) =>
+        TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.EpisodeCurrency)
+            ? StringUtils.FormatNumbers($"2×{quantity / 2}")
+            : StringUtils.FormatNumbers($"+{quantity}");
+
     /// <summary>Returns true when the level has an unreached goal that pays episode currency.</summary>
     public static bool DoesLevelHaveAvailablePassiveEpisodeCurrency(int venueId, int chapterId, int levelId) =>
         IsMeterRunning()

@@ -14,6 +14,9 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     /// <summary>Degrees by which a straight flick must turn the wheel to spin it.</summary>
     private const float LeastTurn = 5;
 
+    /// <summary>Swipe speed that a click stands for.</summary>
+    private const float SpeedOfClick = 3;
+
     private const float SecondsPerTurn = 0.5f, SecondsOfApproach = 0.5f;
 
     [Authored] internal GGWheelSpinParams m_Params = null!;
@@ -51,6 +54,9 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
 
     /// <summary>Rotates the wheel at once.</summary>
     public void Turn(float angle) => m_Wheel.Rotation += angle;
+
+    /// <summary>Spins it without a swipe.</summary>
+    public void Spin() => OnSwiped(Swipe.Clockwise, SpeedOfClick);
 
     public void OnSwiped(Swipe swipe, float speed)
     {

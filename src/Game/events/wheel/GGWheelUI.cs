@@ -8,6 +8,10 @@ namespace Marrowick.Game;
 public sealed partial class GGWheelUI : Component
 {
     private const float HintTime = 0.5f, HighlightTime = 0.25f;
+
+    /// <summary>Time in which the player sees the prizes before a bought spin begins.</summary>
+    private const float SecondsBeforeSpin = 1;
+
     private const int Highlights = 2;
 
     /// <summary>In slot order, at least as many as the wheel has.</summary>
@@ -20,6 +24,7 @@ public sealed partial class GGWheelUI : Component
     [Authored] internal Sprite m_NonTokenRewardBG = null!;
 
     [Authored] internal SceneObject m_CloseButton = null!;
+    [Authored] internal SceneObject m_SpinButton = null!;
     [Authored] internal Label m_SwipeHint = null!;
     [Authored] internal GGWSpin m_Spin = null!;
     [Authored] internal CurrencyHudBase m_CurrencyHud = null!;
@@ -34,7 +39,8 @@ public sealed partial class GGWheelUI : Component
     private static SceneManager Scenes => SceneManager.Instance;
 
     /// <summary>Opens the wheel of this type after loading its state.</summary>
-    public static void Open(GGWType ggwType)
+    /// <param name="spins">Also spins it.</param>
+    public static void Open(GGWType ggwType, bool spins = false)
     {
         var wheelId = GGWUtils.GetGGWIdForType(ggwType);
         if (GGWUtils.IsShuffleRequired(wheelId))
@@ -49,6 +55,10 @@ public sealed partial class GGWheelUI : Component
                 return;
             screen.m_Type = ggwType;
             screen.Populate();
+            if (!spins)
+                return;
+            screen.ShowButtons(false);
+            screen.CallLater(nameof(Spin), SecondsBeforeSpin);
         });
     }
 
@@ -63,6 +73,12 @@ public sealed partial class GGWheelUI : Component
     {
         if (m_CloseButton.IsActive)
             Scenes.ChangeScene(ScenePaths.kMap, static _ => GGWUtils.OpenGGWTabs());
+    }
+
+    public void OnSpinButtonPressed()
+    {
+        if (m_CloseButton.IsActive && m_Wheel is not null)
+            Spin();
     }
 
     public void OnManualShufflePressed()
@@ -110,6 +126,13 @@ public sealed partial class GGWheelUI : Component
         m_Spin.Turn(360f / m_Slots.Length * Runtime.Random.Range(2, 5));
     }
 
+    private void Spin()
+    {
+        m_Spin.Spin();
+        if (!m_Spin.IsSpinning)
+            ShowButtons(true);
+    }
+
     private Sprite BackgroundOf(GGWSlot slot, int index) => slot.rewardTier?.tier == GGWRewardTierEnum.Jackpot
         ? m_JackpotSlotBG
         : m_CommonSlotBGs[(index + 1) % m_CommonSlotBGs.Length];
@@ -138,8 +161,14 @@ public sealed partial class GGWheelUI : Component
     {
         BlockGGWSpin.Post(block);
         m_CurrencyHud.DisableHudItemInputs(block);
-        m_CloseButton.IsActive = !block;
-        m_ManualShufflePrice.SceneObject.Parent!.IsActive = !block;
+        ShowButtons(!block);
+    }
+
+    private void ShowButtons(bool areShown)
+    {
+        m_CloseButton.IsActive = areShown;
+        m_SpinButton.IsActive = areShown;
+        m_ManualShufflePrice.SceneObject.Parent!.IsActive = areShown;
     }
 
     private void ShowParticles(bool isShown)

@@ -94,7 +94,7 @@ public sealed partial class DashboardManager : ASingleton<DashboardManager>
         && cached.AvailableSecretMenuPackage is not null
         && (cached.ShowModal || SecretMenuPreviewModal.TutorialWillStart());
 
-    /// <summary>Called when the player has found the episode without its announcement.</summary>
+    /// <summary>Called when the player has found the episode or its rewards without its announcement.</summary>
     public void DropSecretMenuPreview()
     {
         if (CachedGetResponse is { ShowModal: true })

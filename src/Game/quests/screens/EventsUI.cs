@@ -11,6 +11,8 @@ public sealed class EventsUI : Component
     [Authored] internal SceneObject m_VIPEventSlotPrefab = null!;
     [Authored] internal SceneObject m_NIPEventSlotPrefab = null!;
     [Authored] internal SceneObject m_VVEEventSlotPrefab = null!;
+    [Authored] internal SceneObject m_CookingSlotPrefab = null!;
+    [Authored] internal SceneObject m_EpisodeSlotPrefab = null!;
 
     /// <summary>Used for all event types.</summary>
     [Authored] internal SceneObject m_EventsComingSoonSlotPrefab = null!;
@@ -76,6 +78,8 @@ public sealed class EventsUI : Component
             m_VVEEventSlotController.Init(m_SlotManager, m_VVEEventSlotPrefab, m_EventsComingSoonSlotPrefab);
             m_NIPEventSlotController.CreateInitialNIPEventSlots(showComingSoonIfFeatureNotAvailable: false);
             m_VVEEventSlotController.CreateInitialNIPEventSlots(showComingSoonIfFeatureNotAvailable: false);
+            AddTownEvent(TownEventSlotContent.Kind.Episode, m_EpisodeSlotPrefab);
+            AddTownEvent(TownEventSlotContent.Kind.Cooking, m_CookingSlotPrefab);
             UpdateComingSoonSlot();
         }
         m_LTQuestSlotController.CreateInitialQuestChainSlots();
@@ -112,6 +116,12 @@ public sealed class EventsUI : Component
             events.OnEventInstancesRefreshed -= OnEventInstancesRefreshed;
         if (InviterManager.InstanceOrNull is { } inviter)
             inviter.RemoveGetReferralStateListener(OnReferralState);
+    }
+
+    private void AddTownEvent(TownEventSlotContent.Kind kind, SceneObject prefab)
+    {
+        if (TownEventSlotContent.FindRunning(kind, ServerTimeController.Instance.GetServerDateTime()) is { } content)
+            m_SlotManager.AddOrUpdateSlotForContent(content, prefab, transitionIfNew: false);
     }
 
     private void AddSocialSlots()

@@ -10,7 +10,10 @@ internal static partial class Lessons
     private static Lesson SecretMenu() => new Lesson("kSecretMenu")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Open the menu", speaks: false, wide: 2.2f)
+        // The window has only this button, and its text must stay readable.
+        .Do(TutorialStepType.BlockAllTaps)
+        .Do(TutorialStepType.WhitelistTaps, ["entities=Open the menu"])
+        .Do(TutorialStepType.WaitForTaps, ["entities=Open the menu"])
         .Await(TutorialActionType.PushScene, "SecretMenuModal")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)

@@ -16,8 +16,6 @@ internal static partial class Lessons
         .IfShown("Spin uncommon", then: "spin", otherwise: "end")
         .Here("spin").Tap("Spin uncommon")
         .Await(TutorialActionType.ChangeScene, "GGWUncommonWheel")
-        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
-        .Say()
         .Here("end").Free()
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=GGWTutorialCompleted"])
         .Finish();

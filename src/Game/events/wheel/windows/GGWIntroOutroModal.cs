@@ -8,7 +8,9 @@ public sealed class GGWIntroOutroModal : Component
     [Authored] internal Animator m_Animator;
     [Authored] internal Label m_Title;
     [Authored] internal Label m_Body;
-    [Authored] internal Label m_ActionButtonText;
+
+    /// <summary>Null when the button has a text of its own.</summary>
+    [Authored] internal Label? m_ActionButtonText;
 
     private Action? m_OnDone;
     private bool m_IsClosing;
@@ -78,7 +80,8 @@ public sealed class GGWIntroOutroModal : Component
         m_OnDone = onDone;
         m_Title.Localize("ggw:title");
         m_Body.Localize("ggw:intromodal:body");
-        m_ActionButtonText.Localize("LevelIntro:Play");
+        if (m_ActionButtonText != null)
+            m_ActionButtonText.Localize("LevelIntro:Play");
     }
 
     private void BeginToClose()

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens a wheel on which the player has spins, or sells a spin.</summary>
+/// <summary>Opens a wheel on which the player has spins, or sells a spin and spins it.</summary>
 public sealed class GGWPurchaseSpinOrPlay : Component
 {
     [Authored] internal Button m_BuySpinButton = null!;
@@ -73,7 +73,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
             if (succeeded)
                 SceneUtils.DisplayRewardsModal(
                     [new ItemQuantity(AwardableItemType.GachaWheelSpin, wheelId, spins)], _ => Finish(wheelId),
-                    reason: StringManager.Instance.GetString("ggw:title"));
+                    fastCollect: true);
             else
                 m_IsPurchasing = false;
         });
@@ -82,7 +82,9 @@ public sealed class GGWPurchaseSpinOrPlay : Component
     private void Finish(int wheelId)
     {
         m_IsPurchasing = false;
-        if (Live.Exists(this) && wheelId == m_Wheel?.id)
-            UpdateUI(m_Wheel);
+        if (!Live.Exists(this) || wheelId != m_Wheel?.id)
+            return;
+        UpdateUI(m_Wheel);
+        GGWheelUI.Open(m_Wheel.ggwType, spins: true);
     }
 }

@@ -30,10 +30,11 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
             return false;
         VeskaAnalyticsManager.Instance.LogPassthroughEvent("PROG", "SM_HUD_OPEN");
         InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
-        SceneManager.Instance.PushScene(
-            SecretMenuPreviewModal.TutorialWillStart() && DashboardManager.Instance.IsSecretMenuStorePackageAvailable
-                ? ScenePaths.kSecretMenuPreviewModal
-                : ScenePaths.kSecretMenuModal);
+        if (SecretMenuPreviewModal.TutorialWillStart() && DashboardManager.Instance.IsSecretMenuStorePackageAvailable)
+            SceneManager.Instance.PushScene(ScenePaths.kSecretMenuPreviewModal);
+        else
+            SceneManager.Instance.PushScene(
+                ScenePaths.kSecretMenuModal, static _ => DashboardManager.Instance.DropSecretMenuPreview());
         return true;
     }
 

@@ -71,6 +71,8 @@ public sealed partial class WinConditionsBrowser
                 return;
             SceneNodeView.SetActive(m_PassiveCurrencyParent, true);
             ShowGain(m_PassiveCurrencyImage, icon, m_PassiveCurrencyQuantity, count);
+            if (m_PassiveCurrencyQuantity != null)
+                m_PassiveCurrencyQuantity.Text = EpisodeUtils.FormatGain(count);
         }
 
         internal void ShowGift(RewardForClient? reward)

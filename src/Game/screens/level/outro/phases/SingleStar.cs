@@ -166,7 +166,9 @@ public sealed partial class SingleStar : Component
         if (!isShown)
             return;
         m_GoalRewardIcon.SetSpriteAsync(item!.GetAssetInfo());
-        m_GoalRewardCountText.Text = StringUtils.FormatNumbers($"+{EpisodeUtils.GetQuantityWithTotem(item)}");
+        var quantity = EpisodeUtils.GetQuantityWithTotem(item);
+        m_GoalRewardCountText.Text =
+            quantity == item.quantity ? StringUtils.FormatNumbers($"+{quantity}") : EpisodeUtils.FormatGain(quantity);
     }
 
     private void SetFill(float share) => m_Filling.FillAmount = share;
