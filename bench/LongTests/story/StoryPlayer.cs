@@ -364,7 +364,7 @@ internal sealed class StoryPlayer(GameRun run)
         var cards = run.Host.Scenes.FindAll<VenueStoreRecommendedCell>()
             .Where(static card => card.Supply is not null || card.Station is not null)
             .Where(static card => card.Cost is { } cost && PlayerDataUtils.CanAffordCost(cost));
-        if (cards.Any(card => TryTap($"{card.SceneObject.Name}/Price")))
+        if (cards.Any(card => TryTap(card.SceneObject.Name.Replace("store_button", "price_button", StringComparison.Ordinal))))
             run.Wait(1.5);
         else
             Leave();

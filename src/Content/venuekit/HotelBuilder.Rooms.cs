@@ -68,7 +68,8 @@ internal sealed partial class HotelBuilder
         AddNotices(room, facing: 1, chainX: 88);
         AddSpeechAnchor(room);
         AddAbilityPlaces(room);
-        AddNapkinPlace(room);
+        // On the blanket, but behind the gull who cleans the room.
+        AddNapkinPlace(room, lead: 0.6f);
         AddTimerPlace(room, 98, -226);
         room.AddComponent<StationNumberComponentView>().m_Component.value = number;
         room.AddComponent<StationLabelComponentView>().m_Component.stationNumber = number;

@@ -33,9 +33,10 @@ internal partial class RestaurantBuilder
             (m_InGame.SpriteOf("boost-well"), SortingLayer.Named("World Particles"));
     }
 
-    private protected void AddNapkinPlace(SceneObject table)
+    /// <param name="lead">Pixels by which the napkins are nearer than the table.</param>
+    private protected void AddNapkinPlace(SceneObject table, float lead = PileLead)
     {
-        var place = Child("Napkins", table, Offset(44, PileLead));
+        var place = Child("Napkins", table, Offset(44, lead));
         m_NapkinPlaces.Add(new() { m_SpawnLocation = place.Transform, m_EffectedRootEntities = [table] });
     }
 }

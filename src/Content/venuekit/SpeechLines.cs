@@ -18,7 +18,7 @@ internal static class SpeechLines
         "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperBoostNoOrders", "HelperBoostClearCounter",
         "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
-        "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperNobodyToSwap",
+        "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty", "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperKeepsWarm",
         "HelperPotInHand", "HelperOneMoreToDiscard",
     ];

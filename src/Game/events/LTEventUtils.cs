@@ -62,4 +62,9 @@ public static partial class LTEventUtils
 
     public static LTEventInstance? GetLastLevelEventInstance() =>
         (LevelConfigController.Instance.CurrentStartResponse?.Request as LevelStartRequest)?.LTEventInstance;
+
+    /// <summary>Text such as "Ends in 2d 6h", or "Opens in 5h" for an event that has not begun.</summary>
+    public static string DescribeTimeLeft(double seconds, bool isUpcoming = false) => StringManager.Instance
+        .GetString(isUpcoming ? "vve:begins" : "nip:ends")
+        .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Min(seconds, int.MaxValue))));
 }

@@ -9,6 +9,9 @@ public abstract partial class AGlobalStore
     private const float kAutoScrollDistanceInPixels = 100, kAutoScrollSpeedPixPerSecond = 100,
         kAutoScrollBackToStartSpeedScale = 10, kAutoScrollToSlotSpeedScale = 50;
 
+    /// <summary>The row stands still before players have chosen something: half a second after it is there.</summary>
+    private const float SpeedScaleOfHint = 4, SecondsBeforeScroll = 0.1f;
+
     private const string PackagePrefix = "package:";
 
     private Tween? m_AutoScrollSequence;
@@ -22,7 +25,7 @@ public abstract partial class AGlobalStore
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
 
-    /// <summary>Set while the row moves so fast that a click would hit the wrong stall.</summary>
+    /// <summary>Set while the row moves by itself, since a click would hit the wrong stall.</summary>
     private bool m_IsRushing;
 
     /// <summary>Set for a moment after the player has seen rewards.</summary>
@@ -41,7 +44,7 @@ public abstract partial class AGlobalStore
         if (m_AutoScrollSequence is { IsAlive: true })
             m_AutoScrollSequence.Kill();
         else
-            m_AutoScrollDelay = isLed ? 1 : 0.1f;
+            m_AutoScrollDelay = SecondsBeforeScroll;
         m_IsRushing = false;
         var sequence = new Sequence();
         if (m_AutoScrollDelay > 0)
@@ -57,7 +60,7 @@ public abstract partial class AGlobalStore
         else
         {
             if (!m_AutoScrollReachedDestination)
-                MoveTo(kAutoScrollDistanceInPixels, 1).WithEase(Ease.OutSine)
+                MoveTo(kAutoScrollDistanceInPixels, SpeedScaleOfHint).WithEase(Ease.OutSine)
                     .OnEnd(() => m_AutoScrollReachedDestination = true);
             MoveTo(0, kAutoScrollBackToStartSpeedScale);
         }
@@ -65,12 +68,11 @@ public abstract partial class AGlobalStore
 
         Tween MoveTo(float x, float speed)
         {
-            if (speed > 1)
-                sequence.AppendCall(() =>
-                {
-                    m_IsRushing = true;
-                    AllowClicks();
-                });
+            sequence.AppendCall(() =>
+            {
+                m_IsRushing = true;
+                AllowClicks();
+            });
             var way = Math.Abs(x - hidden * m_ShopScrollRect.Position.X);
             var move = m_ShopScrollRect.TweenPosition(
                 new Vector2(Math.Clamp(x / hidden, 0, 1), 0), way / (kAutoScrollSpeedPixPerSecond * speed));

@@ -208,7 +208,10 @@ public partial class ItemDisplay : Component
     {
         null or { type: AwardableItemType.Totem } => null,
         // Nobody has two of these.
-        { type: AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin or AwardableItemType.MapItem } => null,
+        {
+            type: AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin or AwardableItemType.MapItem
+                or AwardableItemType.RestaurantRowVenueUnlock
+        } => null,
         { type: AwardableItemType.Upgrade, upgradeItem: null } => null,
         { type: AwardableItemType.Upgrade, refId: not 0, upgradeItem.level: var level } =>
             StringManager.Instance.GetString("ItemUpgradeLevelAbbrev").Replace("${LEVEL}", level.ToString()),

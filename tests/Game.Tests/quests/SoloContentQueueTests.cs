@@ -63,30 +63,28 @@ public sealed class SoloContentQueueTests : GameTest
     }
 
     [Fact]
-    public void News_waits_after_two_windows_but_what_the_player_asked_for_does_not()
+    public void News_waits_after_a_window_but_what_the_player_asked_for_does_not()
     {
         PlacementLimit[] daily = [new(8, "", -1, maxPlacementsPerDay: 1, -1)];
         m_Queue.AddContentGenerator(new Generator(m_Events) { NewsCount = 1 });
-        var late = Add("late");
-        (late.NewsCount, late.IsShown) = (1, false);
         m_Queue.TriggerPlacements([PlacementTriggerType.EnterMap], [MakePlacement(1, 1, []), MakePlacement(2, 2, daily)]);
         Add("wish");
         for (var i = 0; i < 4; i++)
             m_Queue.Tick(canShowNewContent: true);
 
-        Assert.Equal(["late", "1", "2 skipped", "wish"], m_Events);
+        Assert.Equal(["1", "2 skipped", "wish"], m_Events);
         Assert.False(PlacementUtils.ArePlacementLimitsExceeded(daily, Now));
     }
 
     [Fact]
-    public void A_window_that_leads_to_another_waits_until_there_is_room_for_both()
+    public void A_window_that_is_ready_too_late_waits_for_another_return()
     {
-        var pair = Add("pair");
-        (pair.NewsCount, pair.IsReady, pair.IsShown) = (2, false, false);
+        var late = Add("late");
+        (late.NewsCount, late.IsReady, late.IsShown) = (1, false, false);
         var single = Add("single");
         (single.NewsCount, single.IsShown) = (1, false);
         m_Queue.Tick(canShowNewContent: true);
-        pair.IsReady = true;
+        late.IsReady = true;
         m_Queue.Tick(canShowNewContent: true);
         Assert.Equal(["single"], m_Events);
     }

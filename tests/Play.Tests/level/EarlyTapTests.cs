@@ -23,6 +23,23 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void Guests_whom_Nell_finds_still_eating_pay_without_another_click()
+    {
+        Begin(new LevelPath(1, 1, 1));
+        Run.Tap("v1_coffee");
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap("table_1");
+        Run.Tap("table_1");
+        Run.Until(() => AnyIs(CustomerState.Consuming), 10);
+
+        Run.Tap("v1_coffee");
+        Run.Tap("bin");
+        Run.Tap("table_1");
+
+        Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > 0, 8);
+    }
+
+    [Fact]
     public void A_table_clicked_while_guests_are_walking_up_is_theirs()
     {
         Begin(new LevelPath(1, 1, 4));

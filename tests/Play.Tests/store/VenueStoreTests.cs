@@ -8,6 +8,7 @@ public sealed class VenueStoreTests : PlayTest
 {
     private const string Store = "VenueStore";
     private const string Coffee = "supply_101_store_button";
+    private const string CoffeePrice = "supply_101_price_button";
     private const int CoffeeId = 101;
 
     private static int Coins => Player.GetCurrencyBalance(1);
@@ -138,7 +139,7 @@ public sealed class VenueStoreTests : PlayTest
         const string table = "station_10_store_button";
         GoToStore("1-1-4");
         var places = (Run.PlaceOf(Run.Await(Coffee)), Run.PlaceOf(Run.Await(table)));
-        var price = Run.PlaceOf(Run.Await($"{Coffee}/Price"));
+        var price = Run.PlaceOf(Run.Await(CoffeePrice));
         var before = (Coins, CountText());
         Run.Tap(price);
         Run.Tap(price);
@@ -147,8 +148,8 @@ public sealed class VenueStoreTests : PlayTest
         Assert.StartsWith("1/", CountText());
         Assert.False(Run.Sees("Upgrade/Buy"));
         // The level after it is still locked.
-        Assert.False(Run.Sees($"{Coffee}/Price"));
-        Assert.True(Run.Sees($"{table}/Price"));
+        Assert.False(Run.Sees(CoffeePrice));
+        Assert.True(Run.Sees("station_10_price_button"));
         Assert.Equal(places, (Run.PlaceOf(Run.Await(Coffee)), Run.PlaceOf(Run.Await(table))));
     }
 
@@ -343,7 +344,7 @@ public sealed class VenueStoreTests : PlayTest
         // Nobody needs more energy than there is room for, or more coins while nothing costs any.
         Assert.False(Run.Sees("package_3105_store_button") || Run.Sees("package_3101_store_button"));
         var before = Coins;
-        Run.Tap("package_3203_store_button/Price");
+        Run.Tap("package_3203_price_button");
         Run.Until(() => Coins == before - 150, what: "the surprise");
     }
 

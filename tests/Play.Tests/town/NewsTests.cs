@@ -184,16 +184,18 @@ public sealed class NewsTests : PlayTest
         Assert.Empty(seen.Intersect(["LTQuestIntroModal", "PackAndSaveModal", "SecretMenuPreviewModal"]));
     }
 
-    [Fact]
-    public void Lantern_Nights_are_not_announced_to_who_has_found_them()
+    [Theory]
+    [InlineData("HudEpisodeButton", "EpisodeLevelInfo")]
+    [InlineData("HudSecretMenuButton", "SecretMenuModal")]
+    public void Lantern_Nights_are_not_announced_to_who_has_found_them(string button, string screen)
     {
         Options = Options with { Player = "diner" };
         Run.StartInTown();
         var dashboard = DashboardManager.Instance;
         Run.Until(() => dashboard.CachedGetResponse is not null);
         dashboard.CachedGetResponse!.ShowModal = true;
-        Run.Tap("HudEpisodeButton");
-        Run.AwaitScene("EpisodeLevelInfo");
+        Run.Tap(button);
+        Run.AwaitScene(screen);
         Assert.False(dashboard.CachedGetResponse.ShowModal);
     }
 

@@ -269,18 +269,23 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-2-2", "kGuests")]
-    [InlineData("1-2-3", "kDailyGoals")]
-    [InlineData("1-2-5", "kCloset")]
-    [InlineData("1-3-9", "kCollections")]
-    public void Back_in_town_he_is_led_to_what_is_new(string level, string lesson)
+    [InlineData("1-2-2", "kGuests", "icon-guests")]
+    [InlineData("1-2-3", "kDailyGoals", "Quests")]
+    [InlineData("1-2-5", "kCloset", "icon-closet")]
+    [InlineData("1-3-9", "kCollections", "icon-closet")]
+    public void What_is_new_is_explained_once_to_those_who_open_it(string level, string lesson, string button)
     {
         BeginAs(level);
+        Run.Wait(5);
+        Assert.NotEqual(lesson, Pupil.Lesson);
+        Open(button, lesson);
         m_Pupil.Follow(lesson, SwipeAtFish);
         Run.Until(() => Run.IsAtRest && !Tutorials.IsLocked);
         Run.Restart();
         Run.StartInTown();
-        Run.Wait(5);
+        Run.Tap(button);
+        Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 20, "the screen");
+        Run.Wait(3);
         Assert.NotEqual(lesson, Pupil.Lesson);
     }
 
@@ -289,6 +294,7 @@ public sealed class TutorialTests : PlayTest
     {
         BeginAs("1-3-3");
         var coins = Coins;
+        Open("icon-guests", "kLoyalty");
         m_Pupil.Follow("kLoyalty", () =>
         {
             if (!Run.TryTap("Thanks") && Run.TopScene == "RewardsModal" && Run.IsAtRest)
@@ -599,6 +605,23 @@ public sealed class TutorialTests : PlayTest
     }
 
     private void Begin() => Run.TryTap("Begin");
+
+    /// <summary>Opens a screen from the town until its lesson comes, with those that come before it.</summary>
+    private void Open(string button, string lesson) => Run.Until(
+        () =>
+        {
+            if (Pupil.Lesson == lesson)
+                return true;
+            if (Pupil.Lesson is not null)
+                Tutorials.SkipActiveTutorial();
+            else if (Run.TopScene == "Map")
+                Run.TryTap(button);
+            else if (Run.IsAtRest)
+                Run.Press(Key.Escape);
+            Run.Wait(2.5);
+            return false;
+        },
+        90, lesson);
 
     private void SwipeAtFish()
     {

@@ -50,6 +50,9 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         modal.m_StreakPPImage = tray.LatePicture(new Rect(110, 62, 36, 36));
         modal.m_StreakMultiplierText =
             tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(152, 58, 110, 44));
+        var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 54, tray.Size.X - 190, 56));
+        Pane.Localize(note, "LeaderboardModal:NoStreakYet");
+        modal.m_NoStreakYet = note.SceneObject;
         var info = tray.RoundButton(Tone.Teal, "icon-info", tray.Size.X - 46, 58, 26);
         info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
         modal.m_StreakInfoButton = info;
@@ -62,7 +65,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         template.Fill("chip");
         template.Picture("icon-clock", 40, 28);
         var timer = template.Object.AddComponent<LeaderboardUITimer>();
-        timer.m_TimerText = template.Label("2d 6h", TextStyle.Number.Left, new Rect(76, 0, place.Size.X - 130, 56));
+        timer.m_TimerText = template.Label("2d 6h", TextStyle.Number.Left, new Rect(76, 0, place.Size.X - 96, 56));
         timer.m_RewardCountdownRoot = template.Picture("icon-gift", place.Size.X - 40, 28, 0.8f).SceneObject;
         template.Object.IsActive = false;
         (modal.m_LeaderboardUITimerLocation, modal.m_LeaderboardUITimerPrefab) = (place.Object, template.Object);

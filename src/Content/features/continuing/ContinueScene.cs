@@ -126,7 +126,7 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
 
     private void AddStars(Pane stars, PayToContinueModal modal)
     {
-        const float icon = 26, start = 116, middle = 32;
+        const float icon = 26, start = 134, middle = 32;
         var bar = stars.Part("Bar", new Rect(start, middle - 17, stars.Size.X - start - 26, 34));
         modal.m_ProgressBarFill = bar.ProgressBar(Tone.Honey, new Rect(0, 0, bar.Size.X, 34), 0);
         var places = stars.Part("Places", new Rect(start, middle, bar.Size.X, 0));

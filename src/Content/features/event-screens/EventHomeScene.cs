@@ -30,9 +30,9 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         head.Hang(new Vector2(0.5f, 1), new Vector2(0, 90));
         head.With(art).Picture("regatta-sign", 800, 64);
         home.m_EventTitle = head.Label("Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 46), new Rect(586, 24, 428, 80));
-        var time = head.Part("Time", new Rect(690, 116, 220, 46));
+        var time = head.Part("Time", new Rect(650, 116, 300, 46));
         time.Fill("chip");
-        var left = time.Part("Left", new Rect(10, 0, 200, 46));
+        var left = time.Part("Left", new Rect(10, 0, 280, 46));
         left.Line(gap: 10);
         left.Slot("Clock", 40, 46).Picture("icon-clock", 20, 23, 0.9f);
         home.m_TimerText = left.Write("2d 6h", TextStyle.Number);

@@ -94,6 +94,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         var collect = state.GreenButton("Collect", new Rect(650, 56, 238, 78));
         Pane.Localize(collect, "DailyGoalsSlot:Collect");
         collect.onTapped.Calls(view, v => v.OnActionButtonPressed);
+        QuestSlots.AddBadge(state);
         view.m_ActionButton_CompleteCollect = collect.SceneObject;
         var later = state.Label("Look into your letters soon.", TextStyle.Body, new Rect(640, 50, 250, 90));
         Pane.Localize(later, "DailyGoalsSlot:CheckForRewardsLater");

@@ -122,7 +122,7 @@ internal sealed partial class LevelIntroScene(
         intro.m_VenueLabel = panel.Label("Nell’s Diner", TextStyle.Headline.Left, new Rect(254, top, 285, 40));
         intro.m_ChapterLabel = panel.Label("Chapter 1", TextStyle.Caption, new Rect(254, top + 38, 285, 30));
         if (episode != null)
-            intro.m_ExpiryTimer = panel.Timer(new Rect(250, top + 74, 290, 34), style: TextStyle.Caption);
+            intro.m_ExpiryTimer = panel.Timer(new Rect(250, top + 74, 290, 34), "nip:ends", TextStyle.Caption);
     }
 
     private void AddGoals(Pane goals)

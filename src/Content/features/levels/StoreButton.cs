@@ -13,12 +13,16 @@ internal static class StoreButton
     {
         var store = pane.RoundButton(Tone.Honey, "icon-upgrade", x, y, Radius, badge: isCounting ? "1" : null);
         store.SceneObject.Name = "To the store";
-        var style = TextStyle.On(Tone.Teal, 18) with { Contour = Palette.Ink };
-        var name = pane.Label("Upgrades", style, new Rect(Radius - 58, Radius + 42, 124, 26));
+        var style = TextStyle.On(Tone.Teal, 21) with { Contour = Palette.Ink };
+        var name = pane.Label("Upgrades", style, new Rect(Radius - 62, Radius + 40, 132, 28));
         Pane.Localize(name, "VenueStore:Open");
-        name.SceneObject.AddComponent<UpgradesToBuyLabel>().m_Label = name;
+        var count = pane.Pill("2", 2 * Radius + 8, -4, size: 21);
+        var pill = count.SceneObject.Parent!;
+        var counter = store.SceneObject.AddComponent<UpgradesToBuyCount>();
+        (counter.m_Plate, counter.m_Label) = (pill, count);
         // The pane of a window that grows from nothing has no scale to convert from.
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
+        pill.SetParent(store.SceneObject, keepWorld: false);
         if (isCounting)
             CountRewards(store);
         return store;

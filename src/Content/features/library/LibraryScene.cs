@@ -277,6 +277,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         slot.m_NameText = plate.Label("Odette", TextStyle.Count, new Rect(4, 0, 124, 30));
         slot.m_CharacterLevelText = parts.Level(all, x - 48, y - 52, 0.48f);
         slot.m_LevelBadge = slot.m_CharacterLevelText.SceneObject.Parent!;
+        slot.m_NewLevelUpMark = all.Picture("badge", x + 31, y - 71, 1.35f).SceneObject;
+        slot.m_NewLevelUpMark.Name = "New level";
         slot.m_LevelUpImage = all.Picture("icon-upgrade", x + 50, y - 52, 0.7f).SceneObject;
         slot.m_NotificationBadge = Badge(all, x + 52, y - 24);
         // In the overview it is in place of the hearts.

@@ -55,6 +55,9 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 6, 30, 44));
         modal.m_StreakMultiplierText =
             tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 42, 150, 44));
+        var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 40, wide - 190, 60));
+        Pane.Localize(note, "LeaderboardModal:NoStreakYet");
+        modal.m_NoStreakYet = note.SceneObject;
         var week = tray.Part("Week", new Rect(12, 88, wide - 24, 32));
         week.Picture("icon-check", 14, 16, 0.6f).Colour = Palette.Leaf;
         var counts = week.Label("This week counts", TextStyle.Caption, new Rect(32, 0, wide - 60, 32));
@@ -71,7 +74,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         NellContent.Dress(nell.SceneObject);
         var live = side.Layer("Live");
         modal.m_LiveSection = live.Object;
-        modal.m_Timer = live.Timer(new Rect(24, 24, wide, 56), plate: "chip");
+        modal.m_Timer = live.Timer(new Rect(24, 24, wide, 56), "nip:ends", plate: "chip");
         var play = live.GreenButton("Play", new Rect(45, side.Size.Y - 124, side.Size.X - 90, 96));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);

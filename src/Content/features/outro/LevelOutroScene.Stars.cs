@@ -163,6 +163,7 @@ internal sealed partial class LevelOutroScene
             var goal = root.Point("Goal", 0, foot);
             star.m_GoalCountText = AddPoints(goal.Tag("tag-paper", 0, 0), 30, TextStyle.Number);
             star.m_GoalIcon = goal.Object;
+            star.m_PlaceOfPromise = root.Point("Place of promise", 122, foot).Transform;
         }
         var check = root.Point("Check", 0, foot);
         check.Picture("tick", 0, 0, 1.5f);

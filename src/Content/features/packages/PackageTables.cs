@@ -23,6 +23,8 @@ internal sealed class PackageTables() : FeatureContent("packages")
                 CheckPackage(check, package!);
             foreach (var table in check.RowsOf("lootTables"))
                 CheckChances(check, table!);
+            foreach (var reward in check.RowsOf("rewards"))
+                CheckPromises(check, reward!);
         });
     }
 
@@ -72,6 +74,21 @@ internal sealed class PackageTables() : FeatureContent("packages")
             if (!Enum.TryParse<DayOfWeek>($"{weekday}", out _))
                 check.Report(weekday, $"there is no {weekday}");
         }
+    }
+
+    /// <summary>Players who are promised a quantity should get exactly that, so no draw may add to it.</summary>
+    private static void CheckPromises(ConfigurationCheck check, JsonNode reward)
+    {
+        var lines = reward["contents"]!.AsArray();
+        var promised = lines.Select(Describe).ToHashSet();
+        foreach (var draw in lines.Where(static line => (string)line!["type"]! == "lootTable"))
+        {
+            if (check.Find("lootTables", (int)draw!["refId"]!) is { } table
+                && table["contents"]!.AsArray().FirstOrDefault(line => promised.Contains(Describe(line))) is { } added)
+                check.Report(draw, $"it may add to the promised {Describe(added)}");
+        }
+
+        static string Describe(JsonNode? line) => $"{line!["type"]} {line["refId"]}";
     }
 
     /// <summary>Checks the odds. Entries that are not unlocked yet pass their share on to the others.</summary>

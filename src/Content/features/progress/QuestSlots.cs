@@ -90,6 +90,14 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         return bar;
     }
 
+    /// <summary>Badge in the upper left corner of a slot.</summary>
+    public static SceneObject AddBadge(Pane slot)
+    {
+        var badge = slot.Part("Waits", new Rect(-3, 25, 36, 36));
+        badge.Badge("!");
+        return badge.Object;
+    }
+
     private Pane Make(string name, float height)
     {
         var slot = Pane.Template(name, build.Kit, Width, height);
@@ -107,6 +115,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         view.m_RootTransform = slot.Transform;
         view.m_CanvasGroup = slot.Object.AddComponent<CanvasGroup>();
         view.m_QuestIcon = slot.LatePicture(icon);
+        view.m_WaitingBadge = AddBadge(slot);
         AddWords(slot.Part("Words", new Rect(178, top, 336, 108)), view);
         var count = new Rect(178, top + 72, 330, 38);
         view.m_ProgressText = slot.Label("3/10", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink }, count);

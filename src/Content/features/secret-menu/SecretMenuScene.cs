@@ -52,7 +52,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
             "Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84));
         Pane.Localize(menu.m_SMPurchasedTitle, "SecretMenu:Name");
         menu.m_ExpirationTimer = page.Timer(
-            new Rect(664, 164, 190, 42), plate: "pill-42");
+            new Rect(620, 164, 270, 42), "nip:ends", plate: "pill-42");
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
         count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");

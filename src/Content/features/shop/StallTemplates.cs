@@ -358,7 +358,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var note = card.Part("Sold out", new Rect(86, 386, card.Size.X - 172, 60));
         Pane.Localize(
-            note.Label("All bought", TextStyle.On(Tone.Honey, 26), new Rect(12, 0, note.Size.X - 24, 60)),
+            note.Label("All bought", TextStyle.On(Tone.Grey, 26), new Rect(12, 0, note.Size.X - 24, 60)),
             "GlobalStore:Gacha:AllPurchased:Title");
         note.Object.IsActive = false;
         return note.Object;

@@ -18,6 +18,7 @@ internal sealed class StoryPatterns
     public StoryPatterns(StoryContent story, ContentBuild build)
     {
         var bundle = build.Bundle(StoryContent.Bundle);
+        Balloons = build.Art("town/building").SpriteOf("balloons");
         Dust = MakeDust(build, bundle);
         Confetti = MakeConfetti(build, bundle);
         Splash = MakeSplash(build, bundle);
@@ -37,6 +38,8 @@ internal sealed class StoryPatterns
     public GraphDraft Reveal { get; }
 
     public GraphDraft Lift { get; }
+
+    public Sprite Balloons { get; }
 
     public SceneObject Dust { get; }
 

@@ -15,6 +15,15 @@ internal sealed class StoryScene
     /// </summary>
     private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(1.2f, -3.1f)];
 
+    /// <summary>The same for the guests of a party, who stand in a loose row.</summary>
+    private static readonly Vector2[] s_PartySpots =
+    [
+        new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(2, -1.2f), new(-2, -1.2f), new(3, -0.8f), new(-3, -0.8f), new(4, -1.2f),
+    ];
+
+    /// <summary>Height of a title above the middle of the picture. Its letters fall from below the upper bar.</summary>
+    private const float TitleHeight = 1.7f;
+
     private readonly StoryContent m_Story;
     private readonly StoryPatterns m_Patterns;
     private readonly HashSet<string> m_Cast = [];
@@ -68,7 +77,7 @@ internal sealed class StoryScene
     /// <param name="conversation">Name of the conversation.</param>
     public StoryScene Talk(string place, string conversation, params string[] cast)
     {
-        Bring(place, cast);
+        Bring(place, cast, s_Spots);
         // The camera is there already, so they walk into view.
         if (m_Seen == place)
             m_Last = m_Last.Wait(1.5f);
@@ -89,7 +98,7 @@ internal sealed class StoryScene
     {
         var isThere = m_Speaker == (place, who);
         if (!isThere)
-            Bring(place, to.Length > 0 ? [who, to] : [who], spot);
+            Bring(place, to.Length > 0 ? [who, to] : [who], s_Spots[spot..]);
         m_Speaker = (place, who);
         // The camera is there already, so the speaker walks into view.
         var wait = m_Seen == place && !isThere ? 1.5f : 0.8f;
@@ -192,7 +201,7 @@ internal sealed class StoryScene
             .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
             .Then(new MathVec2Vec2OpNode
             {
-                arg1Param = Param.From("eye"), arg2Param = Param.Of(0f, 2.2f), outputBindingName = "sky",
+                arg1Param = Param.From("eye"), arg2Param = Param.Of(0f, TitleHeight), outputBindingName = "sky",
             })
             .Then(new TextDropNode
             {
@@ -246,12 +255,17 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>People come to the place and jump for joy under confetti. The first of them may speak next.</summary>
+    /// <summary>
+    /// People come to the place, the outermost with balloons, and jump for joy under confetti. The first of them may
+    /// speak next.
+    /// </summary>
     public StoryScene Party(string place, params string[] guests)
     {
-        Bring(place, guests);
+        Bring(place, guests, s_PartySpots);
         m_Speaker = (place, guests[0]);
         m_Last = Look(place).m_Last.Wait(1.5f);
+        AddBalloons(guests, side: -1);
+        AddBalloons(guests, side: 1);
         for (var i = 0; i < 2; i++)
         {
             var last = m_Last;
@@ -266,7 +280,7 @@ internal sealed class StoryScene
         const string nell = "nell";
         if (!m_Cast.Contains(nell))
         {
-            Bring(m_Seen ?? throw new InvalidOperationException("Nell needs a place to cheer at."), [nell], firstSpot: 1);
+            Bring(m_Seen ?? throw new InvalidOperationException("Nell needs a place to cheer at."), [nell], s_Spots[1..]);
             m_Last = m_Last.Wait(1.5f);
         }
         m_Last = Rejoice(m_Last, m_Patterns);
@@ -303,9 +317,25 @@ internal sealed class StoryScene
         node.positionInfo.Add(new() { warpToPos = true, worldPos = place, facingLeft = isLeft });
     }
 
+    /// <param name="side">-1 for the guest on the left, 1 for the one on the right.</param>
+    private void AddBalloons(string[] guests, int side)
+    {
+        var balloons = new SpawnNode
+        {
+            prefab = Param.Of(m_Story.MakeLoot(m_Story.Patterns.Balloons)), bindingName = $"balloons {side}",
+            overridePosition = true,
+        };
+        m_Last = m_Last.Then(balloons);
+        m_Story.WhenTownIsThere(_ =>
+        {
+            var holder = guests.Select(guest => m_Ways[guest].End).MaxBy(end => side * end.X);
+            balloons.worldPositionParam = Param.Of(holder.X + side * 0.4f, holder.Y + 0.7f);
+        });
+    }
+
     /// <summary>People appear a little way off and walk up, while the scene goes on.</summary>
-    /// <param name="firstSpot">Index of the first person's position.</param>
-    private void Bring(string place, string[] cast, int firstSpot = 0)
+    /// <param name="spots">Preferred positions, in the order of the cast.</param>
+    private void Bring(string place, string[] cast, Vector2[] spots)
     {
         if (cast.Length == 0)
             return;
@@ -319,7 +349,7 @@ internal sealed class StoryScene
         });
         foreach (var (i, who) in cast.Index())
         {
-            var spot = s_Spots[firstSpot + i];
+            var spot = spots[i];
             var walk = new CharacterPathFollowNode
             {
                 character = Param.From(who), fastForwardIfOffscreen = false, exitNodeNow = true,

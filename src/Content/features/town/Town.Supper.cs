@@ -25,10 +25,8 @@ internal sealed partial class Town
         var entrance = Spot("Entrance", house, 0, 0);
         Outline(entrance, sprite);
         entrance.AddComponent<VVEActiveMapCondition>();
-        var door = entrance.AddComponent<MapGenericButton>();
-        (door.mapTapPriority, door.punchRoot, door.m_ButtonSfx) = (1, house, PokeSound);
         var way = entrance.AddComponent<VVEEventMainBuildingButton>();
-        door.onTap.Calls(way, w => w.OnBuildingTapped);
+        LetEnter(entrance);
         way.m_SkeletonAnimation = AddDoor(house);
 
         var dim = house.AddComponent<VVEEventAreaOpenCloseDim>();
@@ -37,9 +35,16 @@ internal sealed partial class Town
         dim.m_lockIcon = Attach(house, "door-lock", 0, 0).SceneObject;
         Outline(dim.m_lockIcon, sprite);
         AnswerWhileLocked(dim.m_lockIcon, FeatureUnlockType.VVEEvents, "supper:title");
-        AddClock(area, house);
+        LetEnter(AddClock(area, house));
         AddLaterSign(area, FeatureUnlockType.VVEEvents, "supper:title", 610, 512);
         AddPlace("potted_palm", art, new(462, 522), "potted-palm", "green", "gold");
+
+        void LetEnter(SceneObject thing)
+        {
+            var button = thing.AddComponent<MapGenericButton>();
+            (button.mapTapPriority, button.punchRoot, button.m_ButtonSfx) = (1, house, PokeSound);
+            button.onTap.Calls(way, w => w.OnBuildingTapped);
+        }
     }
 
     /// <summary>
@@ -63,12 +68,13 @@ internal sealed partial class Town
     }
 
     /// <summary>Adds a sign with the name and a countdown until the club opens or closes.</summary>
-    private void AddClock(SceneObject area, SceneObject house)
+    private SceneObject AddClock(SceneObject area, SceneObject house)
     {
         var clock = house.AddComponent<VVEEventAreaStartLeftTimer>();
         var sign = AddPlate("Supper club sign", area, "plate", 610, 500, 200, TallSignHeight);
         Translate(Write(sign, TextStyle.Number, 0, 184, -16), "supper:title");
         (clock.m_timerContainer, clock.m_time) = (sign, Write(sign, TextStyle.Caption.Centred, 0, 184, StarRow));
         sign.IsActive = false;
+        return sign;
     }
 }

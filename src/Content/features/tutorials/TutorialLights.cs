@@ -15,7 +15,7 @@ internal sealed class TutorialLights(ContentBuild build)
 
     public const float Width = 164;
 
-    private static readonly Colour s_Dusk = Colour.Parse("#38265C").WithAlpha(0.66f);
+    private static readonly Colour s_Dusk = Colour.Parse("#38265C").WithAlpha(0.5f);
 
     private readonly Artwork m_Art = build.Art("tutorials");
 

@@ -125,7 +125,7 @@ internal sealed partial class VenueStoreScene
 
         var buy = all.HoneyButton("More coins", new Rect(side - 2, 202, width + 4, 66));
         buy.Clicked.Calls(cell, c => c.OnPricePressed);
-        buy.SceneObject.Name = "Price";
+        cell.m_PriceButton = buy;
         cell.priceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
         cell.m_StateLabel = all.Label(

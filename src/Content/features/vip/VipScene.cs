@@ -41,10 +41,10 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(intro, i => i.InfoButtonPressed);
         right.RoundButton(Tone.Coral, "icon-close", 366, 48, 33).onTapped.Calls(intro, i => i.DismissModal);
         bar.Fader.m_StartFadedOut = false;
-        var timer = right.Part("Time", new Rect(10, 24, 210, 48));
+        var timer = right.Part("Time", new Rect(-60, 24, 280, 48));
         timer.Fill("chip");
         timer.Picture("icon-clock", 34, 24, 0.9f);
-        intro.m_TimerText = timer.Label("3d 2h", TextStyle.Number.Left, new Rect(64, 0, 140, 48));
+        intro.m_TimerText = timer.Label("Ends in 3d 2h", TextStyle.Number.Left, new Rect(64, 0, 206, 48));
         (intro.m_BlockRaycastOnPlay, start.m_BlockRaycastOnPlay) = (AddBlocker(screen), AddBlocker(screen));
         AddMotions(screen, intro);
         bundle.AddScene(path.name!, screen.Object);

@@ -15,6 +15,9 @@ public sealed class NewCharacterLibrarySlot : Component
 
     [Authored] internal Animator m_Animator;
     [Authored] internal SceneObject m_LevelUpImage, m_LockedElements;
+
+    /// <summary>Marks a level-up that the button in town counts: one that the player has not looked at yet.</summary>
+    [Authored] internal SceneObject m_NewLevelUpMark;
     [Authored] internal SceneObject? m_HeartIcon, m_MaxLevelText;
     [Authored] internal ProgressBarMeter? m_HeartMeter;
     [Authored] internal Button m_Button;
@@ -77,6 +80,8 @@ public sealed class NewCharacterLibrarySlot : Component
             return;
         m_IsSelected = selected;
         GameObjectUtils.LazySetActive(m_SelectedFrame, selected);
+        if (!selected)
+            MarkNewLevelUp();
     }
 
     public void PlayAnimation(string animName) => m_Animator.Play(animName);
@@ -143,6 +148,7 @@ public sealed class NewCharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_LevelBadge, hasLevels && !isLocked);
         ShowHearts(character, data);
         GameObjectUtils.LazySetActive(m_LevelUpImage, m_CurrentState == CharacterSlotState.kUpgrade);
+        MarkNewLevelUp();
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
         GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
         GameObjectUtils.LazySetActive(m_MaxLevelText, hasLevels && m_CurrentState == CharacterSlotState.kMaxLevel);
@@ -169,6 +175,11 @@ public sealed class NewCharacterLibrarySlot : Component
         if (isShown && CharacterDataUtils.GetCharacterHeartsProgress(data, character) is { maxProgress: > 0 } hearts)
             m_HeartMeter.SetProgress(hearts);
     }
+
+    private void MarkNewLevelUp() => GameObjectUtils.LazySetActive(
+        m_NewLevelUpMark,
+        m_CurrentState == CharacterSlotState.kUpgrade && m_CharacterData is { } data
+        && !LocalSaveManager.Instance.IsCharacterUpgradeViewed(data.id, data.Level + 1));
 
     private void UpdateNotificationBadge() => GameObjectUtils.LazySetActive(
         m_NotificationBadge,

@@ -94,8 +94,7 @@ public sealed class CookEventIntroModal : PlainWindow
         if (seconds < 1 || seconds == m_DisplayedTimeInSeconds)
             return;
         m_DisplayedTimeInSeconds = seconds;
-        m_TimerText.Text = StringManager.Instance.GetString("nip:ends")
-            .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToTwoUnits(seconds));
+        m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds);
     }
 
     private void RunDoneAction()

@@ -145,8 +145,7 @@ public partial class NIPEventSlot : Component, IProgressModalSlotView
         };
         GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
         if (seconds > 0)
-            m_TimerText.Text = StringManager.Instance.GetString(m_State == State.InProgress ? "nip:ends" : "vve:begins")
-                .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds)));
+            m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds, isUpcoming: m_State != State.InProgress);
     }
 
     private void OnEventInstanceUpdated(LTEventInstance instance)

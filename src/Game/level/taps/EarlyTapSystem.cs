@@ -24,9 +24,7 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
             if (!EarlyTapUtils.IsTooEarly(station, m_Context))
                 continue;
             station.isTapped = false;
-            if (station.isEarlyTap || !DestinationUtils.TryIncrementCheckedCount(station))
-                continue;
-            station.isEarlyTap = true;
+            EarlyTapUtils.Keep(station);
         }
     }
 }

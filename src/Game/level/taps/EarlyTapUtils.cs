@@ -44,9 +44,21 @@ public static class EarlyTapUtils
         tapped.hasCustomerStation
         && (StationUtils.IsInState(tapped, StationState.ProcessingVacant)
             || IsForWhoeverIsWalkingUp(tapped, context)
-            || GameNodeUtils.FoundAny(tapped, context, static entity => IsThinking(entity)
-                ? CustomerStationUtils.HasRemoteOrder(entity)
-                : CustomerUtils.IsFinishingLastRequest(entity) && GetShortRest(entity) > 0));
+            || IsAboutToPay(tapped, context)
+            || GameNodeUtils.FoundAny(
+                tapped, context,
+                static entity => IsThinking(entity) && CustomerStationUtils.HasRemoteOrder(entity)));
+
+    /// <summary>Returns whether the guests of a table pay within a moment.</summary>
+    public static bool IsAboutToPay(GameEntity table, GameContext context) => GameNodeUtils.FoundAny(
+        table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) && GetShortRest(entity) > 0);
+
+    /// <summary>Keeps a tap under a check mark until it has an effect.</summary>
+    public static void Keep(GameEntity tapped)
+    {
+        if (!tapped.isEarlyTap && DestinationUtils.TryIncrementCheckedCount(tapped))
+            tapped.isEarlyTap = true;
+    }
 
     /// <summary>Returns what the cook is preparing, if it will be put on this empty place of his counter.</summary>
     private static GameEntity? FindDishFor(GameEntity place, GameContext context)

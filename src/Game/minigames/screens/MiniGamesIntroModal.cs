@@ -129,6 +129,6 @@ public sealed class MiniGamesIntroModal : Component
         if (seconds < 1 || seconds == m_DisplayedTimeInSeconds)
             return;
         m_DisplayedTimeInSeconds = seconds;
-        m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds, game.IsUpcoming(Now));
     }
 }

@@ -95,7 +95,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         var seconds = (int)game.GetTimeLeft(ServerTimeController.Instance.GetServerDateTime());
         GameObjectUtils.LazySetActive(m_TimerAnimRoot, seconds >= 0);
         if (seconds >= 0)
-            m_TimeLeftText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            m_TimeLeftText.Text = LTEventUtils.DescribeTimeLeft(seconds);
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<MiniGamesRemoved>(OnMiniGamesRemoved);

@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class NewsAllowance
 {
-    /// <summary>Windows that may open by themselves at one return.</summary>
-    public const int Most = 2;
+    /// <summary>Windows that may open by themselves at one return. Players come to play.</summary>
+    public const int Most = 1;
 
     public int Left { get; private set; } = Most;
 

@@ -18,6 +18,9 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
     [Authored] internal Label m_TimeLeftText = null!;
     [Authored] internal SceneObject m_QuestCompleteParent = null!;
 
+    /// <summary>Marks a quest that the button in town counts.</summary>
+    [Authored] internal SceneObject m_WaitingBadge = null!;
+
     /// <summary>Assets needed by the screen that the button opens.</summary>
     [Authored] internal AssetRequirementSet? m_RequiredVenueBundles;
     [Authored] internal ButtonAdv m_SkipButton = null!;
@@ -153,6 +156,7 @@ public abstract class AQuestSlot : Component, IProgressModalSlotView
         GameObjectUtils.LazySetActive(m_ActionButtonLarge, action is not null && !isSkippable);
         m_ActionButtonSmallText.Text = m_ActionButtonLargeText.Text = action ?? "";
         m_QuestCompleteParent.IsActive = quest.State is QuestState.ReadyToFinish or QuestState.Complete;
+        m_WaitingBadge.IsActive = QuestUtils.DetermineQuestNotificationCount(other => other.id == quest.id) > 0;
     }
 
     private static CanvasTransform PlaceOf(Component button) => (CanvasTransform)button.Transform;

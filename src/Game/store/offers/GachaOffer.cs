@@ -111,6 +111,8 @@ public sealed class GachaOffer : GlobalStoreOfferSlot
         }
         HidePriceDisplay();
         m_AllPurchasedContainer.IsActive = true;
+        if (m_PurchaseButton.SceneObject.GetComponent<ButtonLook>() is var look && look != null)
+            look.IsMuted = true;
         SceneNodeView.SetActive(m_InfoButton, false);
         SceneNodeView.SetActive(m_DescriptionLabel, false);
         m_AllRewardsPurchased = true;

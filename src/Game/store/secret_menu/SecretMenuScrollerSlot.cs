@@ -218,7 +218,13 @@ public sealed partial class SecretMenuScrollerSlot : Component
             m_RewardImage.SetSpriteAsync(item.GetLargeIcon());
         // These work for some time from the moment they are collected.
         if (m_ClaimText != null)
-            m_ClaimText.Localize(reward.type == AwardableItemType.Totem ? "SecretMenu:Start" : "SecretMenu:Collect");
+        {
+            // A totem starts at once, so the player should know for how long.
+            if (item.GetDurationText() is { } duration)
+                m_ClaimText.Localize("SecretMenu:Start", [duration]);
+            else
+                m_ClaimText.Localize("SecretMenu:Collect");
+        }
         if (m_RewardAmount == null)
             return;
         var name = reward.type is AwardableItemType.Totem or AwardableItemType.MapItem

@@ -30,10 +30,14 @@ public abstract partial class AVenueStoreUpgradeCell : Component
 
     [Authored] internal SceneObject? lockedFrame;
 
-    /// <summary>Tutorials find both buttons by the object names that they get at runtime.</summary>
+    /// <summary>Tutorials find the buttons by the object names that they get at runtime.</summary>
     [Authored] internal Button button;
 
     [Authored] internal Button? dropdownUpgradeButton;
+
+    /// <summary>Buys without further buttons.</summary>
+    [Authored] internal Button? m_PriceButton;
+
     [Authored] internal SceneObject messageBubbleAttachPoint;
     [Authored] internal Image? upgradeIcon;
     [Authored] internal LimitedTimeVenueStoreAssetsConfig? limitedTimeIconConfig;
@@ -335,6 +339,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         button.SceneObject.Name = $"{kind}_{id}_store_button";
         if (dropdownUpgradeButton != null)
             dropdownUpgradeButton.SceneObject.Name = $"{kind}_{id}_dropdown_upgrade_button";
+        if (m_PriceButton != null)
+            m_PriceButton.SceneObject.Name = $"{kind}_{id}_price_button";
     }
 
     private void ShowItemImage(string kind, int id)

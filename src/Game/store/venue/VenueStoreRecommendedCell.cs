@@ -71,11 +71,6 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Buys at once, as the prices in the list do. The rest of the card shows the details.</summary>
     public void OnPricePressed()
     {
-        if (TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false })
-        {
-            OnButtonPressed();
-            return;
-        }
         if (m_LimitedTimeItemIsExpired || IsResting)
             return;
         if (fallbackStorePackage is null)

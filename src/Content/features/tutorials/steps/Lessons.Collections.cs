@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -6,22 +5,23 @@ namespace Marrowick.Content;
 /// <remarks>Tutorials about things that the player collects outside of shifts.</remarks>
 internal static partial class Lessons
 {
-    /// <summary>Link for the tutorial, since the button is disabled while one runs.</summary>
-    private const string WayToGuests = "url=marrowick://todolist?tab=characters";
-
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
 
     /// <summary>
     /// Lights the meter, then the gift. A light on the button would ask for a tap, although the heart may not be full.
     /// </summary>
-    private static Lesson Guests() => Enter(new Lesson("kGuests").TapInRow("icon-guests"), WayToGuests)
+    private static Lesson Guests() => AwaitScreen(new Lesson("kGuests"))
         .Show("LevelUpButton", wide: 2.4f, high: 0.8f, above: 1.8f, speakAt: 0.82f)
         .Show("LevelUpButton", wide: 2.4f, high: 0.9f, above: 0.9f, speakAt: 0.82f)
         .Free()
         .Finish();
 
     /// <summary>The goals are below the quests of the town.</summary>
-    private static Lesson DailyGoals() => Enter(new Lesson("kDailyGoals").Tap("Quests", from: Side.Right))
+    private static Lesson DailyGoals() => AwaitScreen(new Lesson("kDailyGoals"))
+        .IfShown("DailyGoalsSlot", then: "goals", otherwise: "other")
+        // Another tab is open.
+        .Here("other").Do(TutorialStepType.AbortTutorial)
+        .Here("goals")
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
         .ShowCard("DailyGoalsSlot", 900, 230, speakAt: 0.87f)
@@ -32,7 +32,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>The oilskin is available from the first day on.</summary>
-    private static Lesson Closet() => Enter(new Lesson("kCloset").TapInRow("icon-closet"))
+    private static Lesson Closet() => AwaitScreen(new Lesson("kCloset"))
         .Tap("avatar_item_3001_button")
         .Free()
         .Finish();
@@ -41,7 +41,7 @@ internal static partial class Lessons
     /// Odette is the first with enough hearts for a card, so she is shown when the first guest in the row has none. Her
     /// first stamp waits until she has reached the second level.
     /// </summary>
-    private static Lesson Loyalty() => Enter(new Lesson("kLoyalty").TapInRow("icon-guests"), WayToGuests)
+    private static Lesson Loyalty() => AwaitScreen(new Lesson("kLoyalty"))
         .IfShown("Open", then: "stamp", otherwise: "odette")
         .Here("odette").Tap("horizontal_scroller_character_1_button", speakAt: 0.45f)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
@@ -82,7 +82,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>The first hit on the paper fish is free, but may have been used already.</summary>
-    private static Lesson Collections() => Enter(new Lesson("kCollections").TapInRow("icon-closet"))
+    private static Lesson Collections() => AwaitScreen(new Lesson("kCollections"))
         .Tap("collectionsTab")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
@@ -93,14 +93,12 @@ internal static partial class Lessons
         .Here("end").Free()
         .Finish();
 
-    /// <summary>Waits until the screen is open whose button in town was tapped.</summary>
-    /// <param name="way">Link that opens the screen when the button does not.</param>
-    private static Lesson Enter(Lesson lesson, string way = "")
-    {
-        if (way != "")
-            lesson.Do(TutorialStepType.FollowDeeplink, [way]);
-        return lesson
-            .Do(TutorialStepType.WaitForDelay, ["delay=2.5"])
-            .Do(TutorialStepType.RefreshRegisteredObjects);
-    }
+    /// <summary>
+    /// Waits until the screen that the player has opened is complete. These tutorials come to nobody who wants to do
+    /// something else.
+    /// </summary>
+    private static Lesson AwaitScreen(Lesson lesson) => lesson
+        .Do(TutorialStepType.BlockAllTaps)
+        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
+        .Do(TutorialStepType.RefreshRegisteredObjects);
 }

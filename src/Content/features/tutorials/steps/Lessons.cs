@@ -156,7 +156,7 @@ internal static partial class Lessons
         .Here("end").Finish();
 
     /// <summary>
-    /// Gives the player the price once. After spending it elsewhere they see the card and can close it.
+    /// Gives the player the price once. After spending it elsewhere they see how to get coins, and can close that.
     /// </summary>
     private static Lesson VenueStore() => new Lesson("kVenueStore")
         .Do(TutorialStepType.HasItemLogicBranch, ["items=101:2", "itemType=supply", "onTrue=end", "onFalse=gift"])
@@ -165,10 +165,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshVenueStore)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .TapCard("supply_101_store_button", 362, 294, speakAt: 0.4f)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
-        .TapCard("Buy", 304, 96, speakAt: 0.13f)
+        .TapCard("supply_101_price_button", 200, 96, speakAt: 0.4f)
         .Here("end").Free()
         .Finish();
 
@@ -311,9 +308,8 @@ internal static partial class Lessons
     private static Lesson SelfSeating() =>
         Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, hasHowTo: true)
         .Set(s_OneGuest)
-        // By then the guest sits at her table, with her order above her.
-        .Await(TutorialActionType.CustomerRequestsOrder)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        // She has just sat down. Once she has ordered, a tap meant for the shift would close the bubble unread.
+        .Await(TutorialActionType.CustomerThinkingAboutOrder)
         .StopShift()
         .Say(height: 0.2f)
         .Free()

@@ -9,7 +9,8 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
     private static readonly Lesson[] s_Lessons = [.. Lessons.Make()];
 
     /// <summary>Dishes and wishes that are not just fetched from their station, and flowers, which nobody orders.</summary>
-    private static readonly int[] s_TrickyDishes = [108, 109, 113, 202, 210, 212, 305, 306, 307, 308, 1104, 1106, 1108];
+    private static readonly int[] s_TrickyDishes =
+        [108, 109, 113, 202, 210, 212, 305, 306, 307, 308, 1104, 1105, 1106, 1108];
 
     public override void Add(ContentBuild build)
     {

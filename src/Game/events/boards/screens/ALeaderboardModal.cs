@@ -16,6 +16,10 @@ public abstract partial class ALeaderboardModal : Component
     [Authored] internal SceneObject?[] m_StreakBonusHeaderImages = [];
     [Authored] internal Label m_StreakMultiplierText;
     [Authored] internal SceneObject m_StreakBonusText;
+
+    /// <summary>Replaces a count of 0, which would look like a mistake to those who take part for the first time.</summary>
+    [Authored] internal SceneObject? m_NoStreakYet;
+
     [Authored] internal Button m_StreakInfoButton;
 
     [Authored] internal Label m_NoHighScoreText;
@@ -114,6 +118,11 @@ public abstract partial class ALeaderboardModal : Component
         m_StreakMultiplierText.Localize(
             "LeaderboardModal:StreakPercent", [StringUtils.FormatNumber(bonus * 100, 2, trimTrailingZeros: true)]);
         m_StreakBonusHeader.Text = StringUtils.FormatNumber(streak);
+        if (m_NoStreakYet != null)
+        {
+            SceneNodeView.SetActive(m_StreakBonusHeader, streak > 0);
+            m_NoStreakYet.IsActive = streak == 0;
+        }
         for (var i = 0; i < m_StreakBonusHeaderImages.Length; i++)
             GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[i], streak == i + 1);
     }

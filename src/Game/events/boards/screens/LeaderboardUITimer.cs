@@ -15,7 +15,9 @@ public sealed class LeaderboardUITimer : Component
     public void SetTimeRemaining(double timeRemaining, bool isRewardCountdown)
     {
         GameObjectUtils.LazySetActive(m_RewardCountdownRoot, isRewardCountdown);
-        m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(0, timeRemaining)));
+        m_TimerText.Text = isRewardCountdown
+            ? TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(0, timeRemaining)))
+            : LTEventUtils.DescribeTimeLeft(Math.Max(0, timeRemaining));
     }
 
     protected override void Frame()

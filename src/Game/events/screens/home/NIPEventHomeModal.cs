@@ -210,7 +210,7 @@ public sealed partial class NIPEventHomeModal : Component
         var seconds = EventInstance!.GetTimeLeft(Now);
         GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
         if (seconds > 0)
-            m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds));
+            m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds);
     }
 
     private void ShowPlayButton()

@@ -100,7 +100,7 @@ public sealed partial class VIPLevelIntro : Component
     protected override void Frame()
     {
         var seconds = Manager.GetTimeLeftInCurrentSession(Now);
-        m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Min(seconds, int.MaxValue));
+        m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds);
         if (seconds <= 0 && m_ModalState == VIPLevelIntroState.Idle && !IsFrozen)
             ModalState = VIPLevelIntroState.EndSession;
     }

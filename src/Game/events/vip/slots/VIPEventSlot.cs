@@ -143,8 +143,6 @@ public sealed class VIPEventSlot : Component, IProgressModalSlotView
             : vipEvent.GetTimeUntilStart(now);
         GameObjectUtils.LazySetActive(m_TimerContainer, seconds > 0);
         if (seconds > 0)
-            m_TimerText.Text = StringManager.Instance
-                .GetString(m_State == State.InProgress ? "VIPLevelIntro:EndsIn" : "vve:begins")
-                .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds)));
+            m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds, isUpcoming: m_State != State.InProgress);
     }
 }

@@ -15,7 +15,14 @@ public static partial class CustomerStationUtils
     {
         var last = GameState.Of<LastService>();
         var isDoubleClick = last.Station == station && Runtime.Clock.GameTime < last.Time + DoubleClick;
-        if (isDoubleClick || GetReason(station, context) is not { } reason)
+        if (isDoubleClick)
+            return;
+        if (EarlyTapUtils.IsAboutToPay(station, context))
+        {
+            EarlyTapUtils.Keep(station);
+            return;
+        }
+        if (GetReason(station, context) is not { } reason)
             return;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
         HelperUtils.AddSpeechBubble(context, reason, [FindWishes(station, context)]);

@@ -62,7 +62,8 @@ public sealed class SwapContainersSystem(Contexts contexts)
 
     private string ExplainNothing(GameEntity station, List<GameEntity> slots) =>
         slots.Exists(IsPotStand) ? "HelperPotInHand"
-        : IsRack(slots) || StationUtils.FindSupplier(station, m_Context) is not null ? "HelperNotReady"
+        : StationUtils.FindSupplier(station, m_Context) is not null ? "HelperNotReady"
+        : IsRack(slots) ? "HelperRackEmpty"
         : station.isSupplyTransferRecipientStation ? "HelperNothingMade"
         : HasCookOrder() ? "HelperNotReady"
         : "HelperNothingOrdered";

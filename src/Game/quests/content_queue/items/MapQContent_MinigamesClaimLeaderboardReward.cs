@@ -7,6 +7,9 @@ public sealed class MapQContent_MinigamesClaimLeaderboardReward(
 {
     private MinigameLeaderboardData LeaderboardData => m_LeaderboardData;
 
+    /// <summary>The server may name the winners only when something else has opened already.</summary>
+    public override int NewsCount => 0;
+
     private protected override bool LetsOthersPass => false;
 
     public override bool CanConsume() => base.CanConsume() && m_LeaderboardData.AreAllTierRewardsSet();

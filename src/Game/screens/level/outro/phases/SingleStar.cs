@@ -32,6 +32,9 @@ public sealed partial class SingleStar : Component
     /// <summary>Reward of the goal besides the star.</summary>
     [Authored] internal SceneObject m_GoalReward;
 
+    /// <summary>Place of the reward while it is not won: beside the goal, so that it reads as its price.</summary>
+    [Authored] internal CanvasTransform? m_PlaceOfPromise;
+
     [Authored] internal AsyncImageLAF m_GoalRewardIcon;
     [Authored] internal Label m_GoalRewardCountText;
 
@@ -77,7 +80,10 @@ public sealed partial class SingleStar : Component
         if (m_GoalCountText != null)
             m_GoalCountText.Text = StringUtils.FormatNumber(rewardCount);
         GameObjectUtils.LazySetActive(m_GoalIcon, !isOld && inAttainableRange);
-        ShowGoalReward(isOld ? null : RewardManager.Instance.GetRewardSync(rewardId));
+        var isPromise = earnType == EarnStateType.WontEarn && m_PlaceOfPromise != null;
+        ShowGoalReward(isOld || isPromise && !inAttainableRange ? null : RewardManager.Instance.GetRewardSync(rewardId));
+        if (isPromise)
+            ((CanvasTransform)m_GoalReward.Transform).AnchoredPosition = m_PlaceOfPromise!.AnchoredPosition;
         GameObjectUtils.LazySetActive([m_EarnedNode, m_Checkmark], isOld);
         GameObjectUtils.LazySetActive(m_UnearnedNode, !isOld);
         GameObjectUtils.LazySetActive(m_Celebration, false);

@@ -3,11 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Name of a button to the store of a venue, with the number of upgrades that the player can buy there. While the badge
+/// Number of upgrades that the player can buy in the store of a venue, on the button that leads there. While the badge
 /// counts rewards, it is the only number.
 /// </summary>
-public sealed class UpgradesToBuyLabel : Component
+public sealed class UpgradesToBuyCount : Component
 {
+    [Authored] internal SceneObject m_Plate;
     [Authored] internal Label m_Label;
 
     /// <summary>Coins and waiting rewards at the last count, since each purchase changes them.</summary>
@@ -26,8 +27,7 @@ public sealed class UpgradesToBuyLabel : Component
         m_Counted = (coins, rewards);
         // The van has a store of its own, with another currency.
         var count = rewards > 0 || CookingUtils.IsInCookingLevel() ? 0 : VenueStoreOrder.CountUpgradesToBuy(venue, chapter);
-        m_Label.Text = count > 0
-            ? StringManager.Instance.GetString("VenueStore:Open:ToBuy", count)
-            : StringManager.Instance.GetString("VenueStore:Open");
+        m_Plate.IsActive = count > 0;
+        m_Label.Text = StringUtils.FormatNumber(count);
     }
 }
