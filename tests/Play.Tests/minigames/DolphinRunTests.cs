@@ -9,10 +9,14 @@ public sealed class DolphinRunTests : MiniGameTest
     private const float Lane = 3.2f;
 
     private int m_Lane;
+    private bool m_HasKeys;
 
-    [Fact]
-    public void Whoever_steers_to_starfish_and_past_the_rest_wins()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_steers_to_starfish_and_past_the_rest_wins(bool byKeys)
     {
+        m_HasKeys = byKeys;
         Begin(Running);
         Assert.True(Play(Steer));
         Picture("run-won");
@@ -36,7 +40,10 @@ public sealed class DolphinRunTests : MiniGameTest
         if (Rate(best) <= Rate(m_Lane))
             return;
         var middle = new Vector2(800, 300);
-        Run.Drag(middle, middle + new Vector2(200 * (best - m_Lane), 0), 0.1);
+        if (m_HasKeys)
+            Run.Press(best > m_Lane ? Engine.Key.Right : Engine.Key.Left);
+        else
+            Run.Drag(middle, middle + new Vector2(200 * (best - m_Lane), 0), 0.1);
         m_Lane = best;
 
         float Rate(int lane)

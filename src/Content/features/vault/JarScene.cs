@@ -82,10 +82,10 @@ internal sealed class JarScene(ContentBuild build, BundleDraft bundle, Artwork a
         (progress.m_PigAnimation.Data, progress.m_PigAnimation.TakesRays) =
             (bundle.Add("oyster_jar", JarFigure.Make(art)), false);
 
-        var time = panel.Part("Time", new Rect(Side, 60, 190, 44));
+        var time = panel.Part("Time", new Rect(Side - 4, 60, 240, 44));
         time.Fill("chip");
         time.Picture("icon-clock", 24, 22, 0.8f);
-        progress.m_TimerTextField = time.Label("9d 4h", TextStyle.Number, new Rect(46, 0, 136, 44));
+        progress.m_TimerTextField = time.Label("Ends in 9d 4h", TextStyle.Number, new Rect(44, 0, 190, 44));
         panel.RoundButton(Tone.Teal, "icon-info", Width - Side - 30, 84, 28)
             .onTapped.Calls(modal, m => m.OnInfoModalDisplay);
 

@@ -162,7 +162,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         page.Line(gap: Gap);
         var limited = page.Slot("For a while", CardWidth, CardHeight);
         (container.m_LimitedTimeSection, container.m_LimitedTimeSlots) = (limited.Object, AddShelf(limited));
-        container.m_Timer = limited.Timer(new Rect(CardWidth / 2 - 90, -20, 180, 40), plate: "tag-coral", style: TextStyle.Count with { Size = 22 });
+        container.m_Timer = limited.Timer(new Rect(CardWidth / 2 - 130, -20, 260, 40), "nip:ends", plate: "tag-coral", style: TextStyle.Count with { Size = 22 });
         container.m_OtherSlots = AddShelf(page.Slot("Always", 2 * CardWidth + Gap, CardHeight));
         container.m_SlotTemplate = bundle.Add("GGWRewardSlot", MakeSlot());
 
@@ -170,6 +170,11 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         const float width = 190;
         var group = content.Part("Tokens", new Rect((content.Size.X - width) / 2, 40, width, 44));
         (view.m_Description, _) = group.CurrencyChip("icon-sea-glass", "25", 0, 0, width, canAdd: false);
+        Pane.Localize(
+            content.Label(
+                "You win it at the wheels.", TextStyle.Caption.Left,
+                new Rect((content.Size.X + width) / 2 + 20, 40, (content.Size.X - width) / 2 - 20, 44)),
+            "ggw:tabs:source");
         var tab = group.Layer("Sea glass tokens");
         tab.AsButton();
         var single = tab.Object.AddComponent<UISingleTab>();

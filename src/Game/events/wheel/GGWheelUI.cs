@@ -152,7 +152,6 @@ public sealed partial class GGWheelUI : Component
 
     private void OnSpinStarted(GameEvent gameEvent)
     {
-        m_SwipeHint.SceneObject.IsActive = false;
         m_HintTween?.Pause();
         BlockInput(true);
     }
@@ -168,6 +167,7 @@ public sealed partial class GGWheelUI : Component
     {
         m_CloseButton.IsActive = areShown;
         m_SpinButton.IsActive = areShown;
+        m_SwipeHint.SceneObject.IsActive = areShown;
         m_ManualShufflePrice.SceneObject.Parent!.IsActive = areShown;
     }
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Detects swipes anywhere on the screen, as soon as they are long enough. Somebody who drags slowly or keeps the mouse
-/// button pressed is understood, too.
+/// button pressed is understood, too, and so are the arrow keys to the sides.
 /// </summary>
 public sealed class SwipeDetector : Component, ISwipeDetector
 {
@@ -25,6 +25,8 @@ public sealed class SwipeDetector : Component, ISwipeDetector
 
     protected override void Frame()
     {
+        SwipeByKey(Key.Left, -Vector2.UnitX);
+        SwipeByKey(Key.Right, Vector2.UnitX);
         var pointer = Runtime.Input.Pointer;
         if (pointer.WentDown)
             (m_TouchStart, m_GestureTimeStart, m_IsWaiting) = (pointer.Position, Runtime.Clock.UtcDate, true);
@@ -39,5 +41,11 @@ public sealed class SwipeDetector : Component, ISwipeDetector
         var seconds = (float)(Runtime.Clock.UtcDate - m_GestureTimeStart).TotalSeconds;
         InvokeUtils.ProtectedInvoke(
             OnSwipeAction, new SwipeData(way / distance, distance / (m_MinSwipeLength * Math.Max(seconds, Nothing))));
+    }
+
+    private void SwipeByKey(Key key, Vector2 direction)
+    {
+        if (Runtime.Input.WentDown(key))
+            InvokeUtils.ProtectedInvoke(OnSwipeAction, new SwipeData(direction, 1));
     }
 }

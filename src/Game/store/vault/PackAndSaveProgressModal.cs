@@ -128,7 +128,7 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
         if (seconds == m_SecondsShown)
             return;
         m_SecondsShown = seconds;
-        m_TimerTextField.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        m_TimerTextField.Text = LTEventUtils.DescribeTimeLeft(seconds);
         if (seconds > 0)
             return;
         Vaults.RefreshEvents(forceRefresh: true);
