@@ -38,8 +38,8 @@ internal static class Goals
         var (watch, errors) = (Stopwatch.StartNew(), new ConcurrentQueue<string>());
         var targets = new Dictionary<LevelPath, LevelTargets>();
         Console.WriteLine("Each column with three numbers: slow, average and quick player.\n");
-        Console.WriteLine("| level | counts | nothing to do, % | result | quick : slow | coins | goals | by the rule | stars |");
-        Console.WriteLine("|---|---|---|---|---|---|---|---|---|");
+        Console.WriteLine("| level | counts | nothing to do, % | result | quick : slow | coins | all goals reached after, % | goals | by the rule | stars |");
+        Console.WriteLine("|---|---|---|---|---|---|---|---|---|---|");
         var rows = Partitioner.Create(levels, loadBalance: true).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(level => (level, PlayAll(level, shifts, errors)));
         foreach (var (level, played) in rows)
@@ -95,12 +95,23 @@ internal static class Goals
             run.Improve(level, openFor: pace == Pace.Slow ? 10 : 3);
             run.EnterLevel(level);
             var goals = LevelConfigController.Instance.CurrentInitResponse!.WinConditions;
+            var (frames, framesOfPlay) = (0, 0);
+            run.Stepped += Look;
             var waiter = new Waiter(run, pace);
             var answer = waiter.PlayShift();
             var coins = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
             return new Shift(
                 pace, answer.score, coins, waiter.IdleShare, goals[0].type,
-                [.. goals.Select(static goal => goal.target)]);
+                [.. goals.Select(static goal => goal.target)], (double)framesOfPlay / frames);
+
+            void Look()
+            {
+                if (Contexts.sharedInstance.game is not { isLevelStarted: true, hasLevelEndDelay: false })
+                    return;
+                frames++;
+                if (WinConditionTracker.GetCollectedPoints() < goals[^1].target)
+                    framesOfPlay++;
+            }
         }
         catch (StuckException fault)
         {
@@ -135,6 +146,7 @@ internal static class Goals
             + $"| {Each(pace => Reached(shifts, pace), "0")} "
             + $"| {Reached(shifts, Pace.Quick) / Reached(shifts, Pace.Slow):0.0} "
             + $"| {Each(pace => Mean(pace, static shift => shift.Coins), "0")} "
+            + $"| {Each(pace => Mean(pace, static shift => 100 * shift.Open), "0")} "
             + $"| {string.Join(" / ", shifts[0].Goals)} | {string.Join(" / ", suggested)} "
             + $"| {Each(pace => Mean(pace, shift => valid.Count(goal => goal <= shift.Score)), "0.0")} |";
 
@@ -150,5 +162,7 @@ internal static class Goals
         return mean * (1 + deviations * Deviation);
     }
 
-    private sealed record Shift(Pace Pace, int Score, int Coins, double Idle, Level.WinConditionType Kind, int[] Goals);
+    /// <param name="Open">Share of the time in which a goal was left to reach.</param>
+    private sealed record Shift(
+        Pace Pace, int Score, int Coins, double Idle, Level.WinConditionType Kind, int[] Goals, double Open);
 }

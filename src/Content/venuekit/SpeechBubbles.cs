@@ -37,22 +37,24 @@ internal static class SpeechBubbles
         // The bubble is turned upside down to point up at the speaker's feet, and its text is turned back.
         var below = new Vector2(0, -HangsBy(place.Y * Artwork.PixelsPerUnit));
         var gone = new ClipDraft(bubble).Set(body, part => part.IsActive, (0, false)).Finish(100);
-        var said = Say(1).Move(body, (0, Vector2.Zero)).Finish();
-        var saidBelow = Say(-1).Move(body, (0, below)).Finish();
+        var said = Say(1, 2600).Move(body, (0, Vector2.Zero)).Finish();
+        var saidBelow = Say(-1, 2600).Move(body, (0, below)).Finish();
+        var staying = Say(1, 12000).Move(body, (0, Vector2.Zero)).Finish();
         var animator = bubble.AddComponent<Animator>();
         animator.Data = bundle.Add($"{speaker.Name}_speech_clips", new AnimatorData()
             .AddState($"{Prefix}init", gone).AddState($"{Prefix}start", said)
-            .AddState($"{Prefix}start_bottom", saidBelow).AddState($"{Prefix}start_with_supply", said));
+            .AddState($"{Prefix}start_bottom", saidBelow).AddState($"{Prefix}start_with_supply", said)
+            .AddState($"{Prefix}start{HelperUtils.Staying}", staying));
         var component = speaker.AddComponent<SpeechBubbleSpeakerComponentView>().m_Component;
         (component.speakerType, component.text, component.animator) = (type, words, animator);
         if (showsDish)
             speaker.AddComponent<NodeComponentView>().m_Children = [AddCorner(body, width)];
 
-        ClipDraft Say(int side) => new ClipDraft(bubble)
-            .Set(body, part => part.IsActive, (0, true), (2600, false))
+        ClipDraft Say(int side, int until) => new ClipDraft(bubble)
+            .Set(body, part => part.IsActive, (0, true), (until, false))
             .Squash(
-                body, (0, default), (150, new(1.08f, 1.08f * side)), (230, new(1, side)), (2450, new(1, side)),
-                (2590, default))
+                body, (0, default), (150, new(1.08f, 1.08f * side)), (230, new(1, side)), (until - 150, new(1, side)),
+                (until - 10, default))
             .Squash(words, (0, new(1, side)));
     }
 

@@ -54,7 +54,7 @@ internal abstract partial class VenueBuilder
         face.m_InactiveWhilePausedByBoost = face.countDownFillPercentageImage.SceneObject;
         // Shows the guest who keeps him from cooking. In a part of its own, since the clock shows its parts in its chapters.
         var cause = clock.Part("Cause", new Rect(0, 0, size, size)).With(m_Build.Art("portraits"))
-            .Picture("vera-default", size / 2, size / 2, 0.6f).SceneObject;
+            .Picture("vera-default", size / 2, size / 2, 0.8f).SceneObject;
         (face.m_ActiveWhilePausedByBoost, cause.IsActive) = (cause, false);
         // The clock runs while he cooks.
         var pot = clock.Part("Cooking", new Rect(0, 0, size, size)).With(m_Build.Kit)

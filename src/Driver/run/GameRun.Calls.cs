@@ -150,10 +150,12 @@ public sealed partial class GameRun
         var supplies = from supply in config.supplies.Values
                        where supply.venueId == next.venueId
                        from level in supply.levels.Values.Where(IsOpen)
+                       where level.level > Player.GetSupplyLevel(supply.id)
                        select (Price: PriceOf(level), Buy: BuySupply(supply.id));
         var stations = from station in config.stations.Values
                        where station.venueId == next.venueId
                        from level in station.levels.Values.Where(IsOpen)
+                       where level.level > Player.GetStationLevel(station.id, Station.FIRST_LEVEL)
                        select (Price: PriceOf(level), Buy: BuyStation(station.id));
         // Sorted by price, which also puts lower levels first.
         foreach (var (price, buy) in supplies.Concat(stations).OrderBy(static upgrade => upgrade.Price).ToArray())

@@ -138,8 +138,13 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
                 m_IsLoadingToaster = false;
                 m_ToasterCanvas = canvas;
                 m_Toaster = canvas == null ? null : canvas.FindBelow<ProgressToaster>(withInactive: true);
-                if (m_Toaster != null && Scenes.IsOnlyLoadedScene(ScenePaths.kMap))
+                if (m_Toaster == null)
+                    return;
+                // A cutscene may have begun meanwhile.
+                if (CanShow)
                     Show();
+                else
+                    m_TryShowingOnNextSceneChange = true;
             },
             instantiateIfPrefab: true);
     }

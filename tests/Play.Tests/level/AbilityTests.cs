@@ -73,6 +73,42 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_table_clicked_while_it_breaks_is_mended_and_one_clicked_while_it_is_mended_takes_the_next_guest()
+    {
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-9" }, new LevelPath(2, 1, 9));
+        Begin(Bruno, Milo);
+        Seat(Bruno, "table_1");
+        var table = CustomerStationUtils.GetStation(Find(Bruno)!, Game);
+        Run.Until(() => StationUtils.IsInState(table, StationState.CustomerBreaking), 60);
+        Run.Wait(0.2);
+        Run.Tap("table_1");
+        Run.Until(() => StationUtils.IsInState(table, StationState.CustomerRepairing), 5);
+        Run.Wait(1);
+        Run.Tap("table_1");
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Milo)), 5);
+    }
+
+    [Fact]
+    public void Who_needs_two_chairs_says_so_at_a_table_with_one()
+    {
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-9" }, new LevelPath(2, 1, 9));
+        Begin(Bruno);
+        Run.Until(() => Find(Bruno) is { } party && CustomerUtils.ReadyToTravelAndInBounds(party), 20);
+
+        Run.Tap("table_4");
+
+        AwaitWords("Two chairs, please!");
+        Run.Until(() => IsHopping("table_1") && IsHopping("table_3") && !IsHopping("table_5"), 1);
+        Picture("ability-chairs");
+
+        static bool IsHopping(string table) => Contexts.sharedInstance.game
+            .GetGroup(GameMatcher.CustomerStation).GetEntities()
+            .Select(GameEntityLink.GetLinkedGameObject)
+            .First(place => place!.Name == table)!
+            .FindBelow<PlaceMotion>()!.m_Animator.CurrentState()?.Name == PlaceMotion.kBeckoningState;
+    }
+
+    [Fact]
     public void A_tourist_orders_until_her_bar_is_full()
     {
         Begin(Juno, Victor, Victor, Victor);

@@ -69,7 +69,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("microboost_bell", new(1530, 150)));
 
         floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
-        floor.Line(new(236, 970), new(76, 950), new(168, 820));
+        floor.Line(new(236, 970), new(98, 950), new(168, 820));
         floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80), speed: 5);
         return floor;
     }

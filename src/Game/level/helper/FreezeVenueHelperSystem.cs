@@ -11,6 +11,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
+    private readonly Group<GameEntity> m_Reminders = contexts.game.GetGroup(GameMatcher.MicroboostReminderActive);
 
     private readonly Group<GameEntity> m_Customers =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
@@ -21,7 +22,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     {
         if (FindGuest(context.GetGroup(GameMatcher.CustomerState).GetEntities()) is not { } guest)
             return false;
-        HelperUtils.AddSpeechBubble(context, GetReason(guest));
+        Explain(context, guest);
         return true;
     }
 
@@ -45,21 +46,26 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozenDuringMeal");
         if (guest is not null && (entities.Exists(WaitsForHelper)
             || m_Context.venueHelperEntity is { isFrozen: false } && Array.Exists(customers, WaitsForHelper)))
-            HelperUtils.AddSpeechBubble(m_Context, GetReason(guest));
+            Explain(m_Context, guest);
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {
             if (entity is not null)
                 entity.isFrozen = isFrozen;
         }
         CountDownTimerUtils.ShowPaused(m_Context.helperTimerEntity, isFrozen);
+        // The kitchen bell does not help now.
+        if (isFrozen)
+            MicroboostReminderUtils.EndActiveReminderCountdown(MicroboostReminderUtils.GetActiveReminderEntity(
+                MicroboostReminderUtils.HelperBoostId, m_Reminders.GetEntities()));
     }
 
     private static GameEntity? FindGuest(GameEntity[] customers) => Array.Find(customers, static customer =>
         customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
         && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
 
-    private static string GetReason(GameEntity guest) =>
-        CustomerUtils.IsInProcessingState(guest) ? "HelperFrozenDuringMeal" : "HelperFrozen";
+    private static void Explain(GameContext context, GameEntity guest) => HelperUtils.AddSpeechBubble(
+        context, CustomerUtils.IsInProcessingState(guest) ? "HelperFrozenDuringMeal" : "HelperFrozen",
+        layoutAnimSuffix: HelperUtils.Staying);
 
     private static bool WaitsForHelper(GameEntity customer) =>
         CustomerUtils.HasCustomerState(customer, CustomerState.WaitingForRequest)

@@ -3,10 +3,14 @@ namespace Marrowick.Game;
 /// <summary>Speech bubbles of the venue's helper. Everything the helper says goes through this class.</summary>
 public static partial class HelperUtils
 {
+    /// <summary>For remarks that are visible until they are no longer true, or until the next one.</summary>
+    internal const string Staying = "_staying";
+
     private const string WithSupply = "_with_supply";
 
     /// <summary>Adds a text-only remark. Speakers whose bubbles can show supplies ignore it.</summary>
-    public static void AddSpeechBubble(GameContext context, string reactionId, string[]? stringReplacements = null)
+    public static void AddSpeechBubble(
+        GameContext context, string reactionId, string[]? stringReplacements = null, string layoutAnimSuffix = "")
     {
         if (!MaySpeak())
             return;
@@ -16,7 +20,7 @@ public static partial class HelperUtils
                 SpeechBubbleUtils.Hide(context, ReactionType.Helper, speaker.id.value);
             else
                 SpeechBubbleUtils.Add(
-                    context, ReactionType.Helper, reactionId, speaker.id.value, stringReplacements);
+                    context, ReactionType.Helper, reactionId, speaker.id.value, stringReplacements, layoutAnimSuffix);
         }
     }
 

@@ -236,11 +236,22 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             line: line)
         .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 
-    /// <summary>Like <see cref="Show"/>, with a rectangular light around all of a card. The size is in pixels.</summary>
+    /// <summary>
+    /// Like <see cref="Show"/>, with a rectangular light around a card. Leave out its buttons, which cannot be used
+    /// meanwhile.
+    /// </summary>
+    /// <param name="width">Width of the lit part in pixels.</param>
+    /// <param name="height">Its height in pixels.</param>
+    /// <param name="speakAt">See <see cref="Tap"/>.</param>
+    /// <param name="x">Pixels from the centre of the card to that of the lit part.</param>
     public Lesson ShowCard(
-        string target, float width, float height, float speakAt, [CallerLineNumber] int line = 0) => Do(
+        string target, float width, float height, float speakAt, float x = 0, [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity,
-            [$"entity={target}", "rectangle=true", LightAround(width, height)], line: line)
+            [
+                $"entity={target}", "rectangle=true", LightAround(width, height),
+                FormattableString.Invariant($"positionOffset={x / Artwork.PixelsPerUnit},0"),
+            ],
+            line: line)
         .Say(height: speakAt, line: line)
         .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 

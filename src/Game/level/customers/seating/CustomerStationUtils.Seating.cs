@@ -134,6 +134,7 @@ public static partial class CustomerStationUtils
     private static void Refuse(GameEntity customer, GameEntity station, GameContext context)
     {
         SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerNeedLargeStation", customer.id.value);
+        OnTableTooSmallEvent.Post();
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
     }
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Highlights one place at which a tap would help when both the player and the heroine are idle, where to put a dish down
-/// when her hands are full, and where to get what a station needs first.
+/// when her hands are full, where to get what a station needs first, and which tables have enough chairs.
 /// </summary>
 public sealed class Invitations : Component
 {
@@ -19,8 +19,7 @@ public sealed class Invitations : Component
     private float m_IdleSeconds, m_SecondsSinceHop;
     private int m_HopsLeft;
 
-    /// <summary>None when the hands are full.</summary>
-    private int m_MissingId;
+    private Func<GameEntity, IEnumerable<GameEntity?>> m_FindBetterPlaces = static _ => [];
 
     private static GameContext Context => Contexts.sharedInstance.game;
 
@@ -28,12 +27,14 @@ public sealed class Invitations : Component
     {
         GameEventManager.AddObserver<OnHandsFullEvent>(OnHandsFull);
         GameEventManager.AddObserver<OnIngredientMissingEvent>(OnIngredientMissing);
+        GameEventManager.AddObserver<OnTableTooSmallEvent>(OnTableTooSmall);
     }
 
     protected override void Disabled()
     {
         GameEventManager.RemoveObserver<OnHandsFullEvent>(OnHandsFull);
         GameEventManager.RemoveObserver<OnIngredientMissingEvent>(OnIngredientMissing);
+        GameEventManager.RemoveObserver<OnTableTooSmallEvent>(OnTableTooSmall);
     }
 
     protected override void Frame()
@@ -43,9 +44,8 @@ public sealed class Invitations : Component
         if (m_HopsLeft > 0 && m_SecondsSinceHop >= SecondsPerHop && heroine is not null)
         {
             (m_HopsLeft, m_SecondsSinceHop, m_IdleSeconds) = (m_HopsLeft - 1, 0, 0);
-            PlaceMotion.Beckon(m_MissingId == SupplyUtils.kNone
-                ? TableToServe(heroine) ?? All(GameMatcher.DiscardStation).FirstOrDefault()
-                : PlaceToGet(m_MissingId, EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(heroine, Context))));
+            foreach (var place in m_FindBetterPlaces(heroine))
+                PlaceMotion.Beckon(place);
         }
         var isIdle = heroine is { hasDestination2D: false, hasCountdown: false }
             && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false }
@@ -56,16 +56,23 @@ public sealed class Invitations : Component
         m_IdleSeconds = 0;
         PlaceMotion.Beckon(
             TableToMend() ?? RoomToClean() ?? TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear()
-            ?? FreeTable());
+            ?? FreeTables().FirstOrDefault());
     }
 
-    private void OnHandsFull(GameEvent gameEvent) => HopAfterRefusal(SupplyUtils.kNone);
+    private void OnHandsFull(GameEvent gameEvent) => HopAfterRefusal(static heroine =>
+        [TableToServe(heroine) ?? All(GameMatcher.DiscardStation).FirstOrDefault()]);
 
-    private void OnIngredientMissing(GameEvent gameEvent) =>
-        HopAfterRefusal(((OnIngredientMissingEvent)gameEvent).supplyId);
+    private void OnIngredientMissing(GameEvent gameEvent)
+    {
+        var id = ((OnIngredientMissingEvent)gameEvent).supplyId;
+        HopAfterRefusal(heroine =>
+            [PlaceToGet(id, EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(heroine, Context)))]);
+    }
 
-    private void HopAfterRefusal(int missingId) =>
-        (m_MissingId, m_HopsLeft, m_SecondsSinceHop) = (missingId, HopsAfterRefusal, SecondsPerHop);
+    private void OnTableTooSmall(GameEvent gameEvent) => HopAfterRefusal(static _ => FreeTables());
+
+    private void HopAfterRefusal(Func<GameEntity, IEnumerable<GameEntity?>> findBetterPlaces) =>
+        (m_FindBetterPlaces, m_HopsLeft, m_SecondsSinceHop) = (findBetterPlaces, HopsAfterRefusal, SecondsPerHop);
 
     private static GameEntity[] All(IMatcher<GameEntity> matcher) => Context.GetGroup(matcher).GetEntities();
 
@@ -167,10 +174,10 @@ public sealed class Invitations : Component
     private static GameEntity? TableToClear() =>
         Array.Find(All(GameMatcher.CustomerStation), table => InventoryFilterUtils.FoundAnyLootRoot(table, Context));
 
-    private static GameEntity? FreeTable() =>
+    /// <summary>Returns the free tables with enough chairs for the next party.</summary>
+    private static IEnumerable<GameEntity> FreeTables() =>
         CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is { } party
-            ? Array.Find(
-                All(GameMatcher.CustomerStation), table => CustomerStationUtils.IsOccupiable(table, Context)
-                    && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context))
-            : null;
+            ? All(GameMatcher.CustomerStation).Where(table => CustomerStationUtils.IsOccupiable(table, Context)
+                && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context))
+            : [];
 }

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Highlights the kitchen bell when orders pile up.</summary>
+/// <summary>Highlights the kitchen bell when orders pile up, unless the helper cannot cook now.</summary>
 public sealed class HelperBoostReminderSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -14,7 +14,8 @@ public sealed class HelperBoostReminderSystem(Contexts contexts)
         new(context, GameMatcher.TicketQueueConveyor.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        StaticConfigController.Instance.GetConstants() is { } constants
+        contexts.game.venueHelperEntity is not { isFrozen: true }
+        && StaticConfigController.Instance.GetConstants() is { } constants
         && m_Tickets.Count >= constants.helperMicroboostReminderTicketCount
         && !MicroboostReminderUtils.IsMicroboostReminderActiveOrOnCooldown(
             MicroboostReminderUtils.HelperBoostId, m_Reminders.GetEntities());
