@@ -40,9 +40,10 @@ public sealed class Physics
     }
 
     /// <summary>Adds all colliders that a ray hits: near ones first, and for equal distances the foremost.</summary>
+    /// <param name="eye">Camera whose order of drawing decides what is in front. Null to compare depths.</param>
     public void CastAll(
         List<ColliderHit> hits, Vector2 origin, Vector2 direction, float length = float.PositiveInfinity,
-        LayerMask? layers = null)
+        LayerMask? layers = null, Camera? eye = null)
     {
         var first = hits.Count;
         var mask = layers ?? LayerMask.Touchable;
@@ -57,9 +58,9 @@ public sealed class Physics
             else if (!isPoint && collider.Cast(origin, way) is { } distance && distance <= length)
                 hits.Add(new ColliderHit(collider, origin + way * distance, distance));
         }
-        CollectionsMarshal.AsSpan(hits)[first..].Sort(static (a, b) => a.Distance != b.Distance
+        CollectionsMarshal.AsSpan(hits)[first..].Sort((a, b) => a.Distance != b.Distance
             ? a.Distance.CompareTo(b.Distance)
-            : (b.Collider.FrontKeys(), b.Collider.Id).CompareTo((a.Collider.FrontKeys(), a.Collider.Id)));
+            : (b.Collider.FrontKeys(eye), b.Collider.Id).CompareTo((a.Collider.FrontKeys(eye), a.Collider.Id)));
     }
 
     internal void Add(Collider collider) => m_Colliders.Add(collider);

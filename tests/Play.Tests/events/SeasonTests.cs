@@ -167,7 +167,7 @@ public sealed class SeasonTests : PlayTest
     [Fact]
     public void The_bakery_is_sold_at_its_house()
     {
-        Options = Options with { Player = "3-1-11" };
+        Options = Options with { Player = "3-1-6" };
         Run.StartInTown();
         Run.Wait(1);
         Run.Tap("Venue 11");

@@ -52,7 +52,7 @@ public sealed class LibraryTests : PlayTest
         Run.Tap("horizontal_scroller_character_9_button");
         Run.Wait(0.5);
         Assert.Contains("Granny Odette", Run.Texts());
-        Assert.Contains("Juno has not been here yet.", Run.Texts());
+        Assert.Contains("Juno hasn’t been here yet.", Run.Texts());
 
         static bool IsHeart(string text) => text.StartsWith('+');
     }

@@ -90,6 +90,30 @@ public sealed class PeopleTests : PlayTest
         Assert.NotEmpty(speakers);
     }
 
+    [Fact]
+    public void A_click_is_for_whoever_stands_in_front_of_the_noticeboard_and_not_for_who_passes_behind_it()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Wait(1);
+        var board = Run.Await("notice-bench").Transform.Position;
+        var odette = Find("odette");
+        Click(0.3f);
+        Run.AwaitScene("MapCatalogModal");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Click(-0.3f);
+        Run.Until(() => Bubbles.Count > 0);
+
+        void Click(float height)
+        {
+            odette.WarpTo(board.AsVector2() + new Vector2(0, height));
+            Run.Step();
+            Run.Tap(Run.PlaceOf(board + new Vector3(0, 0.7f, 0)));
+        }
+    }
+
     /// <summary>The clock strikes.</summary>
     [Fact]
     public void A_startled_gull_does_not_stay_in_the_air()

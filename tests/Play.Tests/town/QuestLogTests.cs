@@ -34,6 +34,41 @@ public sealed class QuestLogTests : PlayTest
             60, scene);
     }
 
+    /// <summary>One quest of each kind. Those that are paid for or watched at once have tests of their own.</summary>
+    [Theory]
+    [InlineData("diner")]
+    [InlineData("2-2-7")]
+    [InlineData("3-1-4")]
+    public void Each_kind_of_quest_leads_to_where_it_can_be_done(string player)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        Run.Wait(1);
+        var quests = QuestManager.Instance.Quests
+            .Where(static quest => quest is { IsValid: true, IsHidden: false, State: QuestState.Started }
+                && QuestControllers.GetForQuest(quest) is not (QuestController_Spend or QuestController_WatchAd))
+            .DistinctBy(static quest => quest.type).ToArray();
+        Assert.NotEmpty(quests);
+        foreach (var quest in quests)
+        {
+            QuestControllers.GetForQuest(quest).PerformDeepLink(quest);
+            var place = quest.type switch
+            {
+                QuestType.OwnMapItemYInGroupX or QuestType.OwnNItemsFromMapItemSetX => "MapGroupSelect",
+                QuestType.PlayLTEventXLevelsNTimes or QuestType.EarnNIPEventXProjectPointsN => "NIPIntroOutroModal",
+                _ => "LevelIntro",
+            };
+            Run.AwaitScene(place, 30);
+            var level = quest.status!.deepLinkHint.suggestedLevel;
+            if (place == "LevelIntro" && level.IsDefined)
+                Assert.Equal(level, LevelSelectionController.Instance.SelectedLevel!.Path);
+            Run.Wait(1);
+            Run.Press(Key.Escape);
+            Run.AwaitScene("Map", 30);
+            Run.Wait(1);
+        }
+    }
+
     [Fact]
     public void The_picnic_begins_in_the_list_and_leads_to_a_shift()
     {

@@ -96,7 +96,8 @@ internal sealed partial class Town
     private void AddSpotlight(GroupSelector place, SceneObject holder)
     {
         var sprite = Work.SpriteOf("place-light");
-        var width = place.SceneObject.FindAllBelow<SpriteRenderer>(withInactive: true).Max(static part => part.Sprite!.Size.X);
+        var parts = place.SceneObject.FindAllBelow<SpriteRenderer>(withInactive: true);
+        var width = parts.Max(static part => part.Sprite!.Size.X);
         var light = Show(holder, Work, "place-light");
         Vector3[] spots =
         [
@@ -107,7 +108,9 @@ internal sealed partial class Town
         light.Transform.LocalPosition = (from + to) / 2;
         light.Transform.LocalScale =
             new Vector3(Math.Max(1, 1.5f * width / sprite.Size.X)) + (to - from) / new Vector3(sprite.Size, 1);
-        (light.SortingLayer, light.SortingOrder, light.SceneObject.IsActive) = (s_Flat, 1, false);
+        // What lies flat on the ground would be covered by it.
+        var order = parts.Exists(static part => part.SortingLayer == s_Flat) ? -1 : 1;
+        (light.SortingLayer, light.SortingOrder, light.SceneObject.IsActive) = (s_Flat, order, false);
         light.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
         light.SceneObject.AddComponent<MapIgnoreForSelectUIHighlight>();
         var preview = holder.AddComponent<MapGroupPreview>();

@@ -23,7 +23,7 @@ internal sealed partial class Town
         var board = Spot("Regatta billboard", area, 1640, 880);
         Outline(board, signs.SpriteOf("regatta-billboard"));
         var tells = board.AddComponent<MapNIPEventAreaBillboard>();
-        tells.mapTapPriority = SignPriority;
+        tells.mapTapPriority = GroundPriority;
         tells.activeStateChild = AddState(board, "Running", signs, "regatta-billboard");
         tells.inactiveStateChild = AddState(board, "Over", signs, "regatta-billboard-shut");
         tells.comingSoonStateChild = AddState(board, "To come", signs, "regatta-billboard-shut");
@@ -35,7 +35,7 @@ internal sealed partial class Town
         var pointer = Spot("Events billboard", square, 1140, 914, 0.72f);
         Show(pointer, signs, "regatta-billboard");
         Outline(pointer, signs.SpriteOf("regatta-billboard"));
-        pointer.AddComponent<MapNIPTownSquareBillboardButton>().mapTapPriority = SignPriority;
+        pointer.AddComponent<MapNIPTownSquareBillboardButton>().mapTapPriority = GroundPriority;
 
         AddMarker(AddPlace("regatta_bunting", art, new(1812, 768, 0.85f), "regatta-bunting", "flags"), 0, -60);
         AddMast(art);

@@ -6,9 +6,6 @@ namespace Marrowick.Content;
 
 internal sealed partial class Town
 {
-    /// <summary>Higher than lamps and passers-by, so that these do not take taps on a restaurant.</summary>
-    private const int RestaurantPriority = 10;
-
     private const float SignHeight = 60;
 
     /// <summary>Height of a sign with a row for the stars below the name.</summary>
@@ -75,14 +72,14 @@ internal sealed partial class Town
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
         {
-            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
+            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = GroundPriority - 1;
             thing.AddComponent<TapReactionOpening>().venueId = venueId;
         }
 
         if (m_Build.Tables.RowsOf("venueModalTeasers").Any(teaser => (int)teaser!["id"]! == venueId))
         {
             var teaser = sign.AddComponent<MapContentTeaserButton>();
-            (teaser.venueId, teaser.mapTapPriority) = (venueId, RestaurantPriority);
+            (teaser.venueId, teaser.mapTapPriority) = (venueId, GroundPriority);
         }
 
         if (m_Build.Venues.FirstOrDefault(venue => venue.Id == venueId) is not { } venue)
@@ -155,7 +152,7 @@ internal sealed partial class Town
     {
         var house = Root.FindChild($"Venue {venueId}")!;
         var button = thing.AddComponent<MapVenueButton>();
-        (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
+        (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, GroundPriority);
         // Moves the camera to the first view, which shows all three restaurants.
         (button.zoomToCenter, button.zoomToOrthoSize) = (FirstPlace, FirstZoom);
     }

@@ -20,7 +20,7 @@ internal sealed partial class Town
         var board = Put("notice-bench", 985, 944).SceneObject;
         Outline(board, m_Art.SpriteOf("notice-bench"));
         var notices = board.AddComponent<MapGenericButton>();
-        (notices.mapTapPriority, notices.enabledOnFeature) = (SignPriority, FeatureUnlockType.MapCatalog);
+        (notices.mapTapPriority, notices.enabledOnFeature) = (GroundPriority, FeatureUnlockType.MapCatalog);
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
         AnswerWhileLocked(board, FeatureUnlockType.MapCatalog, "Map:Catalog");
 
@@ -28,7 +28,7 @@ internal sealed partial class Town
         var stall = Put("wheel-stall", 1790, 1090).SceneObject;
         Outline(stall, m_Art.SpriteOf("wheel-stall"));
         var wheels = stall.AddComponent<MapGenericButton>();
-        (wheels.mapTapPriority, wheels.enabledOnFeature) = (SignPriority, FeatureUnlockType.GGW);
+        (wheels.mapTapPriority, wheels.enabledOnFeature) = (GroundPriority, FeatureUnlockType.GGW);
         wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
         AnswerWhileLocked(stall, FeatureUnlockType.GGW, "ggw:title");
 
@@ -36,7 +36,7 @@ internal sealed partial class Town
         var pillar = Show(place, m_Art, "poster-pillar").SceneObject;
         Outline(pillar, m_Art.SpriteOf("poster-pillar"));
         var clips = pillar.AddComponent<MapRVAButton>();
-        (clips.mapTapPriority, clips.rvaObject, clips.punchObject) = (SignPriority, pillar, pillar);
+        (clips.mapTapPriority, clips.rvaObject, clips.punchObject) = (GroundPriority, pillar, pillar);
         AddVan();
         AddMailbox();
         AddCrabs();
@@ -68,7 +68,7 @@ internal sealed partial class Town
         Show(box, m_Art, "mailbox-flag", 11, -42).SceneObject.AddComponent<VisibleOnInbox>();
         var lid = Show(box, m_Art, "mailbox-open").SceneObject;
         var letters = box.AddComponent<MapInboxButton>();
-        (letters.mapTapPriority, letters.punchRoot) = (SignPriority, box);
+        (letters.mapTapPriority, letters.punchRoot) = (GroundPriority, box);
         letters.animator = box.AddComponent<Animator>();
         letters.animator.Data = m_Bundle.Add("mailbox_clips", new AnimatorData()
             .AddState("Closed", new ClipDraft(box).Fade(lid, (0, 0)).Finish())

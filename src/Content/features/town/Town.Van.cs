@@ -48,7 +48,7 @@ internal sealed partial class Town
         {
             Outline(look, m_Art.SpriteOf(look == open ? "van-open" : "van-shut"));
             var button = look.AddComponent<MapCookEventButton>();
-            (button.mapTapPriority, button.m_EventId, button.m_PunchRoot) = (SignPriority, CookingEvent, look);
+            (button.mapTapPriority, button.m_EventId, button.m_PunchRoot) = (GroundPriority, CookingEvent, look);
             button.m_RequiredBundles = m_Build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
             var middle = place.Transform.Position;
             (button.m_ZoomToCenter, button.m_ZoomToOrthoSize) = (new Vector2(middle.X, middle.Y), 4);
@@ -64,7 +64,7 @@ internal sealed partial class Town
         var way = sign.AddComponent<LoadCookingLevelIntro>();
         way.m_RequiredBundleSet = m_Build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
         var button = sign.AddComponent<MapGenericButton>();
-        (button.mapTapPriority, button.punchRoot) = (SignPriority + 1, sign);
+        (button.mapTapPriority, button.punchRoot) = (GroundPriority, sign);
         button.enabledOnFeature = FeatureUnlockType.CookingEvent;
         button.onTap.Calls(way, w => w.LoadLevelIntro);
         return sign;

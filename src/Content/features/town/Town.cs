@@ -16,8 +16,11 @@ internal sealed partial class Town
     /// <summary>Slightly low, so that the buttons do not cover the signs of the restaurants.</summary>
     public static readonly Vector2 FirstPlace = new(0, -0.9f);
 
-    /// <summary>Signs above places take taps before the restaurants do.</summary>
-    public const int SignPriority = RestaurantPriority + 1;
+    /// <summary>Among houses, boards and people, the one in front takes a tap.</summary>
+    public const int GroundPriority = 10;
+
+    /// <summary>Signs above places take taps before all that stands on the ground.</summary>
+    public const int SignPriority = GroundPriority + 1;
 
     /// <summary>Scale of the drawings in the world.</summary>
     public const float Scale = Artwork.PixelsPerUnit / PixelsPerWorldUnit;

@@ -99,6 +99,7 @@ internal sealed class Townsfolk
         made.AddComponent<TapAnimation>().defaultState = "Wave";
         var handler = made.AddComponent<MapCharacterTapHandler>();
         handler.cutscene = StoryContent.Named(TownScenes.Greet(name));
+        handler.mapTapPriority = Town.GroundPriority;
         return person;
     }
 
@@ -139,7 +140,7 @@ internal sealed class Townsfolk
         bird.flashAnimController = body.AddComponent<FlashAnimController>();
         var touch = body.AddComponent<CircleCollider>();
         (touch.Radius, touch.Offset, touch.IsTrigger) = (0.35f, new Vector2(0, 0.35f), true);
-        body.AddComponent<MapTapReactionButton>().mapTapPriority = 1;
+        body.AddComponent<MapTapReactionButton>().mapTapPriority = Town.GroundPriority;
         body.AddComponent<TapReactionPunch>().soundId = $"{Ambience}gulls";
         var cry = body.AddComponent<AudioEventPlayer>();
         (cry.AudioEventName, cry.m_is3dSound) = ($"{Ambience}gull_leaves", true);

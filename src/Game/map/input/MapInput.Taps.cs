@@ -16,7 +16,7 @@ public sealed partial class MapInput
             return null;
         var point = input.ToWorld(touchPtPixels);
         var hits = new List<ColliderHit>();
-        Runtime.Physics.CastAll(hits, point, Vector2.Zero);
+        Runtime.Physics.CastAll(hits, point, Vector2.Zero, eye: input.GetComponent<Camera>());
         var receivers = hits
             .SelectMany(static hit => hit.Collider.SceneObject.GetComponents<MapTap>())
             .OrderByDescending(static receiver => receiver.mapTapPriority);

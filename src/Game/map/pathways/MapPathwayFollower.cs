@@ -41,6 +41,8 @@ public sealed class MapPathwayFollower : Component
 
     public IReadOnlyList<MapPathwayFollowerSeat> Seats { get; private set; } = [];
 
+    public bool IsWaiting { get; set; }
+
     private PathwayData? Data => mapPathway.pathwayData;
 
     /// <summary>Returns the direction in degrees, counter-clockwise from the right.</summary>
@@ -127,8 +129,9 @@ public sealed class MapPathwayFollower : Component
     {
         if (!mapPathway.IsOn || Data is not { } data || segmentIdx < 0 || segmentIdx >= data.Segments.Count)
             return;
-        StepForward(
-            data.GetSpeedScaleAtSegmentDistance01(segmentIdx, segmentI) * speed * Runtime.Clock.FrameTime);
+        if (!IsWaiting)
+            StepForward(
+                data.GetSpeedScaleAtSegmentDistance01(segmentIdx, segmentI) * speed * Runtime.Clock.FrameTime);
         MoveToPlace(data);
     }
 

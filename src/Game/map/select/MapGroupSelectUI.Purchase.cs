@@ -67,7 +67,7 @@ public sealed partial class MapGroupSelectUI
     {
         if (m_IsEnding)
             return;
-        BeginFadeOut();
+        BeginFadeOut(isChanging: true);
         MapManager.Instance.SetGroupState(m_MapGroupId, itemId, m_FinalTransition, success =>
         {
             if (success)

@@ -14,6 +14,9 @@ public sealed partial class MapGroupSelectUI : Component
     private const float PulseStrength = 0.2f;
     private const float FadeTime = 0.2f;
 
+    /// <summary>Seconds for which the camera stays at a place that gets a new design.</summary>
+    private const float AdmiringTime = 2;
+
     /// <summary>Maximum number of buttons without scrolling.</summary>
     private const int MaxWithoutScrolling = 4;
 
@@ -296,20 +299,25 @@ public sealed partial class MapGroupSelectUI : Component
         BeginFadeOut();
     }
 
-    private void BeginFadeOut()
+    /// <param name="isChanging">Whether the place gets a new design, which the player wants to see.</param>
+    private void BeginFadeOut(bool isChanging = false)
     {
         if (m_FadeOutStarted)
             return;
         m_FadeOutStarted = m_IsEnding = true;
         m_UIRaycaster.IsEnabled = false;
         MapSceneManager.InstanceOrNull?.ReleaseEntireSceneTint();
-        ReturnCamera();
         foreach (var pulse in m_Pulses.Where(static pulse => pulse != null))
             pulse.EndAndDelete();
         m_Pulses.Clear();
         MapStreamingUtils.ReleaseAllLoadLocks(m_LoadLocks);
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
-        m_All.TweenAlpha(0, FadeTime).OnEnd(OnFadeOutComplete);
+        m_All.TweenAlpha(0, FadeTime);
+        if (isChanging)
+            CallLater(nameof(ReturnCamera), AdmiringTime);
+        else
+            ReturnCamera();
+        CallLater(nameof(OnFadeOutComplete), isChanging ? AdmiringTime : FadeTime);
     }
 
     /// <summary>

@@ -11,18 +11,13 @@ public static partial class CustomerStationUtils
     public static void RememberService(GameEntity station) =>
         (GameState.Of<LastService>().Station, GameState.Of<LastService>().Time) = (station, Runtime.Clock.GameTime);
 
+    /// <summary>Returns whether a visit now comes from a double click, whose first click has had its effect.</summary>
+    public static bool IsDoubleClick(GameEntity station) => GameState.Of<LastService>() is var last
+        && last.Station == station && Runtime.Clock.GameTime < last.Time + DoubleClick;
+
     public static void ExplainUselessVisit(GameEntity visitor, GameEntity station, GameContext context)
     {
-        var last = GameState.Of<LastService>();
-        var isDoubleClick = last.Station == station && Runtime.Clock.GameTime < last.Time + DoubleClick;
-        if (isDoubleClick)
-            return;
-        if (EarlyTapUtils.IsAboutToPay(station, context))
-        {
-            EarlyTapUtils.Keep(station);
-            return;
-        }
-        if (GetReason(station, context) is not { } reason)
+        if (IsDoubleClick(station) || station.isEarlyTap || GetReason(station, context) is not { } reason)
             return;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
         HelperUtils.AddSpeechBubble(context, reason, [FindWishes(station, context)]);

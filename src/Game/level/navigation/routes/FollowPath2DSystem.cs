@@ -115,6 +115,10 @@ public sealed class FollowPath2DSystem(Contexts contexts)
     {
         if (contexts.game.GetEntityWithId(destinationId) is not { } destination)
             return;
+        // She comes a moment too early for the pay.
+        if (mover.isAttendant && destination.hasCustomerStation && EarlyTapUtils.IsAboutToPay(destination, contexts.game)
+            && !CustomerStationUtils.IsDoubleClick(destination))
+            EarlyTapUtils.Keep(destination);
         destination.ReplaceVisited(mover.id.value);
         if (GameEntityLink.HasViewObject(destination))
             TutorialManager.Instance.PerformTutorialAction(
