@@ -52,6 +52,23 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void A_room_clicked_while_its_guests_leave_is_cleaned()
+    {
+        Begin(new LevelPath(3, 1, 1));
+        var waiter = new Waiter(Run, Pace.Quick);
+        var rooms = Game.GetGroup(GameMatcher.RoomStyleStation);
+        GameEntity? room = null;
+        Run.Stepped += () => room ??= Array.Find(
+            rooms.GetEntities(), static room => StationUtils.IsInState(room, StationState.RoomDirty));
+        for (var tries = 0; tries < 900 && room is null; tries++)
+            waiter.Work(seconds: 0.1);
+
+        Run.Tap(room!.view.gameObject!.Name);
+
+        Run.Until(() => StationUtils.IsInState(room, StationState.ProcessingVacant), 4);
+    }
+
+    [Fact]
     public void A_room_that_is_being_cleaned_gives_its_coins_as_soon_as_it_is_clean()
     {
         Begin(new LevelPath(3, 1, 1));

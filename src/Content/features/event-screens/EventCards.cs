@@ -44,7 +44,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 
         var time = slot.Part("Time", new Rect(x, 186, 230, 44));
         time.Picture("icon-clock", 22, 22, 0.9f);
-        view.m_TimerText = time.Label("Ends in 2d 6h", TextStyle.Number.Left, new Rect(46, 0, 184, 44));
+        view.m_TimerText = time.Label("Ends in 2d 6h", TextStyle.Number.Left, new Rect(52, 0, 178, 44));
         view.m_TimerContainer = time.Object;
         view.m_ComingSoonLabel = slot.Label("Coming soon", TextStyle.Caption.Right, new Rect(Width - 290, 186, 250, 44));
         Pane.Localize(view.m_ComingSoonLabel, "NIPEventSlot:ComingSoon");

@@ -24,6 +24,8 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
             if (!EarlyTapUtils.IsTooEarly(station, m_Context))
                 continue;
             station.isTapped = false;
+            if (CustomerUtils.CanExpediteLeavingFromStation(station, m_Context))
+                CustomerUtils.ExpediteLeavingFromStation(station, m_Context);
             EarlyTapUtils.Keep(station);
         }
     }

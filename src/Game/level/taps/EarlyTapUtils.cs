@@ -38,12 +38,13 @@ public static class EarlyTapUtils
 
     /// <summary>
     /// Returns whether a tap that needs no walk comes too early: one for an order that is taken from afar, for the pay of
-    /// guests who are about to leave, or whose room is being cleaned, for a free table while guests are walking up, or for
-    /// a table that is still being broken or mended.
+    /// guests who are about to leave, for a room that they are leaving or that is being cleaned, for a free table while
+    /// guests are walking up, or for a table that is still being broken or mended.
     /// </summary>
     public static bool IsTooEarly(GameEntity tapped, GameContext context) =>
         tapped.hasCustomerStation
-        && (StationUtils.IsInState(tapped, StationState.ProcessingVacant)
+        && (StationUtils.IsInState(tapped, StationState.RoomDirty)
+            || StationUtils.IsInState(tapped, StationState.ProcessingVacant)
             || StationUtils.IsInState(tapped, StationState.CustomerBreaking)
             || StationUtils.IsInState(tapped, StationState.CustomerRepairing) && GetShortRest(tapped) > 0
             || IsForWhoeverIsWalkingUp(tapped, context)
