@@ -115,6 +115,20 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         }
     }
 
+    /// <summary>
+    /// Lets those who stand near one of the points leave, except ducks and the people in a cutscene, until
+    /// <see cref="ShowAllCharacters"/> is called.
+    /// </summary>
+    public void SendAway(IReadOnlyCollection<Vector2> points)
+    {
+        foreach (var character in GetActiveCharacters())
+        {
+            if (!character.isQuestCutsceneControlled && character.pathingLayer != PathingChunk.LayerType.Swim
+                && points.Any(character.IsInTheWayAt))
+                character.FadeOut();
+        }
+    }
+
     public void ShowAllCharacters() => GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
 
     /// <param name="positionsOut">Cleared first.</param>
