@@ -34,8 +34,6 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_NoteLabel = below.Label("", TextStyle.On(Tone.Teal, 32));
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
-        // Quests pay while the story is in progress.
-        bar.Fader.m_FadeOutForStoryMode = false;
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();
         modal.m_CollectToHUD.flyToTargets = bar.Targets;
 

@@ -63,7 +63,7 @@ internal sealed partial class StoryContent
         Before(704, "dance_floor", "pia", "nell", "odette");
         After(704, "dance_floor").Look("dance_floor").Talk("beacon", "q704_end", "pia", "nell", "finn");
         Before(706, "beacon", "finn", "nell", "pia");
-        After(706, "gull_house").Say("gull_house", "finn", "story:q706", "Laugh", spot: 2);
+        After(706, "gull_house").Say("gull_house", "finn", "story:q706", "Laugh", spot: 1);
 
         Before(802, "ferry", "mabel", "nell", "victor");
         After(802, "ferry", "landing", "victor").Say("ferry", "victor", "story:q802", "Gasp");

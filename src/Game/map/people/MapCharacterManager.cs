@@ -17,6 +17,10 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     private readonly Dictionary<string, SpawnRegion> m_SpawnRegions = [];
     private readonly List<MapCharacter> m_RuntimeCharacters = [];
     private readonly Dictionary<string, List<SpawnRuleQuestOverride>> m_SpawnRuleQuestOverrides = [];
+
+    /// <summary>Points at which a cutscene needs room.</summary>
+    private readonly List<Vector2> m_KeptClear = [];
+
     private MapCharacterList? m_MapCharacterList;
     private bool m_RefreshSpawnRulesOnStoryFinished;
 
@@ -116,20 +120,16 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     }
 
     /// <summary>
-    /// Lets those who stand near one of the points leave, except ducks and the people in a cutscene, until
-    /// <see cref="ShowAllCharacters"/> is called.
+    /// Lets those leave who are near one of the points, or come there before <see cref="ShowAllCharacters"/> is called.
+    /// Ducks and the people in a cutscene stay.
     /// </summary>
-    public void SendAway(IReadOnlyCollection<Vector2> points)
-    {
-        foreach (var character in GetActiveCharacters())
-        {
-            if (!character.isQuestCutsceneControlled && character.pathingLayer != PathingChunk.LayerType.Swim
-                && points.Any(character.IsInTheWayAt))
-                character.FadeOut();
-        }
-    }
+    public void KeepClear(IEnumerable<Vector2> points) => m_KeptClear.AddRange(points);
 
-    public void ShowAllCharacters() => GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
+    public void ShowAllCharacters()
+    {
+        m_KeptClear.Clear();
+        GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
+    }
 
     /// <param name="positionsOut">Cleared first.</param>
     public void GetCharacterPositions(MapCharacter? ignored, List<Vector2> positionsOut)
@@ -206,8 +206,12 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         // Characters may be added or removed during the loop.
         for (var i = 0; i < characters.Count; i++)
         {
-            if (characters[i] != null && characters[i].SceneObject.IsActive)
-                characters[i].DoUpdate(seconds);
+            if (characters[i] == null || !characters[i].SceneObject.IsActive)
+                continue;
+            if (characters[i] is { isQuestCutsceneControlled: false, pathingLayer: not PathingChunk.LayerType.Swim }
+                && m_KeptClear.Exists(characters[i].IsInTheWayAt))
+                characters[i].FadeOut();
+            characters[i].DoUpdate(seconds);
         }
     }
 

@@ -19,7 +19,7 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
             if (Node.hideOthers || Node.hideOtherPeople)
                 manager.HideNonQuestCharacters(keepsSwimming: !Node.hideOthers);
             else
-                manager.SendAway(Node.keepsClear);
+                manager.KeepClear(Node.keepsClear);
             runtimeMapCutscene.AddCleanupAction(() =>
             {
                 if (manager != null)
