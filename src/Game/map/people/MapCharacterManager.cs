@@ -206,12 +206,13 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         // Characters may be added or removed during the loop.
         for (var i = 0; i < characters.Count; i++)
         {
-            if (characters[i] == null || !characters[i].SceneObject.IsActive)
+            var character = characters[i];
+            if (character == null || !character.SceneObject.IsActive)
                 continue;
-            if (characters[i] is { isQuestCutsceneControlled: false, pathingLayer: not PathingChunk.LayerType.Swim }
-                && m_KeptClear.Exists(characters[i].IsInTheWayAt))
-                characters[i].FadeOut();
-            characters[i].DoUpdate(seconds);
+            if (!character.isQuestCutsceneControlled && character.pathingLayer != PathingChunk.LayerType.Swim
+                && m_KeptClear.Exists(character.IsInTheWayAt))
+                character.FadeOut();
+            character.DoUpdate(seconds);
         }
     }
 
