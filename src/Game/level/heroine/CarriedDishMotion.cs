@@ -3,7 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Moves a dish in an arc from its station into the heroine's hand, and tilts it while she runs.</summary>
+/// <summary>
+/// Moves a dish in an arc from its station into the heroine's hand, and tilts it while she runs. What the cook puts on a
+/// plate appears there.
+/// </summary>
 [FrameOrder(2)]
 public sealed class CarriedDishMotion : Component
 {
@@ -29,10 +32,12 @@ public sealed class CarriedDishMotion : Component
     {
         var hand = Transform.Position;
         if (m_Picture.IsEnabled && !m_WasShown)
-            (m_Way, m_LaggingX) = (LastVisit.Place is { } station ? Arc.Toss(station) : default, hand.X);
+            (m_Way, m_LaggingX) = (IsCarried() && LastVisit.Place is { } station ? Arc.Toss(station) : default, hand.X);
         m_WasShown = m_Picture.IsEnabled;
         m_LaggingX = float.Lerp(hand.X, m_LaggingX, MathF.Exp(-Runtime.Clock.FrameTime / LagSeconds));
         m_Body.Position = m_Way.Advance(hand);
         m_Body.LocalAngles = new Vector3(0, 0, Math.Clamp(Degrees * (hand.X - m_LaggingX), -MaxDegrees, MaxDegrees));
     }
+
+    private bool IsCarried() => SceneObject.FindAbove<LastVisit>() != null;
 }
