@@ -2,13 +2,16 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Discards one of the visitor's supplies, preferably one that nobody has ordered.</summary>
+/// <summary>
+/// Discards one of the visitor's supplies, preferably one that nobody has ordered, and of these something burnt.
+/// </summary>
 public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private const float DiscardingSeconds = 0.5f;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
+    private readonly Group<GameEntity> m_Ovens = contexts.game.GetGroup(GameMatcher.RuinStation);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Visited.Added());
@@ -46,6 +49,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         var chosen = held
             .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
             .OrderBy(entity => IsWanted(EntitySupplyUtils.GetSupplyId(entity)))
+            .ThenByDescending(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity)))
             .FirstOrDefault();
         if (chosen is null)
             HelperUtils.AddSpeechBubble(
@@ -58,6 +62,10 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
 
     private bool IsWanted(int supplyId) => EntitySupplyUtils
         .GetSupplyIds(m_Requests.GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest)).Contains(supplyId);
+
+    private bool IsRuined(int supplyId) => Array.Exists(m_Ovens.GetEntities(), oven =>
+        oven.ruinStation.ruinedSupplyId == supplyId
+        || Array.Exists(oven.ruinStation.supplyToRuinedSupplyMap ?? [], pair => pair.ruinedSupplyId == supplyId));
 
     private void Discard(GameEntity supply, GameEntity bin)
     {
