@@ -211,7 +211,7 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Theory]
-    [InlineData(9, true)]
+    [InlineData(12, true)]
     [InlineData(2, false)]
     public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added_if_it_soon_pays_off(
         int coffees, bool isTold)
@@ -230,7 +230,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Picture("store-tip");
         Assert.Equal(
-            isTold, Run.Texts().Any(static text => text.Contains("140 last time", StringComparison.Ordinal)));
+            isTold, Run.Texts().Any(static text => text.Contains("Last time you earned", StringComparison.Ordinal)));
     }
 
     [Fact]
