@@ -143,8 +143,9 @@ internal static class TalkMovements
         },
     ];
 
-    /// <summary>Whether somebody who moves like this goes on without a smile.</summary>
-    public static bool IsSullen(string movement) => movement is "Sigh" or "Fume" or Complain;
+    /// <summary>Returns how somebody who has moved like this goes on talking, and then listens.</summary>
+    public static (string Talk, string Listen) After(string movement) =>
+        movement is "Sigh" or "Fume" or Complain ? (Complain, Sulk) : (Talk, Listen);
 
     /// <summary>Movements for the conversation figure of this body.</summary>
     public static IEnumerable<Movement> For(BodyLook look) => All.Select(movement => movement with

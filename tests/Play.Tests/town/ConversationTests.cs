@@ -21,7 +21,7 @@ public sealed class ConversationTests : PlayTest
         Run.Wait(0.5);
         AssertTalks("Nell", place: 1, other: 0);
 
-        for (var line = 3; line < 6; line++)
+        for (var line = 3; line < 5; line++)
             Run.Tap("Next");
         Run.AwaitScene("Map");
         Assert.True(ConversationModal.CurrentInstance == null);

@@ -179,6 +179,32 @@ public sealed class PeopleTests : PlayTest
         Assert.Equal("south", Find("odette").currentSpawnRule!.spawnRegionName);
     }
 
+    [Fact]
+    public void In_a_scene_a_neighbour_walks_up_and_only_who_is_in_the_way_leaves()
+    {
+        Options = Options with { Player = "1-3-1" };
+        Run.StartInTown();
+        Run.Wait(2);
+        var pond = MapSceneManager.Instance.GetGroupSelectors("pond")!.First().Transform.Position;
+        Look(pond);
+        var (otis, nell) = (Find("otis"), Find("nell"));
+        otis.WarpTo(pond.AsVector2() + new Vector2(-1, -2));
+        nell.WarpTo(pond.AsVector2() + new Vector2(3, -2));
+        Run.Do("play q202_outro");
+        var (longest, before) = (0f, otis.Transform.Position);
+        Run.Until(
+            () =>
+            {
+                longest = Math.Max(longest, Vector3.Distance(before, otis.Transform.Position));
+                before = otis.Transform.Position;
+                Assert.True(nell.SceneObject.IsActive);
+                return Bubbles.Count > 0;
+            },
+            20);
+        Picture("people-scene");
+        Assert.InRange(longest, 0.001f, 0.35f);
+    }
+
     private static List<MapSpeechBubble> Bubbles => Runtime.Scenes.FindAll<MapSpeechBubble>();
 
     private static MapCharacter Find(string name) => MapCharacterManager.Instance!.FindCharacter(name)!;

@@ -67,6 +67,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         const float width = 640;
         var (screen, panel) = Window(ScenePaths.kSpendStarsModal, width, 620);
         var modal = screen.Object.AddComponent<SpendStarsModal>();
+        _ = new CurrencyBar(screen, [StaticCurrencyHud.Stars]);
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Let’s do it!", Tone.Teal, 420), "SpendStarsModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);

@@ -9,46 +9,46 @@ internal sealed partial class StoryContent
     {
         var loot = m_Build.Art(Name);
         Before(102, "diner_terrace", "odette", "nell");
-        After(102, "diner_terrace").Steal("diner_terrace", loot.SpriteOf("spoon"))
-            .Say("diner_terrace", "odette", "story:q102");
+        After(102, "diner_terrace").Gather("diner_terrace", 0, "odette").Steal("diner_terrace", loot.SpriteOf("spoon"))
+            .Say("diner_terrace", "odette", "story:q102", "Fume");
         Before(104, "lamps", "milo", "nell");
-        After(104, "lamps", "lit").Say("lamps", "milo", "story:q104", spot: 1);
+        After(104, "lamps", "lit", "milo").Say("lamps", "milo", "story:q104", "Gasp");
         Before(106, "paving", "victor", "nell", "bruno");
-        After(106, "paving").Say("paving", "bruno", "story:q106", spot: 3);
+        After(106, "paving").Say("paving", "bruno", "story:q106", "Shrug", spot: 2);
         Before(108, "fountain", "pia", "nell");
-        After(108, "fountain").Say("fountain", "pia", "story:q108:coin", spot: 1)
-            .Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108")
-            .Say("fountain", "victor", "story:q108:shoe");
+        After(108, "fountain").Gather("fountain", 0, "pia", "victor").Say("fountain", "pia", "story:q108:coin", "Hooray")
+            .Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", "Gasp")
+            .Say("fountain", "victor", "story:q108:shoe", "Hooray");
         Before(110, "market", "nell", "odette", "milo");
         After(110, "market").Talk("market", "q110_end", "nell", "finn");
 
         Before(202, "pond", "otis", "nell");
-        After(202, "pond").Say("pond", "otis", "story:q202", spot: 3);
+        After(202, "pond").Say("pond", "otis", "story:q202", "Proud", spot: 3);
         Before(204, "huts", "juno", "nell");
-        After(204, "huts").Say("huts", "juno", "story:q204");
+        After(204, "huts").Say("huts", "juno", "story:q204", "Shrug");
 
         Before(302, "bandstand", "mabel", "nell", "otis");
-        After(302, "bandstand").Say("bandstand", "otis", "story:q302");
+        After(302, "bandstand").Say("bandstand", "otis", "story:q302", "Think");
         Before(304, "windmill", "bruno", "nell");
-        After(304, "windmill", "turning").Say("windmill", "bruno", "story:q304");
+        After(304, "windmill", "turning", "bruno").Say("windmill", "bruno", "story:q304", "Proud");
         Before(306, "fields", "pia", "nell");
-        After(306, "fields").Talk("beacon", "q306_end", "pia", "nell", "finn");
+        After(306, "fields").Look("fields").Talk("beacon", "q306_end", "pia", "nell", "finn");
 
         Before(402, "clock_tower", "vera", "nell");
-        After(402, "clock_tower", "ticking").Say("clock_tower", "vera", "story:q402");
+        After(402, "clock_tower", "ticking", "vera").Say("clock_tower", "vera", "story:q402", "Sigh");
         Before(403, "diner_terrace", "milo", "nell", "otis");
         Scene("q403_outro").Talk("diner_terrace", "q403_end", "nell", "otis", "vera");
         Before(404, "pizza_garden", "mabel", "nell", "bruno");
         Scene("q404_outro").Visit(2).Party("pizza_garden", "mabel", "nell", "bruno", "odette", "milo", "vera", "otis", "pia")
-            .Say("pizza_garden", "mabel", "story:q404").Cheer();
+            .Say("pizza_garden", "mabel", "story:q404", "Proud").Cheer();
 
         Before(502, "pizza_garden", "odette", "nell", "otis");
-        After(502, "pizza_garden").Say("pizza_garden", "odette", "story:q502");
+        After(502, "pizza_garden").Say("pizza_garden", "odette", "story:q502", "Laugh");
         Before(504, "train", "milo", "nell");
-        After(504, "train").Say("train", "milo", "story:q504");
+        After(504, "train").Say("train", "milo", "story:q504", "Hooray");
         Before(506, "hammer", "bruno", "nell");
-        After(506, "hammer", "standing").Strike("event:/sfx/map/common_cutscene/strength_tester")
-            .Say("hammer", "odette", "story:q506", to: "bruno");
+        After(506, "hammer", "standing", "odette", "bruno").Strike("event:/sfx/map/common_cutscene/strength_tester")
+            .Say("hammer", "odette", "story:q506", "Shrug");
 
         Before(602, "jetties", "mabel", "nell");
         After(602, "jetties").Talk("jetties", "q602_end", "mabel", "nell", "finn");
@@ -56,17 +56,17 @@ internal sealed partial class StoryContent
         After(604, "boat").Talk("boat", "q604_end", "finn", "nell");
         Before(605, "hotel_garden", "mabel", "nell", "juno");
         Scene("q605_outro").Visit(3).Party("hotel_garden", "juno", "nell", "mabel", "victor", "odette", "pia", "otis", "milo")
-            .Say("hotel_garden", "juno", "story:q605").Cheer();
+            .Say("hotel_garden", "juno", "story:q605", "Think").Cheer();
 
         Before(702, "hotel_garden", "victor", "nell", "juno");
-        After(702, "hotel_garden").Say("hotel_garden", "juno", "story:q702");
+        After(702, "hotel_garden").Say("hotel_garden", "juno", "story:q702", "Shrug");
         Before(704, "dance_floor", "pia", "nell", "odette");
-        After(704, "dance_floor").Talk("beacon", "q704_end", "pia", "nell", "finn");
+        After(704, "dance_floor").Look("dance_floor").Talk("beacon", "q704_end", "pia", "nell", "finn");
         Before(706, "beacon", "finn", "nell", "pia");
-        After(706, "gull_house").Say("gull_house", "finn", "story:q706", spot: 3);
+        After(706, "gull_house").Say("gull_house", "finn", "story:q706", "Laugh", spot: 1);
 
         Before(802, "ferry", "mabel", "nell", "victor");
-        After(802, "ferry", "landing").Say("ferry", "victor", "story:q802", spot: 3);
+        After(802, "ferry", "landing", "victor").Say("ferry", "victor", "story:q802", "Gasp");
         Before(804, "beacon", "finn", "nell");
         After(804, "beacon", "lit").Look("ferry").Talk("beacon", "q804_end", "nell", "vera").Cheer();
     }
@@ -75,12 +75,12 @@ internal sealed partial class StoryContent
     private void AddScenesOfLadder()
     {
         Scene("q11_outro").Lift("fog_south").Talk("huts", "q11_end", "otis", "nell");
-        Scene("q12_outro").Lift("fog_farm").Say("windmill", "pia", "story:q12");
-        Scene("q13_outro").Say("bandstand", "bruno", "story:q13:before").ShowComplete("q13").Reveal("ts_townhall_base")
-            .Say("bandstand", "bruno", "story:q13");
-        Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14");
+        Scene("q12_outro").Lift("fog_farm").Say("windmill", "pia", "story:q12", "Laugh");
+        Scene("q13_outro").Say("bandstand", "bruno", "story:q13:before", "Point").ShowComplete("q13").Reveal("ts_townhall_base")
+            .Say("bandstand", "bruno", "story:q13", "Shrug");
+        Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14", "Think");
         Scene("q15_outro").Title("story:q15", "pizza_garden").Visit(2);
-        Scene("q16_outro").Lift("fog_pier").Say("jetties", "otis", "story:q16");
+        Scene("q16_outro").Lift("fog_pier").Say("jetties", "otis", "story:q16", "Point");
         Scene("q17_outro").Title("story:q17", "beacon").Visit(3);
     }
 
@@ -94,9 +94,10 @@ internal sealed partial class StoryContent
     }
 
     /// <param name="look">New look of the place; null when the player has chosen it, and it is already there.</param>
-    private StoryScene After(int quest, string place, string? look = null)
+    /// <param name="people">Those who watch the change.</param>
+    private StoryScene After(int quest, string place, string? look = null, params string[] people)
     {
         var scene = Scene($"q{quest}_outro");
-        return look is null ? scene.Look(place) : scene.Reveal(place, look);
+        return look is null ? scene : scene.Gather(place, 0, people).Reveal(place, look);
     }
 }

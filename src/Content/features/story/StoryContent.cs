@@ -30,7 +30,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         Patterns = new StoryPatterns(this, build);
         // The player chooses its look next.
         Scene("statue_intro").Talk("statue", "statue", "mabel", "nell").Stay();
-        Scene("statue_outro").Look("statue").Say("statue", "mabel", "story:statue:done");
+        Scene("statue_outro").Say("statue", "mabel", "story:statue:done", "Proud");
         // Follows all side quests. The window after it says which one is done.
         StoryScene.CheerInTown(this, Graph("cheer").Begin(holdsTown: true));
         AddQuestScenes();

@@ -10,10 +10,12 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class StoryScene
 {
-    /// <summary>
-    /// Preferred positions of up to three people in front of a place, and one from which no speech bubble covers it.
-    /// </summary>
-    private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(1.2f, -3.1f)];
+    /// <summary>Preferred positions of up to three people in front of a place.</summary>
+    private static readonly Vector2[] s_Spots = [new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f)];
+
+    /// <summary>Positions from which no speech bubble covers the place: on its left and right, below it, beside a wide one.</summary>
+    private static readonly Vector2[] s_SpeakerSpots =
+        [new(-2.4f, -0.7f), new(2.4f, -0.7f), new(1.2f, -3.1f), new(-4.1f, -1.7f)];
 
     /// <summary>The same for the guests of a party, who stand in a loose row.</summary>
     private static readonly Vector2[] s_PartySpots =
@@ -21,22 +23,30 @@ internal sealed class StoryScene
         new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(2, -1.2f), new(-2, -1.2f), new(3, -0.8f), new(-3, -0.8f), new(4, -1.2f),
     ];
 
+    /// <summary>Seconds for which a speech bubble stays, if nobody taps it away.</summary>
+    private const float LineTime = 3;
+
+    /// <summary>Longest way that people in view walk up, in world units.</summary>
+    private const float LongestWalk = 4.5f;
+
     /// <summary>Height of a title above the middle of the picture. Its letters fall from below the upper bar.</summary>
     private const float TitleHeight = 1.7f;
 
     private readonly StoryContent m_Story;
     private readonly StoryPatterns m_Patterns;
-    private readonly HashSet<string> m_Cast = [];
     private GraphStep m_Last;
 
     /// <summary>Ways of the people in the scene, by their names. Start and end are equal for those who have arrived.</summary>
     private readonly Dictionary<string, (Vector2 Start, Vector2 End)> m_Ways = [];
 
+    /// <summary>Steps after which those who are on their way to a place have arrived there.</summary>
+    private readonly Dictionary<string, GraphStep> m_Arrivals = [];
+
     /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
 
-    /// <summary>Last person who said something, and where.</summary>
-    private (string Place, string Who) m_Speaker;
+    /// <summary>Places of the people in the scene.</summary>
+    private readonly Dictionary<string, string> m_Stands = [];
 
     private bool m_Stays;
 
@@ -44,13 +54,19 @@ internal sealed class StoryScene
     {
         (m_Story, m_Patterns) = (story, story.Patterns);
         start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
-        m_Last = start.Then(new CharacterInitNode { hideOtherPeople = true });
+        m_Last = start;
         // Ends the scene: it runs after the last step has been added.
         story.WhenTownIsThere(_ =>
         {
             m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF });
             if (!m_Stays)
-                m_Last.Then(new CameraPanZoomNode { cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(1f) });
+            {
+                // What comes next, such as a reward, need not wait for it.
+                m_Last.Then(new CameraPanZoomNode
+                {
+                    cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(1f), exitNodeNow = true,
+                });
+            }
         });
     }
 
@@ -77,7 +93,7 @@ internal sealed class StoryScene
     /// <param name="conversation">Name of the conversation.</param>
     public StoryScene Talk(string place, string conversation, params string[] cast)
     {
-        Bring(place, cast, s_Spots);
+        Bring(place, cast, s_Spots, isAwaited: false);
         // The camera is there already, so they walk into view.
         if (m_Seen == place)
             m_Last = m_Last.Wait(1.5f);
@@ -90,23 +106,43 @@ internal sealed class StoryScene
     public StoryScene Reveal(string place, string look = "") =>
         Look(place).Play(m_Patterns.Reveal, ("place", Param.Of(place)), ("look", Param.Of(look)));
 
+    /// <summary>Brings people who only speak later, so that they see what happens at the place.</summary>
+    /// <param name="spot">Position of the first of them. See <see cref="Say"/>.</param>
+    public StoryScene Gather(string place, int spot, params string[] people)
+    {
+        Bring(place, people, s_SpeakerSpots[spot..]);
+        return Look(place);
+    }
+
     /// <summary>Lets a person in front of a place say something in a speech bubble.</summary>
     /// <param name="text">Id of a short text.</param>
-    /// <param name="spot">Index of the speaker's position: 0 on the left, 1 on the right, 3 clear of the place.</param>
-    /// <param name="to">Person who comes along and listens.</param>
-    public StoryScene Say(string place, string who, string text, int spot = 0, string to = "")
+    /// <param name="pose">Movement that fits the text. The speaker then goes on talking.</param>
+    /// <param name="spot">Index of the speaker's position: 0 on the left, 1 on the right, 2 below the place, 3 beside a wide one.</param>
+    public StoryScene Say(
+        string place, string who, string text, string pose = TalkMovements.Talk, int spot = 0)
     {
-        var isThere = m_Speaker == (place, who);
-        if (!isThere)
-            Bring(place, to.Length > 0 ? [who, to] : [who], s_Spots[spot..]);
-        m_Speaker = (place, who);
-        // The camera is there already, so the speaker walks into view.
-        var wait = m_Seen == place && !isThere ? 1.5f : 0.8f;
-        m_Last = Look(place).m_Last.Wait(wait).Then(new CharacterSpeechBubbleNode
+        if (m_Stands.GetValueOrDefault(who) != place)
+            Bring(place, [who], s_SpeakerSpots[spot..]);
+        var ready = Look(place).m_Last.Wait(0.3f);
+        if (m_Arrivals.Remove(who, out var arrival))
+            ready = ready.Graph.Join([ready, arrival]);
+        var (talk, listen) = TalkMovements.After(pose);
+        if (pose == talk)
+            ready.Then(Loop(talk));
+        else
+            ready.Then(new CharacterAnimNode { character = Param.From(who), animName = Param.Of(pose) }).Then(Loop(talk));
+        m_Last = ready.Then(new CharacterSpeechBubbleNode
         {
-            character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(3f),
+            character = Param.From(who), locId = Param.Of(text), lifetime = Param.Of(LineTime),
         });
+        m_Last.Then(Loop(listen));
         return this;
+
+        CharacterAnimNode Loop(string movement) => new()
+        {
+            character = Param.From(who), animName = Param.Of(movement),
+            playMode = CharacterAnimNode.PlayMode.StartLoopAndContinue,
+        };
     }
 
     /// <summary>Something heavy hits the ground, and the picture shakes.</summary>
@@ -262,8 +298,8 @@ internal sealed class StoryScene
     public StoryScene Party(string place, params string[] guests)
     {
         Bring(place, guests, s_PartySpots);
-        m_Speaker = (place, guests[0]);
-        m_Last = Look(place).m_Last.Wait(1.5f);
+        Look(place);
+        AwaitArrivals(guests);
         AddBalloons(guests, side: -1);
         AddBalloons(guests, side: 1);
         for (var i = 0; i < 2; i++)
@@ -278,27 +314,33 @@ internal sealed class StoryScene
     public StoryScene Cheer()
     {
         const string nell = "nell";
-        if (!m_Cast.Contains(nell))
+        if (!m_Stands.ContainsKey(nell))
         {
             Bring(m_Seen ?? throw new InvalidOperationException("Nell needs a place to cheer at."), [nell], s_Spots[1..]);
-            m_Last = m_Last.Wait(1.5f);
+            AwaitArrivals(nell);
         }
         m_Last = Rejoice(m_Last, m_Patterns);
         return this;
     }
 
-    /// <summary>Nell jumps for joy wherever she is in town, in the player's view.</summary>
+    /// <summary>
+    /// Nell jumps for joy wherever she is in town. The player may be looking at something else, so the confetti falls in the
+    /// middle of the picture.
+    /// </summary>
     public static void CheerInTown(StoryContent story, GraphStep start)
     {
         var init = new CharacterInitNode();
         story.WhenTownIsThere(ground => init.charactersToFind.Add(ground.Person("nell")));
-        Rejoice(start.Then(init), story.Patterns);
+        Rejoice(
+            start.Then(init).Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" }),
+            story.Patterns, under: "camera");
     }
 
-    private static GraphStep Rejoice(GraphStep last, StoryPatterns patterns, string who = "nell")
+    /// <param name="under">Object below which the confetti falls; null for the person.</param>
+    private static GraphStep Rejoice(GraphStep last, StoryPatterns patterns, string who = "nell", string? under = null)
     {
         var (person, feet) = (Param.From(who), $"feet of {who}");
-        var seen = last.Then(new ExtractPositionNode { prefab = person, bindingName = feet });
+        var seen = last.Then(new ExtractPositionNode { prefab = Param.From(under ?? who), bindingName = feet });
         seen.Then(new SpawnNode
         {
             prefab = Param.Of(patterns.Confetti), bindingName = $"confetti of {who}", overridePosition = true,
@@ -311,10 +353,22 @@ internal sealed class StoryScene
         });
     }
 
-    private static void Add(CharacterInitNode node, SceneObject who, Vector2 place, bool isLeft)
+    private static void Add(CharacterInitNode node, SceneObject who, Vector2 place, bool isLeft, Vector2? goal = null)
     {
         node.charactersToFind.Add(who);
-        node.positionInfo.Add(new() { warpToPos = true, worldPos = place, facingLeft = isLeft });
+        node.positionInfo.Add(new()
+        {
+            warpToPos = true, worldPos = place, facingLeft = isLeft, goal = goal ?? place,
+            longestWalk = goal is null ? 0 : LongestWalk,
+        });
+    }
+
+    private void AwaitArrivals(params string[] people)
+    {
+        var last = m_Last;
+        m_Last = last.Graph.Join([last, .. people.Select(who => m_Arrivals[who])]);
+        foreach (var who in people)
+            m_Arrivals.Remove(who);
     }
 
     /// <param name="side">-1 for the guest on the left, 1 for the one on the right.</param>
@@ -333,13 +387,15 @@ internal sealed class StoryScene
         });
     }
 
-    /// <summary>People appear a little way off and walk up, while the scene goes on.</summary>
+    /// <summary>
+    /// People walk up from where they are, or appear a little way off, while the scene goes on. Others make room.
+    /// </summary>
     /// <param name="spots">Preferred positions, in the order of the cast.</param>
-    private void Bring(string place, string[] cast, Vector2[] spots)
+    /// <param name="isAwaited">Whether the scene can only end after they have arrived.</param>
+    private void Bring(string place, string[] cast, Vector2[] spots, bool isAwaited = true)
     {
         if (cast.Length == 0)
             return;
-        m_Cast.UnionWith(cast);
         var init = new CharacterInitNode();
         m_Last = m_Last.Then(init);
         m_Story.WhenTownIsThere(_ =>
@@ -349,19 +405,24 @@ internal sealed class StoryScene
         });
         foreach (var (i, who) in cast.Index())
         {
+            m_Stands[who] = place;
             var spot = spots[i];
             var walk = new CharacterPathFollowNode
             {
-                character = Param.From(who), fastForwardIfOffscreen = false, exitNodeNow = true,
+                character = Param.From(who), fastForwardIfOffscreen = false, isRunning = true, findsWay = true,
+                exitNodeNow = !isAwaited,
             };
-            m_Last.Then(walk);
+            var arrival = m_Last.Then(walk);
+            if (isAwaited)
+                m_Arrivals[who] = arrival;
             m_Story.WhenTownIsThere(ground =>
             {
                 m_Ways.Remove(who);
                 walk.pathPoints = ground.FindWay(ground.MeetingAt(place) + spot, spot, m_Ways.Values)
                     ?? throw new InvalidDataException($"There is no ground at {place} where {who} could be seen.");
                 m_Ways.Add(who, (walk.pathPoints[0], walk.pathPoints[^1]));
-                Add(init, ground.Person(who), walk.pathPoints[0], isLeft: spot.X > 0);
+                Add(init, ground.Person(who), walk.pathPoints[0], isLeft: spot.X > 0, walk.pathPoints[^1]);
+                init.keepsClear.Add(walk.pathPoints[^1]);
             });
         }
     }

@@ -104,9 +104,7 @@ internal static class TalkRows
     /// <summary>Plays the movement once, then talks for a while, then idles.</summary>
     private static string Movements(string movement, bool talks)
     {
-        var (talk, listen) = TalkMovements.IsSullen(movement)
-            ? (TalkMovements.Complain, TalkMovements.Sulk)
-            : (TalkMovements.Talk, TalkMovements.Listen);
+        var (talk, listen) = TalkMovements.After(movement);
         string[] all = talks ? [movement, talk, listen] : [movement, listen];
         return string.Join(';', all.Distinct());
     }

@@ -24,7 +24,9 @@ internal sealed class PlaceScenes(ContentBuild build)
         var choice = screen.Object.AddComponent<MapGroupSelectUI>();
         choice.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         choice.m_All = screen.Object.AddComponent<CanvasGroup>();
-        _ = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
+        var bar = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
+        // Most places are built for the story.
+        bar.Fader.m_FadeOutForStoryMode = false;
 
         var heading = screen.Part("Heading", new Rect(0, 0, 10, 10));
         // The place is in the middle, and the button that skips a lesson at the upper left.

@@ -91,6 +91,8 @@ internal sealed class Townsfolk
         (box.Size, box.Offset, box.IsTrigger) = (new Vector2(0.8f, 1.5f), new Vector2(0, 0.75f), true);
         var person = made.AddComponent<T>();
         (person.tags, person.canInterruptWhileNotPathing, person.walkSpeed) = ([name], true, 0.7f);
+        // In scenes of the story, people walk up briskly.
+        (person.runSpeed, person.runAcceleration) = (1.4f, 6);
         (person.animIdle, person.animWalk, person.animWalkBack) = (idle, TownMovements.Stroll, TownMovements.Stroll);
         person.spawnTransform = SceneObject.Draft("Body", made);
         person.spawnTransform.Transform.LocalScale = new Vector3(Size, Size, 1);

@@ -31,7 +31,9 @@ public partial class MapCharacter
     private void UpdateSpeechBubbles()
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;
-        if (input != null && !input.MapIsTopScene)
+        // In a story, nobody else may delay what its people say.
+        if (input != null && !input.MapIsTopScene
+            || !isQuestCutsceneControlled && SceneManager.Instance.StoryInProgress)
         {
             ClearSpeechBubbles();
             return;

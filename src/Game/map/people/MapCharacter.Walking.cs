@@ -70,7 +70,27 @@ public partial class MapCharacter
         (m_FastPathFollowerWhenOffscreen, m_OnPathComplete) = (fastForwardIfOffscreen, onComplete);
     }
 
-    private protected bool IsNear(Vector2 point) => Vector2.DistanceSquared(Transform.Position.AsVector2(), point) <= Near;
+    /// <summary>Whether the player sees the character, who can be at the goal soon.</summary>
+    /// <param name="longest">Maximum length of the path.</param>
+    internal bool CanWalkUp(Vector2 goal, float longest)
+    {
+        var place = Transform.Position.AsVector2();
+        var pathfinder = MapPathfinder.Instance;
+        if (Vector2.Distance(place, goal) > longest || !SceneObject.IsActive || pathfinder == null
+            || !MapCameraUtils.IsOnCamera(s_Body with { X = place.X + s_Body.X, Y = place.Y + s_Body.Y }))
+            return false;
+        var path = pathfinder.FindPath(pathingLayer, place, goal);
+        return path.Zip(path.Skip(1), Vector2.Distance).Sum() <= longest;
+    }
+
+    /// <summary>Whether the character would hide somebody at that point, or be hidden by them.</summary>
+    internal bool IsInTheWayAt(Vector2 point)
+    {
+        var way = Transform.Position.AsVector2() - point;
+        return Math.Abs(way.X) < 0.9f && way.Y is > -1.7f and < 0.8f;
+    }
+
+    internal bool IsNear(Vector2 point) => Vector2.DistanceSquared(Transform.Position.AsVector2(), point) <= Near;
 
     private void LowLevelUpdate(float dt)
     {

@@ -122,6 +122,7 @@ public partial class MapCharacter : Component
     {
         LowLevelUpdate(dt);
         ElevationUpdate(dt);
+        UpdateOpacity(dt);
         UpdateSpeechBubbles();
         if (!isQuestCutsceneControlled && !isPathwaySeatControlled && !m_IsPlayingTapReaction)
             HighLevelIdleUpdate(warpToHardpoint: false);
@@ -155,7 +156,11 @@ public partial class MapCharacter : Component
         SceneObject.IsActive = false;
     }
 
-    public void EndCutsceneHide() => SceneObject.IsActive = true;
+    public void EndCutsceneHide()
+    {
+        m_IsLeaving = false;
+        SceneObject.IsActive = true;
+    }
 
     /// <returns>1 when the character has the tag, otherwise 0.</returns>
     public float GetTagValue(string tagName)

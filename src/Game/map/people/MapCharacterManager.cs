@@ -17,6 +17,10 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     private readonly Dictionary<string, SpawnRegion> m_SpawnRegions = [];
     private readonly List<MapCharacter> m_RuntimeCharacters = [];
     private readonly Dictionary<string, List<SpawnRuleQuestOverride>> m_SpawnRuleQuestOverrides = [];
+
+    /// <summary>Points at which a cutscene needs room.</summary>
+    private readonly List<Vector2> m_KeptClear = [];
+
     private MapCharacterList? m_MapCharacterList;
     private bool m_RefreshSpawnRulesOnStoryFinished;
 
@@ -115,7 +119,17 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         }
     }
 
-    public void ShowAllCharacters() => GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
+    /// <summary>
+    /// Lets those leave who are near one of the points, or come there before <see cref="ShowAllCharacters"/> is called.
+    /// Ducks and the people in a cutscene stay.
+    /// </summary>
+    public void KeepClear(IEnumerable<Vector2> points) => m_KeptClear.AddRange(points);
+
+    public void ShowAllCharacters()
+    {
+        m_KeptClear.Clear();
+        GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
+    }
 
     /// <param name="positionsOut">Cleared first.</param>
     public void GetCharacterPositions(MapCharacter? ignored, List<Vector2> positionsOut)
@@ -192,8 +206,13 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         // Characters may be added or removed during the loop.
         for (var i = 0; i < characters.Count; i++)
         {
-            if (characters[i] != null && characters[i].SceneObject.IsActive)
-                characters[i].DoUpdate(seconds);
+            var character = characters[i];
+            if (character == null || !character.SceneObject.IsActive)
+                continue;
+            if (!character.isQuestCutsceneControlled && character.pathingLayer != PathingChunk.LayerType.Swim
+                && m_KeptClear.Exists(character.IsInTheWayAt))
+                character.FadeOut();
+            character.DoUpdate(seconds);
         }
     }
 

@@ -92,6 +92,12 @@ public abstract partial class SpineMapCharacter : MapCharacter
             figure.Transform.LocalScale *= new Vector3(-1, 1, 1);
     }
 
+    private protected override void SetOpacity(float opacity)
+    {
+        foreach (var figure in Figures)
+            figure.SetAlpha(opacity);
+    }
+
     public override string ToString() =>
         $"SpineMapCharacter(spinePrefab={m_SpinePrefab != null} spineObject={m_SpineObject != null} "
         + $"skeletonAnimation={m_SkeletonAnimation != null})";
@@ -124,6 +130,9 @@ public abstract partial class SpineMapCharacter : MapCharacter
         {
             Play(figure, wanted, isLooped: true);
             Randomize(figure);
+            // Without a run of their own, people walk faster.
+            if (isRunning && animRun.Length == 0 && figure.State?.GetCurrent(0) is { } entry)
+                entry.TimeScale = runSpeed / walkSpeed;
         }
     }
 

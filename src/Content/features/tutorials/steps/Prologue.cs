@@ -42,6 +42,7 @@ internal sealed class Prologue(ContentBuild build)
     private GraphStep RowIn(GraphStep start)
     {
         var seen = start.Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.ON))
+            .Then(new CharacterInitNode { hideOtherPeople = true })
             .Then(Spawn(MakeFog(), "fog", s_Diner)).Then(Spawn(MakeBoat(), "boat", s_Sea))
             .Then(new CameraPanZoomNode
             {

@@ -14,6 +14,9 @@ public sealed class CameraPanZoomNode : BaseNode
     public NodeParam tweenType = new(BindingType.String);
     public bool doHalfwayCallback;
 
+    /// <summary>Continues the cutscene, or ends it, while the camera moves.</summary>
+    public bool exitNodeNow;
+
     public override IReadOnlyList<string> GetOutputPorts => doHalfwayCallback ? ["done", "On Halfway:"] : ["done"];
 
     public override string WindowTitle => $"Camera to {cameraParams}";

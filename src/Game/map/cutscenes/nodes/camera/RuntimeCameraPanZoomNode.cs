@@ -21,6 +21,7 @@ public sealed class RuntimeCameraPanZoomNode(CameraPanZoomNode node) : RuntimeBa
         MapCameraManager.Instance.CameraPanZoomTo(
             view with { Z = camera.Transform.Position.Z }, view.Z, run.Read(Node.tweenType).stringValue,
             run.Read(Node.time).floatValue, OnCameraHalfway, _ => m_IsDone = true);
+        m_IsDone |= Node.exitNodeNow;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene run) => m_IsDone ? Finish(run) : NodeStepResult.Busy;

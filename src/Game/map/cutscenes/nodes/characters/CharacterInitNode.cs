@@ -17,6 +17,9 @@ public sealed class CharacterInitNode : BaseNode
     /// <summary>Like <see cref="hideOthers"/>, but ducks stay.</summary>
     public bool hideOtherPeople;
 
+    /// <summary>Points at which others, except ducks, would be in the way. They leave until the cutscene ends.</summary>
+    public List<Vector2> keepsClear = [];
+
     /// <summary>Keeps the characters reserved for the next cutscene.</summary>
     public bool doNotRelease;
 
@@ -37,5 +40,14 @@ public sealed class CharacterInitNode : BaseNode
         public bool warpToPos;
         public Vector2 worldPos;
         public bool facingLeft;
+
+        /// <summary>
+        /// Longest way, in world units, for which somebody in view stays where they are, to walk up from there. Others
+        /// appear gradually.
+        /// </summary>
+        public float longestWalk;
+
+        /// <summary>End of that way.</summary>
+        public Vector2 goal;
     }
 }

@@ -14,6 +14,9 @@ public sealed class CharacterPathFollowNode : BaseNode
     public Facing warpFacing;
     public List<Vector2> pathPoints = [];
     public bool isRunning;
+
+    /// <summary>Somebody who is not at the first point finds a way to the last one.</summary>
+    public bool findsWay;
     public bool clearOverrideAnimation = true;
 
     /// <summary>Continues the cutscene without waiting for the character.</summary>

@@ -14,9 +14,12 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
             if (template != null)
                 Bring(manager, template, Node.positionInfo.ElementAtOrDefault(i), runtimeMapCutscene);
         }
-        if (Node.hideOthers || Node.hideOtherPeople)
+        if (Node.hideOthers || Node.hideOtherPeople || Node.keepsClear.Count > 0)
         {
-            manager.HideNonQuestCharacters(keepsSwimming: !Node.hideOthers);
+            if (Node.hideOthers || Node.hideOtherPeople)
+                manager.HideNonQuestCharacters(keepsSwimming: !Node.hideOthers);
+            else
+                manager.KeepClear(Node.keepsClear);
             runtimeMapCutscene.AddCleanupAction(() =>
             {
                 if (manager != null)
@@ -34,7 +37,12 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
             return;
         if (place is { warpToPos: true })
         {
-            character.WarpTo(place.worldPos);
+            if (!character.CanWalkUp(place.goal, place.longestWalk))
+            {
+                character.WarpTo(place.worldPos);
+                if (place.longestWalk > 0)
+                    character.FadeIn();
+            }
             // Birds may be on a roof.
             character.SetTargetElevation(0, warpToIt: true);
             character.SetFlipX(place.facingLeft);

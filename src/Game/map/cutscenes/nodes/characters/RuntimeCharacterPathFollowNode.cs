@@ -26,15 +26,22 @@ public sealed class RuntimeCharacterPathFollowNode(CharacterPathFollowNode node)
             m_Character.ClearOverrideAnimation();
         m_Character.SetRunning(Node.isRunning);
         var walker = m_Character;
-        walker.FollowPath([.. Node.pathPoints], Node.fastForwardIfOffscreen, () =>
+        if (Node.findsWay && Node.pathPoints is [var first, .., var last] && !walker.IsNear(first))
+            walker.PathTo(last, Node.fastForwardIfOffscreen, Arrive);
+        else
+            walker.FollowPath([.. Node.pathPoints], Node.fastForwardIfOffscreen, Arrive);
+        m_IsDone |= Node.exitNodeNow;
+
+        void Arrive()
         {
             m_IsDone = true;
             walker.SetRunning(false);
-        });
-        m_IsDone |= Node.exitNodeNow;
+        }
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene runtimeMapCutscene) =>
-        // Do not wait for a character that has left the town.
-        m_IsDone || m_Character == null ? Finish(runtimeMapCutscene) : NodeStepResult.Busy;
+        // Do not wait for a character that has left the town, or was sent elsewhere.
+        m_IsDone || m_Character == null || !m_Character.IsPathing
+            ? Finish(runtimeMapCutscene)
+            : NodeStepResult.Busy;
 }
