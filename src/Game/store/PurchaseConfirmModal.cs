@@ -12,6 +12,10 @@ public sealed partial class PurchaseConfirmModal : Component
 
     [Authored] internal PriceDisplay m_PriceDisplay;
     [Authored] internal Label m_TitleLabel;
+
+    /// <summary>Names what is bought, and says what it does.</summary>
+    [Authored] internal Label m_DetailsLabel;
+
     [Authored] internal ScrollView m_ContentScrollRect;
 
     /// <summary>Parent of a copied display per item.</summary>
@@ -195,6 +199,7 @@ public sealed partial class PurchaseConfirmModal : Component
         m_TitleLabel.Text = string.IsNullOrEmpty(name)
             ? texts.GetString("PurchaseConfirmModal:DefaultTitle")
             : texts.GetString("PurchaseConfirmModal:ItemNameTitle", [name]);
+        m_DetailsLabel.Text = DescribeContents();
 
         m_ItemContent.DetachAndDestroyChildren();
         var picture = m_Package?.assets.FirstOrDefault(
@@ -218,5 +223,18 @@ public sealed partial class PurchaseConfirmModal : Component
             made.IsActive = true;
             return made.FindBelow<ItemDisplay>(withInactive: true)!;
         }
+    }
+
+    private string DescribeContents()
+    {
+        var texts = StringManager.Instance;
+        var items = m_Package?.reward?.GetItemQuantities() ?? m_ItemQuantity;
+        var name = texts.GetStringOrEmpty(m_Package?.locIdName);
+        if (name.Length == 0)
+            name = string.Join(", ", items.Select(static item => item.GetName(true)).Where(static text => text is { Length: > 0 }));
+        var effect = items is [var only] ? only.GetEffect() : "";
+        if (effect.Length == 0)
+            effect = texts.GetStringOrEmpty(m_Package?.locIdDescription);
+        return effect.Length == 0 ? name : $"{name}<br><size=80%>{effect}</size>";
     }
 }
