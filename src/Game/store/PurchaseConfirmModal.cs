@@ -229,12 +229,17 @@ public sealed partial class PurchaseConfirmModal : Component
     {
         var texts = StringManager.Instance;
         var items = m_Package?.reward?.GetItemQuantities() ?? m_ItemQuantity;
-        var name = texts.GetStringOrEmpty(m_Package?.locIdName);
-        if (name.Length == 0)
-            name = string.Join(", ", items.Select(static item => item.GetName(true)).Where(static text => text is { Length: > 0 }));
-        var effect = items is [var only] ? only.GetEffect() : "";
-        if (effect.Length == 0)
-            effect = texts.GetStringOrEmpty(m_Package?.locIdDescription);
-        return effect.Length == 0 ? name : $"{name}<br><size=80%>{effect}</size>";
+        string[] lines =
+        [
+            texts.GetStringOrEmpty(m_Package?.locIdName),
+            items is [var only] ? only.GetEffect() : "",
+            string.Join(", ", items.Select(static item => item.GetName(true)).Where(static name => name is { Length: > 0 })),
+            texts.GetStringOrEmpty(m_Package?.locIdDescription),
+        ];
+        // An item without a package has its name first.
+        if (lines[0].Length == 0)
+            (lines[0], lines[2]) = (lines[2], "");
+        return string.Join(
+            "<br>", lines.Where(static line => line.Length > 0).Take(2).Select(static (line, i) => i == 0 ? line : $"<size=80%>{line}</size>"));
     }
 }
