@@ -46,9 +46,7 @@ public sealed class CarriedDishMotion : Component
     private Arc FindWay()
     {
         var context = Contexts.sharedInstance.game;
-        var place = GameNodeUtils.FindLinkedSceneParent(
-            SceneObject, static entity => entity.hasSupplyStation || StationUtils.IsStation(entity));
-        if (place is null)
+        if (LastVisit.FindHolder(SceneObject) is not { } place)
             return LastVisit.Place is { } station ? Arc.Toss(station) : default;
         var cook = GameEntityLink.GetLinkedTransform(context.venueHelperEntity);
         return cook != null && context.venueHelperSupplyStationsEntity is { hasSupplyQueue: true } counter
