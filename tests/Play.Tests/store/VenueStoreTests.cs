@@ -319,7 +319,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-6");
-        Assert.Contains("The top row helps you most with the next goal.", Run.Texts());
+        Assert.Contains("My tip for your next goal is right at the top!", Run.Texts());
         foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
