@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 {
-    private const double ShareOfWages = 1.15;
+    private const double ShareOfWages = 1;
     private const int RoundTo = 10;
 
     /// <summary>The player comes to all later venues with coins to spend.</summary>

@@ -9,8 +9,8 @@ public sealed class MapQContent_SystemModal(
 {
     public SystemModal Modal => modal;
 
-    /// <summary>The server has few of them, and each matters.</summary>
-    public override int NewsCount => 0;
+    /// <summary>What the player cannot decline must not wait for another return.</summary>
+    public override int NewsCount => modal.hasClose ? 1 : 0;
 
     private protected override bool NeedsBareMap => true;
 
