@@ -104,7 +104,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
         // The point or the lost life rises from the barrel.
         void AddResult(SkeletonClipDraft tap, string result)
         {
-            look.Bone(result, "", new(40 * Pixel, 320 * Pixel)).Slot(result, result)
+            look.Bone(result, "", new((isCat ? 0 : 40) * Pixel, 320 * Pixel)).Slot(result, result)
                 .Picture(result, "shown", art.SpriteOf(result));
             tap.Show(result, (0, "shown"), (900, ""))
                 .Move(result, (0, default), (900, new(0, 80 * Pixel))).Fade(result, (0, 1), (500, 1), (900, 0));
