@@ -65,7 +65,9 @@ public sealed class EpisodeTests : IDisposable
         Assert.Throws<RefusedException>(() => Do(turn => Packages.Buy(turn, new(pass.Id))));
         Assert.Equal([ItemQuantity.Gems(10)], Claim(30, paid: true).Rewards);
         Assert.Equal(gems - 60 + 10, Count(Gems));
-        Assert.Equal(40, Claim(0, paid: true).UpdatedStandardEnergy!.RegularEnergyCap);
+        var bonuses = Claim(0, paid: true);
+        Assert.Equal(40, bonuses.UpdatedStandardEnergy!.RegularEnergyCap);
+        Assert.True(bonuses.UpdatedNipEnergy is { Energy: 40, RegularEnergyCap: 40 });
 
         var premium = Do(DashboardCalls.Show).SmpAvailableSecretMenuPackage!;
         Do(turn => Packages.Buy(turn, new(premium.Id)));

@@ -70,7 +70,10 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         for (var i = 0; i < Slots; i++)
             m_Slots.Add(MakeSlot(i));
         if (shape.ShowsMeal)
-            m_Slots.ForEach(slot => AddSteps(slot, bubble.Transform));
+        {
+            var steps = m_Slots.ConvertAll(slot => AddSteps(slot, bubble.Transform));
+            steps.ForEach(one => one.m_All = [.. steps]);
+        }
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
         motion.m_Tip = bubble.Transform;
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
@@ -165,8 +168,9 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     }
 
     /// <summary>Adds a small recipe on the upper edge of the bubble, for dishes that need two steps.</summary>
-    private void AddSteps(SceneObject slot, Transform tip)
+    private DishSteps AddSteps(SceneObject slot, Transform tip)
     {
+        const float aside = 14;
         var size = 1 / shape.DishSize;
         var strip = SceneObject.Draft("Steps", slot);
         strip.Transform.LocalPosition = new Vector3(0, 60, 0) * size / Artwork.PixelsPerUnit;
@@ -175,7 +179,9 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         var steps = slot.AddComponent<DishSteps>();
         (steps.m_Dish, steps.m_Tip, steps.m_Steps) = (slot.Children[0], tip, strip);
         (steps.m_First, steps.m_Then) = (AddStep("First", -26), AddStep("Then", 26));
+        steps.m_Aside = aside / Artwork.PixelsPerUnit;
         strip.IsActive = false;
+        return steps;
 
         SpriteRenderer AddStep(string name, float across)
         {

@@ -13,6 +13,9 @@ internal partial class RestaurantBuilder
     /// <summary>Scale of carried dishes. Larger ones would cover her face.</summary>
     private const float CarriedScale = 0.86f;
 
+    /// <summary>Centres of speech bubbles that cover nothing on the counter.</summary>
+    private const float BelowCounter = 400, AboveCounter = 150;
+
     /// <summary>World units per second.</summary>
     private const float HeroineSpeed = 4;
 
@@ -112,6 +115,10 @@ internal partial class RestaurantBuilder
             var words = Child("Nell's Words", nell);
             SpeechBubbles.AddTo(
                 words, ReactionType.Helper, m_InGame, "speech-guest", Offset(20, -318), 204, m_SceneBundle);
+            var speech = words.FindChild("Speech")!;
+            var place = speech.AddComponent<SpeechOverCounter>();
+            (place.m_Bubble, place.m_From, place.m_To) =
+                (speech.Children[0], At(new(0, BelowCounter)).Y, At(new(0, AboveCounter)).Y);
             words.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = m_ChaptersOfHerHints;
         }
 

@@ -101,7 +101,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         m_Bundle.Add(chain.Name, chain);
     }
 
-    /// <summary>A plus and the sign of the colour, which bounce over the meter.</summary>
+    /// <summary>A plus and a heart, which bounce over the meter: the guests are happier.</summary>
     private void AddMeterGlow()
     {
         const int frames = 36;
@@ -118,9 +118,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                     frame.Show("guest-sparkle", (20 + 30 * frame.Share) * new Vector2(cos, sin), 1, new Vector2(size));
                 }
                 // One above the other, since the word stands to the left or right of them.
-                var height = -14 - 16 * Ease.OutQuadratic.At(frame.Share);
-                frame.Show($"sign-{colour}", new Vector2(0, height), 1, new Vector2(0.9f * size));
-                frame.Show("match-plus", new Vector2(0, height - 38 * size), 1, new Vector2(size));
+                var height = -26 - 14 * Ease.OutQuadratic.At(frame.Share);
+                frame.Show("guest-heart", new Vector2(0, height), 1, new Vector2(1.05f * size));
+                frame.Show("match-plus", new Vector2(0, height - 34 * size), 1, new Vector2(size));
             });
         }
         AddPlayer(glow, clips.AddTo(m_Bundle, $"{glow.Name}_frames"));

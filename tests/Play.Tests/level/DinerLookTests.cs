@@ -120,6 +120,40 @@ public sealed class DinerLookTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData("1-2-3", 105, 105, 1)]
+    [InlineData("2-1-9", 205, 207, 2)]
+    public void Equal_dishes_share_a_recipe_and_different_ones_keep_apart(string level, int one, int other, int recipes)
+    {
+        Options = Options with { Player = level };
+        Run.Start();
+        Run.Do($"level {level}");
+        Run.BeginShift();
+        var waiter = new Waiter(Run, Pace.Average);
+        DishSteps[]? order = null;
+        for (var seconds = 0; order is null && seconds < 60; seconds++)
+        {
+            waiter.Work(1);
+            order = Run.Host.Scenes.FindAll<DishSteps>().Select(static steps => steps.m_All).FirstOrDefault(
+                static all => all.Count(static steps => steps.FindOrdered() is not null) == 2);
+        }
+
+        Assert.NotNull(order);
+        foreach (var (steps, dish) in order.Zip([one, other]))
+            GameEntityLink.GetLinkedEntity(steps.m_Dish)!.ReplaceSupply(
+                StaticConfigController.Instance.GetSupplyById(dish));
+        Run.Wait(0.1);
+
+        var shown = order.Select(static steps => steps.m_Steps).Where(static steps => steps.IsActive).ToArray();
+        Assert.Equal(recipes, shown.Length);
+        foreach (var (left, right) in shown.Zip(shown.Skip(1)))
+        {
+            var width = left.GetComponent<SpriteRenderer>()!.Sprite!.Size.X * left.Transform.Scale.X;
+            Assert.True(right.Transform.Position.X - left.Transform.Position.X >= width);
+        }
+        Picture($"recipes-{level}");
+    }
+
     [Fact]
     public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_beside_a_twin()
     {

@@ -34,9 +34,9 @@ public sealed class HeroineTests : PlayTest
             Tap("bin");
         Tap("v1_coffee");
 
-        Assert.Equal(["1", "5", "1"], new[] { "v1_pie", "bin", "v1_coffee" }.Select(MarkOn));
+        Assert.Equal(["", "×5", ""], new[] { "v1_pie", "bin", "v1_coffee" }.Select(MarkOn));
         Picture("marks");
-        Run.Until(() => MarkOn("bin") == "3");
+        Run.Until(() => MarkOn("bin") == "×3");
         AwaitRest();
         Assert.Equal(["v1_pie", "bin", "bin", "bin", "bin", "bin", "v1_coffee"], stops);
         Run.Wait(0.3);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -68,6 +69,27 @@ public sealed class MotionTests : PlayTest
         }
 
         Assert.True(last.Y < tip.Y && Math.Abs(last.X - tip.X) < 0.1f);
+    }
+
+    [Fact]
+    public void A_finished_dish_comes_from_the_cook_wherever_Nell_was_last()
+    {
+        Run.Start();
+        Run.Do("level 1-2-2");
+        Run.BeginShift();
+        var (cook, arrived) = (Run.Find("Cook")!.Transform.Position, new HashSet<CarriedDishMotion>());
+        Run.Stepped += () =>
+        {
+            foreach (var dish in Run.Host.Scenes.FindAll<CarriedDishMotion>())
+            {
+                if (dish.SceneObject.Parent?.Name == "pass_1" && dish.m_Picture.IsEnabled && arrived.Add(dish))
+                    Assert.InRange(Vector3.Distance(dish.m_Body.Position, cook), 0, LongestStep);
+            }
+        };
+
+        new Waiter(Run, Pace.Average).Work(40);
+
+        Assert.NotEmpty(arrived);
     }
 
     private List<PlaceMotion> Begin(int level)

@@ -36,9 +36,10 @@ internal sealed class BoostButtons(ContentBuild build)
             ReadyToRefill, ReadyToPurchase, ReadyToUse, Selected, InsufficientFunds, NotifyInsufficientFunds,
             CoolingDown, NoTarget, NotifyNoTarget,
         ]),
-        ("Nobody", [NoTarget, NotifyNoTarget]),
+        ("Everyone", [NoTarget, NotifyNoTarget]),
         ("Count", [ReadyToUse]),
-        ("Amount", [ReadyToUse]),
+        ("Kept", [CoolingDown, NoTarget, NotifyNoTarget]),
+        ("Amount", [ReadyToUse, CoolingDown, NoTarget, NotifyNoTarget]),
         ("Price", [ReadyToRefill, ReadyToPurchase]),
         ("Too dear", [InsufficientFunds, NotifyInsufficientFunds]),
         ("Cost", [ReadyToRefill, ReadyToPurchase, InsufficientFunds, NotifyInsufficientFunds]),
@@ -86,7 +87,9 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Armed", "boost-button-armed");
         AddPicture("Off", "boost-button-off");
         AddPicture("Icon", drawing, 0, -1, IconSize);
-        AddPicture("Nobody", "boost-no-target", 31, 29);
+        AddPicture("Everyone", "boost-all-happy", -31, 29);
+        // Boosts that have to wait are still there.
+        AddPicture("Kept", "boost-count", 33, 29);
         AddPicture("Price", "boost-price", 0, 37);
         AddPicture("Too dear", "boost-price-poor", 0, 37);
         view.m_DisabledDuringCountdown = AddCount(body, boostId);

@@ -21,6 +21,9 @@ internal struct Arc(Vector3 start, float height, float seconds)
     /// <summary>Creates the arc of a dish between a hand and a station or table.</summary>
     public static Arc Toss(Vector3 start) => new(start, 0.3f, 0.2f);
 
+    /// <summary>Creates the arc of a finished dish from the cook to his counter, slow enough to be seen.</summary>
+    public static Arc Serve(Vector3 start) => new(start, 0.25f, 0.4f);
+
     /// <summary>Creates the arc of a dish into the bin, which is high and slow, so that nobody misses it.</summary>
     public static Arc ThrowAway(Vector3 start) => new(start, 0.8f, 0.36f);
 

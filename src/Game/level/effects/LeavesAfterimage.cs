@@ -12,16 +12,17 @@ public sealed class LeavesAfterimage : Component
     /// <summary>Point towards which the image shrinks; null for the picture's origin.</summary>
     [Authored] internal Transform? m_Centre;
 
-    /// <summary>True to make the image fly to the station that the heroine is visiting.</summary>
+    /// <summary>True to make the image fly from the heroine's hand to the station that she is visiting.</summary>
     [Authored] internal bool m_IsTossed;
 
     private Glimpse? m_Seen;
     private Vector3 m_End;
+    private bool m_IsCarried;
 
     /// <summary>Shows the afterimage. Also used when the picture changes or moves.</summary>
     internal void Leave()
     {
-        var receiver = m_IsTossed ? LastVisit.Place : null;
+        var receiver = m_IsCarried ? LastVisit.Place : null;
         if (m_Seen is { } seen)
             Afterimages.Show(seen, receiver ?? m_End, isTossed: receiver is not null);
         m_Seen = null;
@@ -29,10 +30,13 @@ public sealed class LeavesAfterimage : Component
 
     protected override void LateFrame()
     {
-        if (Glimpse.Of(m_Picture) is { } seen)
-            (m_Seen, m_End) = (seen, m_Centre == null ? seen.Position : m_Centre.Position);
-        else
+        if (Glimpse.Of(m_Picture) is not { } seen)
+        {
             Leave();
+            return;
+        }
+        (m_Seen, m_End) = (seen, m_Centre == null ? seen.Position : m_Centre.Position);
+        m_IsCarried = m_IsTossed && LastVisit.FindHolder(SceneObject) is null;
     }
 
     protected override void Disabled() => Leave();

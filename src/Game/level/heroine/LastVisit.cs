@@ -18,6 +18,10 @@ public sealed class LastVisit : Component
 
     private static Group<GameEntity> Visited => Contexts.sharedInstance.game.GetGroup(GameMatcher.Visited);
 
+    /// <summary>Returns the station or table on which a dish is; null if the heroine carries it.</summary>
+    internal static GameEntity? FindHolder(SceneObject dish) => GameNodeUtils.FindLinkedSceneParent(
+        dish, static entity => entity.hasSupplyStation || StationUtils.IsStation(entity));
+
     protected override void Enabled() => Visited.Entered += Remember;
 
     protected override void Disabled()

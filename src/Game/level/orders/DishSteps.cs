@@ -3,7 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows over an ordered dish what to fetch first, and where to take it then.</summary>
+/// <summary>
+/// Shows over an ordered dish what to fetch first, and where to take it then. Equal dishes share one such recipe, and
+/// different recipes keep a distance.
+/// </summary>
 [FrameOrder(2)]
 public sealed class DishSteps : Component
 {
@@ -19,20 +22,23 @@ public sealed class DishSteps : Component
     [Authored] internal SpriteRenderer m_First = null!;
     [Authored] internal SpriteRenderer m_Then = null!;
 
+    /// <summary>Distance by which a recipe makes room for another one beside it.</summary>
+    [Authored] internal float m_Aside;
+
+    /// <summary>Recipes of all dishes in the bubble, from left to right.</summary>
+    [Authored] internal DishSteps[] m_All = [];
+
     private Supply? m_Shown;
     private bool m_HasSteps;
 
+    private Transform Slot => m_Dish.Parent!.Transform;
+
     protected override void LateFrame()
     {
-        var order = GameEntityLink.GetLinkedEntity(m_Dish);
-        var supply = order is { hasSupply: true, hasRequest: true, request.requestState: RequestState.Pending }
-            ? order.supply.config
-            : null;
+        var supply = FindOrdered();
         if (supply is not null && supply != m_Shown)
             Fill(supply);
-        var slot = m_Dish.Parent!.Transform;
-        var isShown = supply is not null && m_HasSteps && m_Dish.IsActive && slot.LocalScale.X > 0
-            && slot.Position.Y > m_Tip.Position.Y;
+        var isShown = supply is not null && m_HasSteps && TryPlace(supply);
         if (m_Steps.IsActive != isShown)
             m_Steps.IsActive = isShown;
     }
@@ -47,6 +53,37 @@ public sealed class DishSteps : Component
         // Their origins are at different points.
         var middle = (picture.Area.Size / 2 - picture.Pivot) / picture.PixelsPerUnit * scale;
         place.Transform.LocalPosition = new Vector3(-middle, 0);
+    }
+
+    /// <summary>Returns the dish while it is visible in the bubble.</summary>
+    internal Supply? FindOrdered() =>
+        m_Dish.IsActive && Slot.LocalScale.X > 0 && Slot.Position.Y > m_Tip.Position.Y
+        && GameEntityLink.GetLinkedEntity(m_Dish)
+            is { hasSupply: true, hasRequest: true, request.requestState: RequestState.Pending } order
+            ? order.supply.config
+            : null;
+
+    private bool HasRecipeOtherThan(Supply supply) =>
+        m_HasSteps && FindOrdered() is { } ordered && ordered != supply;
+
+    /// <summary>Centres the recipe over equal neighbours.</summary>
+    /// <returns>False when an earlier dish already has it.</returns>
+    private bool TryPlace(Supply supply)
+    {
+        var first = Array.FindIndex(m_All, other => other.FindOrdered() == supply);
+        if (m_All[first] != this)
+            return false;
+        var last = first;
+        while (last + 1 < m_All.Length && m_All[last + 1].FindOrdered() == supply)
+            last++;
+        var middle = (m_All[last].Slot.LocalPosition.X - Slot.LocalPosition.X) / 2;
+        if (Array.Exists(m_All[..first], other => other.HasRecipeOtherThan(supply)))
+            middle += m_Aside;
+        if (Array.Exists(m_All[(last + 1)..], other => other.HasRecipeOtherThan(supply)))
+            middle -= m_Aside;
+        var place = m_Steps.Transform;
+        place.LocalPosition = place.LocalPosition with { X = middle / Slot.LocalScale.X };
+        return true;
     }
 
     private void Fill(Supply supply)

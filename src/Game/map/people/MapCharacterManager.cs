@@ -115,7 +115,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         {
             if (!character.isQuestCutsceneControlled
                 && (!keepsSwimming || character.pathingLayer != PathingChunk.LayerType.Swim))
-                character.BeginCutsceneHide();
+                character.FadeOut();
         }
     }
 
@@ -128,7 +128,12 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     public void ShowAllCharacters()
     {
         m_KeptClear.Clear();
-        GetActiveCharacters().ForEach(static character => character.EndCutsceneHide());
+        foreach (var character in GetActiveCharacters())
+        {
+            if (!character.SceneObject.IsActive)
+                character.FadeIn();
+            character.EndCutsceneHide();
+        }
     }
 
     /// <param name="positionsOut">Cleared first.</param>

@@ -46,8 +46,7 @@ public sealed partial class SecretMenuScrollerSlot
         if (m_TooltipInstance == null)
             m_TooltipInstance = Tooltip.Create(m_TooltipPrefab, m_TooltipAnchor);
         if (m_TooltipInstance != null)
-            m_TooltipInstance.Display(ExplainLock().Replace(
-                "${REWARD_NAME}", ItemOf(m_MeterNode)?.GetItemName(true) ?? "", StringComparison.Ordinal));
+            m_TooltipInstance.Display(ExplainLock().Replace("${REWARD_NAME}", GetRewardName(), StringComparison.Ordinal));
         if (m_ParentScroller != null)
             m_ParentScroller.ScrollToSlot(this);
     }
@@ -130,7 +129,8 @@ public sealed partial class SecretMenuScrollerSlot
             return;
         }
         if (IsPaidMeterSlot && node.baseThreshold < 1)
-            rewards = [.. rewards, .. DescribeBonuses()];
+            // The bonuses include the energy just received.
+            rewards = [.. rewards.Where(static reward => reward.type != AwardableItemType.Energy), .. DescribeBonuses()];
         var reason = StringManager.Instance.GetString("SecretMenu:Name");
         if (item is not null)
             SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, rewards, whenDone, fastCollect, reason);
@@ -148,6 +148,11 @@ public sealed partial class SecretMenuScrollerSlot
             new(AwardableItemType.CookingPlay, 0, (int)constants.secretMenuBonusEventShiftsPerDay),
         ];
     }
+
+    /// <summary>A surprise has no name of its own.</summary>
+    private string GetRewardName() => ItemOf(m_MeterNode)?.GetItemName(true) is { Length: > 0 } name
+        ? name
+        : StringManager.Instance.GetString("SecretMenu:Repeating");
 
     private string ExplainLock()
     {

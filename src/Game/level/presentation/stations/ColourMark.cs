@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
-/// the next party is bright. Where one of its guests matches a free table, the symbols of both beat.
+/// the next party is bright, and where there is a bell to swap them, that of the second one. Where a guest of the next
+/// party matches a free table, the symbols of both beat.
 /// </summary>
 public sealed class ColourMark : Component
 {
@@ -52,6 +53,11 @@ public sealed class ColourMark : Component
         CustomerUtils.GetParentCustomer(guest, Context) is { hasDestination2D: false } party
         && CustomerUtils.IsInLineState(party);
 
+    /// <summary>Returns whether the bell would bring the party to the front.</summary>
+    private static bool CanBeNext(GameEntity? party) =>
+        CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap)
+        && Context.GetGroup(GameMatcher.SwapCustomer).Count > 0;
+
     private static bool IsFreeFor(GameEntity table, GameEntity party) =>
         CustomerStationUtils.IsOccupiable(table, Context)
         && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context);
@@ -73,9 +79,10 @@ public sealed class ColourMark : Component
     private void Emphasize(GameEntity owner)
     {
         var next = CustomerUtils.GetMovableCustomer(Context.GetGroup(GameMatcher.CustomerParty).GetEntities());
-        var isNext = m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) == next;
+        var party = m_IsForWaiting ? CustomerUtils.GetParentCustomer(owner, Context) : null;
+        var isNext = party is not null && party == next;
         if (m_IsForWaiting)
-            m_Picture.Colour = Colour.White.WithAlpha(isNext ? 1 : Faded);
+            m_Picture.Colour = Colour.White.WithAlpha(isNext || CanBeNext(party) ? 1 : Faded);
         var colour = owner.color.color;
         var matches = next is not null && (m_IsForWaiting
             ? isNext && Array.Exists(
