@@ -50,7 +50,6 @@ internal sealed class VenueTables() : FeatureContent("venues")
             "fastServiceOrderedTime",
             "fastServiceSeatedTime",
             "fastServiceServedTime",
-            "maxCapacity",
             "maxQueueSize",
             "maxServings",
             "partyWaveSize",
@@ -99,7 +98,8 @@ internal sealed class VenueTables() : FeatureContent("venues")
     }
 
     /// <summary>
-    /// Removes the templates of stations at which the cook makes dishes from nothing: they have no place in the room.
+    /// Removes the templates of stations at which the cook makes dishes from nothing: they have no place in the room, and
+    /// hold nothing.
     /// </summary>
     private static void RemoveCooksTemplates(Configuration tables)
     {
@@ -115,7 +115,10 @@ internal sealed class VenueTables() : FeatureContent("venues")
             if (recipes.Count == 0 || !recipes.All(IsCooks) || isStock)
                 continue;
             foreach (var level in station["levels"]!.AsArray())
+            {
                 level!.AsObject().Remove("prefab");
+                level["maxCapacity"] = 0;
+            }
         }
 
         bool IsCooks(JsonNode? recipe) =>

@@ -47,7 +47,7 @@ public sealed class BoostTests : PlayTest
         Run.Press(Key.Escape);
         Run.Tap("LevelPauseMenu/Quit");
         Run.AwaitScene("LevelQuitConfirm");
-        Assert.Contains("This shift won’t count, and you won’t get back its boosts or what it cost.", Run.Texts());
+        Assert.Contains("This shift won’t count, and you won’t get its boosts or energy back.", Run.Texts());
         Run.Tap("Stay");
         Run.Tap("Continue");
         Run.AwaitScene("Venue_1");

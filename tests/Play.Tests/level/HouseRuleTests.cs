@@ -8,7 +8,8 @@ namespace Marrowick.Play.Tests;
 public sealed class HouseRuleTests : PlayTest
 {
     private const int Odette = 1, Milo = 2, Bruno = 7;
-    private const int Burger = 107, Pizza = 202;
+    private const int Burger = 107, Pizza = 202, Pillow = 304;
+    private const int Hotel = 3;
 
     private static GameContext Game => Contexts.sharedInstance.game;
 
@@ -31,6 +32,9 @@ public sealed class HouseRuleTests : PlayTest
         Run.Until(() => Run.Sees("pass_1/Dish"), 20);
         Visit("pass_1");
         Assert.Equal(["burger"], Carried);
+        // It was the only order.
+        Visit("pass_1");
+        Assert.DoesNotContain("It isn’t ready yet!", Run.Texts());
         Visit("v1_cheese_board");
         Assert.Equal(["burger"], Carried);
         Visit("table_1");
@@ -150,6 +154,19 @@ public sealed class HouseRuleTests : PlayTest
             : null;
     }
 
+    [Fact]
+    public void Who_clicks_a_room_twice_brings_both_the_suitcase_and_the_pillow_for_it()
+    {
+        Begin(new LevelPath(Hotel, 1, 3), (Odette, [Pillow]));
+        Seat(Odette, "room_2");
+        Run.Wait(4);
+
+        foreach (var place in (string[])["Luggage Rack", "v3_pillows", "room_2", "room_2"])
+            Run.Tap(place);
+
+        Run.Until(() => CustomerUtils.HasCustomerState(Find(Odette), CustomerState.Sleeping), 15);
+    }
+
     private string Oven => Run.Await("v2_left_oven").FindBelow<FlashAnimController>()!.CurrentLabelName;
 
     private static GameEntity? Find(int guest) => Array.Find(
@@ -175,7 +192,9 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     /// <summary>Starts a shift in which these guests come first, each alone, with only these orders.</summary>
-    /// <param name="first">Without dishes they keep their first and last order.</param>
+    /// <param name="first">
+    /// Without dishes they keep their first and last order. In a hotel they want the dishes between these.
+    /// </param>
     private void Begin(LevelPath level, params (int Guest, int[] Dishes)[] first)
     {
         Options = Options with { Player = $"{level.venueId}-{level.chapterId}-{level.levelId}" };
@@ -188,10 +207,12 @@ public sealed class HouseRuleTests : PlayTest
             var party = parties.Find(party => party.PartyData.members is [var only] && only.characterId == guest)!;
             Assert.NotNull(party);
             var orders = party.PartyData.orders;
-            party.PartyData.orders = dishes.Length == 0 ? [orders[0], orders[^1]] : [orders[^1]];
+            var order = level.venueId == Hotel ? orders[0].DeepClone() : orders[^1];
+            party.PartyData.orders = dishes.Length == 0 ? [orders[0], orders[^1]]
+                : level.venueId == Hotel ? [orders[0], order, orders[^1]]
+                : [order];
             if (dishes is [var dish, ..])
             {
-                var order = orders[^1];
                 order.SetSupplies(dishes);
                 order.isRemote = StaticConfigController.Instance.GetSupplyById(dish)!.isHelperOrder;
             }

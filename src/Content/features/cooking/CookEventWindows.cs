@@ -61,20 +61,20 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddStages()
     {
-        const float width = 1120, height = 640, slot = 334, gap = 20;
+        const float width = 1120, height = 690, slot = 334, gap = 20;
         var (modal, panel) = Make<CookEventStagesModal>(ScenePaths.kCookEventStagesModal, width, height);
         var title = panel.Title("The Fish Van", Tone.Teal, 460);
-        var top = panel.Label("Two stages, two boards.", TextStyle.Body, new Rect(60, 60, width - 120, 60));
-        var bottom = panel.Label("What you learn is yours.", TextStyle.Body, new Rect(60, 456, width - 120, 60));
+        var top = panel.Label("Click, cook, serve.", TextStyle.Body, new Rect(40, 56, width - 80, 90));
+        var bottom = panel.Label("What you learn is yours.", TextStyle.Body, new Rect(60, 488, width - 120, 80));
         var ok = panel.GreenButton("To the van", new Rect(width / 2 - 170, height - 108, 340, 84));
         ok.onTapped.Calls(modal, m => m.OnOkButtonPressed);
         modal.m_OkButton = ok.SceneObject;
         modal.m_Labels = [title, top, bottom, ok.SceneObject.GetComponent<ButtonLook>()!.m_Text!];
         modal.m_StringIds_Preview = ["cooking:title", "cook_event:stages:before", "cook_event:stages:kept", "cook_event:stages:go"];
-        modal.m_StringIds_Active = ["cooking:title", "cook_event:stages:now", "cook_event:stages:kept", "cook_event:stages:go"];
+        modal.m_StringIds_Active = ["cooking:title", "cook_event:stages:how", "cook_event:stages:now", "cook_event:stages:go"];
         var left = (width - 3 * slot - 2 * gap) / 2;
         modal.m_StageSlots = [.. Enumerable.Range(0, 3).Select(i =>
-            AddStage(panel.Card(new Rect(left + i * (slot + gap), 122, slot, 326)), i))];
+            AddStage(panel.Card(new Rect(left + i * (slot + gap), 154, slot, 326)), i))];
     }
 
     private CookEventStagesModalSlot AddStage(Pane card, int index)

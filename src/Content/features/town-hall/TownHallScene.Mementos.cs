@@ -21,15 +21,13 @@ internal sealed partial class TownHallScene
         for (var i = 0; i < InRow; i++)
             shelf.m_MementoDisplays.Add(AddMemento(
                 row, new Rect(i * cell + air, air, cell - 2 * air, height - 2 * air), withWords: true,
-                i < InRow / 2 ? m_DetailsRight : m_DetailsLeft, i < InRow / 2 ? 1 : -1));
+                side: i < InRow / 2 ? 1 : -1));
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
     /// <param name="withWords">Whether the task is shown below the shell.</param>
-    /// <param name="details">Template of the details; null for the one above the memento.</param>
     /// <param name="side">1 for details on the right, -1 on the left, 0 above.</param>
-    private MementoDisplay AddMemento(
-        Pane holder, Rect place, bool withWords, SceneObject? details = null, int side = 0)
+    private MementoDisplay AddMemento(Pane holder, Rect place, bool withWords, int side = 0)
     {
         var size = withWords ? 144 : place.Width - 8;
         var tile = holder.Part("Memento", place);
@@ -41,14 +39,14 @@ internal sealed partial class TownHallScene
         memento.m_IconBackground = AddPicture(shell, "Missing");
         memento.m_IconBackground.Colour = Colour.White.WithAlpha(0.6f);
         memento.m_ProgressOverlay = AddPicture(shell, "Earned");
-        memento.m_PercentLabel = shell.Pill("40%", size / 2 + 32, size - 24);
+        memento.m_PercentLabel = shell.Pill("40%", size / 2 + 32, size - (withWords ? 32 : 24));
         memento.m_Checkmark = shell.Picture("tick", size - 12, 14, 1.3f);
         if (withWords)
             memento.m_DescriptionLabel =
-                tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 152, place.Width - 16, 72));
+                tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 74));
 
         // Covers the full percentage, not the shell.
-        var fresh = tile.Tag("tag-coral", place.Width / 2, (withWords ? 6 : 4) + size - 24);
+        var fresh = tile.Tag("tag-coral", place.Width / 2, (withWords ? 6 : 4) + size - 32);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "MapCatalogModal:New");
         memento.m_NewBadge = fresh.Object;
         memento.m_Timer = tile.Timer(new Rect(place.Width / 2 - 70, -4, 140, 32), style: TextStyle.Count, plate: "tag-coral");
@@ -57,7 +55,7 @@ internal sealed partial class TownHallScene
         memento.m_DetailsLocation = tile.Point(
             "Details", place.Width / 2 + side * ((place.Width + DetailsWidth) / 2 + 14),
             side == 0 ? place.Height / 2 - 60 : DetailsHeight / 2).Object;
-        memento.m_DetailsContainerPrefab = details == null ? m_Details : details;
+        (memento.m_DetailsContainerPrefab, memento.m_DetailsSide) = (m_Details, side);
         memento.m_DetailsButton = tile.AsButton();
         return memento;
 
@@ -77,18 +75,21 @@ internal sealed partial class TownHallScene
         return image;
     }
 
-    /// <summary>Details beside the tapped tile. The next tap closes them.</summary>
-    /// <param name="side">Side of the tile, to which a tail points; 0 for details above it.</param>
-    private SceneObject MakeDetails(string name, int side)
+    /// <summary>Details beside or above the tapped tile, shared by all tiles. The next tap closes them.</summary>
+    private SceneObject MakeDetails()
     {
         const float width = DetailsWidth, height = DetailsHeight;
-        var all = Pane.Template("MementoDetails", m_Build.Kit, width, height);
+        const string name = "MementoDetails";
+        var all = Pane.Template(name, m_Build.Kit, width, height);
         var card = all.Layer("Card");
         card.Object.AddComponent<CanvasGroup>();
-        var paper = card.Fill(side == 0 ? "card" : "hint");
-        if (side < 0)
-            paper.Transform.LocalScale = new Vector3(-1, 1, 1);
+        var (onLeft, above, onRight) = (card.Layer("On the left"), card.Layer("Above"), card.Layer("On the right"));
+        onLeft.Fill("hint");
+        onLeft.Transform.LocalScale = new Vector3(-1, 1, 1);
+        above.Fill("card");
+        onRight.Fill("hint");
         var details = all.Object.AddComponent<MementoDetails>();
+        details.m_Papers = [onLeft.Object, above.Object, onRight.Object];
         details.m_DescriptionLabel =
             card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 14, width - 44, 74));
         details.m_EarnedLabel =
@@ -97,7 +98,7 @@ internal sealed partial class TownHallScene
         details.m_ProgressContainer = progress.Object;
         details.m_ProgressBar = progress.ProgressBar(Tone.Honey, new Rect(0, 3, width - 60, 34), 0.4f);
         details.m_ProgressLabel = progress.Label("20/50", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
-        details.m_Checkmark = card.Picture("tick", width - 14, 14, 1.5f);
+        details.m_Checkmark = card.Picture("tick", width - 14, height - 14, 1.5f);
         var close = card.AsButton();
         close.Clicked.Calls(details, d => d.Close_);
         details.m_CloseButton = close;

@@ -18,13 +18,12 @@ internal sealed partial class TownHallScene
     private readonly ContentBuild m_Build;
     private readonly Artwork m_Art;
     private readonly BundleDraft m_Bundle;
-    private readonly SceneObject m_Details, m_DetailsLeft, m_DetailsRight;
+    private readonly SceneObject m_Details;
 
     public TownHallScene(ContentBuild build, Artwork art)
     {
         (m_Build, m_Art, m_Bundle) = (build, art, build.Bundle(ScenePaths.kTownHall.bundle!));
-        m_Details = MakeDetails("MementoDetails", 0);
-        (m_DetailsLeft, m_DetailsRight) = (MakeDetails("MementoDetailsLeft", -1), MakeDetails("MementoDetailsRight", 1));
+        m_Details = MakeDetails();
     }
 
     public void Add()
@@ -75,6 +74,7 @@ internal sealed partial class TownHallScene
     private static void AddFilter(Pane book, TownHallModal hall)
     {
         var line = book.Part("Filter", new Rect(30 + PageWidth - 266, 138, 254, ChoiceHeight));
+        hall.m_Filter = line.Object;
         hall.m_ProgressCounter = line.Label("3/18", TextStyle.Number, new Rect(0, 0, 92, ChoiceHeight));
         var toggle = line.Part("Only mine", new Rect(96, 0, 158, ChoiceHeight));
         (hall.m_ToggleOffContainer, hall.m_ToggleOnContainer) = (AddState("Off", "box"), AddState("On", "box-checked"));

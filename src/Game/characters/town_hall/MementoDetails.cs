@@ -18,12 +18,23 @@ public sealed class MementoDetails : Component
     [Authored] internal Label m_ProgressLabel;
     [Authored] internal Label m_EarnedLabel;
 
+    /// <summary>Papers for details on the left of their tile, above it, and on the right.</summary>
+    [Authored] internal SceneObject[] m_Papers = [];
+
     private static StringManager Texts => StringManager.Instance;
 
     public static string DescriptionOf(MementoUnlockRequirement requirement) =>
         requirement.type == MementoUnlockType.anyMementoOfGrade
             ? DescriptionOf(requirement.refId, requirement.quantity)
             : requirement.GetMemento() is { } memento ? MementoDisplay.DescriptionOf(memento) : "";
+
+    /// <summary>Lets the tail point to the tile.</summary>
+    /// <param name="side">Side of the tile on which the details are: −1 left, 0 above, 1 right.</param>
+    public void Place(int side)
+    {
+        foreach (var (i, paper) in m_Papers.Index())
+            paper.IsActive = i == side + 1;
+    }
 
     public void Open(MementoUnlockRequirement requirement)
     {

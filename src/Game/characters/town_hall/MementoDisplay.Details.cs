@@ -63,6 +63,7 @@ public sealed partial class MementoDisplay
         if (above != null)
             details.SceneObject.SetParent(above.SceneObject);
         details.SceneObject.IsActive = true;
+        details.Place(m_DetailsSide);
         details.Open(requirement);
         Details.OpenedFor = this;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive");

@@ -21,6 +21,9 @@ public sealed partial class MementoDisplay : Component
     [Authored] internal SceneObject m_DetailsContainerPrefab;
     [Authored] internal SceneObject m_DetailsLocation;
 
+    /// <summary>Side of the tile on which the details open: −1 left, 0 above, 1 right.</summary>
+    [Authored] internal int m_DetailsSide;
+
     /// <summary>Shown for an earned keepsake that the player has not seen yet.</summary>
     [Authored] internal SceneObject m_NewBadge;
 

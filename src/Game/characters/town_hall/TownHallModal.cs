@@ -28,6 +28,9 @@ public sealed partial class TownHallModal : Component
 
     [Authored] internal TownHallTab[] m_Tabs = [];
     [Authored] internal StaticCurrencyHud m_CurrencyHud;
+    /// <summary>Counter and toggle.</summary>
+    [Authored] internal SceneObject m_Filter;
+
     [Authored] internal Button m_ToggleButton;
     [Authored] internal SceneObject m_ToggleOffContainer;
     [Authored] internal SceneObject m_ToggleOnContainer;
@@ -76,6 +79,7 @@ public sealed partial class TownHallModal : Component
         foreach (var tab in m_Tabs)
             tab.DisableTab();
         newTab.EnableTab();
+        m_Filter.IsActive = newTab.Contents.HasFilter;
         MementoDisplay.CloseImmediately();
         newTab.Contents.SelectCategory(category, specificItem);
     }

@@ -17,6 +17,9 @@ public abstract class TownHallTabContents : Component
         }
     }
 
+    /// <summary>Whether the page can show only what the player owns.</summary>
+    public virtual bool HasFilter => true;
+
     public virtual void OnBuyButtonPressed() { }
 
     /// <summary>Number of new things on this page.</summary>

@@ -22,9 +22,6 @@ public sealed class TownHallVenueSlot : Component
 
     public Venue? Venue { get; private set; }
 
-    /// <summary>True when the player has all its stars.</summary>
-    public bool IsComplete { get; private set; }
-
     public void Populate(Venue venue)
     {
         Venue = venue;
@@ -39,10 +36,10 @@ public sealed class TownHallVenueSlot : Component
         SceneNodeView.SetActive(m_Star, !venue.isRestaurantRow);
         SceneNodeView.SetActive(m_GoalMark, venue.isRestaurantRow);
         var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);
-        IsComplete = isOpen && stars >= total;
+        var isComplete = isOpen && stars >= total;
         SceneNodeView.SetActive(m_LockedContainer, !isOpen);
-        SceneNodeView.SetActive(m_InProgressContainer, isOpen && !IsComplete);
-        SceneNodeView.SetActive(m_CompleteContainer, IsComplete);
+        SceneNodeView.SetActive(m_InProgressContainer, isOpen && !isComplete);
+        SceneNodeView.SetActive(m_CompleteContainer, isComplete);
     }
 
     public void Select() => Show(isSelected: true);

@@ -15,6 +15,8 @@ public sealed class TownHallVenueTab : TownHallTabContents
     private readonly List<TownHallVenueSlot> m_Slots = [];
     private TownHallVenueSlot? m_SelectedSlot;
 
+    public override bool HasFilter => false;
+
     public TownHallVenueSlot? CreateSlot()
     {
         if (m_ScrollRect.Content == null)
@@ -74,10 +76,5 @@ public sealed class TownHallVenueTab : TownHallTabContents
         SceneNodeView.SetActive(m_GoButton, false);
     }
 
-    protected override void Enabled()
-    {
-        UpdateTitle("TownHall:Venues:Title");
-        UpdateToggle(false, false);
-        UpdateProgressCounter(m_Slots.Count(static slot => slot.IsComplete), m_Slots.Count);
-    }
+    protected override void Enabled() => UpdateTitle("TownHall:Venues:Title");
 }

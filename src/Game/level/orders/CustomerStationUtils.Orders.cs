@@ -22,6 +22,12 @@ public static partial class CustomerStationUtils
         return orders[Math.Clamp(step, 0, orders.Length - 1)];
     }
 
+    /// <summary>Returns what the party will order after the current order.</summary>
+    public static PartyOrder? GetNextPartyOrder(GameEntity customer) =>
+        customer is { hasRequestSequenceData: true, hasRequestSequenceStep: true }
+            ? customer.requestSequenceData.partyOrders.ElementAtOrDefault(customer.requestSequenceStep.currentStep + 1)
+            : null;
+
     public static PartyOrder? GetSpecificOrder(GameEntity customer, GameContext context) =>
         GetPartyOrder(customer) is { } order ? GetStationSpecificPartyOrder(context, customer, order) : null;
 

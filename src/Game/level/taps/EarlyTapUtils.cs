@@ -19,12 +19,21 @@ public static class EarlyTapUtils
             return GetRest(tray);
         if ((FindDishFor(stop, context) ?? StationUtils.FindSupplier(stop, context)) is { } maker)
             return ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? GetRest(maker) : 0;
+        if (FindWhoWillOrder(visitor, stop, context) is { } guest)
+            return GetRest(guest);
         return GameNodeUtils.FindFirst(stop, context, IsThinking) is { } customer
             && (CustomerPartyUtils.PartyOrderContainsHelperRequests(customer)
                 || DeliveryUtils.WouldDeliverAnySupplyMomentarily(visitor, stop, context))
             ? GetShortRest(customer)
             : 0;
     }
+
+    /// <summary>
+    /// Returns whether guests are about to order something that the visitor carries, as after the first of two visits in a
+    /// row.
+    /// </summary>
+    public static bool WillOrderCarried(GameEntity visitor, GameEntity stop, GameContext context) =>
+        FindWhoWillOrder(visitor, stop, context) is not null;
 
     /// <summary>Returns whether the heroine has time for something else meanwhile.</summary>
     public static bool IsLong(float seconds) => seconds > Moment;
@@ -62,6 +71,19 @@ public static class EarlyTapUtils
     {
         if (!tapped.isEarlyTap && DestinationUtils.TryIncrementCheckedCount(tapped))
             tapped.isEarlyTap = true;
+    }
+
+    private static GameEntity? FindWhoWillOrder(GameEntity visitor, GameEntity stop, GameContext context)
+    {
+        var guest = GameNodeUtils.FindFirst(
+            stop, context, static entity => IsThinking(entity) || CustomerUtils.IsInProcessingState(entity));
+        // Without a bubble in the frame between the two states, only the party knows what comes next.
+        if (guest is null || GetShortRest(guest) == 0
+            || (IsThinking(guest) ? CustomerStationUtils.GetPartyOrder(guest) : CustomerStationUtils.GetNextPartyOrder(guest))
+                is not { } order)
+            return null;
+        var carried = EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(visitor, context));
+        return order.supplies.Any(carried.Contains) ? guest : null;
     }
 
     /// <summary>Returns what the cook is preparing, if it will be put on this empty place of his counter.</summary>

@@ -24,6 +24,23 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
         CustomerActivityUtils.ConsumeTappedIfAcknowledgeActivityRequests(
             entities, players, m_Activities.GetEntities(), m_Context);
         CustomerStationUtils.ConsumeTappedIfAcknowledgeRequests(entities, players, m_Context);
+        ConsumeTappedIfPotIsInHand(entities, players);
         DestinationUtils.ConsumeTappedIfWillVisit(entities, players);
+    }
+
+    /// <summary>Answers at once where the heroine would walk in vain, because the pot goes back by itself.</summary>
+    private void ConsumeTappedIfPotIsInHand(List<GameEntity> entities, GameEntity[] players)
+    {
+        foreach (var stand in entities)
+        {
+            if (!stand.isTapped || !stand.isRefillableSupplyStation || !Array.Exists(players, HoldsPot))
+                continue;
+            stand.isTapped = false;
+            StationUtils.Deny(stand, "HelperPotInHand");
+        }
+
+        // With other plans, she may need the pot again.
+        bool HoldsPot(GameEntity player) => !player.hasRoute && ContainerUtils.GetOccupants(player, m_Context)
+            .Any(static held => held is { hasRefillableSupply: true });
     }
 }

@@ -47,7 +47,8 @@ public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReact
         { hasActivityStation: true, activityStation: var activity }
             when !CustomerActivityUtils.HasCustomer(activity, contexts.game) => false,
         { hasCustomerStation: true, isRoomStyleStation: true } room =>
-            DeliveryUtils.WouldDeliverAnySupplyMomentarily(deliverer, room, contexts.game),
+            DeliveryUtils.WouldDeliverAnySupplyMomentarily(deliverer, room, contexts.game)
+                || EarlyTapUtils.WillOrderCarried(deliverer, room, contexts.game),
         _ => true,
     };
 }

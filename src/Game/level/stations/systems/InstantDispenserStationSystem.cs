@@ -57,8 +57,10 @@ public sealed class InstantDispenserStationSystem(Contexts contexts)
             // A stand that does not refill itself is filled by the heroine.
             if (StationUtils.IsOutOfStock(station))
                 StationUtils.Deny(station, station.hasFullRefillStation ? "HelperNotReady" : "HelperStandEmpty");
-            else if (IsEveryRequestCovered(supply) || IsOverLimit(station, hands, supply))
+            else if (IsEveryRequestCovered(supply))
                 StationUtils.Deny(station, "HelperNotNeeded");
+            else if (IsOverLimit(station, hands, supply))
+                StationUtils.Deny(station);
             else if (ContainerUtils.GetFirstOccupied(hands, isOccupied: false) is { } hand)
                 DispenseSupply(supply, station, hand, m_Context);
             else

@@ -10,6 +10,11 @@ public sealed class SwapContainersSystem(Contexts contexts)
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
+    private readonly Group<GameEntity> m_Supplies = SupplyUtils.GetSupplyGroup(contexts.game);
+
+    /// <summary>What the cook is making or will make.</summary>
+    private readonly Group<GameEntity> m_Tickets = contexts.game.GetGroup(GameMatcher.TicketRequest);
+
     private GameEntity? m_SwapContainer;
 
     public void Initialize() => m_SwapContainer = ContainerUtils.Create(m_Context);
@@ -60,12 +65,15 @@ public sealed class SwapContainersSystem(Contexts contexts)
             StationUtils.Deny(station, ExplainNothing(station, slots));
     }
 
+    /// <returns>Empty if there is nothing to explain, such as for a place on the luggage cart.</returns>
     private string ExplainNothing(GameEntity station, List<GameEntity> slots) =>
         slots.Exists(IsPotStand) ? "HelperPotInHand"
         : StationUtils.FindSupplier(station, m_Context) is not null ? "HelperNotReady"
         : IsRack(slots) ? "HelperRackEmpty"
         : station.isSupplyTransferRecipientStation ? "HelperNothingMade"
-        : HasCookOrder() ? "HelperNotReady"
+        : !IsOnCooksCounter(station) ? ""
+        : m_Tickets.Count > 0 ? "HelperNotReady"
+        : IsAnyCooksDishReady() ? ""
         : "HelperNothingOrdered";
 
     private static bool IsPotStand(GameEntity slot) =>
@@ -75,8 +83,13 @@ public sealed class SwapContainersSystem(Contexts contexts)
     private static bool IsRack(List<GameEntity> slots) =>
         slots.Exists(static slot => GameEntityTagUtils.HasTag(slot, GameEntityTag.StationStorageSlot));
 
-    private bool HasCookOrder() => m_Requests.GetEntities()
-        .Any(static request => DeliveryUtils.IsPendingSupplyRequest(request) && request.supply.config is { isHelperOrder: true });
+    private bool IsOnCooksCounter(GameEntity station) =>
+        m_Context.venueHelperSupplyStationsEntity is { } counter
+        && SupplyDequeueSystem.QueueContains(counter, station, m_Context);
+
+    /// <summary>Returns whether a dish of the cook is on another plate or in the heroine's hand.</summary>
+    private bool IsAnyCooksDishReady() =>
+        m_Supplies.GetEntities().Any(static dish => SupplyUtils.GetConfig(dish) is { isHelperOrder: true });
 
     private void PickUp(GameEntity station, List<GameEntity> slots, List<GameEntity> hands, bool fillsEveryHand)
     {

@@ -53,8 +53,8 @@ public sealed class LevelQuitConfirmScreen : Component
 
     protected override void Started()
     {
-        m_Loss.Localize(PlayerDataController.Instance.BoostConsumer.HasActiveItems()
-            ? "PauseMenu:QuitConfirm:DescWithBoosts"
+        m_Loss.Localize(!CostsEnergy() ? "PauseMenu:QuitConfirm:DescWithoutEnergy"
+            : PlayerDataController.Instance.BoostConsumer.HasActiveItems() ? "PauseMenu:QuitConfirm:DescWithBoosts"
             : "PauseMenu:QuitConfirm:Desc");
         SkeletonUtils.Play(m_Pimsy, SuppliesHoldAnimName, isLooped: true, null);
         AudioManager.Instance.PlaySound(ShowSound);
@@ -65,6 +65,10 @@ public sealed class LevelQuitConfirmScreen : Component
         DelayedCallbackExecutor.InstanceOrNull?.Cancel(m_Drop);
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
     }
+
+    /// <summary>Returns false for free shifts, and for those of the van, of which there are some each day.</summary>
+    private static bool CostsEnergy() => LevelSelectionController.Instance.SelectedLevel is not { } level
+        || level.type != Level.LevelType.cooking && LevelEnergyUtils.GetEnergyCostForLevel(level) > 0;
 
     private static void Quit() => SceneManager.Instance.PopSceneUntil(
         static scene => VenueSceneUtils.IsVenue(scene),
