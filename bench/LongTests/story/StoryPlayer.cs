@@ -276,8 +276,8 @@ internal sealed class StoryPlayer(GameRun run)
         }
         else if (OnScreenFor < ViewOfTown && !m_HasReadTasks || Pupil.Lesson is not null)
         {
-            // Lessons count on shifts that take their time, and the fish van's on somebody who wants to cook.
-            if ((IsHasty || Pupil.Lesson == "kCookingEvent") && OnScreenFor > LongestStay / 2)
+            // Lessons count on shifts that take their time.
+            if (IsHasty && OnScreenFor > LongestStay / 2)
                 TutorialManager.Instance.SkipActiveTutorial();
             run.Step(6);
         }

@@ -172,12 +172,12 @@ internal sealed class CurrencyBar
     /// <summary>Lets a tap on the star counter show the stars of each restaurant.</summary>
     private void LetUnfold(Pane place, TopHud_Stars view, float width)
     {
-        const float listWidth = 384, row = 46, air = 14, arrow = 20;
+        const float listWidth = 384, row = 46, air = 14, arrow = 20, button = 56;
         var folded = place.Layer("Folded");
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
         unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
-        var list = unfolded.Card(new Rect((width - listWidth) / 2, 56, listWidth, m_Venues.Length * row + 2 * air));
+        var list = unfolded.Card(new Rect((width - listWidth) / 2, 56, listWidth, m_Venues.Length * row + 3 * air + button));
         foreach (var (i, venue) in m_Venues.Index())
         {
             var y = air + i * row;
@@ -188,6 +188,10 @@ internal sealed class CurrencyBar
             (stars.m_VenueId, stars.m_LabelOnScreen) =
                 (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
         }
+        var spend = list.TealButton(
+            "Spend stars", new Rect(52, m_Venues.Length * row + 2 * air - 4, listWidth - 104, button));
+        Pane.Localize(spend, "Map:SpendStars");
+        spend.onTapped.Calls(view, v => v.OnSpendTapped);
         (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
         place.Part("Touch", new Rect(0, 0, width, 44)).AsButton().onTapped.Calls(view, v => v.OnTapped);
     }

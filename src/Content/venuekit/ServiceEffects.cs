@@ -175,8 +175,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         all.With(art).Picture("brisko-banner", 290, 54, 1.1f);
         var style = new TextStyle(
             50, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
-        all.Label("", style, new Rect(110, 6, 360, 54));
-        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 58, 360, 36)), "Shift:Frenzy");
+        all.Label("", style, new Rect(110, 2, 360, 54));
+        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 62, 360, 36)), "Shift:Frenzy");
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()

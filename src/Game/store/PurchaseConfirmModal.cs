@@ -12,6 +12,10 @@ public sealed partial class PurchaseConfirmModal : Component
 
     [Authored] internal PriceDisplay m_PriceDisplay;
     [Authored] internal Label m_TitleLabel;
+
+    /// <summary>Names what is bought, and says what it does.</summary>
+    [Authored] internal Label m_DetailsLabel;
+
     [Authored] internal ScrollView m_ContentScrollRect;
 
     /// <summary>Parent of a copied display per item.</summary>
@@ -195,6 +199,7 @@ public sealed partial class PurchaseConfirmModal : Component
         m_TitleLabel.Text = string.IsNullOrEmpty(name)
             ? texts.GetString("PurchaseConfirmModal:DefaultTitle")
             : texts.GetString("PurchaseConfirmModal:ItemNameTitle", [name]);
+        m_DetailsLabel.Text = DescribeContents();
 
         m_ItemContent.DetachAndDestroyChildren();
         var picture = m_Package?.assets.FirstOrDefault(
@@ -218,5 +223,23 @@ public sealed partial class PurchaseConfirmModal : Component
             made.IsActive = true;
             return made.FindBelow<ItemDisplay>(withInactive: true)!;
         }
+    }
+
+    private string DescribeContents()
+    {
+        var texts = StringManager.Instance;
+        var items = m_Package?.reward?.GetItemQuantities() ?? m_ItemQuantity;
+        string[] lines =
+        [
+            texts.GetStringOrEmpty(m_Package?.locIdName),
+            items is [var only] ? only.GetEffect() : "",
+            string.Join(", ", items.Select(static item => item.GetName(true)).Where(static name => name is { Length: > 0 })),
+            texts.GetStringOrEmpty(m_Package?.locIdDescription),
+        ];
+        // An item without a package has its name first.
+        if (lines[0].Length == 0)
+            (lines[0], lines[2]) = (lines[2], "");
+        return string.Join(
+            "<br>", lines.Where(static line => line.Length > 0).Take(2).Select(static (line, i) => i == 0 ? line : $"<size=80%>{line}</size>"));
     }
 }

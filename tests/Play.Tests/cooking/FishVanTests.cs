@@ -101,13 +101,12 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
-    public void Who_comes_on_a_Monday_is_shown_how_to_cook_on_Tuesday()
+    public void The_first_shift_shows_how_to_cook()
     {
-        Options = Options with { Player = "2-1-7", HasTutorials = true, HasStory = true };
+        Options = Options with { Player = "2-1-7", HasTutorials = true };
         Run.StartInTown();
-        Run.Wait(10);
-        Assert.NotEqual(Lesson, Pupil.Lesson);
-        Run.AwaitCookingEvent();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
 
         new Pupil(Run).Follow(Lesson, GoOn, seconds: 200);
 
@@ -117,37 +116,20 @@ public sealed class FishVanTests : PlayTest
             static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
     }
 
-    /// <summary>The lesson has nothing to skip while the player looks, and makes way for others afterwards.</summary>
     [Fact]
     public void Whoever_only_looks_into_the_van_finds_the_town_as_it_was()
     {
-        Options = Options with { Player = "2-1-7", HasTutorials = true };
+        Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
-        Run.AwaitCookingEvent();
-        Run.Until(static () => Pupil.Lesson == Lesson && IsSkipButtonVisible(), 60, "the lesson");
-        Run.Until(
-            () =>
-            {
-                if (Run.TopScene == "Map")
-                    new Pupil(Run).TryObey();
-                else if (Run.TopScene == "NameEntryModal" && Run.IsAtRest)
-                    Run.Tap("That's me!");
-                return Run.TopScene == "CookingLevelIntro" && Run.IsAtRest;
-            },
-            60, "the van");
-        Assert.False(IsSkipButtonVisible());
+        Run.OpenVan();
 
         Run.Tap("CookingLevelIntro/icon-close");
         Run.AwaitScene("Map");
         Run.Settle();
-        Picture("after-van");
 
-        Assert.NotEqual(Lesson, Pupil.Lesson);
         Assert.All(
             Runtime.Scenes.FindAll<EnergyHUDController>(),
             static counter => Assert.Equal(EnergyType.Standard, counter.m_EnergyType));
-
-        static bool IsSkipButtonVisible() => TutorialManager.Instance.TutorialCanvas!.IsSkipButtonVisible;
     }
 
     [Fact]

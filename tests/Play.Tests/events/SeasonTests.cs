@@ -165,10 +165,13 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
-    public void The_bakery_is_sold_at_its_house()
+    public void The_bakery_is_sold_at_its_house_without_the_stamps_of_another_venue()
     {
-        Options = Options with { Player = "3-1-6" };
+        const int diner = 1, bakery = 11, odette = 1;
+        Options = Options with { Player = "3-1-6", IsDeveloper = true };
         Run.StartInTown();
+        CheatsHttpController.SetCharacterLoyalty(diner, odette, 2, static _ => { });
+        Run.Until(static () => LoyaltyUtils.GetLevel(odette, diner) == 2, what: "a stamp");
         Run.Wait(1);
         Run.Tap("Venue 11");
         Run.AwaitScene("UnlockVenueModal");
@@ -177,7 +180,10 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("UnlockVenueModal/Buy");
         Run.Until(() => Player.GetVenueProgress(11) is { unlockedRestaurantRowVenue: true }, 30, "the bakery");
         Run.AwaitScene("PooledChapterMenu", 30);
+        Run.Until(static () => VenueStoreManager.Instance.VenueStoreResponse is not null, what: "its store");
+        Run.Wait(0.5);
         Picture("bakery-menu");
+        Assert.Equal((2, 1), (LoyaltyUtils.GetLevel(odette, diner), LoyaltyUtils.GetLevel(odette, bakery)));
     }
 
     private static DailyGoalSet Goals => DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!;

@@ -13,6 +13,12 @@ public sealed class BakeryTests : PlayTest
 
     private static GameContext Game => Contexts.sharedInstance.game;
 
+    private static int[] Hands() =>
+    [
+        .. EntitySupplyUtils.GetSupplyIds(
+            ContainerUtils.GetOccupants(Game.GetGroup(GameMatcher.PlayerAvatar).First, Game)).Where(static id => id > 0),
+    ];
+
     [Fact]
     public void Guests_find_their_tables_without_a_tap_which_earns_no_bonus()
     {
@@ -39,12 +45,24 @@ public sealed class BakeryTests : PlayTest
 
         Run.Until(() => Hands() is [1101], 4, "coffee, while the croissants are in the oven");
         Run.Until(() => Hands() is [1101, 1102], 6, "the croissant");
+    }
 
-        static int[] Hands() =>
-        [
-            .. EntitySupplyUtils.GetSupplyIds(
-                ContainerUtils.GetOccupants(Game.GetGroup(GameMatcher.PlayerAvatar).First, Game)).Where(static id => id > 0),
-        ];
+    [Fact]
+    public void Nell_kneads_one_pretzel_before_she_goes_on_to_the_next_stop()
+    {
+        const int pretzel = 1104, coffee = 1101;
+        Run.Start();
+        Run.EnterLevel(new LevelPath(11, 1, 3));
+        Run.BeginShift();
+        Run.Until(() => Game.isLevelStarted);
+        var stand = SupplyGeneratorStationCountdownSystem.GetSupplyQuantityStations(Game).GetEntities()
+            .Single(static entity => StationUtils.GetSupplyForStationOutputOrAssert(entity)?.id == pretzel);
+        var before = stand.quantity.amount;
+        Run.Tap("v11_kneading_bench");
+        Run.Tap("v11_coffee");
+
+        Run.Until(() => Hands().Contains(coffee), 10, "coffee");
+        Assert.Equal(before + 1, stand.quantity.amount);
     }
 
     [Fact]

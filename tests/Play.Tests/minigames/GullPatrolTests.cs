@@ -27,7 +27,7 @@ public sealed class GullPatrolTests : MiniGameTest
     {
         var seen = Things.FirstOrDefault(thing => thing.GetComponent<MapItemHandler>() is { } handler
             && handler.Enemy == isCat && handler.Anim is { AnimationName: "Idle", TimeScale: > 0 }
-            && handler.Anim.State!.GetCurrent(0)!.TrackTime > 0.25f);
+            && handler.Anim.State!.GetCurrent(0)!.TrackTime > 0.45f);
         if (seen is null)
             return;
         Run.Tap(seen);

@@ -21,7 +21,7 @@ public sealed class MiniGameListTests : MiniGameTest
             PlayFromCard();
             AwaitPlay();
             Assert.True(Play(ClickLantern));
-            Assert.Contains(Run.Texts(), static text => text.StartsWith("Points for the scoreboard: ", StringComparison.Ordinal));
+            Assert.Contains(Run.Texts(), static text => text.StartsWith("Scoreboard: ", StringComparison.Ordinal));
             Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, Game.instanceId));
             Run.Tap("MiniGameOutro/Continue");
             if (win == 1)
@@ -32,7 +32,7 @@ public sealed class MiniGameListTests : MiniGameTest
                 Run.Tap("MinigameLeaderboardModal/Play");
                 Run.AwaitScene("MiniGamesPreIntro");
                 Run.Wait(0.5);
-                Assert.DoesNotContain("Harbor Lights", Run.Texts());
+                Assert.Contains("Harbor Lights", Run.Texts());
                 Run.Press(Key.Escape);
             }
             if (win == 2)

@@ -22,7 +22,7 @@ public sealed class ChestTests : PlayTest
         while (!Run.TryTap("Chest/icon-info"))
             GoOn();
         Run.AwaitScene("GachaOddsModal");
-        Assert.Contains(Run.Texts(), text => text.Contains("10 energy, always"));
+        Assert.Contains(Run.Texts(), text => text.Contains("Always: 10 energy"));
         Run.Press(Key.Escape);
         Run.AwaitScene("GlobalStore");
 

@@ -211,7 +211,7 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Theory]
-    [InlineData(9, true)]
+    [InlineData(12, true)]
     [InlineData(2, false)]
     public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added_if_it_soon_pays_off(
         int coffees, bool isTold)
@@ -230,7 +230,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Picture("store-tip");
         Assert.Equal(
-            isTold, Run.Texts().Any(static text => text.Contains("140 last time", StringComparison.Ordinal)));
+            isTold, Run.Texts().Any(static text => text.Contains("Last time you earned", StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -319,7 +319,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-6");
-        Assert.Contains("The top row helps you most with the next goal.", Run.Texts());
+        Assert.Contains("My tip for your next goal is right at the top!", Run.Texts());
         foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");

@@ -79,27 +79,36 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             .Turn("body", (240, 0), (length * 0.4f, 7), (length * 0.65f, -7), (length - 200, 0));
         if (isCat)
         {
-            look.Clip("Tap").Last(end)
+            var caught = look.Clip("Tap").Last(end)
                 .Move("body", (0, default), (hit, default), (gone, inside))
                 .Squash("body", (0, full), (90, new(1.2f, 0.8f)), (220, new(0.92f, 1.16f)), (hit, full), (gone, small))
                 .Turn("body", (0, 0), (90, 9), (180, -9), (270, 9), (360, -9), (450, 0))
                 .Fade("body", (gone, 1), (gone + 1, 0));
+            AddResult(caught, "minus-one");
             return look.Finish();
         }
         look.Picture("body", "hit", art.SpriteOf("gull-hit"));
         look.Bone("left", "", new(-70 * Pixel, 250 * Pixel)).Slot("left", "left").Picture("left", "feather", art.SpriteOf("gull-feather"));
         look.Bone("right", "", new(70 * Pixel, 250 * Pixel)).Slot("right", "right").Picture("right", "feather", art.SpriteOf("gull-feather"));
-        look.Bone("plus", "", new(40 * Pixel, 320 * Pixel)).Slot("plus", "plus").Picture("plus", "one", art.SpriteOf("plus-one"));
-        look.Clip("Tap").Last(end).Show("body", (0, "hit")).Show("plus", (0, "one"), (900, ""))
+        var chased = look.Clip("Tap").Last(end).Show("body", (0, "hit"))
             .Show("left", (0, "feather"), (1300, "")).Show("right", (0, "feather"), (1300, ""))
             .Move("body", (0, default), (120, new(0, 16 * Pixel)), (hit, default), (gone, inside))
             .Squash("body", (0, new(1.15f, 0.85f)), (120, new(0.95f, 1.12f)), (260, full), (hit, full), (gone, small))
             .Fade("body", (gone, 1), (gone + 1, 0))
             .Move("left", (0, default), (300, new(-70 * Pixel, 40 * Pixel)), (1300, new(-110 * Pixel, -120 * Pixel)))
             .Move("right", (0, default), (300, new(70 * Pixel, 50 * Pixel)), (1300, new(100 * Pixel, -130 * Pixel)))
-            .Turn("left", (0, 40), (650, -40), (1300, 50)).Turn("right", (0, -50), (650, 30), (1300, -60))
-            .Move("plus", (0, default), (900, new(0, 80 * Pixel))).Fade("plus", (0, 1), (500, 1), (900, 0));
+            .Turn("left", (0, 40), (650, -40), (1300, 50)).Turn("right", (0, -50), (650, 30), (1300, -60));
+        AddResult(chased, "plus-one");
         return look.Finish();
+
+        // The point or the lost life rises from the barrel.
+        void AddResult(SkeletonClipDraft tap, string result)
+        {
+            look.Bone(result, "", new((isCat ? 0 : 40) * Pixel, 320 * Pixel)).Slot(result, result)
+                .Picture(result, "shown", art.SpriteOf(result));
+            tap.Show(result, (0, "shown"), (900, ""))
+                .Move(result, (0, default), (900, new(0, 80 * Pixel))).Fade(result, (0, 1), (500, 1), (900, 0));
+        }
     }
 
     /// <param name="hasHand">Whether it shows a clicking hand.</param>

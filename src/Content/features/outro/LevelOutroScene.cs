@@ -13,7 +13,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     private const float Middle = 800;
 
     /// <summary>Ground on which Nell stands below the stars.</summary>
-    private const float Floor = 668;
+    private const float Floor = 674;
 
     private readonly BundleDraft m_Bundle = build.Bundle(Phase.kOutroScreenAssetBundle);
     private readonly GoalPictures m_Goals = new(build.Bundle(Phase.kOutroScreenAssetBundle), "outro_goal", kit, art);
@@ -57,8 +57,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     private void AddNell()
     {
         var root = Pane.Template(Phase.kCharacterTemplate, kit, 0, 0);
-        // Even when she jumps, the goal of the middle star stays visible above her cap.
-        var figure = AddFigure(root.Point("Nell", 0, 0, 1.16f), build.Get<NellContent>(), "Idle1");
+        // Even when she jumps in her tallest hat, the goal of the middle star stays visible.
+        var figure = AddFigure(root.Point("Nell", 0, 0, 1.04f), build.Get<NellContent>(), "Idle1");
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         var nell = root.Object.AddComponent<LevelOutroCharacter>();
         (nell.m_OnscreenDest1X, nell.m_OnscreenDest1XTime, nell.m_OnscreenDest2XTime) = (24, 0.2f, Step);

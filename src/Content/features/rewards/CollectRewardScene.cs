@@ -19,7 +19,7 @@ internal sealed class CollectRewardScene(BundleDraft bundle, Artwork kit)
         panel.ComesIn(ScreenTransitionAnimator.SequenceType.SlideTop);
         panel.Fill("panel");
         panel.Glow(Width / 2, 170);
-        Pane.Localize(panel.Title("For you!", Tone.Coral, 380), "RewardsModal:Title");
+        Pane.Localize(panel.Title("Here you go!", Tone.Coral, 380), "RewardsModal:Title");
         modal.rewardBundleImage = panel.LatePicture(new Rect(Width / 2 - 80, 84, 160, 160));
         // Placeholder until the guest's own gift is known.
         modal.rewardBundleImage.m_NewImageSlot.Sprite = kit.SpriteOf("icon-gift");

@@ -24,7 +24,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
             AddPlayer(background.Middle("Sunburst", area.Width, area.Height), DrawSunburst(), area);
         background.ConfettiRain(bundle).IsActive = true;
         var heading = background.Middle("Heading", 520, 540);
-        Pane.Localize(heading.Ribbon("For you!"), "RewardsModal:Title");
+        Pane.Localize(heading.Ribbon("Here you go!"), "RewardsModal:Title");
         modal.m_ReasonLabel = heading.Label(
             "", TextStyle.On(Tone.Teal, 38) with { Colour = Palette.Butter },
             new Rect(-240, -140, heading.Size.X + 480, 130));

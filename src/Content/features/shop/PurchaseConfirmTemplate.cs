@@ -9,7 +9,7 @@ internal static class PurchaseConfirmTemplate
 {
     public static SceneObject Make(Artwork kit)
     {
-        const float width = 620, height = 500, side = 40;
+        const float width = 620, height = 570, side = 40;
         var root = Pane.Template("PurchaseConfirm", kit, 1600, 1000);
         (root.Transform.AnchorMin, root.Transform.AnchorMax) = (default, Vector2.One);
         root.Transform.SizeDelta = default;
@@ -28,12 +28,13 @@ internal static class PurchaseConfirmTemplate
         modal.m_ItemDisplayPrefab = AddTile(tray, 146);
         modal.m_ItemDisplayPrefab.IsActive = false;
 
-        var (buy, price) = panel.BuyButton(Tone.Honey, "Buy", "15", new Rect(110, 290, width - 220, 80));
+        modal.m_DetailsLabel = panel.Label("Lucky cat", TextStyle.Headline with { Size = 26 }, new Rect(side, 266, width - 2 * side, 88));
+        var (buy, price) = panel.BuyButton(Tone.Honey, "Buy", "15", new Rect(110, 364, width - 220, 80));
         Pane.Localize(buy, "PurchaseConfirmModal:Buy");
         buy.onTapped.Calls(modal, m => m.OnBuyButtonPressed);
         modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PriceDisplay.m_PriceLabel = price;
-        var cancel = panel.CreamButton("Cancel", new Rect(180, 396, width - 360, 62));
+        var cancel = panel.CreamButton("Cancel", new Rect(180, 468, width - 360, 62));
         Pane.Localize(cancel, "PurchaseConfirmModal:Cancel");
         cancel.onTapped.Calls(modal, m => m.OnCancelButtonPressed);
         return root.Object;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Content;
 
 /// <remarks>
@@ -55,7 +57,7 @@ internal sealed partial class StoryContent
         Before(604, "boat", "nell", "bruno", "milo");
         After(604, "boat").Talk("boat", "q604_end", "finn", "nell");
         Before(605, "hotel_garden", "mabel", "nell", "juno");
-        Scene("q605_outro").Visit(3).Party("hotel_garden", "juno", "nell", "mabel", "victor", "odette", "pia", "otis", "milo")
+        Scene("q605_outro").Visit(3).Frame(6.2f, new Vector2(0.6f, 2.4f)).Party("hotel_garden", "juno", "nell", "mabel", "victor", "odette", "pia", "otis", "milo")
             .Say("hotel_garden", "juno", "story:q605", "Think").Cheer();
 
         Before(702, "hotel_garden", "victor", "nell", "juno");
@@ -81,7 +83,7 @@ internal sealed partial class StoryContent
         Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14", "Think");
         Scene("q15_outro").Title("story:q15", "pizza_garden").Visit(2);
         Scene("q16_outro").Lift("fog_pier").Say("jetties", "otis", "story:q16", "Point");
-        Scene("q17_outro").Title("story:q17", "beacon").Visit(3);
+        Scene("q17_outro").Frame(6.2f, new Vector2(-0.6f, -0.7f)).Title("story:q17", "beacon", 2.3f).Visit(3);
     }
 
     /// <summary>Adds the scene before a quest. The first scene of a chapter includes its title.</summary>

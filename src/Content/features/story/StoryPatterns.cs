@@ -25,7 +25,8 @@ internal sealed class StoryPatterns
         TitleText = MakeTitle(bundle);
 
         Look = story.Graph("look").Needs(BindingType.MapGroup, "place")
-            .Takes(BindingType.Float, "zoom", Param.Of(Near)).Takes(BindingType.Float, "time", Param.Of(1.2f));
+            .Takes(BindingType.Float, "zoom", Param.Of(Near)).Takes(BindingType.Float, "time", Param.Of(1.2f))
+            .Takes(BindingType.Vector2, "shift", Param.Of(0f, 0f));
         GoTo(Look.Begin(holdsTown: false));
         Reveal = story.Graph("reveal").Needs(BindingType.MapGroup, "place").Takes(BindingType.MapState, "look");
         AddReveal(Reveal.Begin(holdsTown: false));
@@ -53,9 +54,13 @@ internal sealed class StoryPatterns
     private static GraphStep GoTo(GraphStep step) => step
         .Then(new FindGroupSelectorNode { mapGroupParam = Param.From("place"), bindingName = "thing" })
         .Then(new ExtractPositionNode { prefab = Param.From("thing"), bindingName = "at" })
+        .Then(new MathVec2Vec2OpNode
+        {
+            arg1Param = Param.From("at"), arg2Param = Param.From("shift"), outputBindingName = "middle",
+        })
         .Then(new MakeCameraParamsNode
         {
-            posParam = Param.From("at"), zoomParam = Param.From("zoom"), outputBindingName = "view",
+            posParam = Param.From("middle"), zoomParam = Param.From("zoom"), outputBindingName = "view",
         })
         .Then(new CameraPanZoomNode { cameraParams = Param.From("view"), time = Param.From("time") });
 

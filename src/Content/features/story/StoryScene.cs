@@ -20,7 +20,7 @@ internal sealed class StoryScene
     /// <summary>The same for the guests of a party, who stand in a loose row.</summary>
     private static readonly Vector2[] s_PartySpots =
     [
-        new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(2, -1.2f), new(-2, -1.2f), new(3, -0.8f), new(-3, -0.8f), new(4, -1.2f),
+        new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(2, -1.2f), new(-2, -1.2f), new(5, -0.8f), new(-3, -0.8f), new(4, -1.2f),
     ];
 
     /// <summary>Seconds for which a speech bubble stays, if nobody taps it away.</summary>
@@ -44,6 +44,9 @@ internal sealed class StoryScene
 
     /// <summary>Place at which the camera is; null when it is elsewhere.</summary>
     private string? m_Seen;
+
+    /// <summary>Values for the camera's next place that differ from the usual ones.</summary>
+    private (string, NodeParam)[] m_View = [];
 
     /// <summary>Places of the people in the scene.</summary>
     private readonly Dictionary<string, string> m_Stands = [];
@@ -77,13 +80,22 @@ internal sealed class StoryScene
         return this;
     }
 
+    /// <summary>Sets how the camera shows the next place, for one that is high or has other things around it.</summary>
+    /// <param name="zoom">Half of the visible height.</param>
+    /// <param name="shift">From the place to the middle of the picture.</param>
+    public StoryScene Frame(float zoom, Vector2 shift)
+    {
+        m_View = [("zoom", Param.Of(zoom)), ("shift", Param.Of(shift))];
+        return this;
+    }
+
     /// <summary>Moves the camera to the place, unless it is there already.</summary>
     public StoryScene Look(string place)
     {
         if (m_Seen == place)
             return this;
         m_Seen = place;
-        return Play(m_Patterns.Look, ("place", Param.Of(place)));
+        return Play(m_Patterns.Look, [("place", Param.Of(place)), .. TakeView()]);
     }
 
     /// <summary>
@@ -222,7 +234,8 @@ internal sealed class StoryScene
     /// <summary>Fades out and in again, and drops a title into the picture.</summary>
     /// <param name="text">Id of the text.</param>
     /// <param name="place">Place shown behind the title; null keeps the current view.</param>
-    public StoryScene Title(string text, string? place = null)
+    /// <param name="height">Of the title above the middle of the picture.</param>
+    public StoryScene Title(string text, string? place = null, float height = TitleHeight)
     {
         if (place is null)
         {
@@ -237,7 +250,7 @@ internal sealed class StoryScene
             .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
             .Then(new MathVec2Vec2OpNode
             {
-                arg1Param = Param.From("eye"), arg2Param = Param.Of(0f, TitleHeight), outputBindingName = "sky",
+                arg1Param = Param.From("eye"), arg2Param = Param.Of(0f, height), outputBindingName = "sky",
             })
             .Then(new TextDropNode
             {
@@ -253,7 +266,7 @@ internal sealed class StoryScene
     {
         m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
         m_Seen = place;
-        Play(m_Patterns.Look, ("place", Param.Of(place)), ("time", Param.Of(0.1f)));
+        Play(m_Patterns.Look, [("place", Param.Of(place)), ("time", Param.Of(0.1f)), .. TakeView()]);
         m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
         return this;
     }
@@ -425,6 +438,13 @@ internal sealed class StoryScene
                 init.keepsClear.Add(walk.pathPoints[^1]);
             });
         }
+    }
+
+    private (string, NodeParam)[] TakeView()
+    {
+        var view = m_View;
+        m_View = [];
+        return view;
     }
 
     private StoryScene Play(GraphDraft pattern, params (string, NodeParam)[] values)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -38,10 +39,14 @@ internal sealed partial class MapHudColumns
         view.m_IconDisplayRoot = face.Object;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kSecretMenu)];
         view.m_Notice = item.Object.AddComponent<RewardNotice>();
-        view.m_Notice.m_UnclaimedRewardsParticleEffect = AddSparks(item);
-        var badge = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
-        badge.Badge("!");
-        view.m_Notice.m_UnclaimedRewardsObject = badge.Object;
+        // The badge stays until everything is collected. Only a sparkle beside it comes and goes.
+        var waits = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
+        waits.Badge("!");
+        var sparks = view.m_Notice.m_UnclaimedRewardsParticleEffect = AddSparks(item);
+        waits.Object.SetParent(sparks, keepWorld: false);
+        waits.Transform.AnchoredPosition = new Vector2(22, 14) * Pane.Unit;
+        view.m_Notice.m_UnclaimedRewardsObject =
+            item.With(build.Art("town")).Picture("sparkle-4", Width / 2 + 44, 8, 1.2f).SceneObject;
         Store(item);
         return view;
     }

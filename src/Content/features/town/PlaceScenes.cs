@@ -31,7 +31,8 @@ internal sealed class PlaceScenes(ContentBuild build)
         var heading = screen.Part("Heading", new Rect(0, 0, 10, 10));
         // The place is in the middle, and the button that skips a lesson at the upper left.
         heading.Hang(Vector2.One, new Vector2(-250, 54));
-        Pane.Localize(heading.Title("Choose a look", Tone.Teal, 420), "MapGroupSelect:Title");
+        choice.m_Title = heading.Title("Choose a look", Tone.Teal, 420);
+        Pane.Localize(choice.m_Title, "MapGroupSelect:Title");
 
         const float width = 4 * CellWidth + 3 * 8 + 24;
         var counter = screen.Part("Counter", new Rect(0, 0, width + 290, TileHeight + 100));

@@ -72,14 +72,14 @@ internal sealed partial class Town
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
         {
-            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = GroundPriority - 1;
+            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
             thing.AddComponent<TapReactionOpening>().venueId = venueId;
         }
 
         if (m_Build.Tables.RowsOf("venueModalTeasers").Any(teaser => (int)teaser!["id"]! == venueId))
         {
             var teaser = sign.AddComponent<MapContentTeaserButton>();
-            (teaser.venueId, teaser.mapTapPriority) = (venueId, GroundPriority);
+            (teaser.venueId, teaser.mapTapPriority) = (venueId, RestaurantPriority);
         }
 
         if (m_Build.Venues.FirstOrDefault(venue => venue.Id == venueId) is not { } venue)
@@ -152,7 +152,7 @@ internal sealed partial class Town
     {
         var house = Root.FindChild($"Venue {venueId}")!;
         var button = thing.AddComponent<MapVenueButton>();
-        (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, GroundPriority);
+        (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
         // Moves the camera to the first view, which shows all three restaurants.
         (button.zoomToCenter, button.zoomToOrthoSize) = (FirstPlace, FirstZoom);
     }

@@ -20,7 +20,7 @@ internal sealed partial class Town
         m_Bundle.Add("Bottle", bottle);
         AddFind();
 
-        foreach (var (x, y) in new[] { (452, 330), (800, 352), (40, 352), (1126, 420), (1258, 594) })
+        foreach (var (x, y) in new[] { (452, 300), (800, 305), (40, 305), (1126, 420), (1258, 594) })
             Spot("Shore", Root, x, y).AddComponent<MapSpawnObjectLocation>();
     }
 

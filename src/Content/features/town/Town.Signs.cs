@@ -68,7 +68,7 @@ internal sealed partial class Town
         Show(box, m_Art, "mailbox-flag", 11, -42).SceneObject.AddComponent<VisibleOnInbox>();
         var lid = Show(box, m_Art, "mailbox-open").SceneObject;
         var letters = box.AddComponent<MapInboxButton>();
-        (letters.mapTapPriority, letters.punchRoot) = (GroundPriority, box);
+        (letters.mapTapPriority, letters.punchRoot) = (RestaurantPriority, box);
         letters.animator = box.AddComponent<Animator>();
         letters.animator.Data = m_Bundle.Add("mailbox_clips", new AnimatorData()
             .AddState("Closed", new ClipDraft(box).Fade(lid, (0, 0)).Finish())

@@ -19,8 +19,11 @@ internal sealed partial class Town
     /// <summary>Among houses, boards and people, the one in front takes a tap.</summary>
     public const int GroundPriority = 10;
 
+    /// <summary>Whoever passes by a restaurant does not take the taps of players who want to go in.</summary>
+    public const int RestaurantPriority = GroundPriority + 1;
+
     /// <summary>Signs above places take taps before all that stands on the ground.</summary>
-    public const int SignPriority = GroundPriority + 1;
+    public const int SignPriority = RestaurantPriority + 1;
 
     /// <summary>Scale of the drawings in the world.</summary>
     public const float Scale = Artwork.PixelsPerUnit / PixelsPerWorldUnit;

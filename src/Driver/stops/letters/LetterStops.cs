@@ -16,20 +16,20 @@ internal static class LetterStops
         run.Tap("Envelope");
     }
 
-    /// <summary>Message, quiz and another message open by themselves, one after the other.</summary>
-    [Stop("GenericSystemModal", From = "Main", Player = "diner", Trial = "modals", Back = "Survey")]
+    /// <summary>The message opens by itself. Quiz and survey would come at later returns.</summary>
+    [Stop("GenericSystemModal", From = "Main", Player = "diner", Trial = "modals", Back = "Map")]
     public static void ToMessage(GameRun run) => run.Tap("Play");
 
-    [Stop("Survey", From = "GenericSystemModal", ChangesPlayer = true)]
-    public static void ToQuiz(GameRun run) => run.Press(Key.Escape);
+    [Stop("Survey", From = "GenericSystemModal", ChangesPlayer = true, Back = "Map")]
+    public static void ToQuiz(GameRun run) => Show(run, 5002);
 
     [Stop("Survey.Choices", From = "Survey", ChangesPlayer = true, Back = "Map")]
-    public static void ToSurvey(GameRun run)
+    public static void ToSurvey(GameRun run) => Show(run, 5004);
+
+    private static void Show(GameRun run, int survey)
     {
         run.Press(Key.Escape);
-        run.AwaitScene("GenericSystemModal");
-        run.Press(Key.Escape);
         run.AwaitScene("Map");
-        SurveyModal.Show(5004);
+        SurveyModal.Show(survey);
     }
 }

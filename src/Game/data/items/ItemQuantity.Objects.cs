@@ -68,6 +68,8 @@ public sealed partial class ItemQuantity
             + (GetBoost() is { isMicro: false } ? " " + StringManager.Instance.GetString("Awardable:Boost:Use") : ""),
         AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), static totem => totem.descLocId),
         AwardableItemType.LevelContinue => StringManager.Instance.GetString("Awardable:LevelContinue:Effect"),
+        AwardableItemType.SuperHelperChefSkin when SuperHelperChefUtil.GetSuperHelperChefSkin(refId) is { } skin =>
+            StringManager.Instance.GetString("superhelperchef:infomodal:skininfo", (int)skin.increaseInSpeed),
         _ => "",
     };
 

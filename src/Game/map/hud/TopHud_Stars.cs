@@ -30,6 +30,15 @@ public sealed class TopHud_Stars : MapHudItemView
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(Close, popActionOnBackButtonPressed: true);
     }
 
+    /// <summary>Leads to something in town that the stars can buy.</summary>
+    public void OnSpendTapped()
+    {
+        if (!ShouldAllowGeneralMapButtonTaps())
+            return;
+        Close();
+        DailyGoalDeepLinkHelper.GoToLookForStars();
+    }
+
     protected override void Created() => Show(isExpanded: false);
 
     protected override void Frame()

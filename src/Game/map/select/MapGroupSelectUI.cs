@@ -30,6 +30,7 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Shows the price that was paid, and removes itself.</summary>
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
 
+    [Authored] internal Label m_Title = null!;
     [Authored] internal CanvasTransform buttonsRoot = null!;
     [Authored] internal ScrollView buttonsView = null!;
     [Authored] internal MapGroupSelectButtonUI mapItemButtonTemplate = null!;
@@ -259,6 +260,8 @@ public sealed partial class MapGroupSelectUI : Component
             m_MapGroupButtons.Add(button);
         }
         ArrangeRow();
+        if (m_MapGroupButtons.Count == 1)
+            m_Title.Localize("MapGroupSelect:TitleForOne");
         if (m_MapGroupButtons.Count > 0 && m_MapGroupButtons[^1].MapItem is { } last)
         {
             MapItemShownCurrencyEvent.Post(last);

@@ -37,6 +37,26 @@ public static partial class DailyGoalDeepLinkHelper
             GotoMap();
     }
 
+    /// <summary>Opens a look that the player can buy for stars now, or else what the daily goal leads to.</summary>
+    public static void GoToLookForStars()
+    {
+        var place = PlayerDataController.Instance.Player?.MapItemGroupStates.Keys
+            .Select(MapManager.GetMapItemGroupFromId)
+            .OfType<MapItemGroup>()
+            .Where(static group => !MapManager.IsGroupBuilding(group.id) && group.mapItems.Values.Any(item =>
+                item.IsUnlocked()
+                && !MapManager.IsGroupStateOwned(group.id, item.id)
+                && MapManager.GetCurrentCostOfMapItem(group.id, item.id) is var cost
+                && CostsStars(cost) && PlayerDataUtils.CanAffordCost([.. cost])))
+            .MinBy(static group => MapManager.IsTownHallGroup(group.id));
+        if (place is null || FindQuests(QuestUtils.IsQuestToSpendStars).Length > 0)
+            DoSpendStarsDeepLink();
+        else if (MapManager.IsTownHallGroup(place.id))
+            SceneUtils.DisplayTownHall(1, -1, place);
+        else
+            DeepLinkToRandomMapItemGroupInList([place]);
+    }
+
     public static bool DoesMapItemGroupHaveMapItemsPurchasableForStars(MapItemGroup? group) =>
         group is not null
         && group.HasPlayerSelectableMapItems()

@@ -5,7 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Weekly leaderboard of all mini-games.</summary>
 public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 {
-    /// <summary>Opens the game with the fewest wins, or the list once all prizes are won.</summary>
+    /// <summary>
+    /// Opens the game played last, or the one with the fewest wins if its prize is won. Opens the list once all are.
+    /// </summary>
     [Authored] internal Button m_PlayButton;
 
     /// <summary>Visible while scores still count.</summary>
@@ -138,7 +140,8 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             return;
         var game = MiniGamesUtil.OpenGames
             .Where(static game => !MiniGamesUtil.IsMiniGameCompleted(game.instanceId))
-            .OrderBy(static game => MiniGamesUtil.GetWinsForMiniGame(game.instanceId))
+            .OrderByDescending(static game => game.instanceId == MiniGamesManager.Instance.LastPlayed)
+            .ThenBy(static game => MiniGamesUtil.GetWinsForMiniGame(game.instanceId))
             .ThenByDescending(static game => game.startDate)
             .FirstOrDefault();
         m_Window.Leave(() =>

@@ -83,11 +83,15 @@ public sealed partial class MiniGamesManager
     /// <summary>Points for the weekly leaderboard, where the best play of each game counts.</summary>
     public int PointsOfLastPlay { get; private set; }
 
+    /// <summary>Instance of the game played last, or 0.</summary>
+    public int LastPlayed { get; private set; }
+
     /// <summary>Passes on whether the play counts as a win.</summary>
     private void OnPlayCompleted(bool succeeded, MinigameCompleteResponse? response)
     {
         var wins = GetWinsForMiniGame(response?.instanceId ?? NoGame);
         PointsOfLastPlay = response?.points ?? 0;
+        LastPlayed = response?.instanceId ?? LastPlayed;
         Answer(
             succeeded, response, ref m_MinigameCompleteAction, () => GetWinsForMiniGame(response!.instanceId) > wins);
     }

@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// </remarks>
 public sealed partial class MiniGameplayManager
 {
+    /// <summary>Seconds in which the player sees how the play ended.</summary>
+    private const float SecondsUntilResult = 0.6f;
+
     /// <summary>Called at the end of a play whose score has reached the target.</summary>
     public void WonGame(int score) => Report(score, won: true, ShowLoss);
 
@@ -48,7 +51,13 @@ public sealed partial class MiniGameplayManager
         m_GameState = MiniGameState.GameOverProcessing;
         // Read before the request, because a win raises the target.
         var target = MiniGamesUtil.GetTarget(MinigameId);
-        MiniGamesUtil.MinigameCompleteRequest(MinigameId, new Score(score, MinigameId), won, (succeeded, _, isWin) =>
+        MiniGamesUtil.MinigameCompleteRequest(
+            MinigameId, new Score(score, MinigameId), won, (succeeded, _, isWin) =>
+                DelayedCallbackExecutor.Instance.Add(() => ShowResult(succeeded, isWin), SecondsUntilResult));
+        if (won)
+            FadeMusic(1);
+
+        void ShowResult(bool succeeded, bool isWin)
         {
             if (this == null)
                 return;
@@ -58,9 +67,7 @@ public sealed partial class MiniGameplayManager
                 onNoWin(score, target);
             else
                 ShowLoss(score, target);
-        });
-        if (won)
-            FadeMusic(1);
+        }
     }
 
     private void ShowWin(int score, string target)

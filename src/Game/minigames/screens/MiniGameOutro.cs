@@ -59,7 +59,7 @@ public sealed class MiniGameOutro : Component
         // Only the best play counts.
         m_PointsText.SceneObject.IsActive = points > 0 && score >= MiniGamesUtil.GetBestScore(miniGame.instanceId);
         m_PointsText.Localize("minigame:outro:points", points);
-        ShowWins(miniGame.instanceId);
+        ShowWins(miniGame.instanceId, target);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
         SetStreakData();
@@ -117,8 +117,8 @@ public sealed class MiniGameOutro : Component
             _ => character.SetPimsyState(OutroPimsyState.Idle, null)));
     }
 
-    /// <summary>Says how many wins the game's prize still needs.</summary>
-    private void ShowWins(int instanceId)
+    /// <summary>Says how many wins the game's prize still needs, and what the next one asks for if it is more.</summary>
+    private void ShowWins(int instanceId, string lastTarget)
     {
         m_WinsText.SceneObject.IsActive = m_Won && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
         m_WinsText.Localize(
@@ -128,6 +128,9 @@ public sealed class MiniGameOutro : Component
                 StringUtils.FormatNumber(MiniGamesDataUtil.GetIntParameter(instanceId, ParameterName.Winsrequired)),
                 MiniGamesUtil.DescribePrize(m_MiniGame),
             ]);
+        var next = MiniGamesUtil.GetTarget(instanceId);
+        if (next != lastTarget)
+            m_WinsText.Text += "\n" + StringManager.Instance.GetString("minigame:outro:next", [next]);
     }
 
     private LevelOutroCharacter FindCharacter()

@@ -190,7 +190,8 @@ public sealed partial class PlayerDataController
 
     private void OnVenueStoreResponseFunc(VenueStoreResponse response)
     {
-        if (Player is not { } player || LevelSelectionController.Instance.SelectedVenue is not { id: var id })
+        // The player may have selected another venue since the request.
+        if (Player is not { } player || response.Request is not VenueStoreRequest { Level.venueId: var id })
             return;
         if (!player.VenueProgressMap.TryGetValue(id, out var venue))
             player.VenueProgressMap[id] = venue = new VenueProgress(id) { queueSize = -1 };

@@ -49,6 +49,7 @@ public sealed partial class VenueStoreUpgradesView
 
     private void OnPurchaseSuccess(GameEvent e)
     {
+        HideQuickTip();
         var source = ((VenueStorePurchaseSuccessEvent)e).sourceCell;
         foreach (var cell in RegularCells)
             cell.RefreshCellContents(allowGetNewItem: false);

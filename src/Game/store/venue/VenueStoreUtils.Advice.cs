@@ -33,8 +33,11 @@ public static partial class VenueStoreUtils
         FromScene fromScene, bool newStarEarned, out LevelInfo targetLevelInfo, out int targetStarCount,
         out string localizedHeroSlotNoOfferString)
     {
-        (targetLevelInfo, targetStarCount, localizedHeroSlotNoOfferString) = (new LevelInfo(1, 1, 1), 0, "");
         var selection = LevelSelectionController.Instance;
+        // In a list of levels none is selected yet.
+        (targetLevelInfo, targetStarCount, localizedHeroSlotNoOfferString) = (
+            selection.SelectedChapter is { } open ? new LevelInfo(open.venueId, open.id, 1) : new LevelInfo(1, 1, 1),
+            0, "");
         if (selection is not { SelectedVenue: { } venue, SelectedChapter: { } chapter, SelectedLevel: { } level })
             return;
         (targetLevelInfo, targetStarCount) =

@@ -10,17 +10,9 @@ internal static partial class Lessons
     /// <summary>Seconds until a fish is fried, plus a margin.</summary>
     private const string FryingTime = "delay=4.6";
 
-    /// <summary>Leads from the town to the first roll. While the van is closed the tutorial is postponed.</summary>
+    /// <summary>The first shift leads to the first roll.</summary>
     private static Lesson FishVan() => new Lesson("kCookingEvent")
-        .Do(TutorialStepType.EventStatusLogicBranch,
-            ["templateType=cooking", "eventTimeTenses=Present", "onTrue=open", "onFalse=shut"])
-        .Here("shut").Do(TutorialStepType.AbortTutorial)
-        .Here("open").Free()
-        .Do(TutorialStepType.MoveMapCamera, ["panPosition=3.5,-0.2,0"])
-        .Point("van-open", above: 0.35f).Await(TutorialActionType.PushScene, ScenePaths.kCookingLevelIntro.name!)
-        .Do(TutorialStepType.DestroyActiveArrow)
-        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
-        .Await(TutorialActionType.ChangeScene, VenueSceneUtils.SceneOf(Van)!.Value.name!)
+        .Free()
         .Set(s_OneGuest)
         .Await(TutorialActionType.CustomerSpawned)
         .Do(TutorialStepType.PauseLevelTimer)

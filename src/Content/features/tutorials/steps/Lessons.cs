@@ -10,7 +10,6 @@ internal static partial class Lessons
     private const int Diner = 1;
     private const int Pizzeria = 2;
     private const int Hotel = 3;
-    private const int Van = 10;
     private const int Bakery = 11;
 
     /// <summary>Distance of the table top from the foot of the table.</summary>
@@ -199,7 +198,6 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Boost_Item_1_Slot")
-        .Say(height: 0.8f)
         .Free()
         .Finish();
 

@@ -12,6 +12,12 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
     private const string Label = "fastservice";
     private const string Sound = "event:/sfx/general_gameplay/fast_service_notification";
 
+    /// <summary>
+    /// Percentage of happiness below which nobody praises the service: they have waited too long before, even if this
+    /// was quick.
+    /// </summary>
+    private const float Content = 65;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Timers = contexts.game.GetGroup(GameMatcher.FastServiceTimer);
 
@@ -82,8 +88,11 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
     {
         BriskoPointsUtils.Add(customer, BriskoPointsUtils.GetBriskoPointsPerFastService(constants), m_Context);
         EntityHappinessUtils.Add(customer, constants.happinessChangeFastService, m_Context, playAnim: true);
-        AudioManager.Instance.PlaySound(Sound, obj: GameEntityLink.GetLinkedGameObject(customer));
-        CustomerUtils.TryPlayNotice(customer, m_Context, Asset, Label);
+        if (EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context, defaultValue: 100) >= Content)
+        {
+            AudioManager.Instance.PlaySound(Sound, obj: GameEntityLink.GetLinkedGameObject(customer));
+            CustomerUtils.TryPlayNotice(customer, m_Context, Asset, Label);
+        }
         if (LevelStatsUtils.LevelStatsEntity is { } stats)
             stats.levelStats.fastServiceBonuses++;
         CustomerUtils.TryAddFastServiceProjectPoints(customer, m_Context);

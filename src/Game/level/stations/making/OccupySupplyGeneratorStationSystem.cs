@@ -54,6 +54,8 @@ public sealed class OccupySupplyGeneratorStationSystem(Contexts contexts)
         StationUtils.StartOrResumeStationTimer(generator, m_Context);
         AudioUtils.PlayLoop(
             generator, looks.supplyProcessingSfxLoop, GameEntityLink.GetLinkedGameObject(generator));
+        // Her next stop waits until she has finished one unit.
+        LevelPauseUtils.PausePathing(worker, CountdownSystem.GetTimeRemaining(generator));
         worker.ReplacePlayerOccupyingStation(generator.id.value);
         worker.ReplacePlayerAnimationOverride(looks.avatarAnimationName, looks.avatarFlipX, false, 0);
         generator.ReplaceStationState(StationState.Requesting);

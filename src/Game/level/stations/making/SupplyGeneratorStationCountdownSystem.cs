@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Adds a unit to the stand beside a generator station after each run of the timer, until the stand is full.
+/// Adds a unit to the stand beside a generator station after each run of the timer, until the stand is full or the
+/// heroine has another stop to go to.
 /// </summary>
 public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
@@ -57,23 +58,25 @@ public sealed class SupplyGeneratorStationCountdownSystem(Contexts contexts)
         var place = GameEntityLink.GetLinkedGameObject(generator);
         var sounds = generator.supplyGeneratorStation;
         AudioManager.Instance.PlaySound(sounds.supplyCreatedSfx, obj: place);
-        if (FindSupplyStationForSupplyGenerator(generator, m_Stands.GetEntities()) is not null)
+        var hasRoom = FindSupplyStationForSupplyGenerator(generator, m_Stands.GetEntities()) is not null;
+        if (hasRoom && !Array.Exists(FindWorkers(generator), static worker => worker.hasDestination2D))
         {
             StationUtils.ProcessStationTimer(generator, m_Context);
             AudioUtils.PlayLoop(generator, sounds.supplyProcessingSfxLoop, place);
             return;
         }
-        if (StationUtils.GetSupplyForStationOutputOrAssert(generator) is { } output)
+        if (!hasRoom && StationUtils.GetSupplyForStationOutputOrAssert(generator) is { } output)
             StationUtils.TellOfRefill(output);
         Stop(generator);
     }
 
+    private GameEntity[] FindWorkers(GameEntity generator) => Array.FindAll(
+        m_Occupying.GetEntities(), worker => worker.playerOccupyingStation.stationEntityId == generator.id.value);
+
     private void Stop(GameEntity generator)
     {
-        foreach (var worker in m_Occupying.GetEntities())
+        foreach (var worker in FindWorkers(generator))
         {
-            if (worker.playerOccupyingStation.stationEntityId != generator.id.value)
-                continue;
             worker.RemovePlayerOccupyingStation();
             if (worker.hasPlayerAnimationOverride)
                 worker.RemovePlayerAnimationOverride();

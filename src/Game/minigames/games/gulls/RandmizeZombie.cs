@@ -8,6 +8,9 @@ public sealed class RandmizeZombie : Component
     /// <summary>Minimum number of frames between two hits.</summary>
     private const int TapTimeInterval = 60;
 
+    /// <summary>Seconds in which a click on an enemy was meant for whoever was there before.</summary>
+    private const float SecondsToSeeEnemy = 0.4f;
+
     private const string Idle = "Idle";
 
     [Authored] internal MG2ZombieController m_Mg2ZombieController = null!;
@@ -18,6 +21,7 @@ public sealed class RandmizeZombie : Component
 
     private SceneObject m_ZombieObj = null!;
     private int m_TapTime;
+    private float m_SecondsShown;
     private bool m_GameStarted, m_CanShowArrow = true;
 
     private bool IsEnemy
@@ -31,7 +35,7 @@ public sealed class RandmizeZombie : Component
 
     public void PlayTapAnimation(SceneObject occupant)
     {
-        if (m_TapTime < TapTimeInterval)
+        if (m_TapTime < TapTimeInterval || IsEnemy && m_SecondsShown < SecondsToSeeEnemy)
             return;
         m_TapTime = 0;
         ResetArrow();
@@ -48,6 +52,7 @@ public sealed class RandmizeZombie : Component
         var next = m_Mg2ZombieController.DrawOccupant(IsEnemy);
         m_ZombieObj.DestroyNow();
         m_ZombieObj = next.CopyUnder(SceneObject);
+        m_SecondsShown = 0;
         Play(m_ZombieObj.GetComponent<MapItemHandler>()!, Idle, isLooped: true);
         EnableOrDisableArrow(true, IsEnemy);
     }
@@ -78,7 +83,10 @@ public sealed class RandmizeZombie : Component
         m_TapTime++;
         var isPlaying = MiniGameplayManager.IsPlaying;
         m_ZombieObj.GetComponent<MapItemHandler>()!.AnimationState(isPlaying ? 1 : 0);
-        if (!isPlaying || m_GameStarted)
+        if (!isPlaying)
+            return;
+        m_SecondsShown += Runtime.Clock.FrameTime;
+        if (m_GameStarted)
             return;
         m_GameStarted = true;
         EnableOrDisableArrow(true, IsEnemy);

@@ -9,10 +9,13 @@ public sealed partial class VenueStoreRequest : HttpRequest
         : base(
             HttpMethod.kPost, "game/store/venue", canFailSilently, onSuccess, onFailure, typeof(VenueStoreResponse))
     {
+        Level = level;
         RequestParams["level"] = level.Path.ToDict();
         RequestParams["starCount"] = starCount;
         InvokeUtils.ProtectedInvoke(OnInitParamsListeners, RequestParams);
     }
+
+    public LevelInfo Level { get; }
 
     /// <summary>Raised once the parameters are set, so that listeners can add their own.</summary>
     [PerGame]

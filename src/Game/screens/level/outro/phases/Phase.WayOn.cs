@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <remarks>Continuing after a phase, by a tap anywhere or with one of two buttons.</remarks>
 public abstract partial class Phase
 {
-    private const float WayOnPeak = 1.25f;
+    private const float WayOnPeak = 1.06f;
 
     [Authored] internal Label m_TapToContinueLabel;
     /// <summary>The second leads back to the event that the level belongs to.</summary>
