@@ -36,7 +36,7 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
             if (!stand.isTapped || !stand.isRefillableSupplyStation || !Array.Exists(players, HoldsPot))
                 continue;
             stand.isTapped = false;
-            StationUtils.Deny(stand, "HelperPotInHand");
+            HelperUtils.AddSpeechBubble(m_Context, "HelperPotInHand");
         }
 
         // With other plans, she may need the pot again.

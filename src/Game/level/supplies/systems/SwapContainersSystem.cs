@@ -61,14 +61,15 @@ public sealed class SwapContainersSystem(Contexts contexts)
             return;
         else if (FirstFull(slots) is not null)
             guest.ReplaceGuestContainerRequestFull(hands, slots);
+        else if (slots.Exists(IsPotStand))
+            HelperUtils.AddSpeechBubble(m_Context, "HelperPotInHand");
         else if (slots.TrueForAll(static slot => !slot.container.acceptsDropoffs))
             StationUtils.Deny(station, ExplainNothing(station, slots));
     }
 
     /// <returns>Empty if there is nothing to explain, such as for a place on the luggage cart.</returns>
     private string ExplainNothing(GameEntity station, List<GameEntity> slots) =>
-        slots.Exists(IsPotStand) ? "HelperPotInHand"
-        : StationUtils.FindSupplier(station, m_Context) is not null ? "HelperNotReady"
+        StationUtils.FindSupplier(station, m_Context) is not null ? "HelperNotReady"
         : IsRack(slots) ? "HelperRackEmpty"
         : station.isSupplyTransferRecipientStation ? "HelperNothingMade"
         : !IsOnCooksCounter(station) ? ""
