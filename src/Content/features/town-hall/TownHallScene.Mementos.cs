@@ -93,7 +93,7 @@ internal sealed partial class TownHallScene
         details.m_DescriptionLabel =
             card.Label("Serve Odette 50 times", TextStyle.Body, new Rect(22, 14, width - 44, 74));
         details.m_EarnedLabel =
-            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 94, width - 44, 38));
+            card.Label("Earned on 3 May", TextStyle.Caption.Centred, new Rect(22, 83, width - 44, 38));
         var progress = card.Part("Progress", new Rect(30, 92, width - 60, 40));
         details.m_ProgressContainer = progress.Object;
         details.m_ProgressBar = progress.ProgressBar(Tone.Honey, new Rect(0, 3, width - 60, 34), 0.4f);
