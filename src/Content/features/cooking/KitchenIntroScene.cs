@@ -22,7 +22,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
 
         AddSpecial(panel.Part("Special", new Rect(Left, 96, 400, 104)));
-        intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 412, 116, 152, 64), "nip:ends", TextStyle.Caption);
+        intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 412, 116, 152, 64), "cook_event:stages:ends", TextStyle.Caption);
         var stages = panel.RoundButton(Tone.Teal, "icon-info", Left + Column - 34, 148, 28);
         stages.SceneObject.Name = "Stages";
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
