@@ -6,9 +6,6 @@ namespace Marrowick.Game;
 /// <summary>Celebrates a guest's level-up, then hands out the reward.</summary>
 public sealed class NewCharacterLibraryLevelUpFlourish : Component
 {
-    /// <summary>Time in seconds after which the rewards follow by themselves, if they are not shown here.</summary>
-    private const float DanceTime = 2.5f;
-
     /// <summary>Dance animations, of which the first available one is played.</summary>
     private static readonly string[] s_Dances =
     [
@@ -42,9 +39,6 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         if (IsRewardShown)
             m_Reward.Populate(m_LevelUpRewards[0], backupTag: "large");
         m_Animator.Play("level_up_flourish");
-        CancelCalls();
-        if (!IsRewardShown)
-            CallLater(nameof(OnDismissButtonPressed), DanceTime);
     }
 
     public void OnDismissButtonPressed()
