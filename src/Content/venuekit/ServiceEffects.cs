@@ -165,7 +165,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         bundle.Add(root.Name, root);
     }
 
-    /// <summary>Adds a banner that flares up on the wall, above all orders, for as long as it takes to read it.</summary>
+    /// <summary>Adds a banner that flares up on the wall, above all orders.</summary>
     private void AddBanner(AssetPath path)
     {
         var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
@@ -175,15 +175,15 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         all.With(art).Picture("brisko-banner", 290, 54, 1.1f);
         var style = new TextStyle(
             50, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
-        all.Label("", style, new Rect(110, 2, 360, 54));
-        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 62, 360, 36)), "Shift:Frenzy");
+        all.Label("", style, new Rect(110, 6, 360, 54));
+        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 58, 360, 36)), "Shift:Frenzy");
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(banner.Object)
-                .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (2500, 1), (2580, 1.1f), (2720, 0))
-                .Turn(all.Object, (0, -14), (200, 0), (380, -3), (2500, -2), (2720, 8))
-                .Fade(all.Object, (0, 0), (90, 1), (2600, 1), (2720, 0))
+                .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (1500, 1), (1580, 1.1f), (1720, 0))
+                .Turn(all.Object, (0, -14), (200, 0), (380, -3), (1500, -2), (1720, 8))
+                .Fade(all.Object, (0, 0), (90, 1), (1600, 1), (1720, 0))
                 .Finish()));
         bundle.Add(name, banner.Object);
     }

@@ -16,9 +16,19 @@ internal static class LetterStops
         run.Tap("Envelope");
     }
 
-    /// <summary>The message opens by itself. Quiz and survey would come at later returns.</summary>
+    /// <summary>
+    /// Two messages open by themselves, one after the other. Quiz and survey would come at later returns.
+    /// </summary>
     [Stop("GenericSystemModal", From = "Main", Player = "diner", Trial = "modals", Back = "Map")]
-    public static void ToMessage(GameRun run) => run.Tap("Play");
+    public static void ToMessage(GameRun run)
+    {
+        run.Tap("Play");
+        run.AwaitScene("GenericSystemModal");
+        run.Settle();
+        run.Press(Key.Escape);
+        run.Wait(1);
+        run.AwaitScene("GenericSystemModal");
+    }
 
     [Stop("Survey", From = "GenericSystemModal", ChangesPlayer = true, Back = "Map")]
     public static void ToQuiz(GameRun run) => Show(run, 5002);
