@@ -35,6 +35,6 @@ internal static class Predicament
             waiting.Add($"{queued.content!.Type}{(queued.content.CanConsume() ? " (ready)" : "")}");
             return false;
         });
-        return $"{queue.DebugStatusString}, waiting: {string.Join(", ", waiting)}, news left: {MapContentQueue.News.Left}";
+        return $"{queue.DebugStatusString}, waiting: {string.Join(", ", waiting)}, had news: {MapContentQueue.News.IsUsed}";
     }
 }

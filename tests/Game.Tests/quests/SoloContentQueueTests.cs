@@ -66,7 +66,7 @@ public sealed class SoloContentQueueTests : GameTest
     public void News_waits_after_a_window_but_what_the_player_asked_for_does_not()
     {
         PlacementLimit[] daily = [new(8, "", -1, maxPlacementsPerDay: 1, -1)];
-        m_Queue.AddContentGenerator(new Generator(m_Events) { NewsCount = 1 });
+        m_Queue.AddContentGenerator(new Generator(m_Events) { IsNews = true });
         m_Queue.TriggerPlacements([PlacementTriggerType.EnterMap], [MakePlacement(1, 1, []), MakePlacement(2, 2, daily)]);
         Add("wish");
         for (var i = 0; i < 4; i++)
@@ -80,9 +80,9 @@ public sealed class SoloContentQueueTests : GameTest
     public void A_window_that_is_ready_too_late_waits_for_another_return()
     {
         var late = Add("late");
-        (late.NewsCount, late.IsReady, late.IsShown) = (1, false, false);
+        (late.IsNews, late.IsReady, late.IsShown) = (true, false, false);
         var single = Add("single");
-        (single.NewsCount, single.IsShown) = (1, false);
+        (single.IsNews, single.IsShown) = (true, false);
         m_Queue.Tick(canShowNewContent: true);
         late.IsReady = true;
         m_Queue.Tick(canShowNewContent: true);
@@ -107,10 +107,10 @@ public sealed class SoloContentQueueTests : GameTest
 
     private sealed class Generator(List<string> events) : IContentGenerator
     {
-        public int NewsCount { get; init; }
+        public bool IsNews { get; init; }
 
         public void Generate(Placement placement, DateTime now, List<IContent> outputContent) =>
-            outputContent.Add(new Item($"{placement.id}", events) { IsShown = false, NewsCount = NewsCount });
+            outputContent.Add(new Item($"{placement.id}", events) { IsShown = false, IsNews = IsNews });
     }
 
     private sealed class Item(string name, List<string> events) : IContent
@@ -121,7 +121,7 @@ public sealed class SoloContentQueueTests : GameTest
 
         public bool IsShown { get; set; } = true;
 
-        public int NewsCount { get; set; }
+        public bool IsNews { get; set; }
 
         public string Throws { get; set; } = "";
 

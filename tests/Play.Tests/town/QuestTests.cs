@@ -41,10 +41,9 @@ public sealed class QuestTests : PlayTest
 
     /// <summary>Other news would come at the next return, but the whole town stands still for a scene.</summary>
     [Fact]
-    public void The_story_goes_on_after_two_windows_that_have_opened_by_themselves()
+    public void The_story_goes_on_after_a_window_that_has_opened_by_itself()
     {
         Run.StartInTown();
-        MapContentQueue.CountNews();
         MapContentQueue.CountNews();
         Run.ReachLevel(2);
         AwaitTalk("Odette");

@@ -3,12 +3,11 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Computes when upgrades of a venue's dishes and stations unlock, and their prices. In total they cost a fixed share
-/// of the player's earnings from winning each level once: quests, goals and tips bring more.
+/// Computes when upgrades of a venue's dishes and stations unlock, and their prices. In total they cost what
+/// the player earns by winning each level once; quests and goals bring more.
 /// </summary>
 internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 {
-    private const double ShareOfWages = 1;
     private const int RoundTo = 10;
 
     /// <summary>The player comes to all later venues with coins to spend.</summary>
@@ -58,7 +57,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         var wages = Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
         // Leaves out dishes that improve with their parts.
         m_Prices.RemoveAll(static entry => entry.Price == 0);
-        var factor = ShareOfWages * wages / m_Prices.Sum(entry => entry.Price);
+        var factor = wages / m_Prices.Sum(entry => entry.Price);
         foreach (var (level, price) in m_Prices)
         {
             var coins = (int)Math.Round(factor * price / RoundTo) * RoundTo;

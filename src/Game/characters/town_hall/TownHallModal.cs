@@ -28,6 +28,7 @@ public sealed partial class TownHallModal : Component
 
     [Authored] internal TownHallTab[] m_Tabs = [];
     [Authored] internal StaticCurrencyHud m_CurrencyHud;
+
     /// <summary>Counter and toggle.</summary>
     [Authored] internal SceneObject m_Filter;
 

@@ -27,20 +27,6 @@ public sealed class CookEventMapHudButton : Component
             || LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now) is not { } instance)
             return;
         if (AssetRequirementSet.VerifyLoaded(m_RequiredBundles))
-            Open(instance);
-    }
-
-    /// <summary>Opens the event, or its tutorial when the player does not know it yet.</summary>
-    public static void Open(LTEventInstance instance)
-    {
-        var tutorials = TutorialManager.Instance;
-        if (tutorials.IsTutorialPendingOrAborted(TutorialUtils.TutorialName_CookingEvent))
-        {
-            // The tutorial leads to the event itself. If it failed to start before, allowing a retry starts it.
-            if (!tutorials.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
-                MapEnteredEvent.Post();
-        }
-        else
             CookingUtils.LoadLevelIntro(instance);
     }
 

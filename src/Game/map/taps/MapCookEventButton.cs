@@ -32,14 +32,11 @@ public sealed class MapCookEventButton : MapTap
         var instance = LTEventManager.Instance.GetActiveOrUpcomingInstanceForEventWithId(m_EventId, Now);
         var isUnlocked = instance?.IsUnlockLevelReached() == true;
         var isActive = instance?.IsActive(Now) == true;
-        if (isActive && isUnlocked
-            && TutorialManager.Instance.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent))
-            return false;
         MapTapUtils.Announce("event:/sfx/map/common_ui/tap_green_play_on_map", PunchTime, () =>
         {
             if (!MapSceneManager.IsTownOnTop)
                 return;
-            if (isUnlocked && (isActive || TutorialUtils.IsCookingEventTutorialActive()))
+            if (isUnlocked && isActive)
                 CookingUtils.LoadLevelIntro(instance);
             else
                 CookEventComingSoonModal.Open(m_EventId);

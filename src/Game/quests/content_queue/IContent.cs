@@ -6,10 +6,10 @@ public interface IContent
     ContentType Type { get; }
 
     /// <summary>
-    /// Number of windows that open without the player having asked for them, with those that it leads to. It may have to
-    /// wait for another return. At most <see cref="NewsAllowance.Most"/>, or it would wait forever.
+    /// Whether it opens without the player having asked for it. Only one such popup does at a return to town, and the
+    /// others wait for the next.
     /// </summary>
-    int NewsCount => 0;
+    bool IsNews => false;
 
     /// <summary>Whether it asks the player to buy or to watch something.</summary>
     bool IsOffer => false;

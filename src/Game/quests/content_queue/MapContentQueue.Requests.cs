@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <remarks>Requests that also work while the player is not in town.</remarks>
 public sealed partial class MapContentQueue
 {
-    /// <summary>Windows that may still open by themselves before the next shift.</summary>
+    /// <summary>Whether another window may open by itself before the next shift.</summary>
     public static NewsAllowance News => GameState.Of<NewsAllowance>();
 
     private static SoloContentQueue? Current => InstanceExists ? Instance!.Queue : null;
@@ -25,7 +25,7 @@ public sealed partial class MapContentQueue
     }
 
     /// <summary>Counts a window that has opened by itself without having waited in the queue.</summary>
-    public static void CountNews() => News.Take(1);
+    public static void CountNews() => News.Use();
 
     public static bool HasActiveContent() => Current?.HasActiveContent() == true;
 

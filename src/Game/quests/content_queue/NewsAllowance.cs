@@ -1,15 +1,13 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Counts the windows that open without having been asked for. The town is also left for the wheels or the dressing
-/// room, so that the count lasts from one shift to the next.
+/// Lets one window open without having been asked for: players come to play. The town is also left for the wheels or the
+/// dressing room, so that this holds from one shift to the next.
 /// </summary>
 public sealed class NewsAllowance
 {
-    /// <summary>Windows that may open by themselves at one return. Players come to play.</summary>
-    public const int Most = 1;
-
-    public int Left { get; private set; } = Most;
+    /// <summary>Whether the window has opened already.</summary>
+    public bool IsUsed { get; private set; }
 
     /// <summary>
     /// Whether offers may open. They would look like the answer to a window that the player has just closed.
@@ -22,9 +20,9 @@ public sealed class NewsAllowance
     /// </summary>
     public bool IsArrival { get; set; } = true;
 
-    public void Renew() => (Left, IncludesOffers) = (Most, true);
+    public void Renew() => (IsUsed, IncludesOffers) = (false, true);
 
     public void RefuseOffers() => IncludesOffers = false;
 
-    public void Take(int windows) => Left = Math.Max(Left - windows, 0);
+    public void Use() => IsUsed = true;
 }

@@ -180,7 +180,8 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
             {
                 if (next.content!.Consume())
                 {
-                    m_Allowance?.Take(next.content.NewsCount);
+                    if (next.content.IsNews)
+                        m_Allowance?.Use();
                     PlacementUtils.UpdatePlacementLimits(next.limits, now);
                     return;
                 }
@@ -221,11 +222,11 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
     private bool IsHeldUp(int index)
     {
         var limits = m_UpcomingContent[index].limits ?? [];
-        var count = m_UpcomingContent[index].content!.NewsCount;
+        var isNews = m_UpcomingContent[index].content!.IsNews;
         for (var i = 0; i < index; i++)
         {
             if (m_UpcomingContent[i] is { content: { IsLoading: true } earlier, limits: var taken }
-                && (count > 0 && earlier.NewsCount + count > m_Allowance?.Left
+                && (isNews && earlier.IsNews && m_Allowance is not null
                     || taken is not null && Array.Exists(limits, limit => limit is not null && taken.Contains(limit))))
                 return true;
         }
@@ -242,11 +243,11 @@ public sealed partial class SoloContentQueue(NewsAllowance? m_Allowance = null)
     /// Returns whether too many windows would open, or too late. Placements request theirs again at the next return.
     /// </summary>
     private bool IsPostponed(QueuedContent queued) =>
-        queued.content?.NewsCount > m_Allowance?.Left
+        queued.content is { IsNews: true } && m_Allowance is { IsUsed: true }
         || queued.content is { IsOffer: true } && m_Allowance is { IncludesOffers: false }
         || (queued.sourcePlacement is not null || queued.content is { IsOffer: true })
-            // Those that do not count are expected.
-            && queued.content is not AMapQContentScreen { NewsCount: 0 }
+            // The player expects all others.
+            && queued.content is not AMapQContentScreen { IsNews: false }
             && m_Allowance is { IsArrival: false };
 
     /// <summary>Content whose check throws counts as ready.</summary>

@@ -14,11 +14,7 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
 
     public ContentType Type => type;
 
-    /// <summary>
-    /// What has ended or was won leads to its rewards, so that nothing else may follow. It does not wait for another
-    /// return because a level has opened. Offers only come alone.
-    /// </summary>
-    public virtual int NewsCount => IsResult ? Math.Max(MapContentQueue.News.Left, 1) : IsOffer ? NewsAllowance.Most : 1;
+    public virtual bool IsNews => true;
 
     public virtual bool IsOffer => false;
 

@@ -8,11 +8,6 @@ public sealed class MapQContent_CookEventIntroModal(
 {
     public LTEventInstance EventInstance => m_EventInstance;
 
-    /// <summary>
-    /// It comes alone: it leads to the van, which may ask for a name, and would be taken for a part of the weekly delivery.
-    /// </summary>
-    public override int NewsCount => NewsAllowance.Most;
-
     private protected override bool NeedsBareMap => true;
 
     public override bool Consume()

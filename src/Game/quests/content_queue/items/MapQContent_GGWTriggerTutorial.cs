@@ -14,7 +14,7 @@ public sealed class MapQContent_GGWTriggerTutorial(
 
     public ContentType Type => ContentType.TriggerGGWTutorial;
 
-    public int NewsCount => 1;
+    public bool IsNews => true;
 
     private static SceneManager Scenes => SceneManager.Instance;
 

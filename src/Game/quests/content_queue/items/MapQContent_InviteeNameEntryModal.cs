@@ -5,7 +5,7 @@ public sealed class MapQContent_InviteeNameEntryModal()
     : AMapQContentScreen(ContentType.InviteeNameEntryModal, ScenePaths.kInviteeNameEntryModal)
 {
     /// <summary>Players who have followed an invitation expect it.</summary>
-    public override int NewsCount => 0;
+    public override bool IsNews => false;
 
     private protected override IReadOnlyList<string> RequiredBundles => InviteeManager.RequiredBundles;
 

@@ -8,7 +8,7 @@ public sealed class MapQContent_MinigamesClaimLeaderboardReward(
     private MinigameLeaderboardData LeaderboardData => m_LeaderboardData;
 
     /// <summary>The server may name the winners only when something else has opened already.</summary>
-    public override int NewsCount => 0;
+    public override bool IsNews => false;
 
     private protected override bool LetsOthersPass => false;
 

@@ -10,7 +10,7 @@ public sealed class MapQContent_QuestCutscene(int questId, AssetPath cutscenePat
     public AssetPath CutscenePath { get; } = cutscenePath;
 
     /// <summary>The town waits for it.</summary>
-    public override int NewsCount => 0;
+    public override bool IsNews => false;
 
     private protected override IReadOnlyList<string> RequiredBundles { get; } =
         ["bundle_progress", "bundle_progress_scenes", "bundle_conversation_ui", "bundle_conversation_scenes"];

@@ -10,7 +10,7 @@ public sealed class MapQContent_SystemModal(
     public SystemModal Modal => modal;
 
     /// <summary>What the player cannot decline must not wait for another return.</summary>
-    public override int NewsCount => modal.hasClose ? 1 : 0;
+    public override bool IsNews => modal.hasClose;
 
     private protected override bool NeedsBareMap => true;
 

@@ -11,9 +11,6 @@ public sealed class MapQContent_VVEIntroOutroModal(
 {
     public LTEventInstance EventInstance => instance;
 
-    /// <summary>The intro leads to the event, which asks for a missing name.</summary>
-    public override int NewsCount => !IsResult && NameEntryModal.IsNameMissing() ? 2 : base.NewsCount;
-
     private protected override bool IsResult => mode == AEventIntroOutroModal.Mode.Outro;
 
     private protected override bool NeedsBareMap => true;

@@ -214,7 +214,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         var outro = LevelOutroController.Instance;
         // The player has clicked where to go, so that nothing else opens on the way.
         if (outro.WillPlayOn || outro.WillBuild)
-            MapContentQueue.News.Take(NewsAllowance.Most);
+            MapContentQueue.CountNews();
         if (outro.WillPlayOn)
         {
             if (outro.WillRetryLevel)
