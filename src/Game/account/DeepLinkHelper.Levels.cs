@@ -143,6 +143,16 @@ public static partial class DeepLinkHelper
         }
     }
 
+    /// <summary>Opens the intro of an unlocked level of the story over the current screen.</summary>
+    public static void OpenLevelIntroHere(LevelPath path, Action<bool> onOpened)
+    {
+        SelectAndSave(path);
+        LevelConfigController.Instance.CallLevelInit(
+            path, Level.LevelType.story, null,
+            (_, _) => TryToPushScene(ScenePaths.kLevelIntro, () => onOpened(true), () => onOpened(false)),
+            (_, _, _) => onOpened(false));
+    }
+
     private static void OpenChapterMenu(LevelPath path, Action<bool> finish)
     {
         var first = new LevelPath(path.venueId, Math.Max(path.chapterId, 1), 1);

@@ -39,7 +39,12 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 384);
         Bind(panel.GreenButton("Continue", new Rect(75, 484, 330, 84)),
             "PauseMenu:Continue", view, v => v.OnClosePressed);
-        Bind(panel.CoralButton("Quit", new Rect(120, 596, 240, 66)), "PauseMenu:Quit", view, v => v.OnQuitPressed);
+        var last = new Rect(120, 596, 240, 66);
+        var (quit, finish) = (panel.CoralButton("Quit", last), panel.TealButton("Finish", last));
+        Bind(quit, "PauseMenu:Quit", view, v => v.OnQuitPressed);
+        Bind(finish, "PauseMenu:Finish", view, v => v.OnFinishPressed);
+        (view.m_QuitButton, view.m_FinishButton) = (quit.SceneObject, finish.SceneObject);
+        view.m_FinishButton.IsActive = false;
         build.BuiltIn.AddScene(MenuName, screen.Object);
     }
 

@@ -11,6 +11,24 @@ public sealed partial class PerformEndLevelSystem(Contexts contexts)
 
     public static void Quit() => Contexts.sharedInstance.game.CreateEntity().isLevelQuit = true;
 
+    /// <summary>Ends the shift as if its time had run out, so that the player keeps everything.</summary>
+    public static void Finish()
+    {
+        const float soon = 0.01f;
+        var game = Contexts.sharedInstance.game;
+        if (game.levelEntity is not { } level)
+            return;
+        if (level.hasCountdown)
+        {
+            level.ReplaceTimeRemaining(soon);
+            game.levelTimeCountDownEntity?.ReplaceTimeRemaining(soon);
+        }
+        else
+        {
+            level.isLevelTimerEnded = true;
+        }
+    }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Countdown.Removed());
 

@@ -48,6 +48,9 @@ public sealed partial class LevelIntro : Component
 
     private static StringManager Strings => StringManager.Instance;
 
+    /// <summary>Whether the window has opened over the result of the level before, without the town.</summary>
+    private static bool IsOverResult => SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro);
+
     /// <summary>False also while a failed start is being retried, since it may still succeed.</summary>
     private bool TakesOrders => !IsScreenFreezing && HttpUtils.CanAllRequestFailSilently();
 
@@ -92,6 +95,11 @@ public sealed partial class LevelIntro : Component
         var isOverMap = scenes.GetNumLoadedScenes() == 2 && scenes.IsSceneLoaded(ScenePaths.kMap);
         var levels = LevelConfigController.Instance;
         var shown = levels.CurrentInitResponse;
+        if (IsOverResult)
+        {
+            Hide(LevelOutroSequenceDoneVenueHandler.LeaveResult);
+            return;
+        }
         Hide(() =>
         {
             // In quick play, the next level may have been chosen while this window was closing.
@@ -205,7 +213,7 @@ public sealed partial class LevelIntro : Component
 
     private void ShowBackButton() => SceneNodeView.SetActive(
         m_BackButtonContainer,
-        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.LevelIntroBackButton));
+        !IsOverResult && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.LevelIntroBackButton));
 
     private void UpdatePlayButtonText(Level level)
     {

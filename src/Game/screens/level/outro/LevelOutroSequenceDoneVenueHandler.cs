@@ -43,6 +43,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();
+        else if (outro.WillPlayNextLevel && !visitsStore && !QuestIntroOutroController.Instance.IsQuestDue())
+            OpenNextLevelOverResult(outro);
         else if (visitsStore || offersOutfit)
             PopOutro(GoOn);
         else
@@ -57,6 +59,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             else
                 GoToMap();
         }
+    }
+
+    /// <summary>Leads from the next level's window, which the player has closed, to the town.</summary>
+    public static void LeaveResult()
+    {
+        LevelOutroController.Instance.WillStayInTown = true;
+        new LevelOutroSequenceDoneVenueHandler().GoToMap();
     }
 
     protected virtual void InitNextPossibleLevel()
@@ -147,6 +156,21 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
                 && instance.GetTimeLeft(Now) <= MinTimeLeft)
             && !(Selection.SelectedLevelType == Level.LevelType.infinite
                 && Selection.GetSelectedVenueId() != endless.path.venueId);
+    }
+
+    /// <summary>
+    /// Opens the next level's window at once. The town, which would have to load first, is only needed for the story.
+    /// </summary>
+    private void OpenNextLevelOverResult(LevelOutroController outro)
+    {
+        Selection.DeselectVenue();
+        DeepLinkHelper.OpenLevelIntroHere(outro.NextLevel, hasArrived =>
+        {
+            if (hasArrived)
+                outro.WillPlayNextLevel = false;
+            else
+                GoToMap();
+        });
     }
 
     /// <summary>Closes the outro. If that fails, the player still gets to the town.</summary>

@@ -13,6 +13,11 @@ public sealed class LevelPauseView : Component
     [Authored] internal WindowMotion m_Window;
     [Authored] internal Label m_LevelText;
     [Authored] internal SceneObject m_Goal;
+    [Authored] internal SceneObject m_QuitButton;
+
+    /// <summary>Takes the place of the other once all goals are reached, so that nobody has to forfeit them.</summary>
+    [Authored] internal SceneObject m_FinishButton;
+
     [Authored] internal UICheckbox m_MusicCheckBox;
     [Authored] internal UICheckbox m_SfxCheckbox;
 
@@ -32,6 +37,18 @@ public sealed class LevelPauseView : Component
         SceneManager.Instance.PushScene(ScenePaths.kLevelQuitConfirm, MakeRoomFor);
     }
 
+    public void OnFinishPressed()
+    {
+        if (m_Window.IsClosing)
+            return;
+        AudioManager.Instance.PlaySound(CloseSound);
+        m_Window.CloseThen(() =>
+        {
+            m_Window.LeaveScene();
+            PerformEndLevelSystem.Finish();
+        });
+    }
+
     protected override void Enabled()
     {
         var audio = AudioManager.Instance;
@@ -41,6 +58,9 @@ public sealed class LevelPauseView : Component
         var outro = LevelOutroController.Instance;
         if (outro.GetNextAttainableWinCondition(goals.LastOrDefault()) is { } next)
             m_Goal.GetComponent<WinConditionView>()!.SetCondition(next, outro.BaseWinPointsEarned);
+        var isWon = outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
+        m_FinishButton.IsActive = isWon;
+        m_QuitButton.IsActive = !isWon;
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);

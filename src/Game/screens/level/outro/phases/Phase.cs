@@ -35,6 +35,9 @@ public abstract partial class Phase : Component, IComparable<Phase>
 
     protected static LevelOutroController Outro => LevelOutroController.Instance;
 
+    /// <summary>Whether all animations have ended, so that there is nothing left to skip.</summary>
+    protected virtual bool IsSettled => IsWaitingForTap;
+
     protected static bool IsInTutorial => TutorialManager.Instance.InTutorialMode;
 
     protected LevelOutroCharacter? Character { get; private set; }
@@ -90,7 +93,7 @@ public abstract partial class Phase : Component, IComparable<Phase>
     /// <summary>Skips the animations, except in tutorials.</summary>
     public void Skip()
     {
-        if (IsWaitingForTap || IsEndingPhase || IsInTutorial)
+        if (IsSettled || IsEndingPhase || IsInTutorial)
             return;
         IsSkipped = true;
         SkipToEnd();

@@ -11,7 +11,7 @@ public sealed partial class Phase2 : Phase
     private const int MaxPieces = 15;
     private const float Peak = 1.15f;
     private const float LargestTile = 1.12f;
-    private const float InputBlockTime = 0.3f;
+    private const float InputBlockTime = 0.5f;
     private const float CharacterMoveTime = 0.35f;
 
     /// <summary>Caption and background of the tiles.</summary>
@@ -41,12 +41,15 @@ public sealed partial class Phase2 : Phase
     [Authored] internal Label m_Origins;
 
     private readonly List<OutroReward> m_OutroRewards = [];
+    private bool m_HasCounted;
 
     /// <summary>
     /// After a cooking shift without other rewards. The phase before has already told the amount, so nobody has to tap.
     /// </summary>
     private bool HasOnlyTakings => !IsInTutorial && !IsTillFull && m_CharacterIcons is not { Length: > 0 }
         && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.TruckBucks;
+
+    protected override bool IsSettled => m_HasCounted;
 
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
@@ -79,12 +82,17 @@ public sealed partial class Phase2 : Phase
             ShowCharacters(skip: false);
             ProcessRewards(0);
         });
+        // Nobody has to wait for the counters.
+        if (ShouldShowRetryAndContinueButtons)
+            ShowWayOn(skip: false);
         AddInputBlocker(InputBlockTime);
     }
 
     public override void EndPhase()
     {
         var skip = IsEndingPhase;
+        if (!m_HasCounted)
+            Count();
         TutorialManager.Instance.AllowTutorialToRetry("kPassiveCurrencyOutro");
         AudioManager.Instance.PlaySound(skip ? OutroSounds.EndOfPhase1 : OutroSounds.EndOfPhase2);
         HideWayOn(skip);
@@ -102,17 +110,25 @@ public sealed partial class Phase2 : Phase
     {
         ShowRewards(skip: true, null);
         ShowCharacters(skip: true);
+        Count();
+        GoOn(skip: true);
+    }
+
+    /// <summary>Makes the counters show everything at once.</summary>
+    private void Count()
+    {
+        m_HasCounted = true;
         m_CollectToHud.Cancel();
         LevelOutroController.ReleaseEarnings();
         ProcessCharacters(skip: true, null);
-        GoOn(skip: true);
     }
 
     private void GoOn(bool skip)
     {
+        m_HasCounted = true;
         if (HasOnlyTakings)
             EndPhase();
-        else
+        else if (skip || !ShouldShowRetryAndContinueButtons)
             ShowWayOn(skip);
     }
 
