@@ -95,10 +95,10 @@ public sealed class OutroTests : PlayTest
         Assert.InRange(Counter("coins"), before.Coins + 1, before.Coins + coins - 1);
         Assert.Equal(before.Stars, Counter("stars"));
         Assert.Equal([$"{coins}", "1", "3", "5"], Tiles);
-        AwaitRewards();
+        var after = (before.Coins + coins, before.Gems + 1, before.Stars + 3);
+        Run.Until(() => Counters == after);
         Run.Wait(0.5);
         Picture("outro-rewards");
-        var after = (before.Coins + coins, before.Gems + 1, before.Stars + 3);
         Assert.Equal((after, after), (Counters, Balances));
         // The first star gives back what the shift has cost.
         Assert.Contains(Run.Texts(), static text => text.StartsWith("The first win in each level brings", StringComparison.Ordinal));
@@ -182,6 +182,7 @@ public sealed class OutroTests : PlayTest
             Run.Await(fresh > 0 ? "Rewards/Tap to continue" : "Rewards/Try again");
             // Only the first star of a level brings energy.
             string[] rewards = fresh == 0 ? [] : stars == 1 ? ["1", "5"] : ["1"];
+            Run.Until(() => Tiles.Count() > rewards.Length, 2);
             Assert.Equal([$"{coins}", .. rewards], Tiles);
             Run.GoThroughOutro();
             Run.AwaitScene(Town);

@@ -392,6 +392,23 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Fact]
+    public void Who_has_all_stars_may_end_the_shift_and_keeps_them()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        Run.Wait(10);
+        SetCoins(TargetOf(3));
+        Pause(Pausing.Key);
+        Assert.False(Run.Sees($"{PauseMenu}/Quit"));
+        Run.Tap("Finish");
+        Run.AwaitScene("LevelOutro", 20);
+        Assert.Equal(3, LevelOutroController.Instance.CurrentWinConditionsMet);
+        Assert.Equal(1, Attempts(1));
+        Assert.True(Player.GetNumWinConditionsMet(1, 1, 1) > 0);
+    }
+
+    [Fact]
     public void Quitting_from_a_pause_in_closing_time_ends_the_level_once()
     {
         Run.StartInTown();

@@ -11,7 +11,7 @@ public sealed partial class Phase2 : Phase
     private const int MaxPieces = 15;
     private const float Peak = 1.15f;
     private const float LargestTile = 1.12f;
-    private const float InputBlockTime = 0.5f;
+    private const float InputBlockTime = 0.3f;
     private const float CharacterMoveTime = 0.35f;
 
     /// <summary>Caption and background of the tiles.</summary>
