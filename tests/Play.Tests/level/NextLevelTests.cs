@@ -51,9 +51,16 @@ public sealed class NextLevelTests : PlayTest
         Run.EndShift(stars: 3);
         TapBelowRewards("Next");
         Run.AwaitScene("LevelIntro", 30);
+        // The finished shift below is not paused.
+        Run.Host.Send(new PlatformEvent(PlatformEventKind.FocusLost));
+        Run.Step();
+        Run.Skip(5);
+        Run.Host.Send(new PlatformEvent(PlatformEventKind.FocusGained));
         Run.Wait(2);
         Assert.Equal("LevelIntro", Run.TopScene);
         Assert.Equal(new LevelPath(1, 1, 5), LevelSelectionController.Instance.SelectedLevel!.Path);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 30);
     }
 
     [Fact]

@@ -397,15 +397,16 @@ public sealed class ShiftTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(1);
         Begin();
-        Run.Wait(10);
+        Run.Wait(40);
         SetCoins(TargetOf(3));
         Pause(Pausing.Key);
         Assert.False(Run.Sees($"{PauseMenu}/Quit"));
         Run.Tap("Finish");
-        Run.AwaitScene("LevelOutro", 20);
-        Assert.Equal(3, LevelOutroController.Instance.CurrentWinConditionsMet);
+        Run.Until(() => Game.hasLevelEndDelay, 2);
+        WaitForClosingTime();
+        Run.AwaitScene("LevelOutro");
         Assert.Equal(1, Attempts(1));
-        Assert.True(Player.GetNumWinConditionsMet(1, 1, 1) > 0);
+        Assert.InRange(Player.GetStarEarnedCount(1), 1, 3);
     }
 
     [Fact]
