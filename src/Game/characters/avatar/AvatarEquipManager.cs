@@ -174,8 +174,8 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     public void ChangeInto(IEnumerable<(int Id, AvatarItemAsset Asset)> set)
     {
         m_OwnedBeforeSet = [.. m_LastEquippedAccessoriesOwned.Select(static own => (own.Key, own.Value))];
-        if (m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned is { Id: var id, Asset: { } outfit })
-            m_OwnedBeforeSet = [(id, outfit), .. m_OwnedBeforeSet];
+        if (m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0)
+            m_OwnedBeforeSet = [(m_LastEquippedOutfitOwned.Id, m_LastEquippedOutfitOwned.Asset!), .. m_OwnedBeforeSet];
         UnEquipAll(true);
         foreach (var (itemId, item) in set)
             Equip(itemId, item);
