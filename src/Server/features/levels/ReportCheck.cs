@@ -49,14 +49,9 @@ internal sealed class ReportCheck
         var appeared = m_Extra > m_Guided
             ? m_Play.Parties.Length
             : (int)Cut("parties", Math.Min(m_Report.Appeared, int.MaxValue) + 1L, CountArrivals(passed));
-        // A timed shift ends when its time is over or all guests have left.
-        if (m_Level is { IsTimed: true } && played < m_Level.EndConditionTarget - Grace
-            && appeared < m_Play.Parties.Length)
-            return new LevelResult(0, 0, 0, [], [.. m_Corrections, "ended too early"]);
-
         var came = m_Play.Parties.Take(appeared).ToArray();
         var served = PartiesAt(m_Report.ServedPartyIndexes, "served parties", m_Extra);
-        return new LevelResult(
+        var result = new LevelResult(
             (int)Cut("coins", m_Report.Coins, Most(came, m_Limits.CoinsOf)),
             (int)Cut("hearts", m_Report.Hearts.Sum(line => (long)line.Quantity), Most(came, m_Limits.HeartsOf)),
             (int)Cut("served", m_Report.Served, Most(served, party => party.Members.Length)),
@@ -73,7 +68,15 @@ internal sealed class ReportCheck
             // Must come last: the members above add corrections.
             Corrections = [.. m_Corrections],
         };
+        // A timed shift ends when its time is over, all guests have left, or the player has all stars and wants no more.
+        return m_Level is { IsTimed: true } && played < m_Level.EndConditionTarget - Grace
+            && appeared < m_Play.Parties.Length && !HasAllStars(result)
+                ? new LevelResult(0, 0, 0, [], [.. m_Corrections, "ended too early"])
+                : result;
     }
+
+    private bool HasAllStars(LevelResult result) => m_Level is { WinConditions: { Length: > 0 } goals }
+        && Array.TrueForAll(goals, goal => result.PointsFor(goal.Type) >= goal.Target);
 
     private ShiftDeeds CountDeeds(Party[] came, double played)
     {

@@ -58,7 +58,8 @@ public sealed class LevelPauseView : Component
         var outro = LevelOutroController.Instance;
         if (outro.GetNextAttainableWinCondition(goals.LastOrDefault()) is { } next)
             m_Goal.GetComponent<WinConditionView>()!.SetCondition(next, outro.BaseWinPointsEarned);
-        var isWon = outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
+        var isWon = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.story
+            && outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
         m_FinishButton.IsActive = isWon;
         m_QuitButton.IsActive = !isWon;
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
