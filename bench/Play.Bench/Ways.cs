@@ -47,7 +47,9 @@ internal static class Ways
         while (!run.Sees("Way on/Next"))
             run.Tap(run.Host.Display.SafeArea.Size / 2);
         run.Wait(1);
-        Go(meter, "result to next level", "Way on/Next", "Venue_1");
+        run.Tap("Way on/Next");
+        run.AwaitScene("LevelIntro");
+        Go(meter, "result to next level", "LevelIntro/Play", "Venue_1");
         return meter.IsWell;
     }
 
