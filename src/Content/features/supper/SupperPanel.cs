@@ -29,7 +29,11 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         var goal = panel.Card(new Rect(50, 62, Width - 100, 184));
         var supper = goal.With(build.Art("supper"));
         supper.Picture("club-table-open", 118, 146);
-        supper.Picture("club-cloche", 118, 92, 1.1f);
+        // The prize stands on the table until it is won.
+        var prize = goal.Part("Prize", new Rect(66, 26, 104, 104));
+        prize.LatePicture(new Rect(4, 0, 96, 96));
+        prize.Pill("300", 112, 66);
+        modal.m_StarRewards = [prize.Object];
         modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(222, 78, 76, 76));
         Pane.Localize(
             goal.Label("Win so many spoons", TextStyle.Caption.Left, new Rect(226, 30, Width - 346, 44)), "supper:goal");
