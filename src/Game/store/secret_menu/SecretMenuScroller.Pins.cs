@@ -25,6 +25,9 @@ public sealed partial class SecretMenuScroller
     // Distance in the view over which slots fade out near a pinned one.
     private const float FadeLength = 60;
 
+    // Scrolling by a button stops that close to the end.
+    private const float Slack = 6;
+
     // From a pinned slot to the next one on its left that is fully visible.
     private const float LeastDistance = 184;
     private float m_FadeThresholdMin;
@@ -49,7 +52,7 @@ public sealed partial class SecretMenuScroller
     private void InitializePins()
     {
         var last = ViewWidth - (kLeftPadding + kRightPadding + Pitch - FirstSlot);
-        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (last - LeastDistance, last + 1);
+        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (last - LeastDistance, last + Slack);
     }
 
     private void ClearPins()
