@@ -15,7 +15,8 @@ internal static class StoreButton
         store.SceneObject.Name = "To the store";
         var style = TextStyle.On(Tone.Teal, 21) with { Contour = Palette.Ink };
         var name = pane.Label("Upgrades", style, new Rect(Radius - 62, Radius + 40, 132, 28));
-        Pane.Localize(name, "VenueStore:Open");
+        if (!isCounting)
+            Pane.Localize(name, "VenueStore:Open");
         var count = pane.Pill("2", 2 * Radius + 8, -4, size: 21);
         var pill = count.SceneObject.Parent!;
         var counter = store.SceneObject.AddComponent<UpgradesToBuyCount>();
@@ -24,14 +25,15 @@ internal static class StoreButton
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
         pill.SetParent(store.SceneObject, keepWorld: false);
         if (isCounting)
-            CountRewards(store);
+            CountRewards(store, name);
         return store;
     }
 
     /// <summary>Shows the number of rewards waiting in the store on the badge of a round button.</summary>
-    public static void CountRewards(ButtonAdv store)
+    public static void CountRewards(ButtonAdv store, Label name)
     {
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
+        badge.m_ButtonName = name;
         badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge")!;
         badge.m_BadgeNumber = badge.m_StoreBadge.FindBelow<Label>(withInactive: true)!;
     }
