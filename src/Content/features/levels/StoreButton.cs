@@ -15,8 +15,7 @@ internal static class StoreButton
         store.SceneObject.Name = "To the store";
         var style = TextStyle.On(Tone.Teal, 21) with { Contour = Palette.Ink };
         var name = pane.Label("Upgrades", style, new Rect(Radius - 62, Radius + 40, 132, 28));
-        if (!isCounting)
-            Pane.Localize(name, "VenueStore:Open");
+        Pane.Localize(name, "VenueStore:Open");
         var count = pane.Pill("2", 2 * Radius + 8, -4, size: 21);
         var pill = count.SceneObject.Parent!;
         var counter = store.SceneObject.AddComponent<UpgradesToBuyCount>();
@@ -25,16 +24,16 @@ internal static class StoreButton
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
         pill.SetParent(store.SceneObject, keepWorld: false);
         if (isCounting)
-            CountRewards(store, name);
+            CountRewards(pane, store);
         return store;
     }
 
-    /// <summary>Shows the number of rewards waiting in the store on the badge of a round button.</summary>
-    public static void CountRewards(ButtonAdv store, Label name)
+    /// <summary>Shows the number of rewards waiting in the store on the badge of a round button, beside a gift.</summary>
+    public static void CountRewards(Pane pane, ButtonAdv store)
     {
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
-        badge.m_ButtonName = name;
         badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge")!;
         badge.m_BadgeNumber = badge.m_StoreBadge.FindBelow<Label>(withInactive: true)!;
+        pane.Picture("icon-gift", -30, 8, 0.62f).SceneObject.SetParent(badge.m_StoreBadge, keepWorld: false);
     }
 }

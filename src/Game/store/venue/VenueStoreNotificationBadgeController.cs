@@ -2,14 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Badge on the store button with the number of rewards ready to collect. The button's name says what it counts.
-/// </summary>
+/// <summary>Badge on the store button with the number of rewards ready to collect.</summary>
 public sealed class VenueStoreNotificationBadgeController : Component
 {
     [Authored] internal SceneObject m_StoreBadge;
     [Authored] internal Label m_BadgeNumber;
-    [Authored] internal Label? m_ButtonName;
 
     private static VenueStoreManager Store => VenueStoreManager.Instance;
 
@@ -56,8 +53,6 @@ public sealed class VenueStoreNotificationBadgeController : Component
     {
         SceneNodeView.SetActive(m_StoreBadge, count > 0);
         m_BadgeNumber.Text = StringUtils.FormatNumber(count);
-        if (m_ButtonName != null)
-            m_ButtonName.Text = StringManager.Instance.GetString(count > 0 ? "VenueStore:OpenGifts" : "VenueStore:Open");
     }
 
     /// <summary>Last count, with its venue and chapter.</summary>
