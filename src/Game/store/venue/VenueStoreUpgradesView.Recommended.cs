@@ -11,7 +11,7 @@ public sealed partial class VenueStoreUpgradesView
 {
     private const int NumSlots = 3;
 
-    private const int ManyCoins = 3000;
+    private const int ManyCoins = 1500;
 
     private static readonly FeatureUnlockType[] s_FallbackUnlocks =
     [
