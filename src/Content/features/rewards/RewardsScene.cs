@@ -9,8 +9,10 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
 {
     private const float Cell = 260;
 
-    /// <summary>Seconds after which it closes by itself. Nobody who still wants to click should be too late.</summary>
-    private const float Patience = 12;
+    /// <summary>
+    /// Seconds after which windows that ask for a click close by themselves. A late click must not hit what is below.
+    /// </summary>
+    public const float Patience = 12;
 
     private const int Rays = 12;
 
