@@ -58,8 +58,7 @@ internal sealed partial class Town
     {
         var state = SceneObject.Draft(look, place.SceneObject);
         state.IsActive = look == MapItem.DefaultName;
-        if (look == MapItem.DefaultName)
-            state.AddComponent<TapReactionOpening>().place = place;
+        state.AddComponent<TapReactionOpening>().place = place;
         Show(state, art, drawing);
         return state;
     }
