@@ -131,6 +131,7 @@ public sealed class ShopTests : PlayTest
         {
             OpenShopWithoutCoins();
             Run.Tap("Chest/Buy");
+            Run.Tap("PurchaseConfirm/Buy");
             AwaitOffers();
             Run.Ask(DeepLinkHelper.NavigateToMapAndRemovePopups);
             Run.AwaitScene("Map");
