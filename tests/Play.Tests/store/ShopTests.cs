@@ -131,7 +131,6 @@ public sealed class ShopTests : PlayTest
         {
             OpenShopWithoutCoins();
             Run.Tap("Chest/Buy");
-            Run.Tap("PurchaseConfirm/Buy");
             AwaitOffers();
             Run.Ask(DeepLinkHelper.NavigateToMapAndRemovePopups);
             Run.AwaitScene("Map");
@@ -308,6 +307,7 @@ public sealed class ShopTests : PlayTest
         while (Player.GetCurrencyBalance(Coins) >= Crate)
         {
             Run.Tap("Chest/Buy");
+            Run.Tap("PurchaseConfirm/Buy");
             Boxes.Open(Run);
             Run.AwaitScene("GlobalStore");
         }
