@@ -40,7 +40,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         for (var i = 0; i < 3; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 150, 0), i);
         modal.m_BoostPackageSlots = [.. boosts.Object.FindAllBelow<BoostPackageSlot>()];
-        StoreButton.Add(panel, Width / 2 + 210, Height - 87).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
+        StoreButton.Add(panel, Width / 2 + 210, Height - 99).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
 
         var (play, price) = panel.BuyButton(
             Tone.Green, "Play", "5", new Rect(Width / 2 - 150, Height - 130, 300, 86), "icon-energy");
