@@ -51,7 +51,7 @@ internal sealed partial class LevelIntroScene(
         var screen = Pane.Screen(scene.name!, kit);
         var panel = screen.OpenWindow(Width, 680);
         panel.FadeWhenCovered();
-        panel.Hang(new Vector2(0.5f), new Vector2(0, 36));
+        panel.Hang(new Vector2(0.5f), new Vector2(0, 44));
         var intro = screen.Object.AddComponent<LevelIntro>();
         intro.m_Window = panel.Behaviour;
         panel.Awning();
