@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 
 internal sealed partial class LevelOutroScene
 {
-    private static readonly Rect s_Panel = new(439, 286, 722, 532);
+    private static readonly Rect s_Panel = new(439, 278, 722, 532);
     private static readonly Rect s_Tray = new(45, 148, 632, 194);
 
     private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
