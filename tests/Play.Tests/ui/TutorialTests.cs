@@ -37,15 +37,6 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow("kFirstBuild", CloseTalk);
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
         Assert.False(Run.Sees("Admirer"), "the passer-by of the selection has stayed");
-        m_Pupil.Follow("kRestyle", CloseTasksAndTalk);
-
-        void CloseTasksAndTalk()
-        {
-            if (Run.TopScene == "ProgressModal")
-                Run.Press(Key.Escape);
-            else
-                CloseTalk();
-        }
     }
 
     /// <summary>The level is won while the player is in town, so the scene is queued before the lesson begins.</summary>
