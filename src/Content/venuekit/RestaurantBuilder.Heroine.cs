@@ -13,8 +13,8 @@ internal partial class RestaurantBuilder
     /// <summary>Scale of carried dishes. Larger ones would cover her face.</summary>
     private const float CarriedScale = 0.86f;
 
-    /// <summary>Centres of speech bubbles that cover nothing on the counter.</summary>
-    private const float BelowCounter = 400, AboveCounter = 150;
+    /// <summary>Highest centre of a speech bubble that covers nothing on the counter.</summary>
+    private const float BelowCounter = 400;
 
     /// <summary>World units per second.</summary>
     private const float HeroineSpeed = 4;
@@ -116,9 +116,12 @@ internal partial class RestaurantBuilder
             SpeechBubbles.AddTo(
                 words, ReactionType.Helper, m_InGame, "speech-guest", Offset(20, -318), 204, m_SceneBundle);
             var speech = words.FindChild("Speech")!;
-            var place = speech.AddComponent<SpeechOverCounter>();
-            (place.m_Bubble, place.m_From, place.m_To) =
-                (speech.Children[0], At(new(0, BelowCounter)).Y, At(new(0, AboveCounter)).Y);
+            var place = speech.AddComponent<SpeechBesideHead>();
+            (place.m_Bubble, place.m_OnRight, place.m_OnLeft) = (
+                speech.Children[0].GetComponent<SpriteRenderer>()!, m_InGame.SpriteOf("speech-cook"),
+                m_InGame.SpriteOf("speech-cook-left"));
+            (place.m_Beside, place.m_From, place.m_LastOnRight) =
+                (Offset(228, -192), At(new(0, BelowCounter)).Y, At(new(1000, 0)).X);
             words.AddComponent<VenueChapterActivatorComponentView>().m_Component.activeInChapters = m_ChaptersOfHerHints;
         }
 

@@ -31,12 +31,11 @@ internal partial class RestaurantBuilder
     /// Side of the bubble on which the meter is, where it covers no other table: 1 for right. By default that of the
     /// chair that every party uses.
     /// </param>
-    /// <param name="isWhite">Whether it has the white tablecloth.</param>
     /// <param name="isForOne">Whether it has only the chair that every party uses.</param>
     /// <param name="template">Prefix of its own templates; null for the default ones.</param>
     /// <param name="centrepiece">Drawing of a decoration on such a table.</param>
     public SceneObject Table(
-        string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1, bool isWhite = false,
+        string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1,
         bool isForOne = false, string? template = null, string? centrepiece = null, int? meterSide = null)
     {
         m_HasTables = true;
@@ -56,8 +55,6 @@ internal partial class RestaurantBuilder
         AddNapkinPlace(table);
         // Timer for the repair of a broken table.
         AddTimerPlace(table, 0, -120);
-        if (isWhite)
-            m_WhiteTables.Add(name);
         if (isForOne)
             m_SmallTables.Add(name);
         return table;

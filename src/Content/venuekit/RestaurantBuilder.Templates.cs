@@ -16,7 +16,6 @@ internal partial class RestaurantBuilder
     /// <summary>The drawings of small tables are off-centre to the right.</summary>
     private const float SmallTableShift = 26;
 
-    private readonly List<string> m_WhiteTables = [];
     private bool m_HasTables;
 
     /// <summary>Tables whose only chair is on the right.</summary>
@@ -140,13 +139,6 @@ internal partial class RestaurantBuilder
             AddPicture("sym-table-flowers", top, Offset(0, 1));
         if (level > 1 && m_Things.Has("sym-table-vase"))
             AddPicture("sym-table-vase", top, Offset(0, 1));
-        if (m_WhiteTables.Count > 0)
-        {
-            var cloth = root.AddComponent<Tablecloth>();
-            (cloth.m_Picture, cloth.m_Other) =
-                (top.GetComponent<SpriteRenderer>()!, m_Things.SpriteOf("sym-table-white"));
-            cloth.m_PlacesOfOther = [.. m_WhiteTables];
-        }
         var covered = AddPicture("sym-table-covered", body, default);
         var (broken, mending) =
             (AddPicture("sym-table-broken", laid, Offset(0, 14)), AddPicture("sym-table-mending", laid, Offset(0, 14)));

@@ -17,7 +17,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#E6F8FF", "#2468B8", new Vector2(14, -94), -7);
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(14, -94), -7);
         AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -142), 5);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddChains();

@@ -51,21 +51,25 @@ public sealed class EarlyTapTests : PlayTest
         Run.Until(() => AnyIs(CustomerState.ThinkingAboutRequest), 4);
     }
 
-    [Fact]
-    public void A_room_clicked_while_its_guests_leave_is_cleaned()
+    [Theory]
+    [InlineData(CustomerState.Consuming)]
+    [InlineData(CustomerState.Sleeping)]
+    [InlineData(CustomerState.Leaving)]
+    public void A_room_clicked_before_its_guests_have_left_is_cleaned(CustomerState state)
     {
-        Begin(new LevelPath(3, 1, 1));
+        Begin(new LevelPath(3, 1, 2));
         var waiter = new Waiter(Run, Pace.Quick);
-        var rooms = Game.GetGroup(GameMatcher.RoomStyleStation);
         GameEntity? room = null;
-        Run.Stepped += () => room ??= Array.Find(
-            rooms.GetEntities(), static room => StationUtils.IsInState(room, StationState.RoomDirty));
+        Run.Stepped += () => room ??= Game.GetGroup(GameMatcher.CustomerParty).GetEntities()
+            .Where(guest => CustomerUtils.HasCustomerState(guest, state) && CustomerUtils.IsOnLastRequest(guest))
+            .Select(static guest => CustomerUtils.GetLocation(guest, Game))
+            .FirstOrDefault();
         for (var tries = 0; tries < 900 && room is null; tries++)
             waiter.Work(seconds: 0.1);
 
         Run.Tap(room!.view.gameObject!.Name);
 
-        Run.Until(() => StationUtils.IsInState(room, StationState.ProcessingVacant), 4);
+        Run.Until(() => StationUtils.IsInState(room, StationState.ProcessingVacant), 8);
     }
 
     [Fact]

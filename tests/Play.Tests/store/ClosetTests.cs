@@ -10,7 +10,7 @@ public sealed class ClosetTests : PlayTest
     private const int Pearl = 2;
 
     // Pieces of clothing, and the permanent collection.
-    private const int Oilskin = 3001, Souwester = 3002, Wings = 3009;
+    private const int Oilskin = 3001, Souwester = 3002, ChefsHat = 3004, Blazer = 3005, Earrings = 3008, Wings = 3009;
     private const int Regatta = 3001;
 
     /// <summary>Collection of one piece.</summary>
@@ -49,6 +49,47 @@ public sealed class ClosetTests : PlayTest
         Run.Restart();
         Run.StartInTown();
         Assert.Equal([Oilskin], Worn);
+    }
+
+    [Fact]
+    public void What_covers_her_own_clothes_gives_them_back_when_it_comes_off()
+    {
+        Options = Options with { IsDeveloper = true };
+        Open();
+        foreach (var item in new[] { ChefsHat, Earrings })
+        {
+            AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(item, null);
+            Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(item));
+        }
+        var usual = Assert.Single(Worn);
+        Try(Blazer, Blazer);
+        Try(Blazer, usual);
+        Run.Tap("accessoriesTab");
+        Run.Wait(0.5);
+        Try(Earrings, usual, Earrings);
+        Try(ChefsHat, usual, Earrings, ChefsHat);
+        Try(Souwester, usual, Souwester);
+        Try(Souwester, usual, Earrings, ChefsHat);
+        Try(Souwester, usual, Souwester);
+        Try(ChefsHat, usual, Earrings, ChefsHat);
+        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Souwester, null);
+        Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(Souwester));
+        Try(Souwester, usual, Souwester);
+        Run.Tap("setsTab");
+        Run.Wait(0.5);
+        Run.Tap("accessoriesTab");
+        Run.Wait(0.5);
+        Try(Souwester, usual, Earrings);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Equal([usual, Earrings], Worn);
+
+        void Try(int item, params int[] worn)
+        {
+            Run.Tap($"avatar_item_{item}_button");
+            Run.Wait(0.3);
+            Assert.Equal(worn.Order(), AvatarEquipManager.Instance.GetEquippedAvatarIds().Order());
+        }
     }
 
     [Fact]
@@ -100,6 +141,11 @@ public sealed class ClosetTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("AvatarUI");
         Assert.Equal(pearls + 5, Player.GetCurrencyBalance(Pearl));
+        var worn = AvatarEquipManager.Instance.GetEquippedAvatarIds();
+        Run.Tap("Wear");
+        Run.Tap("Take off");
+        Run.Await("Wear");
+        Assert.Equal(worn, AvatarEquipManager.Instance.GetEquippedAvatarIds());
         Run.Tap("Wear");
         Run.Await("Take off");
         Run.Wait(0.5);

@@ -55,11 +55,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         AddRoom(floor);
 
         // In a horseshoe that is open towards the counter, so that no bubble covers Nell or a station.
-        floor.Table("table_1", new(452, 586), stand: new(700, 610), 1.06f, isWhite: true);
+        floor.Table("table_1", new(452, 586), stand: new(700, 610), 1.06f);
         floor.Table("table_2", new(1392, 766), stand: new(1180, 650), 1.1f, facing: -1);
         floor.Table("table_3", new(600, 930), stand: new(820, 810), 1.15f, meterSide: 1);
         var last = floor.Table(
-            "table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, isWhite: true, meterSide: -1);
+            "table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, meterSide: -1);
 
         // On the counter. Nell stands slightly beside each station, to keep it visible.
         floor.Dispenser("v1_lemonade", s_PlaceA, stand: new(700, 570), DinerStations.LemonadeDispenser);

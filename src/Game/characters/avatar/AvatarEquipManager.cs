@@ -13,6 +13,9 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     /// <summary>In the order in which they were put on.</summary>
     private readonly OrderedDictionary<int, AvatarItemAsset> m_EquippedAccessories = [];
 
+    /// <summary>
+    /// Her own, in the order in which they were put on. Some may be covered by what she tries on, or by a later one.
+    /// </summary>
     private readonly OrderedDictionary<int, AvatarItemAsset> m_LastEquippedAccessoriesOwned = [];
 
     /// <summary>Pictures of the item pieces on the current skeleton.</summary>
@@ -20,6 +23,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
 
     private (int Id, AvatarItemAsset? Asset) m_EquippedOutfit = (NoOutfit, null);
     private (int Id, AvatarItemAsset? Asset) m_LastEquippedOutfitOwned = (NoOutfit, null);
+    private (int Id, AvatarItemAsset Asset)[] m_OwnedBeforeSet = [];
     private AvatarEquipsComponent? m_Target;
 
     /// <summary>Sets the figure that later calls dress. Clears the accessories but keeps the outfit.</summary>
@@ -115,16 +119,29 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     {
         if (item.avatarEquipType == AvatarEquipType.kOutfit || m_EquippedAccessories.ContainsKey(itemId))
             return;
-        var isOwned = AvatarDataUtils.IsAvatarItemOwned(itemId);
         foreach (var (id, _) in m_EquippedAccessories.Where(worn => item.Displaces(worn.Value)).ToArray())
-        {
             m_EquippedAccessories.Remove(id);
-            if (isOwned)
-                m_LastEquippedAccessoriesOwned.Remove(id);
-        }
         m_EquippedAccessories.Add(itemId, item);
-        if (isOwned)
-            m_LastEquippedAccessoriesOwned[itemId] = item;
+        if (AvatarDataUtils.IsAvatarItemOwned(itemId))
+        {
+            foreach (var (id, _) in m_LastEquippedAccessoriesOwned
+                .Where(own => own.Value.avatarEquipType == item.avatarEquipType).ToArray())
+                m_LastEquippedAccessoriesOwned.Remove(id);
+            m_LastEquippedAccessoriesOwned.Add(itemId, item);
+        }
+        BuildAvatar();
+    }
+
+    /// <summary>Puts her own clothes back on where nothing covers them any more.</summary>
+    public void PutBackOwned()
+    {
+        if (m_EquippedOutfit.Id < 0)
+            m_EquippedOutfit = m_LastEquippedOutfitOwned;
+        foreach (var (id, item) in m_LastEquippedAccessoriesOwned.Reverse())
+        {
+            if (!m_EquippedAccessories.ContainsKey(id) && !m_EquippedAccessories.Values.Any(item.Displaces))
+                m_EquippedAccessories.Add(id, item);
+        }
         BuildAvatar();
     }
 
@@ -141,6 +158,8 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     public void UnEquipOutfit(int itemId)
     {
         m_EquippedOutfit = (NoOutfit, null);
+        if (itemId == m_LastEquippedOutfitOwned.Id)
+            m_LastEquippedOutfitOwned = (NoOutfit, null);
         BuildAvatar();
     }
 
@@ -149,6 +168,26 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         m_EquippedAccessories.Remove(itemId);
         m_LastEquippedAccessoriesOwned.Remove(itemId);
         BuildAvatar();
+    }
+
+    /// <summary>Replaces everything by a whole set.</summary>
+    public void ChangeInto(IEnumerable<(int Id, AvatarItemAsset Asset)> set)
+    {
+        m_OwnedBeforeSet = [.. m_LastEquippedAccessoriesOwned.Select(static own => (own.Key, own.Value))];
+        if (m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0)
+            m_OwnedBeforeSet = [(m_LastEquippedOutfitOwned.Id, m_LastEquippedOutfitOwned.Asset!), .. m_OwnedBeforeSet];
+        UnEquipAll(true);
+        foreach (var (itemId, item) in set)
+            Equip(itemId, item);
+    }
+
+    /// <summary>Takes everything off, and puts on what she wore before the last whole set.</summary>
+    public void ChangeBack()
+    {
+        UnEquipAll(true);
+        foreach (var (itemId, item) in m_OwnedBeforeSet)
+            Equip(itemId, item);
+        m_OwnedBeforeSet = [];
     }
 
     /// <summary>Does not forget the last owned outfit.</summary>
@@ -180,7 +219,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         : [.. m_EquippedAccessories.Keys];
 
     /// <summary>
-    /// Returns what she wears after the player has left: owned items, without those that were only tried on.
+    /// Returns her own clothes, also those that are covered now, without what she only tries on.
     /// </summary>
     public List<int> GetOwnedAvatarIds() => m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0
         ? [m_LastEquippedOutfitOwned.Id, .. m_LastEquippedAccessoriesOwned.Keys]
@@ -199,8 +238,10 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         if (m_EquippedOutfit.Id < 0)
             m_LastEquippedOutfitOwned = (NoOutfit, null);
         m_EquippedOutfit = m_LastEquippedOutfitOwned;
+        m_EquippedAccessories.Clear();
+        PutBackOwned();
         AvatarHttpController.Instance.IssueAvatarUpdateRequest(
-            GetOwnedAvatarIds().Where(AvatarDataUtils.IsAvatarItemOwned), OnAvatarUpdateRequestFinished);
+            GetEquippedAvatarIds().Where(AvatarDataUtils.IsAvatarItemOwned), OnAvatarUpdateRequestFinished);
     }
 
     /// <summary>Does nothing, because Nell already wears the items.</summary>

@@ -64,6 +64,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
             wardrobe.Equip(item.id, m_AvatarItemAsset);
         else
             wardrobe.UnEquip(item.id, m_AvatarItemAsset);
+        wardrobe.PutBackOwned();
         AudioManager.Instance.PlaySound(
             m_Selected ? "event:/sfx/general_ui/tap_generic_select" : TakeOffSound(m_AvatarItemAsset));
         if (SceneNodeView.GetActive(m_LockedOverlay))

@@ -6,20 +6,18 @@ public sealed partial class AvatarSetListItem
 {
     public void OnEquipSetButtonTapped()
     {
-        var wardrobe = AvatarEquipManager.Instance;
-        wardrobe.UnEquipAll(true);
-        foreach (var slot in SceneObject.FindAllBelow<AvatarItemSlotRegular>(withInactive: true))
-        {
-            var asset = slot.GetAvatarItemAsset();
-            if (slot.GetAvatarItemConfig() is { } item && asset != null)
-                wardrobe.Equip(item.id, asset);
-        }
+        AvatarEquipManager.Instance.ChangeInto(
+            from slot in SceneObject.FindAllBelow<AvatarItemSlotRegular>(withInactive: true)
+            let item = slot.GetAvatarItemConfig()
+            let asset = slot.GetAvatarItemAsset()
+            where item != null && asset != null
+            select (item.id, asset));
         TellOfChange(isWorn: true, "wear_button");
     }
 
     public void OnUnequipSetButtonTapped()
     {
-        AvatarEquipManager.Instance.UnEquipAll(true);
+        AvatarEquipManager.Instance.ChangeBack();
         TellOfChange(isWorn: false, "take_off_button");
     }
 

@@ -44,16 +44,11 @@ public sealed partial class AvatarCollectionsSetListItem
             return;
         var wardrobe = AvatarEquipManager.Instance;
         wardrobe.SetTarget(shared.s_OriginalAvatarTarget);
-        wardrobe.UnEquipAll(true);
+        wardrobe.Forget();
+        wardrobe.BuildAvatar();
         // Owned items first, then those that the player tries on.
-        var worn = shared.s_OriginalAvatarIds ?? [];
         Equip(shared.m_OriginalOwnedIds);
-        if (!worn.Exists(static id => TypeOf(id) == AvatarItem.CategoryType.Torso))
-            wardrobe.UnEquipOutfit(0);
-        Equip(worn);
-
-        static AvatarItem.CategoryType? TypeOf(int id) =>
-            StaticConfigController.Instance.GetAvatarItemById(id)?.categoryType;
+        Equip(shared.s_OriginalAvatarIds ?? []);
     }
 
     /// <summary>Dresses another figure like the wardrobe's, or as last saved when the wardrobe is closed.</summary>

@@ -92,13 +92,12 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         if (Shared.s_RenderingInProgress)
             return;
         var wardrobe = AvatarEquipManager.Instance;
-        wardrobe.UnEquipAll(true);
-        foreach (var (item, asset) in FindLoaded())
+        if (m_IsEquipped)
+            wardrobe.ChangeBack();
+        else
+            wardrobe.ChangeInto(FindLoaded().Select(static pair => (pair.Item.id, pair.Asset)));
+        foreach (var (_, asset) in FindLoaded())
         {
-            if (m_IsEquipped)
-                wardrobe.UnEquip(item.id, asset);
-            else
-                wardrobe.Equip(item.id, asset);
             AudioManager.Instance.PlaySound(
                 m_IsEquipped ? AvatarItemSlotRegular.TakeOffSound(asset) : "event:/sfx/general_ui/tap_generic_select");
         }

@@ -45,6 +45,7 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts)
             AudioManager.Instance.PlaySound(CustomerStationUtils.OrderTakenSound);
         }
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerRequestsOrder);
+        CustomerStationUtils.EndExplanation(customer, m_Context);
         customer.ReplaceCustomerState(mustBeTaken ? CustomerState.Requesting : CustomerState.WaitingForRequest);
         CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Requesting);
     }

@@ -47,8 +47,8 @@ public static class EarlyTapUtils
 
     /// <summary>
     /// Returns whether a tap that needs no walk comes too early: one for an order that is taken from afar, for the pay of
-    /// guests who are about to leave, for a room that they are leaving or that is being cleaned, for a free table while
-    /// guests are walking up, or for a table that is still being broken or mended.
+    /// guests who are about to leave, for a room in which they sleep, that they are leaving or that is being cleaned, for
+    /// a free table while guests are walking up, or for a table that is still being broken or mended.
     /// </summary>
     public static bool IsTooEarly(GameEntity tapped, GameContext context) =>
         tapped.hasCustomerStation
@@ -62,9 +62,12 @@ public static class EarlyTapUtils
                 tapped, context,
                 static entity => IsThinking(entity) && CustomerStationUtils.HasRemoteOrder(entity)));
 
-    /// <summary>Returns whether the guests of a table pay within a moment.</summary>
+    /// <summary>
+    /// Returns whether the guests of a table pay within a moment, or want nothing more than to sleep before that.
+    /// </summary>
     public static bool IsAboutToPay(GameEntity table, GameContext context) => GameNodeUtils.FoundAny(
-        table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) && GetShortRest(entity) > 0);
+        table, context, static entity =>
+            CustomerUtils.IsFinishingLastRequest(entity) && GetShortRest(entity) > 0 || OnlyWantsToSleep(entity));
 
     /// <summary>Keeps a tap under a check mark until it has an effect.</summary>
     public static void Keep(GameEntity tapped)
@@ -114,6 +117,13 @@ public static class EarlyTapUtils
 
     private static bool IsThinking(GameEntity entity) =>
         entity.hasCustomerParty && CustomerUtils.HasCustomerState(entity, CustomerState.ThinkingAboutRequest);
+
+    /// <summary>Returns whether the party is asleep, or will be without being served again.</summary>
+    private static bool OnlyWantsToSleep(GameEntity entity) =>
+        entity.hasCustomerParty && CustomerUtils.IsOnLastRequest(entity)
+        && (CustomerPartyUtils.PartyOrderIsSelfService(entity)
+            ? IsThinking(entity) || CustomerUtils.IsInProcessingState(entity)
+            : CustomerUtils.IsInProcessingState(entity) && CustomerStationUtils.GetNextPartyOrder(entity) is not null);
 
     private static float GetShortRest(GameEntity entity) => GetRest(entity) is <= Moment and var rest ? rest : 0;
 

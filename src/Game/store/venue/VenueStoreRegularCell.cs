@@ -42,16 +42,12 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_IsItemLocked && TargetCharacterUpgrade is { } target
         && LevelSelectionController.IsFiniteLevelUnlocked(target.UnlockPath);
 
-    /// <summary>
-    /// False for a guest who first has to reach a higher level and lacks the hearts. With enough hearts, the card leads to
-    /// that level.
-    /// </summary>
-    private bool IsGuestReady =>
-        Character is not { } guest || TargetCharacterUpgrade is not { } target
-        || CharacterDataUtils.GetCharacterData(guest.id) is { } data
-        && (data.Level >= target.characterLevelRequired
-            || data.Level + 1 == target.characterLevelRequired
-            && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, guest));
+    /// <summary>Level that a guest has to reach before the next upgrade; null if the guest has it.</summary>
+    private int? MissingGuestLevel =>
+        Character is { } guest && TargetCharacterUpgrade is { characterLevelRequired: var required }
+        && CharacterDataUtils.GetCharacterData(guest.id) is { } data && data.Level < required
+            ? required
+            : null;
 
     private string State => m_Animator.CurrentState()?.Name ?? Resting;
 
@@ -224,7 +220,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         SceneNodeView.SetActive(upgradeProgressFrame, !isLoyaltyLocked && !m_IsItemLocked);
         SceneNodeView.SetActive(
             m_UpgradeArrow,
-            !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked && IsGuestReady
+            !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
+                && MissingGuestLevel is null
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
         ShowUnlock(isLoyaltyLocked);
     }
@@ -233,7 +230,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         var isWaiting = m_UnlockLevel > 0
             && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !isLoyaltyLocked);
-        SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting);
+        var guestLevel = isWaiting || isLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
+        SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting || guestLevel is not null);
+        if (guestLevel is not null)
+            m_UnlockLabel.Text = $"{kLaterSign}<sprite name=\"hearts\"> {guestLevel}";
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.

@@ -19,8 +19,18 @@ public static partial class CustomerStationUtils
     {
         if (IsDoubleClick(station) || station.isEarlyTap || GetReason(station, context) is not { } reason)
             return;
+        GameState.Of<LastService>().Refusing = station;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
         HelperUtils.AddSpeechBubble(context, reason, [FindWishes(station, context)]);
+    }
+
+    /// <summary>Ends an explanation that is no longer true, now that the guests order.</summary>
+    public static void EndExplanation(GameEntity customer, GameContext context)
+    {
+        if (GameState.Of<LastService>().Refusing is not { } station || CustomerUtils.GetLocation(customer, context) != station)
+            return;
+        HelperUtils.HideSpeechBubble(context, "HelperStillChoosing");
+        HelperUtils.HideSpeechBubble(context, "HelperStillBusy");
     }
 
     private static string? GetReason(GameEntity station, GameContext context)
@@ -60,5 +70,8 @@ public static partial class CustomerStationUtils
         public GameEntity? Station { get; set; }
 
         public double Time { get; set; }
+
+        /// <summary>The last table at which a visit had no effect.</summary>
+        public GameEntity? Refusing { get; set; }
     }
 }

@@ -34,10 +34,21 @@ public sealed class TicketQueueSystem(Contexts contexts)
             if (entity.requestList.ticketsEnabled)
             {
                 var requests = CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(entity, m_Context);
-                m_Rail.AddTickets(GetSupplyIds(requests), entity.isCutsInLine);
+                var ids = GetSupplyIds(requests);
+                if (entity.isCutsInLine && ids.Count > 0 && m_Rail.HasUsualTickets)
+                    ExplainOrder(entity);
+                m_Rail.AddTickets(ids, entity.isCutsInLine);
             }
             entity.ReplaceAutoServeIndex(m_NextTicketNumber++);
         }
+    }
+
+    /// <summary>The guest says why earlier orders have to wait.</summary>
+    private void ExplainOrder(GameEntity requestList)
+    {
+        var table = GameNodeUtils.FindInParents(requestList, m_Context, CustomerStationUtils.IsCustomerStation);
+        if (GameNodeUtils.FindFirst(table, m_Context, CustomerUtils.IsInActiveState) is { } party)
+            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", party.id.value);
     }
 
     /// <summary>Returns one id per unit, the last request first.</summary>

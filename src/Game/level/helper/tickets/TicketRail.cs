@@ -16,6 +16,10 @@ internal sealed class TicketRail(GameContext context)
 
     public bool IsMissing => m_SpawnStations.Count == 0;
 
+    /// <summary>Whether there are tickets that one of a guest who cuts in line passes.</summary>
+    public bool HasUsualTickets => GameNodeUtils.GetChildren(m_SpawnStations.First!, context)
+        .Exists(conveyor => !conveyor.isCutsInLine && !IsInProcess(conveyor));
+
     /// <param name="supplyIds">One id per unit. Emptied by the call.</param>
     public void AddTickets(List<int> supplyIds, bool cutsInLine)
     {
