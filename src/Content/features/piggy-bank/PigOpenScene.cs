@@ -73,7 +73,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
     {
         const float cell = 240;
         var rewards = screen.Middle("Rewards", 1100, 400);
-        rewards.Hang(new Vector2(0.5f), new Vector2(0, -110));
+        rewards.Hang(new Vector2(0.5f), new Vector2(0, -215));
         rewards.Object.AddComponent<CanvasGroup>();
         modal.m_RewardsContainer = rewards.Object;
         modal.m_RewardsAnimator = rewards.Object.AddComponent<Animator>();
