@@ -40,11 +40,11 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         modal.m_PPTargetText =
             goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(312, 76, Width - 432, 80));
 
-        var boosts = panel.Point("Boosts", Width / 2, 316, BoostScale);
+        var boosts = panel.Point("Boosts", Width / 2, 325, BoostScale);
         for (var i = 0; i < 3; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 150, 0), i);
         modal.m_BoostPackageSlots = [.. boosts.Object.FindAllBelow<BoostPackageSlot>()];
-        StoreButton.Add(panel, Width / 2 + 210, Height - 87).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
+        StoreButton.Add(panel, Width / 2 + 210, Height - 99).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
 
         var (play, price) = panel.BuyButton(
             Tone.Green, "Play", "5", new Rect(Width / 2 - 150, Height - 130, 300, 86), "icon-energy");
