@@ -73,6 +73,23 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void A_room_clicked_for_the_suitcase_and_once_more_is_cleaned_after_the_night()
+    {
+        Begin(new LevelPath(3, 1, 1));
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap("room_1");
+        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 5);
+        Run.Tap("rack_1");
+        Run.Tap("room_1");
+        Run.Tap("room_1");
+
+        Run.Until(
+            () => Game.GetGroup(GameMatcher.RoomStyleStation).GetEntities()
+                .Any(static room => StationUtils.IsInState(room, StationState.ProcessingVacant)),
+            12);
+    }
+
+    [Fact]
     public void A_room_that_is_being_cleaned_gives_its_coins_as_soon_as_it_is_clean()
     {
         Begin(new LevelPath(3, 1, 1));

@@ -41,6 +41,12 @@ public sealed class StatueTests : PlayTest
         Run.Until(() => TownIsFree && SignIsShown, seconds: 30);
         Assert.Equal("cup", MapSceneManager.Instance.GetGroupState("statue"));
         Assert.True(Player.GetCurrencyBalance(7) < stars);
+
+        // Whoever returns for another look is not told again that there is none.
+        MapSceneManager.Instance.BeginMapGroupSelection(
+            "statue", null, 0, false, GroupTransition.TransitionSpeed.Default, null);
+        Run.AwaitScene("MapGroupSelect");
+        Assert.False(MapSceneManager.Instance.IsCutsceneInProgress);
     }
 
     [Fact]

@@ -124,20 +124,12 @@ public sealed class TownHallTests : PlayTest
     }
 
     [Fact]
-    public void Nell_shows_the_hall_when_it_opens()
+    public void On_his_first_visit_he_tries_on_a_look()
     {
-        Options = Options with { Player = "1-3-4", HasTutorials = true, HasStory = true };
+        Options = Options with { Player = "1-3-5", HasTutorials = true };
         Run.StartInTown();
-        Run.ReachLevel(new LevelPath(1, 3, 5));
-        new Pupil(Run).Follow("kTownHall", () =>
-        {
-            if (Run.TopScene == "Map" && Pupil.Lesson == "kTownHall" && Run.IsAtRest)
-                Run.TryTap("hall-sign");
-            else if (Run.TopScene == "ProgressModal" && Run.IsAtRest)
-                Run.Press(Engine.Key.Escape);
-            else
-                _ = Run.TryTap("ConversationModal/Skip");
-        });
+        Run.Tap("hall-sign");
+        new Pupil(Run).Follow("kTownHall");
         Assert.Equal("harbour", LookOf("top"));
     }
 

@@ -37,15 +37,6 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow("kFirstBuild", CloseTalk);
         Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(102), 60, "the terrace");
         Assert.False(Run.Sees("Admirer"), "the passer-by of the selection has stayed");
-        m_Pupil.Follow("kRestyle", CloseTasksAndTalk);
-
-        void CloseTasksAndTalk()
-        {
-            if (Run.TopScene == "ProgressModal")
-                Run.Press(Key.Escape);
-            else
-                CloseTalk();
-        }
     }
 
     /// <summary>The level is won while the player is in town, so the scene is queued before the lesson begins.</summary>
@@ -75,16 +66,16 @@ public sealed class TutorialTests : PlayTest
     [Fact]
     public void A_lesson_about_the_town_stays_there_when_the_player_starts_a_shift_instead()
     {
-        BeginAs("1-3-5");
+        BeginAs("1-3-11");
         Run.Until(
             () =>
             {
-                if (Pupil.Lesson != "kTownHall")
+                if (Pupil.Lesson != "kMapEvent")
                     Tutorials.SkipActiveTutorial();
                 return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.Action;
             },
-            what: "the arrow at the town hall");
-        Run.Settle();
+            what: "the arrow at the boathouse");
+        Run.Wait(2);
         Assert.True(IsSpeaking());
         Run.Tap("PlayButton/Play");
         Run.AwaitScene("LevelIntro");
@@ -92,14 +83,14 @@ public sealed class TutorialTests : PlayTest
         Assert.False(IsSpeaking(), "the lesson covers the window");
         Run.Tap("LevelIntro/Play");
         Run.AwaitScene("Venue_1");
-        Run.Until(static () => Pupil.Lesson != "kTownHall", seconds: 2, "the end of the lesson");
+        Run.Until(static () => Pupil.Lesson != "kMapEvent", seconds: 2, "the end of the lesson");
         Run.AwaitScene("NewItemModal");
         Run.Settle();
         Run.Tap("NewItemModal/Close");
 
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
-        Run.Until(static () => Pupil.Lesson == "kTownHall", what: "the lesson again");
+        Run.Until(static () => Pupil.Lesson == "kMapEvent", what: "the lesson again");
 
         static bool IsSpeaking() => Tutorials.TutorialCanvas!.SpeechBubble.m_SpeechBubbleObjects.IsActiveInTree;
     }

@@ -24,15 +24,16 @@ internal static class StoreButton
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
         pill.SetParent(store.SceneObject, keepWorld: false);
         if (isCounting)
-            CountRewards(store);
+            CountRewards(pane, store);
         return store;
     }
 
-    /// <summary>Shows the number of rewards waiting in the store on the badge of a round button.</summary>
-    public static void CountRewards(ButtonAdv store)
+    /// <summary>Shows the number of rewards waiting in the store on the badge of a round button, beside a gift.</summary>
+    public static void CountRewards(Pane pane, ButtonAdv store)
     {
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
         badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge")!;
         badge.m_BadgeNumber = badge.m_StoreBadge.FindBelow<Label>(withInactive: true)!;
+        pane.Picture("icon-gift", -30, 8, 0.62f).SceneObject.SetParent(badge.m_StoreBadge, keepWorld: false);
     }
 }

@@ -33,6 +33,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         Scene("statue_outro").Say("statue", "mabel", "story:statue:done", "Proud");
         // Follows all side quests. The window after it says which one is done.
         StoryScene.CheerInTown(this, Graph("cheer").Begin(holdsTown: true));
+        Scene("fireworks").Fireworks();
         AddQuestScenes();
         AddScenesOfLadder();
         build.AtEnd(Finish);

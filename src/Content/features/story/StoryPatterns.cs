@@ -23,6 +23,7 @@ internal sealed class StoryPatterns
         Confetti = MakeConfetti(build, bundle);
         Splash = MakeSplash(build, bundle);
         TitleText = MakeTitle(bundle);
+        Fireworks = new FireworksDisplay(build).AddTo(bundle);
 
         Look = story.Graph("look").Needs(BindingType.MapGroup, "place")
             .Takes(BindingType.Float, "zoom", Param.Of(Near)).Takes(BindingType.Float, "time", Param.Of(1.2f))
@@ -49,6 +50,8 @@ internal sealed class StoryPatterns
     public SceneObject Splash { get; }
 
     public SceneObject TitleText { get; }
+
+    public SceneObject Fireworks { get; }
 
     /// <summary>Stores the place as "thing" and its position as "at".</summary>
     private static GraphStep GoTo(GraphStep step) => step

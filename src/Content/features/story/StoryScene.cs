@@ -169,6 +169,30 @@ internal sealed class StoryScene
         return this;
     }
 
+    /// <summary>Shows the whole town, above which it grows dark for fireworks.</summary>
+    public StoryScene Fireworks()
+    {
+        m_Last = m_Last
+            .Then(new CameraPanZoomNode
+            {
+                cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(0.8f),
+            })
+            .Then(new SpawnNode
+            {
+                prefab = Param.Of(m_Patterns.Fireworks), bindingName = "fireworks", overridePosition = true,
+                worldPositionParam = Param.Of(Town.FirstPlace.X, Town.FirstPlace.Y),
+            })
+            .Wait(FireworksDisplay.FirstRocket);
+        const float pause = 0.95f;
+        for (var time = FireworksDisplay.FirstRocket; time < FireworksDisplay.Length; time += pause)
+        {
+            if (time < FireworksDisplay.LastRocket)
+                m_Last = m_Last.Then(new AudioCreateNode { soundParam = Param.Of("event:/sfx/map/common_cutscene/fireworks_2") });
+            m_Last = m_Last.Wait(pause);
+        }
+        return this;
+    }
+
     /// <summary>The Admiral takes something from a place and flies off with it.</summary>
     /// <param name="loot">Sprite of the stolen thing.</param>
     public StoryScene Steal(string place, Sprite loot)

@@ -23,17 +23,17 @@ internal sealed partial class Town
         AddSpots(OldTown, (382, 518), (1395, 856), (1511, 782));
         AddQueue(OldTown, (1214, 834), (1262, 842));
         AddSpots(South, (466, 1200), (1136, 1372), (774, 1424), (540, 1268));
-        AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-206, 1010), (-250, 940));
+        AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-110, 1010), (-300, 950));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1964, 1004), (1720, 950));
         AddSeats(OldTown, (952, 948));
         AddSeats(South, (202, 1186), (1552, 1158));
         AddSeats(Harbour, (1832, 818));
 
         AddOwnSpot("nell", OldTown, 540, 890, "Wave");
-        AddOwnSpot("milo", OldTown, 632, 862, "Dance");
+        AddOwnSpot("milo", OldTown, 632, 878, "Dance");
         AddOwnSpot("victor", OldTown, 1196, 926, "Talk");
         AddOwnSpot("finn", OldTown, 1190, 604, "Fish");
-        AddOwnSpot("bruno", OldTown, 930, 850, "Hammer");
+        AddOwnSpot("bruno", OldTown, 930, 886, "Hammer");
         AddOwnSpot("juno", South, 1446, 1372, "Photo");
         AddOwnSpot("vera", Harbour, 1900, 936, "TakeNotes");
         AddOwnSpot("odette", "diner_terrace", -32, 6, "Sit");
@@ -212,6 +212,7 @@ internal sealed partial class Town
         grid.Block(ToWorld(new(976, 904)), ToWorld(new(1172, 800)));
         // Behind the round roof of the bakery, people would seem to walk on it.
         grid.Block(ToWorld(new(850, 500)), ToWorld(new(1100, 330)));
+        grid.AddLane(Root.FindChild("Ring road")!.GetComponent<MapPathway>()!);
         var pond = new Vector2(146, 44) / PixelsPerWorldUnit;
         grid.AddWater(ToWorld(new(408, 1096)), pond);
         var jetty = OnceBuilt("jetties");

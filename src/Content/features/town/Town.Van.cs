@@ -35,18 +35,22 @@ internal sealed partial class Town
         var sign = AddVanSign(place);
         foreach (var part in new[] { shut, open, crates, sign })
             part.Transform.LocalScale = new Vector3(VanSize, VanSize, 1);
+        var name = AddPlate("Van name", place, "plate", 3, -112, 98, 36);
+        Translate(Write(name, TextStyle.Caption.Centred, 0, 92), "Map:Van");
         place.AddComponent<MapCookingEventActivator>().m_ObjectActivations =
         [
             When(shut, EventState.Locked, EventState.Pending, EventState.Ended, EventState.Inactive),
             When(open, EventState.Active),
             When(crates, EventState.Pending),
             When(sign, EventState.Active),
+            When(name, EventState.Active, EventState.Pending),
         ];
-        foreach (var part in new[] { shut, open, crates, sign })
+        foreach (var part in new[] { shut, open, crates, sign, name })
             part.IsActive = false;
-        foreach (var look in new[] { shut, open })
+        Outline(shut, m_Art.SpriteOf("van-shut"));
+        Outline(open, m_Art.SpriteOf("van-open"));
+        foreach (var look in new[] { shut, open, name })
         {
-            Outline(look, m_Art.SpriteOf(look == open ? "van-open" : "van-shut"));
             var button = look.AddComponent<MapCookEventButton>();
             (button.mapTapPriority, button.m_EventId, button.m_PunchRoot) = (GroundPriority, CookingEvent, look);
             button.m_RequiredBundles = m_Build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);

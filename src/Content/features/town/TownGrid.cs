@@ -11,7 +11,7 @@ internal sealed class TownGrid
     /// <summary>Side of a cell in world units.</summary>
     private const float CellSize = 0.5f;
 
-    private const int Road = 0, Sand = 1, Grass = 3, Blocked = WALK_MASK;
+    private const int Road = 0, Sand = 1, Grass = 3, Lane = 5, Blocked = WALK_MASK;
 
     /// <summary>Depth of a thing's footprint as a share of its width.</summary>
     private const float Depth = 0.3f;
@@ -101,6 +101,23 @@ internal sealed class TownGrid
     {
         foreach (var cell in CellsIn(m_Grid.WorldToGrid(min), m_Grid.WorldToGrid(max)))
             Set(cell, LayerType.Walk, Blocked);
+    }
+
+    /// <summary>Lets people walk beside the lane of a vehicle, and cross it, but not follow it.</summary>
+    public void AddLane(MapPathway lane)
+    {
+        const int pieces = 100;
+        const float reach = 0.6f;
+        var data = lane.pathwayData!;
+        for (var i = 0; i < data.Segments.Count * pieces; i++)
+        {
+            var point = data.GetPositionAtSegmentDistance01(i / pieces, i % pieces / (float)pieces);
+            foreach (var cell in CellsIn(m_Grid.WorldToGrid(point - new Vector2(reach)), m_Grid.WorldToGrid(point + new Vector2(reach))))
+            {
+                if (IsFree(cell, LayerType.Walk))
+                    Set(cell, LayerType.Walk, Lane);
+            }
+        }
     }
 
     /// <summary>Adds an oval area of water for swimming, which blocks walking.</summary>

@@ -25,7 +25,6 @@ internal sealed partial class VenueStoreScene
         view.kRecommendedCellWidth = LargeWay * Pane.Unit;
         view.m_NoRecommendationsText =
             shelves.Label("", TextStyle.Headline.In(Palette.White), new Rect(560, 264, 900, 80));
-        Translate(view.m_NoRecommendationsText, "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
         view.m_NoRecommendationsText.SceneObject.IsActive = false;
         AddList(shelves, view);
         return view;

@@ -75,7 +75,8 @@ public sealed class ExtraMapChange : MapTap
     {
         MapSceneManager.Instance.PushHideExtraMapChangeDoobers();
         onComplete += static _ => MapSceneManager.Instance.PopHideExtraMapChangeDoobers();
-        if (!introCutscene.IsSet)
+        // It tells why something belongs on the empty place.
+        if (!introCutscene.IsSet || MapItemGroup is { } group && !MapManager.IsGroupInDefaultState(group.id))
         {
             Choose();
             return;

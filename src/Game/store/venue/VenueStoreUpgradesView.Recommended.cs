@@ -11,7 +11,7 @@ public sealed partial class VenueStoreUpgradesView
 {
     private const int NumSlots = 3;
 
-    private const int ManyCoins = 3000;
+    private const int ManyCoins = 1500;
 
     private static readonly FeatureUnlockType[] s_FallbackUnlocks =
     [
@@ -199,6 +199,9 @@ public sealed partial class VenueStoreUpgradesView
         if (ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
             return;
         var store = VenueStoreManager.Instance;
+        m_NoRecommendationsText.Text = Texts.GetString(store.NumMilestoneRewardToCollect > 0
+            ? "VenueStore:UpgradesBrowser:OnlyGifts"
+            : "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
         var namesCatalog = store.NumMilestoneRewardToCollect == 0 && HasCoinsToSpare
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
         if (namesCatalog)

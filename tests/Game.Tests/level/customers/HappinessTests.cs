@@ -29,14 +29,18 @@ public sealed class HappinessTests : GuestTest
     [InlineData(CustomerState.ReadyToTravel, 5)]
     [InlineData(CustomerState.ThinkingAboutRequest, 20)]
     [InlineData(CustomerState.WaitingForRequest, 20)]
+    [InlineData(CustomerState.WaitingForRequest, 0, true)]
     [InlineData(CustomerState.Consuming, 0)]
-    public void Patience_goes_slowly_in_line_and_not_at_all_over_a_meal(CustomerState state, int lostInTwoSeconds)
+    public void Patience_goes_slowly_in_line_and_not_at_all_over_a_meal_or_before_a_boost_lands(
+        CustomerState state, int lostInTwoSeconds, bool isBoostComing = false)
     {
         Open(Party(delay: Alone));
         Wait(0.5f);
         if (state != CustomerState.ReadyToTravel)
             TapTable();
         Parties[0].ReplaceCustomerState(state);
+        if (isBoostComing)
+            FlingUtils.TryFindHappinessFillInCousins(Parties[0]).ReplaceHappinessDecayMultiplier(0);
         var before = Percent;
 
         Wait(2);

@@ -63,17 +63,8 @@ internal static partial class Lessons
         .Here("end").Free()
         .Finish();
 
-    /// <summary>The player enters without help, and is shown a look that can be bought.</summary>
-    private static Lesson TownHall() => new Lesson("kTownHall")
-        .Free()
-        .Do(TutorialStepType.MoveMapCamera, ["panPosition=4.5,-2.6,0"])
-        .Point("hall-sign").Await(TutorialActionType.TownHallLoaded)
-        .Do(TutorialStepType.DestroyActiveArrow)
-        .Do(TutorialStepType.RemoveTutorialSpeechBubble)
-        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
-        // Beside the keepsakes.
-        .Say(x: 0.775f)
+    /// <summary>Shows a look that can be bought. The keepsakes explain themselves.</summary>
+    private static Lesson TownHall() => AwaitScreen(new Lesson("kTownHall"))
         .Tap("Sets tab")
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)

@@ -51,7 +51,6 @@ internal static partial class Lessons
         Boosts(),
         Brisko(),
         Cook(),
-        Restyle(),
         Energy(),
         VipContinue(),
         Rooms(),
@@ -218,7 +217,6 @@ internal static partial class Lessons
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
-        .Show("Brisko Meter", speakAt: 0.5f)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
         .ContinueShift()
         .Free()
@@ -251,11 +249,6 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:3", "sbPosition=0.5,0.25"])
         .Tap("pass_1")
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
-        .Finish();
-
-    /// <summary>Only tells how it is done, since most players have other plans at that moment.</summary>
-    private static Lesson Restyle() => new Lesson("kRestyle")
-        .Show("diner_terrace", above: 0.3f, speakAt: 0.8f)
         .Finish();
 
     /// <summary>Players whose first refill is free keep their pearls.</summary>

@@ -32,7 +32,8 @@ public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReacti
     {
         var owner = EntityHappinessUtils.GetOwner(meter, m_Context);
         var totalTime = meter.happinessDegrade.totalDegradeTime;
-        if (totalTime <= 0 || CustomerUtils.IsInProcessingState(owner))
+        // A boost that is on its way to guests at a table flies to their meter.
+        if (totalTime <= 0 || CustomerUtils.IsInProcessingState(owner) || meter.hasHappinessDecayMultiplier)
             return;
         var loss = CustomerUtils.GetHappinessDecayModifier(owner) * (100 / totalTime) * seconds;
         meter.ReplaceHappiness(meter.happiness.currentPercent - loss, meter.happiness.isVisible);

@@ -25,8 +25,12 @@ public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReact
             {
                 stops.RemoveFirst();
                 DestinationUtils.TryHidePin(head.entityId, contexts.game);
-                if (contexts.game.GetEntityWithId(head.entityId) is { isRoomStyleStation: true } room)
-                    CustomerStationUtils.ExplainUselessVisit(entity, room, contexts.game);
+                if (contexts.game.GetEntityWithId(head.entityId) is not { isRoomStyleStation: true } room)
+                    continue;
+                // Clicked ahead, to be cleaned after the guests have slept.
+                if (EarlyTapUtils.IsAboutToPay(room, contexts.game))
+                    EarlyTapUtils.Keep(room);
+                CustomerStationUtils.ExplainUselessVisit(entity, room, contexts.game);
             }
         }
     }

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Content;
+
+/// <summary>Fireworks over the town, which is dark meanwhile.</summary>
+internal sealed class FireworksDisplay(ContentBuild build)
+{
+    /// <summary>Seconds until it is light again.</summary>
+    public const float Length = 11.5f;
+
+    /// <summary>Seconds until the first rocket rises.</summary>
+    public const float FirstRocket = 0.6f;
+
+    /// <summary>Time after which no more rise.</summary>
+    public const float LastRocket = 8.6f;
+
+    private const float Rise = 0.6f;
+
+    private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
+
+    private static readonly Colour[] s_Colours =
+        [Palette.Butter, Palette.Coral, new(0.55f, 0.95f, 0.9f), new(0.85f, 0.7f, 1), Palette.White];
+
+    /// <summary>Template, whose origin is the middle of the picture.</summary>
+    public SceneObject AddTo(BundleDraft bundle)
+    {
+        var made = SceneObject.Draft("story_fireworks");
+        AddNight(made);
+        const int single = 18, last = 7;
+        for (var i = 0; i < single; i++)
+        {
+            // Golden section: each is far from those before it.
+            var across = 0.618f * i % 1;
+            AddRocket(made, i, FirstRocket + i * 0.38f, new Vector2(19 * across - 9.5f, 1.4f + 2.8f * (0.38f * i % 1)), 1);
+        }
+        for (var i = 0; i < last; i++)
+            AddRocket(made, i, LastRocket - 0.8f + i * 0.1f, new Vector2(3.2f * (i - last / 2), 3.6f - 0.25f * i % 1.2f), 1.25f);
+        return bundle.Add(made.Name, made);
+    }
+
+    /// <summary>One huge white paper, which darkens everything below it.</summary>
+    private void AddNight(SceneObject root)
+    {
+        var night = SceneObject.Draft("Night", root).AddComponent<ParticleEmitter>();
+        night.Sprites = [build.Kit.SpriteOf("confetti")];
+        (night.Bursts, night.Life, night.Speed, night.Size) = ([new Burst(0, 1)], Length, 0, 900);
+        var dark = new Colour(0.07f, 0.06f, 0.22f, 0.74f);
+        night.ColourOverLife = new ColourRow(
+            new ColourKey(0, dark.WithAlpha(0)), new ColourKey(0.09f, dark), new ColourKey(0.88f, dark),
+            new ColourKey(1, dark.WithAlpha(0)));
+        (night.SortingLayer, night.SortingOrder) = (s_Air, 20);
+    }
+
+    private void AddRocket(SceneObject root, int number, float start, Vector2 place, float size)
+    {
+        var colour = s_Colours[number % s_Colours.Length];
+        const float height = 6;
+        var tail = Add(root, place - new Vector2(0, height), Palette.White);
+        (tail.Bursts, tail.Life, tail.Opening) = ([new Burst(start, 1)], Rise, 0);
+        (tail.Speed, tail.Size) = (height / Rise, 1.2f);
+        var (outer, inner) = (Add(root, place, colour), Add(root, place, s_Colours[(number + 2) % s_Colours.Length]));
+        outer.Bursts = [new Burst(start + Rise, 48)];
+        (outer.Speed, outer.Life) = (new Spread(2.5f * size, 3 * size), new Spread(1.2f, 1.7f));
+        inner.Bursts = [new Burst(start + Rise, 26)];
+        (inner.Speed, inner.Life) = (new Spread(0.5f * size, 1.9f * size), new Spread(1, 1.5f));
+        foreach (var sparks in (ParticleEmitter[])[outer, inner])
+            (sparks.Gravity, sparks.Size, sparks.Spin) = (0.9f, new Spread(1, 1.9f), new Spread(-90, 90));
+    }
+
+    private ParticleEmitter Add(SceneObject root, Vector2 place, Colour colour)
+    {
+        var owner = SceneObject.Draft("Sparks", root);
+        owner.Transform.LocalPosition = new Vector3(place, 0);
+        var sparks = owner.AddComponent<ParticleEmitter>();
+        (sparks.Sprites, sparks.Duration) = ([build.Art("town").SpriteOf("sparkle-2")], Length);
+        sparks.ColourOverLife = new ColourRow(
+            new ColourKey(0, Palette.White), new ColourKey(0.2f, colour), new ColourKey(0.7f, colour),
+            new ColourKey(1, colour.WithAlpha(0)));
+        (sparks.SortingLayer, sparks.SortingOrder) = (s_Air, 21);
+        return sparks;
+    }
+}
