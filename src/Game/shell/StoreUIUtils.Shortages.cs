@@ -51,7 +51,7 @@ public static partial class StoreUIUtils
     /// <summary>
     /// Asks before a button among others spends pearls. A window that only sells one thing needs no further question.
     /// </summary>
-    /// <param name="question">Id of a text.</param>
+    /// <param name="question">Id of a text. "…:details" may say what is bought.</param>
     /// <param name="answered">Called with whether the player agrees.</param>
     public static void AskBeforePaying(
         string question, IEnumerable<ItemQuantity> cost, SceneUtils.ConfirmationPopupClosedDelegate answered)
@@ -60,7 +60,7 @@ public static partial class StoreUIUtils
         var price = string.Join(", ", cost.Select(static line => line.GetName(displayQuantity: true)));
         SceneUtils.DisplayGenericConfirmationPopup(
             texts.GetString(question),
-            texts.GetString("Store:Price", [price]),
+            $"{texts.GetStringOrEmpty(question + ":details")} {texts.GetString("Store:Price", [price])}".TrimStart(),
             "",
             "",
             answered);

@@ -229,10 +229,12 @@ public sealed partial class PurchaseConfirmModal : Component
     {
         var texts = StringManager.Instance;
         var items = m_Package?.reward?.GetItemQuantities() ?? m_ItemQuantity;
+        // The known part of a chest would look like all of it.
+        var isChest = m_Package?.reward?.contents.Any(static item => item.type == AwardableItemType.LootTable) == true;
         string[] lines =
         [
             texts.GetStringOrEmpty(m_Package?.locIdName),
-            items is [var only] ? only.GetEffect() : "",
+            isChest ? texts.GetStringOrEmpty(m_Package?.locIdDescription) : items is [var only] ? only.GetEffect() : "",
             string.Join(", ", items.Select(static item => item.GetName(true)).Where(static name => name is { Length: > 0 })),
             texts.GetStringOrEmpty(m_Package?.locIdDescription),
         ];

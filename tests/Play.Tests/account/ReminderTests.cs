@@ -104,7 +104,8 @@ public sealed class ReminderTests : PlayTest
         Run.Settle();
         Run.Tap("DailyDripBellmoorModal/Buy");
         Run.Tap("Days/Take", 30);
-        Run.Wait(8);
+        Run.Tap("RewardsModal/Collect");
+        Run.Wait(3);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
     }

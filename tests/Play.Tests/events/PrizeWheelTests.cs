@@ -52,7 +52,7 @@ public sealed class PrizeWheelTests : PlayTest
         new Pupil(Run).Follow("kGGWEvent");
         Assert.Equal("GGWUncommonWheel", Run.TopScene);
         Picture("wheel-tutorial");
-        Run.Tap("Turn the wheel");
+        // It spins by itself.
         Run.AwaitScene("GGWRewardModal", 30);
     }
 
@@ -136,7 +136,7 @@ public sealed class PrizeWheelTests : PlayTest
     private void SpinUncommon()
     {
         Run.TapInDock("Wheels/icon-wheel");
-        Run.Tap("Spin uncommon");
+        Run.Tap("Play uncommon");
         Run.AwaitScene("GGWUncommonWheel");
         Run.Settle();
     }

@@ -83,6 +83,31 @@ public sealed class SeasonTests : PlayTest
         Assert.Equal(menu, Run.TopScene);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(400)]
+    public void Prizes_of_one_price_are_above_each_other_at_the_end_of_the_secret_menu(int lanterns)
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        PlayerDataController.Instance.AddRewardsToInventory(
+            [new ItemQuantity(AwardableItemType.Currency, Lanterns, lanterns)]);
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SecretMenuModal");
+        Run.Settle();
+        Run.Until(() => !Run.TryTap("SecretMenuModal/icon-next"), 20, "the end of the rows");
+        Run.Wait(1);
+        Picture($"menu-end-{lanterns}");
+
+        Assert.Equal(Place("SecretMenu:PaidMeterNode#7"), Place("SecretMenu:FreeMeterNode#6"), 0.01f);
+        Assert.False(Run.Sees("SecretMenu:Paid:ChaseItem1"));
+
+        float Place(string prize) => Run.Await(prize).Transform.Position.X;
+    }
+
     [Fact]
     public void A_look_out_of_the_secret_menu_is_celebrated_in_town()
     {

@@ -59,7 +59,7 @@ public sealed class CounterTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.Wait(0.4);
         Picture("rewards");
-        Assert.Equal(["Here you go!", "100", "30", "150", "Coins", "3", "Pearls"], Run.Texts());
+        Assert.Equal(["Here you go!", "Click to continue", "100", "30", "150", "Coins", "3", "Pearls"], Run.Texts());
 
         Run.Tap("Collect");
         Run.Until(() => Run.Text("RewardsModal/coins") == "250", seconds: 0.8);

@@ -64,7 +64,8 @@ public sealed class GiftTests : PlayTest
         Run.Tap("Days/Take");
         Run.Wait(1);
         Picture("basket-dance");
-        Run.Wait(6);
+        Run.Tap("RewardsModal/Collect");
+        Run.Wait(3);
         Picture("basket-tomorrow");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");

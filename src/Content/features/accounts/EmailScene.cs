@@ -58,8 +58,8 @@ internal sealed class EmailScene(ContentBuild build)
     private static EmailEntry AddFirst(Pane panel)
     {
         var (entry, window) = AddEntry<EmailEntry>(panel, ConnectEmailTabType.EmailEntry);
-        Pane.Localize(AddText(window, 52, 84), "ConnectEmail:EmailEntry:Text");
-        entry.m_RewardLabel = window.Label("…", TextStyle.Number, new Rect(Side, 140, Room, 40));
+        Pane.Localize(AddText(window, 60, 84), "ConnectEmail:EmailEntry:Text");
+        entry.m_RewardLabel = window.Label("…", TextStyle.Number, new Rect(Side, 146, Room, 40));
         return entry;
     }
 

@@ -42,6 +42,7 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
         panel.Column();
         modal.m_SupplyIcon = panel.Showpiece(300, 230);
         modal.m_SupplyLevel = panel.Paragraph("Level 1", TextStyle.Headline);
+        Pane.Localize(panel.Paragraph("Guests pay", TextStyle.Body), "cooking-store-info-modal:pays");
         var value = panel.Slot("Value", 170, 56);
         value.Fill("chip");
         value.Picture("icon-dollar", 34, 28, 1.1f);

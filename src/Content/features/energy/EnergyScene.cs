@@ -109,10 +109,10 @@ internal sealed class EnergyScene(ContentBuild build)
         modal.m_UsualCostLabel = usual.Write("10", TextStyle.Caption.In(Palette.Ink));
         modal.m_UsualCostRoot = usual.Object;
         var cross = usual.Fill("sheet");
-        cross.Colour = Palette.Brick.WithAlpha(0.75f);
+        cross.Colour = Palette.Brick;
         cross.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
-        (cross.Transform.AnchorMin, cross.Transform.AnchorMax) = (new Vector2(0.1f, 0.5f), new Vector2(0.9f, 0.5f));
-        cross.Transform.SizeDelta = new Vector2(0, 2.5f) * Pane.Unit;
+        (cross.Transform.AnchorMin, cross.Transform.AnchorMax) = (new Vector2(0.14f, 0.5f), new Vector2(0.86f, 0.5f));
+        cross.Transform.SizeDelta = new Vector2(0, 4) * Pane.Unit;
         var badge = sale.Tag("tag-coral", -106, -46);
         modal.m_DiscountPercentBadgeLabel = badge.Write("40 %", TextStyle.On(Tone.Coral, 20));
         modal.m_DiscountPercentBadgeRoot = badge.Object;

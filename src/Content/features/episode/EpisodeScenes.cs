@@ -29,6 +29,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
         var (screen, panel) = Make(ScenePaths.kEpisodeLevelInfoModal, width, 620, "EpisodeLevelInfoModal:Title");
         var modal = screen.Object.AddComponent<EpisodeLevelInfoModal>();
         modal.m_CanvasGroup = screen.Object.GetComponent<CanvasGroup>()!;
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         var cards = Enumerable.Range(0, 3)
             .Select(i => panel.Card(new Rect(50 + i * (card + gap), 96, card, 370)))
             .ToArray();
@@ -47,6 +48,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
     {
         var (screen, panel) = Make(ScenePaths.kEpisodeCurrencyInfoModal, 760, 520, "EpisodeCurrencyInfo:Title");
         var modal = screen.Object.AddComponent<EpisodeCurrencyInfo>();
+        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         panel.Stage(new Rect(40, 56, 680, 232), isNight: true)
             .With(build.Art("episode")).Picture("episode-lanterns", 340, 128, 1.15f);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 290, 640, 110)), "EpisodeCurrencyInfo:Text");

@@ -163,7 +163,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
             Tone.Green, "Play", "5", new Rect(x, 196, width - store, 80), "icon-event-energy");
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
-        StoreButton.Add(open, x + width - 36, 232).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
+        StoreButton.Add(open, x + width - 36, 222).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
         modal.m_PlayButtonEnergyText = price;
         var energy = price.SceneObject.Parent!.FindChild("Icon")!.FindBelow<Image>(withInactive: true)!;
         modal.m_PlayButtonEnergyImage = energy.SceneObject.AddComponent<AsyncImageLAF>();

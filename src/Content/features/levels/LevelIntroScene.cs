@@ -26,7 +26,7 @@ internal sealed partial class LevelIntroScene(
 
     private static readonly Rect s_VenueStage = new(0, 0, 2 * VenueX, VenueHeight);
 
-    private static readonly Rect s_Play = new(89, 0, 361, 88);
+    private static readonly Rect s_Play = new(109, 0, 321, 88);
 
     private static readonly (Level.WinConditionType Type, string Icon)[] s_Collected =
     [
@@ -51,7 +51,7 @@ internal sealed partial class LevelIntroScene(
         var screen = Pane.Screen(scene.name!, kit);
         var panel = screen.OpenWindow(Width, 680);
         panel.FadeWhenCovered();
-        panel.Hang(new Vector2(0.5f), new Vector2(0, 36));
+        panel.Hang(new Vector2(0.5f), new Vector2(0, 44));
         var intro = screen.Object.AddComponent<LevelIntro>();
         intro.m_Window = panel.Behaviour;
         panel.Awning();
@@ -108,7 +108,7 @@ internal sealed partial class LevelIntroScene(
 
     private static void AddStoreButton(Pane play, LevelIntro intro, bool isCounting)
     {
-        var store = StoreButton.Add(play, Inside - 43, play.Size.Y / 2, isCounting);
+        var store = StoreButton.Add(play, Inside - 51, play.Size.Y / 2 - 12, isCounting);
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
     }
@@ -253,7 +253,7 @@ internal sealed partial class LevelIntroScene(
         var counter = new CurrencyBar(top, spent, offersRefill: true).IconOf(StaticCurrencyHud.Energy);
 
         (intro.m_FlyingEnergyTarget, intro.m_EnergyAnimation) = new EnergySpending(bundle, kit).Add(
-            panel, new Vector2(s_Play.X + 250, s_Play.Y + 44), counter, top.Object);
+            panel, new Vector2(s_Play.X + 230, s_Play.Y + 44), counter, top.Object);
     }
 
     private void Translate(Label label, string id) =>

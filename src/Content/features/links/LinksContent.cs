@@ -22,6 +22,8 @@ internal sealed class LinksContent() : FeatureContent("links")
         var list = panel.ScrollList(new Rect(50, 76, Width - 100, Height - 120), gap: 0);
         var column = list.Object.GetComponent<ColumnLayout>()!;
         column.ControlsWidth = column.ControlsHeight = true;
+        // Keeps the last line out of the faded edge.
+        column.Padding = new Edges(0, 16 * Pane.Unit, 0, 0);
         reader.m_Scroll = list.Behaviour;
         reader.m_Text = list.Paragraph("", TextStyle.Body.Left);
         // Long texts use the whole width.

@@ -118,7 +118,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         const int columns = 3;
         const float width = columns * (tile + gap) + 130;
         var (screen, modal, panel) = Open<MinigameLeaderboardTierInfoModal>(
-            ScenePaths.kMinigameLeaderboardTierInfoModal, width, pitch + tray + 96, m => m.DismissModal);
+            ScenePaths.kMinigameLeaderboardTierInfoModal, width, 2 * pitch + 90, m => m.DismissModal);
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Prizes", Tone.Honey, 360), "LeaderboardTierInfoModal:Title");
         modal.m_RewardImages = new AsyncImageLAF?[Tiers];
@@ -144,12 +144,14 @@ internal sealed class MiniGameBoards(ContentBuild build)
             if (i < columns)
                 modal.m_DiscountTexts[i] = place.Tag("tag-coral", tile / 2, 44 + tile + 67).Write("20% off", TextStyle.Count);
         }
-        Pane.Localize(
-            panel.Label(
-                "% off: your next premium pass", TextStyle.Number.In(Palette.Teal) with { Size = 24 },
-                new Rect(40, 66 + tray, width - 80, note)),
-            "MinigameLeaderboardTierInfoModal:Pass");
+        Explain("MinigameLeaderboardTierInfoModal:Pass", 66 + tray);
+        Explain("MinigameLeaderboardTierInfoModal:FreeShifts", 66 + pitch + tray);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
+
+        void Explain(string text, float y) => Pane.Localize(
+            panel.Label(
+                "What it is", TextStyle.Number.In(Palette.Teal) with { Size = 24 }, new Rect(40, y, width - 80, note)),
+            text);
     }
 
     private void AddStreaks()

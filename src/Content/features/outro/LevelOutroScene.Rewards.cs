@@ -8,8 +8,8 @@ namespace Marrowick.Content;
 
 internal sealed partial class LevelOutroScene
 {
-    private static readonly Rect s_Panel = new(439, 304, 722, 514);
-    private static readonly Rect s_Tray = new(45, 154, 632, 194);
+    private static readonly Rect s_Panel = new(439, 278, 722, 532);
+    private static readonly Rect s_Tray = new(45, 148, 632, 194);
 
     private static readonly (string Drawing, float Scale, CurrencyType Currency, FlyToTargetType Target)[] s_Rewards =
     [
@@ -53,7 +53,7 @@ internal sealed partial class LevelOutroScene
         phase.m_CharacterInfoNode = all.Point("Guests", s_Panel.X + middle, 984).Transform;
         (phase.m_CharactersShowDelayTime, phase.m_ShowNextCharacterIconDelayTime) = (0.1f, 0.1f);
         phase.m_ProcessNextCharacterIconDelayTime = Step / 2;
-        AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 56), new Vector2(s_Panel.Max.X, s_Panel.Y));
+        AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 74), new Vector2(s_Panel.Max.X, s_Panel.Y));
 
         phase.m_RewardLabelShowDelayTime = 0.1f;
         phase.m_RewardsShowDelayTime = 0.35f;

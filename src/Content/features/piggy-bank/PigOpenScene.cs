@@ -9,7 +9,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
 {
     /// <summary>Banks by quality: colour, and number of blows.</summary>
     private static readonly (string Name, int Taps)[] s_Pigs =
-        [("common", 2), ("rare", 2), ("epic", 3), ("legendary", 3)];
+        [("common", 1), ("rare", 1), ("epic", 1), ("legendary", 1)];
 
     public void Add()
     {
@@ -73,7 +73,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
     {
         const float cell = 240;
         var rewards = screen.Middle("Rewards", 1100, 400);
-        rewards.Hang(new Vector2(0.5f), new Vector2(0, -110));
+        rewards.Hang(new Vector2(0.5f), new Vector2(0, -215));
         rewards.Object.AddComponent<CanvasGroup>();
         modal.m_RewardsContainer = rewards.Object;
         modal.m_RewardsAnimator = rewards.Object.AddComponent<Animator>();

@@ -21,11 +21,11 @@ internal sealed class ProgressNews(ContentBuild build, Artwork art)
         var toaster = place.Object.AddComponent<ProgressToaster>();
         toaster.m_GenericToaster_Root = banner.Object;
         toaster.m_GenericToaster_Title = card.Label(
-            "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(122, 12, width - 250, 34));
+            "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(136, 14, width - 264, 34));
         toaster.m_GenericToaster_Desc = card.Label(
-            "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(122, 46, width - 142, 48));
+            "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(136, 46, width - 156, 48));
         toaster.m_GenericToaster_ProgressCount = card.Label(
-            "12/40", TextStyle.Number, new Rect(width - 126, 6, 106, 44));
+            "12/40", TextStyle.Number.Right, new Rect(width - 126, 8, 102, 44));
         // Elsewhere it leaves the clicks to the town behind it.
         toaster.m_GenericToaster_DismissBtn = card.Part("Dismiss", new Rect(0, 0, 116, height)).AsButton();
         toaster.m_GenericToaster_DismissBtn.onTapped.Calls(toaster, t => t.DismissToaster);

@@ -112,6 +112,12 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         modal.m_QuestIcon = task.LatePicture(new Rect(16, 22, 106, 106));
         task.Picture("tick", 112, 36);
         modal.m_QuestTitle = task.Label("Win 5 shifts", TextStyle.Headline.Left, new Rect(142, 10, task.Size.X - 166, 130));
+        var hint = screen.Middle("Hint", 800, 60);
+        hint.Hang(new Vector2(0.5f), new Vector2(0, 425));
+        Pane.Localize(
+            hint.Label("Click to continue", TextStyle.On(Tone.Teal, 32) with { Contour = Palette.Ink }),
+            "MysteryBoxModal:TapToLeave");
+        modal.m_AutoDismissTime = RewardsScene.Patience;
         var tap = screen.Layer("Tap");
         tap.AsButton().Clicked.Calls(modal, m => m.OnTapToContinue);
         screen.BackKey().Calls(modal, m => m.OnTapToContinue);

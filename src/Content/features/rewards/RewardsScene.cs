@@ -8,13 +8,19 @@ namespace Marrowick.Content;
 internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
 {
     private const float Cell = 260;
+
+    /// <summary>
+    /// Seconds after which windows that ask for a click close by themselves. A late click must not hit what is below.
+    /// </summary>
+    public const float Patience = 12;
+
     private const int Rays = 12;
 
     public void Add()
     {
         var screen = Pane.Screen(ScenePaths.kRewardsModal.name!, kit);
         var modal = screen.Object.AddComponent<RewardsModal>();
-        (modal.m_AutoCloseDelay, modal.m_ShortAutoCloseDelay, modal.m_LeaveDelay) = (3.5f, 2.6f, 0.55f);
+        (modal.m_AutoCloseDelay, modal.m_ShortAutoCloseDelay, modal.m_LeaveDelay) = (Patience, Patience, 0.55f);
         var background = screen.Layer("Background");
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
@@ -32,6 +38,10 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var below = background.Middle("Note", 1200, 110);
         below.Hang(new Vector2(0.5f), new Vector2(0, 350));
         modal.m_NoteLabel = below.Label("", TextStyle.On(Tone.Teal, 32));
+        var hint = background.Middle("Hint", 800, 60);
+        hint.Hang(new Vector2(0.5f), new Vector2(0, 440));
+        Pane.Localize(
+            hint.Label("Click to continue", TextStyle.On(Tone.Teal, 32)), "MysteryBoxModal:TapToLeave");
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();

@@ -12,6 +12,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     /// <summary>Scale of the rows: the game spaces rewards too widely for the board.</summary>
     private const float Scale = 0.87f;
 
+    /// <summary>Distance of the last column from the right edge, after scrolling to the end.</summary>
+    private const float LastToEdge = 190 / Pane.Unit;
+
     /// <summary>Visible area of the rows.</summary>
     private static readonly Rect s_View = new(222, 262, 1328, 604);
 
@@ -118,12 +121,12 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         scroller.m_RepeatibleProgressBarRoot = AddWay(content, "Way on", scroller, isMain: false);
         scroller.m_RepeatibleProgressBarRoot.IsActive = false;
 
-        var more = board.RoundButton(Tone.Honey, "icon-next", size.X - 333, 340);
+        var more = board.RoundButton(Tone.Honey, "icon-next", size.X - 44, 340);
         more.onTapped.Calls(scroller, s => s.OnMorePressed);
         scroller.m_MoreButton = more.SceneObject;
         var edge = board.Point("Edge", size.X, 0);
-        scroller.m_PaidChaseItemParent = edge.Point("Pass", -130, 0).Object;
-        scroller.m_FreeChaseItemParent = edge.Point("Free", -130, SecretMenuSlots.RowHeight).Object;
+        scroller.m_PaidChaseItemParent = edge.Point("Pass", -LastToEdge, 0).Object;
+        scroller.m_FreeChaseItemParent = edge.Point("Free", -LastToEdge, SecretMenuSlots.RowHeight).Object;
     }
 
     private SceneObject AddWay(Pane content, string name, SecretMenuScroller scroller, bool isMain)

@@ -185,8 +185,8 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         modal.m_MainImage = place.Object.AddComponent<Image>();
         modal.m_MainImage.TakesRays = false;
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 396, 700, 80)), "episode:1:desc");
-        modal.m_ExpirationTimer = panel.Timer(new Rect(40, 516, 244, 50), "nip:ends");
-        var ok = panel.GreenButton("Have a look", new Rect(290, 502, 300, 84));
+        modal.m_ExpirationTimer = panel.Timer(new Rect(34, 518, 250, 50), "nip:ends");
+        var ok = panel.GreenButton("Have a look", new Rect(306, 502, 268, 84));
         Pane.Localize(ok, "SecretMenuPreview:Open");
         ok.SceneObject.Name = "Open the menu";
         ok.onTapped.Calls(modal, m => m.OkButtonPressed);

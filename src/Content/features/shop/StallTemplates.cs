@@ -126,20 +126,20 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var worth = card.Label("21", TextStyle.Number with { Size = 24 }, place);
         // The icon before the number stays clear.
-        Cross(worth, place.Width * 0.42f, place.Width * 0.24f);
+        Cross(worth, place.Width * 0.42f, place.Width * 0.28f);
         return worth;
     }
 
-    /// <summary>Draws a thin line through a price, which stays legible.</summary>
+    /// <summary>Draws a line through a price, which stays legible.</summary>
     /// <param name="x">Position from the middle of the price.</param>
     public static void Cross(Label price, float width, float x = 0)
     {
         var line = SceneObject.Draft("Line", price.SceneObject, new CanvasTransform
         {
-            SizeDelta = new Vector2(width, 2.5f) * Pane.Unit, LocalAngles = new Vector3(0, 0, 16),
+            SizeDelta = new Vector2(width, 4) * Pane.Unit, LocalAngles = new Vector3(0, 0, 16),
             AnchoredPosition = new Vector2(x, 0) * Pane.Unit,
         }).AddComponent<Image>();
-        (line.Colour, line.TakesRays) = (Palette.Brick.WithAlpha(0.75f), false);
+        (line.Colour, line.TakesRays) = (Palette.Brick, false);
     }
 
     private static void AddSaleBadge(Pane card, BundleOffer offer)

@@ -29,18 +29,22 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         var goal = panel.Card(new Rect(50, 62, Width - 100, 184));
         var supper = goal.With(build.Art("supper"));
         supper.Picture("club-table-open", 118, 146);
-        supper.Picture("club-cloche", 118, 92, 1.1f);
+        // The prize stands on the table until it is won.
+        var prize = goal.Part("Prize", new Rect(66, 26, 104, 104));
+        prize.LatePicture(new Rect(4, 0, 96, 96));
+        prize.Pill("300", 112, 66);
+        modal.m_StarRewards = [prize.Object];
         modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(222, 78, 76, 76));
         Pane.Localize(
             goal.Label("Win so many spoons", TextStyle.Caption.Left, new Rect(226, 30, Width - 346, 44)), "supper:goal");
         modal.m_PPTargetText =
             goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(312, 76, Width - 432, 80));
 
-        var boosts = panel.Point("Boosts", Width / 2, 316, BoostScale);
+        var boosts = panel.Point("Boosts", Width / 2, 325, BoostScale);
         for (var i = 0; i < 3; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 150, 0), i);
         modal.m_BoostPackageSlots = [.. boosts.Object.FindAllBelow<BoostPackageSlot>()];
-        StoreButton.Add(panel, Width / 2 + 210, Height - 87).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
+        StoreButton.Add(panel, Width / 2 + 210, Height - 99).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
 
         var (play, price) = panel.BuyButton(
             Tone.Green, "Play", "5", new Rect(Width / 2 - 150, Height - 130, 300, 86), "icon-energy");

@@ -13,12 +13,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
     {
         var (all, node) = Begin(row, "Table", MakeTable("Small", "club-table", "Orange", hasCover: true), venueSize: 108, 88);
         AddNumber(all, node, 0);
-        var prize = all.Part("Prize", new Rect(-46, 30, 92, 42));
-        prize.With(art).Picture("club-prize-plate", 46, 21);
-        prize.LatePicture(new Rect(-2, 5, 32, 32));
-        prize.Label("300", TextStyle.Small.Left.In(Palette.Ink), new Rect(36, 2, 52, 38));
-        prize.Object.AddComponent<CanvasGroup>();
-        node.m_Reward = prize.Object;
+        AddPrize(all, node, new Rect(46, -104, 76, 76), "300");
         node.m_Tick = all.Picture("tick", 62, -92, 1.2f).SceneObject;
         node.m_PimsyHead = all.With(art).Picture("club-marker", -76, -150, 0.7f).SceneObject;
         return Finish(all);
@@ -36,12 +31,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         shut.Picture("icon-lock", 0, 4);
         node.m_OdalieFace = shut.Object;
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
-        var prize = all.Part("Prize", new Rect(96, -212, 92, 92));
-        prize.Fill("tile");
-        prize.LatePicture(new Rect(12, 10, 68, 68));
-        prize.Pill("3", 98, 72);
-        prize.Object.AddComponent<CanvasGroup>();
-        node.m_Reward = prize.Object;
+        AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
         AddRank(all, node);
         node.m_PlayerIcon = all.Part("Player", new Rect(-150, -104, 84, 84)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
@@ -64,6 +54,16 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         var graphic = place.Object.AddComponent<SkeletonGraphic>();
         (graphic.Data, graphic.StartingAnimation, graphic.StartingLoop, graphic.TakesRays) = (data, clip, true, false);
         return graphic;
+    }
+
+    private static void AddPrize(Pane all, VVELevelSelectNode node, Rect place, string quantity)
+    {
+        var (prize, size) = (all.Part("Prize", place), place.Width);
+        prize.Fill("tile");
+        prize.LatePicture(new Rect(size * 0.13f, size * 0.1f, size * 0.74f, size * 0.74f));
+        prize.Pill(quantity, size + 6, size - 20);
+        prize.Object.AddComponent<CanvasGroup>();
+        node.m_Reward = prize.Object;
     }
 
     private static SceneObject Finish(Pane all)

@@ -63,11 +63,11 @@ internal sealed partial class TownHallScene
     /// <summary>Number of earned mementos, shown on all pages.</summary>
     private void AddCounter(Pane book)
     {
-        var chip = book.Part("Earned", new Rect(34, 14, 118, 44));
+        var chip = book.Part("Earned", new Rect(34, 8, 112, 40));
         chip.Fill("chip");
-        chip.With(m_Art).Picture("hall-tab-mementos", 14, 22, 1.1f);
+        chip.With(m_Art).Picture("hall-tab-mementos", 14, 20, 1.1f);
         chip.Object.AddComponent<MementosAutoUpdate>().m_CountText =
-            chip.Label("0", TextStyle.Number, new Rect(40, 0, 66, 44));
+            chip.Label("0", TextStyle.Number, new Rect(36, 0, 66, 40));
     }
 
     /// <summary>Adds the total number, and a switch that shows only earned mementos.</summary>

@@ -23,9 +23,9 @@ internal sealed class StarScenes(ContentBuild build)
         panel.HostNell(build, "star-30");
         Pane.Localize(panel.Title("Not enough stars", Tone.Honey, 420), "NotEnoughStars:Title");
         panel.Light(new Rect(160, 56, 240, 190));
-        modal.m_StarIcon = panel.Picture("star-56", Width / 2, 150, 1.2f);
+        modal.m_StarIcon = panel.Picture("star-56", Width / 2, 158, 1.2f);
         modal.m_RequiredStarsText =
-            panel.Label("Stars you still need: 3", TextStyle.Headline, new Rect(34, 244, Width - 68, 70));
+            panel.Label("Stars you still need: 3", TextStyle.Headline, new Rect(34, 238, Width - 68, 70));
         var earn = panel.GreenButton("Earn stars", new Rect(110, 334, Width - 220, 84));
         earn.onTapped.Calls(modal, m => m.OnButtonPressed);
         Pane.Localize(earn, "NotEnoughStars:Earn");

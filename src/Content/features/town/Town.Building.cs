@@ -58,8 +58,8 @@ internal sealed partial class Town
     {
         var state = SceneObject.Draft(look, place.SceneObject);
         state.IsActive = look == MapItem.DefaultName;
-        if (look == MapItem.DefaultName)
-            state.AddComponent<TapReactionOpening>().place = place;
+        var answer = state.AddComponent<TapReactionOpening>();
+        (answer.place, answer.speaksOnce) = (place, look != MapItem.DefaultName);
         Show(state, art, drawing);
         return state;
     }

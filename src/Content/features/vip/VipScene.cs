@@ -183,7 +183,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         panel.With(art).Picture("icon-vip-star", 66, 52, 0.9f);
         (intro.m_TimedGoal, intro.m_ScoreGoal) = (AddGoal(panel, "In time"), AddGoal(panel, "For guests"));
         Pane.Localize(
-            panel.Label("A lost shift sends you back to the start.", TextStyle.Small.Centred.In(Palette.Plum), new Rect(420, 20, 210, 72)),
+            panel.Label("A lost shift sends you back to the start.", TextStyle.Caption.Centred.In(Palette.Plum), new Rect(330, 14, 300, 84)),
             "VIPLevelIntro:Warning");
         intro.m_PlayButtonContainer.Data = bundle.Add("vip_play", new AnimatorData()
             .AddState("Stay", new ClipDraft(all.Object).Finish())

@@ -202,17 +202,17 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         var sign = stage.Part("Sign", new Rect(560, 12, 480, 84));
         sign.Fill("plate-honey");
         Pane.Localize(sign.Label("Prize wheel", TextStyle.TitleOn(Tone.Honey, 46), new Rect(20, 0, 440, 78)), title);
-        var spin = stage.GreenButton("Spin", new Rect(630, 862, 340, 92));
+        var spin = stage.GreenButton("Spin", new Rect(630, 846, 340, 88));
         spin.SceneObject.Name = "Turn the wheel";
         Pane.Localize(spin, "ggw:spin:buy");
         spin.onTapped.Calls(ui, u => u.OnSpinButtonPressed);
         ui.m_SpinButton = spin.SceneObject;
         ui.m_SwipeHint = stage.Label(
             "or drag it in a circle", TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink },
-            new Rect(600, 958, 400, 36));
+            new Rect(600, 942, 400, 36));
         Pane.Localize(ui.m_SwipeHint, "ggw:wheel:swipe");
 
-        var shuffle = stage.Part("Mix", new Rect(1040, 880, 260, 74));
+        var shuffle = stage.Part("Mix", new Rect(1040, 854, 260, 74));
         var (button, price) = shuffle.BuyButton(Tone.Cream, "Mix", "1", new Rect(0, 0, 260, 74));
         Pane.Localize(button, "ggw:wheel:shuffle");
         button.onTapped.Calls(ui, u => u.OnManualShufflePressed);

@@ -126,7 +126,7 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         var spin = place.GreenButton("Spin!", button);
         spin.SceneObject.Name = "Won spin";
         Pane.Localize(spin, "ggw:spin:play");
-        spin.onTapped.Calls(card, c => c.OnGGWCardButtonPressed);
+        spin.onTapped.Calls(card.m_PurchaseSpinOrPlay, s => s.OnFreeSpinButtonClicked);
         card.m_WonSpinButton = spin;
     }
 

@@ -86,11 +86,7 @@ internal static class OfferStops
     [Stop("PigOpenModal.Broken", From = "PigOpenModal", Back = "Map")]
     public static void ToRewards(GameRun run)
     {
-        for (var i = 0; i < 3; i++)
-        {
-            run.Tap("Break");
-            run.Wait(0.5);
-        }
-        run.Wait(1);
+        run.Tap("Break");
+        run.Wait(1.5);
     }
 }

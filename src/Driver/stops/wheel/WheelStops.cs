@@ -16,7 +16,7 @@ internal static class WheelStops
     public static void ToChances(GameRun run) => run.Tap("Card uncommon/icon-info");
 
     [Stop("GGWUncommonWheel", From = "GGWCardsView", Back = "GGWCardsView")]
-    public static void ToWheel(GameRun run) => run.Tap("Spin uncommon");
+    public static void ToWheel(GameRun run) => run.Tap("Play uncommon");
 
     [Stop("GGWSlotInfoModal", From = "GGWUncommonWheel")]
     public static void ToSlot(GameRun run) => run.Tap(run.PlaceOf(new Vector3(0, 1, 0)));

@@ -21,10 +21,17 @@ public static class OpeningUtils
             .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
             .Max(static level => level.Path) ?? LevelPath.Undefined);
 
-    /// <summary>Says that a quest rebuilds the place. Empty for places without a quest.</summary>
+    /// <summary>
+    /// Says how to change the look of the place, or that a quest rebuilds it. Empty for places that stay as they are.
+    /// </summary>
     public static string DescribePlace(string groupName)
     {
         var id = MapManager.GetMapItemGroupIdFromName(groupName);
+        if (!MapManager.IsGroupInDefaultState(id))
+            return MapManager.GetMapItemGroupFromId(id) is { } group && group.CanSelectionBePlayerTriggered()
+                && group.mapItems.Values.Count(static item => item.isPlayerSelectable) > 1
+                ? StringManager.Instance.GetString("Map:HoldToChange")
+                : "";
         return Config.Config?.questConfigs.Values.Any(quest => QuestUtils.GetBuiltGroupId(quest) == id) == true
             ? StringManager.Instance.GetString("Map:BuiltInQuest")
             : "";

@@ -23,14 +23,13 @@ public sealed class HudDock : Component
 
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
 
-    /// <summary>The lesson about the wheels leads to a button behind the arrow.</summary>
     protected override void Frame()
     {
         var request = GameState.Of<Request>();
         (m_IsOpen, request.IsWaiting) = (m_IsOpen || request.IsWaiting, false);
         // An arrow in the place of a single button would save nothing.
         var hasArrow = m_Rest.Count(static slot => slot.SceneObject.IsActive) > 1;
-        var isOpen = m_IsOpen || !hasArrow || TutorialUtils.IsGGWTutorialActive();
+        var isOpen = m_IsOpen || !hasArrow;
         foreach (var slot in m_Rest)
             (slot.IsIgnored, slot.SceneObject.Transform.LocalScale) = (!isOpen, isOpen ? Vector3.One : Vector3.Zero);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);

@@ -17,7 +17,11 @@ public sealed class TapReactionOpening : TapReaction
     /// <summary>Null for a restaurant or feature.</summary>
     [Authored] internal GroupSelector? place;
 
+    /// <summary>Leaves those alone who like to poke a thing.</summary>
+    [Authored] internal bool speaksOnce;
+
     private MapSpeechBubble? m_Bubble;
+    private bool m_HasSpoken;
 
     public override bool CouldStartReaction() => true;
 
@@ -25,6 +29,9 @@ public sealed class TapReactionOpening : TapReaction
     {
         if (m_Bubble != null)
             m_Bubble.SceneObject.Destroy();
+        if (speaksOnce && m_HasSpoken)
+            return;
+        m_HasSpoken = true;
         var text = place != null ? OpeningUtils.DescribePlace(place.GroupName)
             : venueId > 0 ? OpeningUtils.DescribeVenue(venueId)
             : OpeningUtils.Describe(feature);

@@ -178,7 +178,9 @@ public sealed partial class InboxModal
     {
         if (m_SelectedCell == null || m_SelectedCell.IsDeleting)
             return;
-        GameObjectUtils.LazySetActive(m_ExpirationTimer.SceneObject.Parent, !m_SelectedCell.IsMailboxAd);
+        // Gifts are kept until they are collected: the server always gives them the same time from now.
+        GameObjectUtils.LazySetActive(
+            m_ExpirationTimer.SceneObject.Parent, !m_SelectedCell.IsMailboxAd && !m_SelectedCell.HasRewards);
         var now = ServerTimeController.Instance.GetServerTimeMS();
         if (m_SelectedCell.IsMailboxAd || now - m_PreviousUpdateTime < 1000)
             return;

@@ -14,7 +14,7 @@ public sealed partial class SecretMenuScroller
     /// <summary>Button on the path that buys the missing currency.</summary>
     [Authored] internal CanvasGroup m_PriceOfRest;
 
-    /// <summary>Shown while a pinned reward hides others.</summary>
+    /// <summary>Shown until the end of the rows is visible.</summary>
     [Authored] internal SceneObject m_MoreButton;
 
     /// <summary>By threshold.</summary>
@@ -24,6 +24,12 @@ public sealed partial class SecretMenuScroller
 
     // Distance in the view over which slots fade out near a pinned one.
     private const float FadeLength = 60;
+
+    // Scrolling by a button stops that close to the end.
+    private const float Slack = 6;
+
+    // From a pinned slot to the next one on its left that is fully visible.
+    private const float LeastDistance = 184;
     private float m_FadeThresholdMin;
     private float m_ChaseItemMaxThreshold;
     private bool m_WaitsForLesson;
@@ -40,11 +46,13 @@ public sealed partial class SecretMenuScroller
     public void OnMorePressed() => m_ScrollToDest =
         m_ScrollRect.Position.X + 2 * Pitch / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1);
 
+    /// <summary>
+    /// Pins rewards exactly where their column is after scrolling to the end, so that the two never differ.
+    /// </summary>
     private void InitializePins()
     {
-        var holder = m_FreeChaseItemParent.Parent;
-        var edge = holder == null ? 0 : 2 * holder.Transform.LocalPosition.X;
-        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (edge - 370, edge - 354);
+        var last = ViewWidth - (kLeftPadding + kRightPadding + Pitch - FirstSlot);
+        (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (last - LeastDistance, last + Slack);
     }
 
     private void ClearPins()
@@ -88,18 +96,20 @@ public sealed partial class SecretMenuScroller
     {
         var left = m_ContentTransform.LocalPosition.X;
         var isCovered = false;
-        Show(m_FreeMeterSlots, m_FreeChaseSlots, isLocked: false);
-        Show(m_PaidMeterSlots, m_PaidChaseSlots, isLocked: !m_IsPaidMeterUnlocked);
+        // A column is pinned as a whole or not at all: its price is above one row and below the other.
+        var open = m_FreeMeterSlots.Values.Concat(m_PaidMeterSlots.Values)
+            .Where(static slot => slot.GetMeterNode() is { } node && (node.IsClaimed() || node.IsReadyToClaim(Balance)))
+            .Select(static slot => slot.GetMeterNode()!.baseThreshold).ToHashSet();
+        Show(m_FreeMeterSlots, m_FreeChaseSlots);
+        Show(m_PaidMeterSlots, m_PaidChaseSlots);
         m_PriceOfRest.Alpha = isCovered ? AlphaAt(left + m_PriceOfRest.Transform.LocalPosition.X) : 1;
         m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
-        m_MoreButton.IsActive = isCovered;
+        m_MoreButton.IsActive = m_ScrollRect.Position.X < 0.99f;
 
-        void Show(
-            Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased, bool isLocked)
+        void Show(Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased)
         {
             var pinned = row.Values.FirstOrDefault(slot =>
-                slot.GetMeterNode() is { isChaseItem: true } node
-                && (isLocked || !node.IsClaimed() && !node.IsReadyToClaim(Balance))
+                slot.GetMeterNode() is { isChaseItem: true } node && !open.Contains(node.baseThreshold)
                 && PlaceOf(slot) > m_ChaseItemMaxThreshold);
             foreach (var (threshold, slot) in chased)
                 slot.SetSlotActive(pinned != null && pinned.GetMeterNode()!.baseThreshold == threshold);

@@ -67,11 +67,15 @@ public sealed partial class SecretMenuScroller : Component
         m_ContentTransform.SetSize(Axis.Horizontal, count * Pitch + kLeftPadding + kRightPadding);
         var (ready, next) = PopulateWithNodes(above, isPaidRow: true, isSMPMeterUnlocked);
         var (freeReady, _) = PopulateWithNodes(freeNodes, isPaidRow: false, isSMPMeterUnlocked);
+        var start = Math.Clamp(
+            (Math.Min(ready, freeReady) is < float.MaxValue and var first ? first - Pitch / 2 : next)
+                / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1),
+            0, 1);
         if (m_ScrollRect.Position.X <= 0.01f)
-            SetScrollPosition(Math.Clamp(
-                (Math.Min(ready, freeReady) is < float.MaxValue and var first ? first - Pitch / 2 : next)
-                    / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1),
-                0, 1));
+            SetScrollPosition(start);
+        else
+            // Something was collected or bought: on to what comes next.
+            m_ScrollToDest = start;
         CreateChaseSlots();
         PopulateProgressBar(freeNodes, above, isPaidMeterUnlocked, Balance);
         HoldForLesson();
@@ -163,7 +167,7 @@ public sealed partial class SecretMenuScroller : Component
         EpisodeCurrencyMeterNode[] nodes, bool isPaidRow, bool isSMPMeterUnlocked)
     {
         var y = m_ContentTransform.LocalPosition.Y - m_ContentTransform.Size.Y / 2 + (isPaidRow ? 0 : kFreeSlotYOffset);
-        var (ready, shift) = (float.MaxValue, kLeftPadding);
+        var (ready, shift) = (float.MaxValue, -1f);
         foreach (var (i, node) in nodes.Index())
         {
             if (!ShouldDisplayMeterNode(nodes, i, isPaidRow))
@@ -182,10 +186,10 @@ public sealed partial class SecretMenuScroller : Component
                 && (!node.IsPremiumNode || isSMPMeterUnlocked))
                 ready = Math.Min(ready, x);
             // The next reward is not hidden by a pinned one.
-            if (shift <= kLeftPadding && node.GetThreshold() > Balance)
-                shift = Math.Max(x - m_FadeThresholdMin, kLeftPadding + 1);
+            if (shift < 0 && node.GetThreshold() > Balance)
+                shift = Math.Max(x - m_FadeThresholdMin, kLeftPadding);
         }
-        return (ready, shift);
+        return (ready, shift < 0 ? kLeftPadding : shift);
     }
 
     /// <param name="i">Index in the row.</param>

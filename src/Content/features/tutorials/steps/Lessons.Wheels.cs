@@ -7,9 +7,7 @@ internal static partial class Lessons
 {
     /// <summary>Follows their introduction in town. Skipped when no spin is left.</summary>
     private static Lesson PrizeWheels() => new Lesson("kGGWEvent")
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
-        .TapInRow("icon-wheel")
+        .Do(TutorialStepType.InvokeGameEvent, ["eventType=OpenGGWTabs"])
         .Await(TutorialActionType.GGWCardsViewOpened)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)

@@ -24,6 +24,10 @@ public abstract partial class ALeaderboardModal : Component
 
     [Authored] internal Label m_NoHighScoreText;
     [Authored] internal ButtonAdv m_RefreshLeaderboardButton;
+
+    /// <summary>Shown when the window has opened by itself, on the way to somewhere else.</summary>
+    [Authored] internal SceneObject? m_ContinueButton;
+
     [Authored] internal AlphaNotchLoadingWheel m_LoadingWheel;
     [Authored] internal SceneObject?[] m_HideWhenNoEvent = [];
 
@@ -106,6 +110,7 @@ public abstract partial class ALeaderboardModal : Component
     private protected void Begin(Action? onDone)
     {
         m_OnDoneAction = onDone;
+        GameObjectUtils.LazySetActive(m_ContinueButton, onDone is not null);
         ShowLoadingWheel(IsValid);
         GameObjectUtils.LazySetActive(m_HideWhenNoEvent, IsValid);
         GameObjectUtils.LazySetActive(m_NoHighScoreText, false);

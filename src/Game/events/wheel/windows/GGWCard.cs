@@ -16,7 +16,12 @@ public sealed class GGWCard : Component
 
     private GGWheel? m_Wheel;
 
-    public void OnGGWCardButtonPressed() => m_PurchaseSpinOrPlay.OnFreeSpinButtonClicked();
+    /// <summary>Opens the wheel, to turn it by hand.</summary>
+    public void OnGGWCardButtonPressed()
+    {
+        if (m_Wheel is not null && GGWUtils.GetGGWWheelSpinsForId(m_Wheel.id) >= 1)
+            GGWheelUI.Open(m_Wheel.ggwType);
+    }
 
     public void OnGGWCardInfoButtonPressed()
     {

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens a wheel on which the player has spins, or sells a spin and spins it.</summary>
+/// <summary>Opens a wheel and spins it, after selling a spin if there is none.</summary>
 public sealed class GGWPurchaseSpinOrPlay : Component
 {
     [Authored] internal Button m_BuySpinButton = null!;
@@ -51,7 +51,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
     public void OnFreeSpinButtonClicked()
     {
         if (m_Wheel is not null && GGWUtils.GetGGWWheelSpinsForId(m_Wheel.id) >= 1)
-            GGWheelUI.Open(m_Wheel.ggwType);
+            GGWheelUI.Open(m_Wheel.ggwType, spins: true);
     }
 
     protected override void Created() => GameEventManager.AddObserver<GGWWheelSpinsDataChanged>(OnSpinsChanged);

@@ -36,7 +36,12 @@ public sealed class GGWTabsView : Component
     }
 
     public void OnCloseButtonClicked() =>
-        Scenes.ChangeScene(ScenePaths.kMap, static _ => GGWSFXAudioLoader.DestroyInstance());
+        Scenes.ChangeScene(ScenePaths.kMap, static _ =>
+        {
+            GGWSFXAudioLoader.DestroyInstance();
+            // Nell's introduction has not shown where the button is.
+            HudDock.Open();
+        });
 
     protected override void Started()
     {
