@@ -262,12 +262,6 @@ internal sealed class StoryPlayer(GameRun run)
 
     private void GoOnFromTown()
     {
-        if (Pupil.Lesson == "kRestyle")
-        {
-            var terrace = run.PlaceOf(run.Await("diner_terrace"));
-            run.Drag(terrace, terrace, seconds: 1.2);
-            return;
-        }
         if (SceneManager.Instance.StoryInProgress)
         {
             // Waits and watches.
@@ -295,11 +289,6 @@ internal sealed class StoryPlayer(GameRun run)
 
     private void ChooseLook()
     {
-        if (Pupil.Lesson == "kRestyle")
-        {
-            TapAny("MapGroupSelect/Cancel");
-            return;
-        }
         if (run.Host.Scenes.FindAll<MapGroupSelectButtonUI>() is [{ MapItem: { } item }, ..])
             TryTap($"{item.name}_mapgroupselect_button");
         run.Wait(Look);
