@@ -27,7 +27,7 @@ public sealed class AbilityTests : PlayTest
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
         AwaitWords("Pia picks her own table!");
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
-        AwaitWords("I’m expected elsewhere!");
+        AwaitWords("The mayor goes first!");
         Picture("ability-line");
         foreach (var table in new[] { 1, 2, 3, 4 })
             Run.Tap($"table_{table}");

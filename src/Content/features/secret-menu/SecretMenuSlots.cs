@@ -88,7 +88,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
                 "10", TextStyle.Number, new Rect(Middle - width / 2, top, width, 36), build.Kit, icon, 0.8f);
             Pane.Localize(
                 slot.Label(
-                    "energy", TextStyle.Small.Centred with { Size = 21 }, new Rect(Middle - width / 2, top + 33, width, 27)),
+                    "energy", TextStyle.Small.Centred with { Size = 21 }, new Rect(Middle - 105, top + 33, 210, 27)),
                 id);
             return amount;
         }
