@@ -133,7 +133,9 @@ public sealed partial class SecretMenuScrollerSlot
             rewards = [.. rewards.Where(static reward => reward.type != AwardableItemType.Energy), .. DescribeBonuses()];
         var reason = StringManager.Instance.GetString("SecretMenu:Name");
         if (item is not null)
-            SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, rewards, whenDone, fastCollect, reason);
+            // One of several rewards was shown among them, and nobody wants to break a piggy bank in between.
+            SceneUtils.DisplayPigOrRewardsModal(
+                fastCollect ? null : item.nestedReward, rewards, whenDone, fastCollect, reason);
         else
             SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect, reason: reason);
     }
