@@ -47,7 +47,8 @@ public sealed partial class SecretMenuScrollerSlot
             m_TooltipInstance = Tooltip.Create(m_TooltipPrefab, m_TooltipAnchor);
         if (m_TooltipInstance != null)
             m_TooltipInstance.Display(ExplainLock().Replace("${REWARD_NAME}", GetRewardName(), StringComparison.Ordinal));
-        if (m_ParentScroller != null)
+        // Otherwise the row would move away under the next click.
+        if (m_ParentScroller != null && !m_ParentScroller.IsInView(this))
             m_ParentScroller.ScrollToSlot(this);
     }
 
