@@ -33,11 +33,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         background.ConfettiRain(bundle).IsActive = true;
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("Here you go!"), "RewardsModal:Title");
-        var reason = screen.Middle("Reason", 1000, 130);
-        reason.Hang(new Vector2(0.5f), new Vector2(0, -345));
-        modal.m_Reason = reason.Object.AddComponent<CanvasGroup>();
-        modal.m_ReasonLabel = reason.Label(
-            "", TextStyle.On(Tone.Teal, 38) with { Colour = Palette.Butter, Contour = Palette.Ink, ContourWidth = 5 });
+        (modal.m_Reason, modal.m_ReasonLabel) = AddReason(screen);
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var below = background.Middle("Note", 1200, 110);
         below.Hang(new Vector2(0.5f), new Vector2(0, 350));
@@ -65,6 +61,22 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         modal.m_CloseButton = close;
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
         bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    /// <summary>Adds a text on a plate of its size, since the title of a window may lie behind it.</summary>
+    private static (CanvasGroup Plate, Label Text) AddReason(Pane screen)
+    {
+        const float side = 30, edge = 14;
+        var plate = screen.Middle("Reason", 200, 72);
+        plate.Hang(new Vector2(0.5f), new Vector2(0, -345));
+        plate.Fill("tile").SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        var row = plate.Object.AddComponent<RowLayout>();
+        row.ControlsWidth = row.ControlsHeight = true;
+        row.ChildAlignment = new Vector2(0.5f);
+        row.Padding = new Edges(side * Pane.Unit, edge * Pane.Unit, side * Pane.Unit, edge * Pane.Unit);
+        var fitter = plate.Object.AddComponent<ContentFitter>();
+        fitter.FitsWidth = fitter.FitsHeight = true;
+        return (plate.Object.AddComponent<CanvasGroup>(), plate.Write("", TextStyle.Headline with { Size = 34 }));
     }
 
     /// <summary>Uses the same curve for up to six items.</summary>

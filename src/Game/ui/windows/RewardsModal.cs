@@ -91,8 +91,8 @@ public sealed partial class RewardsModal : Component
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
         m_HasPage = !fastCollect && !items.All(IsPlain);
         SceneNodeView.SetActive(m_Background, m_HasPage);
-        // Nobody could read it.
-        SceneNodeView.SetActive(m_Reason, !fastCollect);
+        // In a fast collection, nobody could read it.
+        SceneNodeView.SetActive(m_Reason, !fastCollect && m_ReasonLabel.Text != "");
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         var lines = Consolidate(items);
