@@ -5,10 +5,8 @@ namespace Marrowick.Game;
 /// <remarks>Selection of a place's design by the player.</remarks>
 public sealed partial class MapSceneManager
 {
-    /// <summary>
-    /// Part of the screen in which the place is shown, above the list of designs. There is room for what stands on it.
-    /// </summary>
-    private static readonly Rect s_PlaceOnScreen = new(0, 0.38f, 1, 0.36f);
+    /// <summary>Part of the screen in which the place is shown, above the list of designs.</summary>
+    private static readonly Rect s_PlaceOnScreen = new(0, 0.45f, 1, 0.5f);
 
     /// <summary>Returns null when there is none.</summary>
     public static MapGroupSelectUI? FindMapGroupSelectUI(Scene scene) => scene.Roots
