@@ -1,5 +1,3 @@
-using Marrowick.Game;
-
 namespace Marrowick.Content;
 
 /// <remarks>Tutorials about episodes and their rewards.</remarks>
