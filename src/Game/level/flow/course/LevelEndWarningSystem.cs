@@ -8,6 +8,9 @@ public sealed class LevelEndWarningSystem(Contexts contexts)
 {
     private const float WarningSeconds = 30;
 
+    /// <summary>Less is left only when the player has finished the shift early.</summary>
+    private const float FinishedSeconds = 1;
+
     private bool m_HasWarned;
 
     public void Initialize() => m_HasWarned = false;
@@ -17,7 +20,7 @@ public sealed class LevelEndWarningSystem(Contexts contexts)
 
     protected override bool Filter(GameEntity entity) =>
         !m_HasWarned && entity is { isLevelTimerStarted: true, hasTimeRemaining: true }
-        && entity.timeRemaining.time <= WarningSeconds;
+        && entity.timeRemaining.time is <= WarningSeconds and > FinishedSeconds;
 
     protected override void Execute(List<GameEntity> entities)
     {
