@@ -41,8 +41,8 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
             "PauseMenu:Continue", view, v => v.OnClosePressed);
         var quit = panel.CoralButton("Quit", new Rect(120, 596, 240, 66));
         var end = panel.Layer("End");
-        var finish = end.TealButton("Finish", new Rect(120, 580, 240, 66));
-        Pane.Localize(end.Label("", TextStyle.Caption.Centred, new Rect(40, 650, 400, 30)), "PauseMenu:Finish:Info");
+        var finish = end.TealButton("Finish", new Rect(120, 584, 240, 66));
+        Pane.Localize(end.Label("", TextStyle.Caption.Centred, new Rect(40, 654, 400, 30)), "PauseMenu:Finish:Info");
         Bind(quit, "PauseMenu:Quit", view, v => v.OnQuitPressed);
         Bind(finish, "PauseMenu:Finish", view, v => v.OnFinishPressed);
         (view.m_QuitButton, view.m_FinishButton) = (quit.SceneObject, end.Object);

@@ -20,13 +20,14 @@ public sealed class LevelEndWarningSystem(Contexts contexts)
 
     protected override bool Filter(GameEntity entity) =>
         !m_HasWarned && entity is { isLevelTimerStarted: true, hasTimeRemaining: true }
-        && entity.timeRemaining.time is <= WarningSeconds and > FinishedSeconds;
+        && entity.timeRemaining.time <= WarningSeconds;
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
         m_HasWarned = true;
-        HelperUtils.AddSpeechBubble(contexts.game, "HelperLevelEnding");
+        if (entities.Exists(static entity => entity.timeRemaining.time > FinishedSeconds))
+            HelperUtils.AddSpeechBubble(contexts.game, "HelperLevelEnding");
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay2x);
         CountDownTimerUtils.UpdateCountDownMode(contexts.game.levelTimeCountDownEntity, CountDownUIMode.URGENT);
     }
