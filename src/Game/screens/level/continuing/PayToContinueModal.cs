@@ -327,7 +327,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         foreach (var (i, star) in m_ProgressBarStars.Index())
         {
             SceneNodeView.SetActive(star.m_Tag, next?.winId == i + 1);
-            if (next is not null && star.m_Target is { } label)
+            if (next is not null && star.m_Target is var label && label != null)
                 label.Text = StringUtils.FormatNumber(next.target);
         }
     }
