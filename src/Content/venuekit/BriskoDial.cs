@@ -47,8 +47,14 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         view.m_Counter = AddPlayer(place, "Chain", s_CounterArea, MakeCounter());
         view.m_Counter.SceneObject.IsActive = false;
         view.m_Captions =
-            [AddCaption(hud, "Seat"), AddCaption(hud, "Request"), AddCaption(hud, "Deliver")];
-        view.m_PauseCaption = AddCaption(hud, "Paused");
+        [
+            .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(chain =>
+            {
+                var caption = hud.Pill($"{chain}", 53, -98, size: 21);
+                Pane.Localize(caption, $"Shift:Chain:{chain}");
+                return caption.SceneObject.Parent!;
+            }),
+        ];
         dial.Object.AddComponent<LevelOutroActionFrenzyMeter>().FlashAnimSequence =
             [new() { animController = AddPlayer(place, "Smoke", s_SmokeArea, MakeSmoke()), animLabels = ["poof"] }];
         place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;
@@ -72,13 +78,6 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
                 frame.Show(number, scale: new Vector2(Math.Max(size, 0)));
             }
         }
-    }
-
-    private static SceneObject AddCaption(Pane hud, string name)
-    {
-        var caption = hud.Pill(name, 53, -98, size: 21);
-        Pane.Localize(caption, $"Shift:Chain:{name}");
-        return caption.SceneObject.Parent!;
     }
 
     private static void Burn(FrameDraft frame, float size, float flicker)

@@ -16,7 +16,8 @@ internal static class SpeechLines
     private static readonly string[] s_Answers =
     [
         "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperBoostNoOrders", "HelperBoostClearCounter",
-        "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNoFreeTable",
+        "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNobodyLeftToSeat",
+        "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty", "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperKeepsWarm",

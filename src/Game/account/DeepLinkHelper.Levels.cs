@@ -143,12 +143,14 @@ public static partial class DeepLinkHelper
         }
     }
 
-    /// <summary>Opens the intro of an unlocked level of the story over the current screen.</summary>
+    /// <summary>
+    /// Opens the intro of an unlocked level of the story, or of a restaurant that was bought, over the current screen.
+    /// </summary>
     public static void OpenLevelIntroHere(LevelPath path, Action<bool> onOpened)
     {
         SelectAndSave(path);
         LevelConfigController.Instance.CallLevelInit(
-            path, Level.LevelType.story, null,
+            path, LevelSelectionController.Instance.SelectedLevelType, null,
             (_, _) => TryToPushScene(ScenePaths.kLevelIntro, () => onOpened(true), () => onOpened(false)),
             (_, _, _) => onOpened(false));
     }

@@ -84,6 +84,8 @@ public sealed class BakeryTests : PlayTest
         Run.Tap("Rewards/Next");
         Run.AwaitScene("LevelIntro", 30);
         Assert.Equal(new LevelPath(11, 1, 2), LevelSelectionController.Instance.SelectedLevel!.Path);
+        // As a level of the story, it would promise stars.
+        Assert.Equal(Level.LevelType.episode, LevelSelectionController.Instance.SelectedLevelType);
     }
 
     [Fact]

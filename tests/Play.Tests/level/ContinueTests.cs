@@ -22,6 +22,11 @@ public sealed class ContinueTests : PlayTest
     private static int AlmostAStar =>
         StaticConfigController.Instance.GetLevelById(new LevelPath(1, 1, 10))!.winConditions[0].target - 15;
 
+    /// <summary>Coins on the tables.</summary>
+    private static IEnumerable<int> Pay => Game.GetGroup(GameMatcher.InventoryItem).GetEntities()
+        .Where(static item => item.inventoryItem.type == InventoryType.Currency)
+        .Select(static item => item.inventoryItem.quantity);
+
     private static float TimeLeft => CountdownSystem.GetTimeRemaining(Game.levelEntity!);
 
     [Fact]
@@ -97,6 +102,26 @@ public sealed class ContinueTests : PlayTest
 
         static void Owe(int coins) => Game.CreateEntity().AddInventoryItem(
             InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, coins, InventoryBonusType.Undefined, 0);
+    }
+
+    [Fact]
+    public void Pay_that_the_offer_has_counted_does_not_seem_to_come_again()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        new Waiter(Run, Pace.Quick).Work(seconds: 10);
+        Run.Until(() => Pay.Any(), 40);
+        GameRun.StopShift(AlmostAStar - Pay.Sum());
+        Run.AwaitScene(Offer);
+        Run.Wait(1);
+        Run.Tap("Keep going");
+        Run.Until(() => !Game.isPaused);
+        for (var i = 0; i < 30; i++)
+        {
+            Run.Step();
+            Assert.DoesNotContain(Run.Texts(), text => text.StartsWith('+'));
+        }
     }
 
     [Fact]

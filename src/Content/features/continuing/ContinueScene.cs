@@ -138,8 +138,11 @@ internal sealed class ContinueScene(ContentBuild build, Artwork art)
             {
                 var star = places.Point($"Star {i}", 0, 0);
                 star.Transform.AnchorMin = star.Transform.AnchorMax = new Vector2(0, 0.5f);
+                var tag = star.Point("Target", 0, 35, 0.8f).Tag("tag-paper", 0, 0);
                 return new PayToContinueModal.PTCProgressBarStar
                 {
+                    m_Target = tag.Write("450", TextStyle.Number),
+                    m_Tag = tag.Object,
                     m_RectTransform = star.Transform,
                     m_Off = star.Picture("star-24-empty", 0, 0, 1.1f),
                     m_On = star.Picture("star-24", 0, 0, 1.1f),

@@ -79,15 +79,13 @@ internal static partial class VanStations
     /// </summary>
     private static void ShowHolding(KitchenBuilder floor, KitchenStation station)
     {
-        var (idle, barrel) = (When(AnimationTriggerType.AnimationTrigger_PlayerIdle), station.Template);
-        idle.m_FloatParam = SecondsUntilHand;
+        var barrel = station.Template;
         floor.Hand(
             station, from: new(0, -100), to: new(0, -100),
             [
                 When(AnimationTriggerType.AnimationTrigger_TouchReleased, barrel),
                 When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel),
-            ],
-            [idle, When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel)]);
+            ]);
     }
 
     private static void AddChips(KitchenBuilder floor)

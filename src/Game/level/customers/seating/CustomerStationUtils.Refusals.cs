@@ -46,7 +46,7 @@ public static partial class CustomerStationUtils
             if (isSomebodyComing)
                 return "HelperFirstCustomer";
             var haveAllCome = context.hasCustomerCounter && context.customerCounter.value >= LevelStateUtils.NumParties;
-            return haveAllCome ? "HelperLastCustomer" : "HelperNobodyToSeat";
+            return haveAllCome ? "HelperNobodyLeftToSeat" : "HelperNobodyToSeat";
         }
         // The player may have wanted the place for somebody else.
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))

@@ -8,6 +8,9 @@ public sealed class LevelEndWarningSystem(Contexts contexts)
 {
     private const float WarningSeconds = 30;
 
+    /// <summary>Less is left only when the player has finished the shift early.</summary>
+    private const float FinishedSeconds = 1;
+
     private bool m_HasWarned;
 
     public void Initialize() => m_HasWarned = false;
@@ -23,7 +26,8 @@ public sealed class LevelEndWarningSystem(Contexts contexts)
     {
         base.Execute(entities);
         m_HasWarned = true;
-        HelperUtils.AddSpeechBubble(contexts.game, "HelperLevelEnding");
+        if (entities.Exists(static entity => entity.timeRemaining.time > FinishedSeconds))
+            HelperUtils.AddSpeechBubble(contexts.game, "HelperLevelEnding");
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay2x);
         CountDownTimerUtils.UpdateCountDownMode(contexts.game.levelTimeCountDownEntity, CountDownUIMode.URGENT);
     }

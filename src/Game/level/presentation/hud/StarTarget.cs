@@ -26,7 +26,9 @@ public sealed class StarTarget : Component
             tag.m_AfterLast.IsActive = next is null && i == markers.Length - 1
                 && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
             tag.m_AfterText.Localize(
-                winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts" : "Shift:AllGoals");
+                WinConditionUtils.CanFinishSelectedLevel() ? "Shift:AllGoals:Finish"
+                : winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts"
+                : "Shift:AllGoals");
         }
     }
 

@@ -135,6 +135,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
             SetEnabled(star.m_On, isReached);
             SetEnabled(star.m_Off, !isReached);
         }
+        ShowNextTarget(GetNextWinCondition(progress, goals));
         // Guests may pay while the window is open.
         WriteBody(goals);
     }
@@ -321,6 +322,16 @@ public sealed partial class PayToContinueModal : AnimatedModal
         close.onTapped.Add(OnCancelButtonClicked);
     }
 
+    private void ShowNextTarget(Level.WinCondition? next)
+    {
+        foreach (var (i, star) in m_ProgressBarStars.Index())
+        {
+            SceneNodeView.SetActive(star.m_Tag, next?.winId == i + 1);
+            if (next is not null && star.m_Target is var label && label != null)
+                label.Text = StringUtils.FormatNumber(next.target);
+        }
+    }
+
     private void WriteBody(WinConditionComponent? goals) =>
         m_BodyLabel.Text = goals is null ? m_Body : InsertMissingPoints(m_Body, goals);
 
@@ -366,6 +377,11 @@ public sealed partial class PayToContinueModal : AnimatedModal
         public CanvasTransform? m_RectTransform;
         public Image? m_On;
         public Image? m_Off;
+
+        /// <summary>Points for this star, shown on the next one only.</summary>
+        public Label? m_Target;
+
+        public SceneObject? m_Tag;
     }
 
     public struct PTCProgressBarGoalIcon

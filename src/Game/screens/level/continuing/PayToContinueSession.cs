@@ -58,6 +58,7 @@ public sealed class PayToContinueSession(GameContext context)
         DestroyAll(GameMatcher.LevelEndDelay);
         DestroyAll(GameMatcher.LevelEnded);
         DestroyAll(GameMatcher.StopSpawningCustomers);
+        ForgetCollectedLoot();
         if (EndConditionUtils.GetEndConditionTypeForLevel(LevelSelectionController.Instance.SelectedLevel)
             == Level.EndConditionType.customers)
             AddCustomers();
@@ -76,6 +77,19 @@ public sealed class PayToContinueSession(GameContext context)
     {
         OnPayToContinueFail();
         MessagePayToContinueState(PayToContinueState.ModalDismissedResume);
+    }
+
+    /// <summary>
+    /// Removes the "+N" of what was collected for the offer. The score has included it since, so that it would seem to
+    /// be missing there.
+    /// </summary>
+    private void ForgetCollectedLoot()
+    {
+        foreach (var note in context.GetGroup(GameMatcher.InGameNotification).GetEntities())
+        {
+            if (note.hasCountdown)
+                note.Destroy();
+        }
     }
 
     private void AddCustomers()

@@ -58,7 +58,7 @@ public sealed class LevelPauseView : Component
         var outro = LevelOutroController.Instance;
         if (outro.GetNextAttainableWinCondition(goals.LastOrDefault()) is { } next)
             m_Goal.GetComponent<WinConditionView>()!.SetCondition(next, outro.BaseWinPointsEarned);
-        var isWon = LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.story
+        var isWon = WinConditionUtils.CanFinishSelectedLevel()
             && outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
         m_FinishButton.IsActive = isWon;
         m_QuitButton.IsActive = !isWon;
