@@ -135,6 +135,12 @@ internal partial class RestaurantBuilder
         // Just before the table, by which both are sorted.
         var mark = AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false);
         mark.m_All = m_InGame.SpriteOf("mark-runner-all");
+        mark.m_Ring = Child("Ring", laid, Offset(0, -10)).AddComponent<SpriteRenderer>();
+        mark.m_Ring.SortingLayer = SortingLayer.Named("World BG Overlay");
+        mark.m_Rings =
+        [
+            .. new[] { "red", "blue", "green" }.Select(colour => m_InGame.SpriteOf($"mark-table-ring-{colour}")),
+        ];
         if (m_Things.Has("sym-table-flowers"))
             AddPicture("sym-table-flowers", top, Offset(0, 1));
         if (level > 1 && m_Things.Has("sym-table-vase"))

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Keeps the loading screen closed on the way to town while something else is about to follow: a scene of the story, the
-/// level that the player tries again, or the next one. Otherwise the town would flash up first.
+/// level that the player tries again, or the next one. Otherwise the town would flash up first, and lose a click.
 /// </summary>
 public sealed class MapCurtain : Component
 {
@@ -17,6 +17,10 @@ public sealed class MapCurtain : Component
     private bool m_IsHeld;
     private bool m_IsReady;
     private bool m_WasDark;
+
+    /// <summary>Whether something was due since the arrival. Otherwise the town needs no further wait.</summary>
+    private bool m_HadNews;
+
     private float m_Time;
     private float m_TimeWithoutNews;
 
@@ -26,7 +30,8 @@ public sealed class MapCurtain : Component
     protected override void Started()
     {
         var plan = GameState.Of<Plan>();
-        m_IsHeld = (plan.IsLevelExpected || IsSomethingDue()) && SceneManager.Instance.HoldCurtain();
+        m_HadNews = plan.IsLevelExpected || IsSomethingDue();
+        m_IsHeld = (m_HadNews || !AreQuestsKnown) && SceneManager.Instance.HoldCurtain();
         plan.IsLevelExpected = false;
     }
 
@@ -55,12 +60,16 @@ public sealed class MapCurtain : Component
         }
         m_Time += Runtime.Clock.UnscaledFrameTime;
         // The queue is paused while a level is being opened.
-        m_TimeWithoutNews = IsSomethingDue() || MapContentQueue.Instance!.IsPaused
-            ? 0
-            : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
-        return m_WasDark || m_TimeWithoutNews > LongestGap || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
+        var hasNews = IsSomethingDue() || MapContentQueue.Instance!.IsPaused;
+        m_HadNews |= hasNews;
+        m_TimeWithoutNews = hasNews || !AreQuestsKnown ? 0 : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
+        return m_WasDark || m_TimeWithoutNews > (m_HadNews ? LongestGap : 0)
+            || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
             || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting();
     }
+
+    /// <summary>At the start of the game, the answer with the quests comes after the town.</summary>
+    private static bool AreQuestsKnown => QuestManager.Instance.HasReceivedQuests;
 
     private static bool IsLevelStarting()
     {

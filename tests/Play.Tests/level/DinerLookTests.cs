@@ -27,6 +27,31 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
+    public void A_table_with_a_ring_matches_the_next_guests()
+    {
+        Run.Start();
+        Run.EnterLevel(6);
+        Run.BeginShift();
+        var (game, waiter, seated) = (Contexts.sharedInstance.game, new Waiter(Run, Pace.Average), 0);
+        for (var seconds = 0; seated < 2 && seconds < 80; seconds++)
+        {
+            waiter.Work(1);
+            var next = CustomerUtils.GetMovableCustomer(game.GetGroup(GameMatcher.CustomerParty).GetEntities());
+            var ringed = Run.Host.Scenes.FindAll<ColourMark>().FirstOrDefault(
+                static mark => mark.m_Ring != null && mark.m_Ring.Sprite != null);
+            if (next is null || ringed == null)
+                continue;
+            Picture($"ring-{++seated}");
+            var matches = LevelStatsUtils.LevelStatsEntity!.levelStats.colorMatches;
+            Run.Tap(GameEntityLink.GetLinkedGameObject(
+                GameNodeUtils.FindLinkedSceneParent(ringed.SceneObject, ColorUtils.HasColor))!.Name);
+            Run.Wait(0.3);
+            Assert.Equal(matches + 1, LevelStatsUtils.LevelStatsEntity!.levelStats.colorMatches);
+        }
+        Assert.Equal(2, seated);
+    }
+
+    [Fact]
     public void Steam_rises_only_from_hot_meals_that_are_there()
     {
         Run.Start();

@@ -82,11 +82,11 @@ public sealed class NextLevelTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
     }
 
-    /// <summary>The quest ends in town, with a reward.</summary>
+    /// <summary>The quest ends in town, with a reward, once the player goes there.</summary>
     [Theory]
     [InlineData("1-2-3")]
     [InlineData("1-4-2")]
-    public void The_story_comes_first_and_then_the_next_level(string player)
+    public void The_next_level_follows_at_once_and_the_story_waits_in_town(string player)
     {
         Options = Options with { Player = player, HasStory = true };
         Run.StartInTown();
@@ -94,16 +94,12 @@ public sealed class NextLevelTests : PlayTest
         new Waiter(Run, Pace.Average).PlayShift();
         Assert.True(QuestIntroOutroController.Instance.IsQuestDue());
         TapBelowRewards("Next");
-        for (var i = 0; i < 60 && Run.TopScene is not ("ProgressModal" or "LevelIntro"); i++)
-        {
-            if (Run.TopScene is "RewardsModal" or "ConversationModal")
-                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            Run.Wait(1);
-        }
+        Run.Until(static () => SceneManager.Instance.GetTopLoadedScene()?.Name != "LevelOutro", 30);
         Assert.Equal("LevelIntro", Run.TopScene);
         Run.Wait(2);
         Assert.Equal("LevelIntro", Run.TopScene);
-        Assert.False(QuestIntroOutroController.Instance.IsQuestDue());
+        Run.Press(Key.Escape);
+        Run.Until(static () => !QuestIntroOutroController.Instance.IsQuestDue(), 60);
     }
 
     [Theory]

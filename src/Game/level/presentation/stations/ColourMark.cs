@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
 /// the next party is bright, and where there is a bell to swap them, that of the second one. Where a guest of the next
-/// party matches a free table, the symbols of both beat.
+/// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
 /// </summary>
 public sealed class ColourMark : Component
 {
@@ -25,6 +25,12 @@ public sealed class ColourMark : Component
     /// <summary>Used for tables that match all guests.</summary>
     [Authored] internal Sprite? m_All;
 
+    /// <summary>Ring around a table. Rooms and guests have none.</summary>
+    [Authored] internal SpriteRenderer? m_Ring;
+
+    /// <summary>Rings for red, blue and green.</summary>
+    [Authored] internal Sprite[] m_Rings = [];
+
     /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
     [Authored] internal bool m_IsForWaiting;
 
@@ -36,6 +42,7 @@ public sealed class ColourMark : Component
     protected override void Enabled()
     {
         m_Picture.Sprite = null;
+        ShowRing(null);
         m_Guest = m_IsForWaiting ? SceneObject.Parent!.GetComponent<CustomerFigureMotion>() : null;
     }
 
@@ -65,9 +72,16 @@ public sealed class ColourMark : Component
     private static bool IsOfColour(GameEntity entity, StationColor colour) =>
         entity.hasColor && entity.color.color == colour;
 
+    private void ShowRing(Sprite? ring)
+    {
+        if (m_Ring != null)
+            m_Ring.Sprite = ring;
+    }
+
     private void Show(Sprite? sprite)
     {
         m_Picture.Sprite = sprite;
+        ShowRing(null);
         if (sprite == null)
             return;
         var side = m_IsForWaiting ? OuterSide() : 1;
@@ -89,6 +103,7 @@ public sealed class ColourMark : Component
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
                 table => IsOfColour(table, colour) && IsFreeFor(table, next))
             : IsFreeFor(owner, next) && GameNodeUtils.FoundAny(next, Context, guest => IsOfColour(guest, colour)));
+        ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : null);
         var size = matches
             ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
             : 1;

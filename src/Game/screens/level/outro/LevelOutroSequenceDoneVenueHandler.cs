@@ -43,7 +43,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();
-        else if (outro.WillPlayNextLevel && !visitsStore && !QuestIntroOutroController.Instance.IsQuestDue())
+        else if (outro.WillPlayNextLevel && !visitsStore)
             OpenNextLevelOverResult(outro);
         else if (visitsStore || offersOutfit)
             PopOutro(GoOn);
@@ -159,7 +159,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     }
 
     /// <summary>
-    /// Opens the next level's window at once. The town, which would have to load first, is only needed for the story.
+    /// Opens the next level's window at once. The story waits for the next visit to the town.
     /// </summary>
     private void OpenNextLevelOverResult(LevelOutroController outro)
     {
@@ -242,9 +242,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         if (outro.WillPlayOn)
         {
             if (outro.WillRetryLevel)
-                AfterDueStory(() => NavigateToRetryLevel(Selection.LastLevelPlayed));
+                NavigateToRetryLevel(Selection.LastLevelPlayed);
             else
-                OpenNextStoryLevel(new LevelSelection(outro.NextLevel, Level.LevelType.story));
+                NavigateToVenue(new LevelSelection(outro.NextLevel, Level.LevelType.story));
             return;
         }
         if (outro.WillStayInTown)
@@ -314,20 +314,6 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             venue => venue.id == venueId,
             VenueProgressUtils.StoryChaptersOnlyFilter, VenueProgressUtils.StoryLevelsOnlyFilter)?.Path
         ?? new LevelPath(venueId, 0, 0);
-
-    /// <summary>
-    /// Opens the level after the scenes of the story that are due in town. What these let the player build is offered after
-    /// the next shift.
-    /// </summary>
-    private static void OpenNextStoryLevel(LevelSelection selection)
-    {
-        if (QuestIntroOutroController.Instance.IsQuestDue())
-            AfterStory(
-                ContentType.Unknown, () => NavigateToVenue(selection),
-                static () => LevelOutroController.Instance.WillPlayNextLevel = false);
-        else
-            NavigateToVenue(selection);
-    }
 
     /// <summary>
     /// Opens what the story builds next, past the list of quests. A party has no window of its own and would be paid at
