@@ -19,7 +19,7 @@ internal static class Ways
             "| way | waited | of these, for OpenGL | the game's thread on a core | frames behind the loading screen "
             + "| longest frame: ms on a core | with animations |");
         Console.WriteLine("|---|---|---|---|---|---|---|");
-        return MeasureStart() & MeasureNextShift();
+        return MeasureStart() & MeasureNextShift() & MeasureVisits();
     }
 
     private static bool MeasureStart()
@@ -50,6 +50,26 @@ internal static class Ways
         run.Tap("Way on/Next");
         run.AwaitScene("LevelIntro");
         Go(meter, "result to next level", "LevelIntro/Play", "Venue_1");
+        return meter.IsWell;
+    }
+
+    /// <summary>From town into a small place and back.</summary>
+    private static bool MeasureVisits()
+    {
+        using var meter = new MeteredRun(isDrawn: true, player: "diner", isLive: true);
+        var run = meter.Run;
+        run.StartInTown();
+        run.Wait(2);
+        foreach (var (button, scene, way) in new[]
+        {
+            ("icon-guests", "CharacterLibrary", "guests' book"), ("Closet/icon-closet", "AvatarUI", "closet"),
+        })
+        {
+            Go(meter, $"town to {way}", button, scene);
+            run.Wait(2);
+            Go(meter, $"{way} to town", "icon-close", "Map");
+            run.Wait(2);
+        }
         return meter.IsWell;
     }
 

@@ -14,7 +14,7 @@ public sealed class LoadingScreenTests : ContentTest
         var screen = SceneManager.Instance.IsTransitioning ? Screen : null;
         Assert.NotNull(screen);
         var (percents, frames, framesToRead) = (new List<int>(), 0, 0);
-        for (; SceneManager.Instance.IsTransitioning; frames++)
+        for (; SceneManager.Instance.IsTransitioning || screen.SceneObject.IsActive; frames++)
         {
             // The loading screen covers everything, so a second tap must not reach the button.
             if (frames == 20)
@@ -24,10 +24,11 @@ public sealed class LoadingScreenTests : ContentTest
             if (!screen.m_Content.SceneObject.IsActive)
                 continue;
             framesToRead++;
+            Assert.True(frames > 15, "It flashes up even when loading takes no time.");
             Assert.True(screen.m_ProgressBar.m_Filling.SceneObject.IsActive, "Nell has nothing to walk on.");
         }
-        Assert.InRange(frames, 15, 60);
-        Assert.InRange(framesToRead, 10, frames);
+        Assert.InRange(frames, 90, 150);
+        Assert.InRange(framesToRead, 60, frames);
         Assert.Equal(percents.Order(), percents);
         Assert.Equal(100, percents[^1]);
         Assert.NotSame(before, Host.Scenes.Active);

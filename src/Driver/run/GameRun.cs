@@ -60,9 +60,13 @@ public sealed partial class GameRun : IDisposable
     /// <summary>Name of the scene that receives input.</summary>
     public string? TopScene => SceneManager.Instance.GetTopLoadedScene()?.Name;
 
-    /// <summary>Whether no scene is loading, no window is animated or still ignores input, and no call is pending.</summary>
+    /// <summary>
+    /// Whether no scene is loading, the loading screen is gone, no window is animated or still ignores input, and no call
+    /// is pending.
+    /// </summary>
     public bool IsAtRest =>
-        SceneManager.Instance is { IsTransitioning: false, IsTopSceneUnnoticed: false } && SceneTransitionUI.IsComplete
+        SceneManager.Instance is { IsTransitioning: false, IsTopSceneUnnoticed: false }
+        && Host.Scenes.Find<SceneTransitionUI>() == null
         && (!HttpUtils.AreRequestsActiveOrPending() || HttpUtils.IsErrorDisplayed)
         && !Host.Scenes.FindAll<WindowMotion>().Exists(static window => window.IsMoving);
 

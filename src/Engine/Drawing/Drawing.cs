@@ -31,6 +31,9 @@ public sealed class Drawing
     /// <summary>Textures of this place that were uploaded before the player came here.</summary>
     private readonly HashSet<Texture> m_EarlyTextures = [];
 
+    /// <summary>Textures of the place from which the player has gone on a short visit, kept after the return.</summary>
+    private readonly HashSet<Texture> m_HomeTextures = [];
+
     /// <summary>Textures uploaded for the next place.</summary>
     private readonly HashSet<Texture> m_NextPlaceTextures = [];
 
@@ -82,9 +85,10 @@ public sealed class Drawing
     public bool KeepsUnshown { get; set; } = true;
 
     /// <summary>
-    /// Set while the player goes to a small place and will soon return. Freeing the memory then waits for the return.
+    /// Set before the player changes places. The textures of a place that is left for a short visit stay on the graphics
+    /// card, and freeing the memory waits until the player leaves it for longer.
     /// </summary>
-    public bool IsShortVisit { get; set; }
+    public Journey Journey { get; set; }
 
     /// <summary>Returns the picture of the last frame.</summary>
     public Picture TakePicture() => m_Graphics.TakePicture();
@@ -130,17 +134,32 @@ public sealed class Drawing
     /// </summary>
     internal void LeavePlace()
     {
+        if (Journey == Journey.Visit)
+            m_HomeTextures.UnionWith(m_PlaceTextures);
+        if (Journey != Journey.Farther)
+        {
+            m_PlaceTextures.ExceptWith(m_HomeTextures);
+            TakePlaceOffCard();
+            return;
+        }
+        m_PlaceTextures.UnionWith(m_HomeTextures);
+        m_HomeTextures.Clear();
         if (m_PlaceTextures.Count == 0)
             return;
         m_PlaceTextures.UnionWith(m_EarlyTextures);
+        TakePlaceOffCard();
+        m_EarlyTextures.Clear();
+        m_EarlyTextures.UnionWith(m_NextPlaceTextures);
+        m_NextPlaceTextures.Clear();
+        m_Graphics.Tidy(KeepsUnshown);
+    }
+
+    private void TakePlaceOffCard()
+    {
         m_Ahead.RemoveAll(next => m_PlaceTextures.Contains(next.Texture));
         foreach (var texture in m_PlaceTextures)
             texture.TakeOffCard();
         m_PlaceTextures.Clear();
-        m_EarlyTextures.Clear();
-        m_EarlyTextures.UnionWith(m_NextPlaceTextures);
-        m_NextPlaceTextures.Clear();
-        m_Graphics.Tidy(KeepsUnshown, IsShortVisit);
     }
 
     /// <summary>

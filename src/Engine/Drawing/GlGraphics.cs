@@ -116,7 +116,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         Check();
     }
 
-    public void Tidy(bool keepsUnshown, bool isShortVisit)
+    public void Tidy(bool keepsUnshown)
     {
         var isStart = m_Textures.IsAtFirstPlace;
         m_Window?.FreeSpareSheets();
@@ -124,7 +124,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         m_Textures.LeavePlace(keepsUnshown);
         m_Textures.FreeUnused();
         // The title has little to free, and the player waits for the game to begin.
-        if (isStart || isShortVisit)
+        if (isStart)
             return;
         // llvmpipe cycles through its command buffers, and each keeps its textures until it is reused. So this uses all
         // of them.

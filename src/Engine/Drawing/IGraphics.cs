@@ -26,8 +26,7 @@ public interface IGraphics
     /// Frees all memory that is not needed at the moment, which takes a while. The current picture is lost.
     /// </summary>
     /// <param name="keepsUnshown"><inheritdoc cref="Drawing.KeepsUnshown" path="/summary"/></param>
-    /// <param name="isShortVisit"><inheritdoc cref="Drawing.IsShortVisit" path="/summary"/></param>
-    void Tidy(bool keepsUnshown, bool isShortVisit) { }
+    void Tidy(bool keepsUnshown) { }
 
     /// <summary>Returns the current picture, even after it was shown.</summary>
     Picture TakePicture();

@@ -9,7 +9,14 @@ public sealed class HttpController : AService<HttpController>
     /// <summary>Seconds until the player is told about a long wait.</summary>
     private const double LongWait = 2;
 
+    /// <summary>Seconds between two updates from which on the program counts as suspended.</summary>
+    private const double ShortestPause = 1;
+
     private readonly Dictionary<string, BaseHttpClient> m_Clients = [];
+    private double m_LastUpdate;
+
+    /// <summary>Time at which the program was resumed. Answers that came meanwhile are only read after it.</summary>
+    private double m_Resumption;
 
     /// <summary>False to use the simpler <see cref="EngineHttpClient"/>.</summary>
     private readonly bool m_UseLibraryHttp = true;
@@ -42,6 +49,10 @@ public sealed class HttpController : AService<HttpController>
 
     public override void ServiceUpdate()
     {
+        var now = Runtime.Clock.RealTime;
+        if (now - m_LastUpdate > ShortestPause)
+            m_Resumption = now;
+        m_LastUpdate = now;
         foreach (var client in m_Clients.Values)
         {
             client.ExecuteNextRequest();
@@ -54,11 +65,11 @@ public sealed class HttpController : AService<HttpController>
 
     private static string KeyOf(Endpoint endpoint, string url) => $"{endpoint}-{url}";
 
-    private static void TellOfLongWait(BaseHttpClient client)
+    private void TellOfLongWait(BaseHttpClient client)
     {
         if (!client.IsRequestInFlight
             || client.HasLongRequest
-            || Runtime.Clock.RealTime - client.GetRequestCreationTime() <= LongWait
+            || m_LastUpdate - Math.Max(client.GetRequestCreationTime(), m_Resumption) <= LongWait
             || client.CanAllRequestFailSilently()
             || !client.CanAllRequestsShowProgress())
             return;

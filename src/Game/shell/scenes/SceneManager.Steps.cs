@@ -15,7 +15,7 @@ public sealed partial class SceneManager
     private const float SettleTime = 0.2f;
 
     /// <summary>The same while the town's calls to the server are not answered.</summary>
-    private const float LongestSettleTime = 2;
+    private const float LongestSettleTime = 5;
 
     private static readonly Step[] s_Push =
     [
@@ -51,6 +51,9 @@ public sealed partial class SceneManager
 
     /// <summary>Polled each frame by the current step.</summary>
     private Action? m_Wait;
+
+    /// <summary>True in small places from which the player returns to town.</summary>
+    private bool m_IsOnVisit;
 
     /// <summary>Last operation that listeners were notified about.</summary>
     private SceneOperation? m_ToldOperation;
@@ -163,7 +166,7 @@ public sealed partial class SceneManager
     {
         // Venues are loaded from town on, but a shift loads nothing for the town.
         Runtime.Drawing.KeepsUnshown = op.path != ScenePaths.kMap;
-        Runtime.Drawing.IsShortVisit = op.path == ScenePaths.kCharacterLibrary || op.path == ScenePaths.kAvatarUIModal;
+        Runtime.Drawing.Journey = JourneyTo(op.path);
         Load(ScenePaths.kCleanup, SceneLoadMode.Single, _ =>
         {
             op.hasClearedStack = true;
@@ -172,6 +175,14 @@ public sealed partial class SceneManager
             InvokeUtils.ProtectedInvoke(AfterPreviousBaseSceneUnloaded);
             LowMemoryUtils.UnloadUnusedAssets(() => report(true));
         }, report);
+    }
+
+    private Journey JourneyTo(AssetPath next)
+    {
+        var isReturn = m_IsOnVisit && next == ScenePaths.kMap;
+        m_IsOnVisit = next == ScenePaths.kCharacterLibrary || next == ScenePaths.kAvatarUIModal
+            || next.bundle == ScenePaths.kMiniGameplay1.bundle || next.bundle == ScenePaths.kGGWEpicWheel.bundle;
+        return m_IsOnVisit ? Journey.Visit : isReturn ? Journey.Return : Journey.Farther;
     }
 
     private void OpenBundles(SceneLoadingOp op, Action<bool> report)

@@ -18,6 +18,12 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Share of the scene itself in its loading. The rest is what it contains.</summary>
     private const float SceneShare = 0.2f;
 
+    /// <summary>Seconds for which the closed screen stays empty, since most places load faster than one can read.</summary>
+    private const double TimeToContent = 0.5;
+
+    /// <summary>Percentage at which the town is loaded, but waits for the server.</summary>
+    private const int TownPercent = 90;
+
     private readonly IntegerString m_IntegerString = new();
 
     /// <summary>Shows a tip or an error.</summary>
@@ -28,7 +34,7 @@ public sealed class SceneTransitionUI : Component
     [Authored] internal Label m_ProgressPercent;
     [Authored] internal FillBar m_ProgressBar;
 
-    /// <summary>Visible while the screen is fully covered.</summary>
+    /// <summary>Appears when loading takes longer.</summary>
     [Authored] internal WindowMotion m_Content;
 
     /// <summary>Contains the frame animation for closing and opening.</summary>
@@ -44,6 +50,9 @@ public sealed class SceneTransitionUI : Component
     private TransitionState m_AnimState;
     private CompleteTransitionDelegate? m_OnCompleteTransitionDelegate;
     private float m_ShownPercent;
+
+    /// <summary>Real time at which the content appears.</summary>
+    private double m_ContentTime;
     private (float Share, float Weight) m_Download;
     private (float Share, float Weight) m_Load;
     private (float Share, float Weight) m_Assets;
@@ -92,7 +101,7 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Shows the loading of another scene in what is left of the bar, while the screen is closed.</summary>
     public void Expect(AssetPath scenePath)
     {
-        m_Range = (ProgressPercent, 100);
+        m_Range = (ProgressPercent, scenePath == ScenePaths.kMap ? TownPercent : 100);
         m_Download = (0, DLCController.Instance.BundleQueue.IsDownloaded(scenePath.bundle) ? 0 : 3);
         m_Load = (0, 1);
         m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
@@ -141,13 +150,11 @@ public sealed class SceneTransitionUI : Component
     {
         Watch();
         ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
-        if (!IsMoving)
-            return;
         // A missing animation counts as finished.
-        if (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying)
+        if (IsMoving && (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying))
             Arrive();
-        else if (m_FlashAnimationController.LabelName == m_AnimIntroSequence.LastOrDefault())
-            ShowContent();
+        if (m_AnimState == TransitionState.Shown && Runtime.Clock.RealTime >= m_ContentTime)
+            m_Content.SceneObject.IsActive = true;
     }
 
     /// <summary>Runs the pending callbacks.</summary>
@@ -175,7 +182,8 @@ public sealed class SceneTransitionUI : Component
     {
         StopWatching();
         ProgressPercent = 100;
-        m_Content.Close();
+        if (m_Content.SceneObject.IsActive)
+            m_Content.Close();
         Play(TransitionState.Outro, m_AnimOutroSequence, OutroSound, quick);
     }
 
@@ -219,16 +227,12 @@ public sealed class SceneTransitionUI : Component
     private void Arrive()
     {
         if (m_AnimState == TransitionState.Intro)
-            m_AnimState = TransitionState.Shown;
+            (m_AnimState, m_ContentTime) = (TransitionState.Shown, Runtime.Clock.RealTime + TimeToContent);
         else if (m_AnimState == TransitionState.Outro)
             m_AnimState = TransitionState.Hidden;
-        if (m_AnimState == TransitionState.Shown)
-            ShowContent();
         SceneObject.IsActive = m_AnimState != TransitionState.Hidden;
         Report();
     }
-
-    private void ShowContent() => m_Content.SceneObject.IsActive = true;
 
     private void Report()
     {
