@@ -11,11 +11,12 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
 
     public void Add()
     {
-        AddBoard<LeaderboardModal, LeaderboardUISlot>(ScenePaths.kLeaderboardModal);
+        AddBoard<LeaderboardModal, LeaderboardUISlot>(ScenePaths.kLeaderboardModal, "EventInfoModal:nip1_info2");
         AddPrizes<LeaderboardTierInfoModal>(ScenePaths.kLeaderboardTierInfoModal);
     }
 
-    public void AddBoard<TModal, TSlot>(AssetPath path)
+    /// <param name="rules">Id of a text that says what counts; null for none.</param>
+    public void AddBoard<TModal, TSlot>(AssetPath path, string? rules = null)
         where TModal : LeaderboardModal, new() where TSlot : LeaderboardUISlot, new()
     {
         const float width = 1340, height = 872;
@@ -30,6 +31,10 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         AddStreak(side, modal);
         AddTimer(side, modal);
         AddPodium(side);
+        if (rules is not null)
+            Pane.Localize(
+                side.Label("Good service earns pennants.", TextStyle.Caption.Centred, new Rect(24, 222, side.Size.X - 48, 86)),
+                rules);
 
         var parts = new BoardParts(art, build.Get<KitContent>().Bubble);
         parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);

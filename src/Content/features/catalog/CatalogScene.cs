@@ -167,7 +167,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         {
             AddPrices(all, slot);
         }
-        (slot.m_TimerContainer, slot.m_TimerLabel_Normal, slot.m_TimerLabel_Locked) = AddTimer(all, 190, 90);
+        (slot.m_TimerContainer, slot.m_TimerLabel_Normal, slot.m_TimerLabel_Locked) = AddTimer(all, 190, 90, isSale: true);
         return m_Bundle.Add(row.Object.Name, row.Object);
     }
 
@@ -181,17 +181,29 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         return (row, all, slot);
     }
 
+    /// <param name="isSale">Says that only the sale ends: a look is the player's for good.</param>
     /// <returns>Two labels, of which only one is visible.</returns>
-    private static (SceneObject Container, Label Time, Label TimeWhileLocked) AddTimer(Pane all, float x, float y)
+    private static (SceneObject Container, Label Time, Label TimeWhileLocked) AddTimer(
+        Pane all, float x, float y, bool isSale = false)
     {
-        var timer = all.Part("Time left", new Rect(x, y, 150, 32));
+        const float words = 130;
+        var left = isSale ? 22 + words : 22;
+        var timer = all.Part("Time left", new Rect(x, y, left + 128, 32));
         timer.Fill("tag-coral");
         timer.Picture("icon-clock", 4, 16, 0.9f);
         var locked = AddTime();
         locked.SceneObject.IsActive = false;
-        return (timer.Object, AddTime(), locked);
+        var time = AddTime();
+        if (isSale)
+        {
+            var sale = timer.Label("For sale:", TextStyle.Count, new Rect(-words, 0, words, 32));
+            Pane.Localize(sale, "MapCatalogModal:ForSale");
+            // Hidden with the time.
+            sale.SceneObject.SetParent(time.SceneObject, keepWorld: false);
+        }
+        return (timer.Object, time, locked);
 
-        Label AddTime() => timer.Label("2d 3h", TextStyle.Count, new Rect(22, 0, 120, 32));
+        Label AddTime() => timer.Label("2d 3h", TextStyle.Count, new Rect(left, 0, 120, 32));
     }
 
     /// <summary>Adds the price, and the button that leads to the place, where the look is tried on and bought.</summary>

@@ -151,6 +151,8 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         again.Hang(new Vector2(1, 0), new Vector2(-200, -130));
         var slot = again.Object.AddComponent<CookingStoreItemSlot>();
         slot.m_CostDisplay = KitchenStoreScene.AddPrice(again.Layer("Price"), y: 0);
+        var style = TextStyle.On(Tone.Grape, 26) with { Contour = Palette.Ink, ContourWidth = 4 };
+        Pane.Localize(again.Label("The next one costs", style, new Rect(-20, -46, 360, 40)), "cooking-store:next-price");
         var button = again.GreenButton("Once more", new Rect(10, 84, 300, 84));
         Pane.Localize(button, "cooking-store:buy-again");
         button.onTapped.Calls(modal, m => m.OnCookingStoreBuyAgainButtonPressed);

@@ -57,14 +57,17 @@ internal sealed partial class ClosetScene
         var tile = place.Middle("Tile", size.X, size.Y);
         slot.m_BackgroundImageCommon = tile.Fill("tile");
         slot.m_BackgroundLocked = tile.Fill("tile-locked");
+        var isLarge = size.X > 120;
+        // Only own clothes get a tick, since it means "yours". What is tried on is marked by the frame alone.
+        slot.m_EquippedCheckmark = tile.Fill("tile-selected");
         slot.m_BackgroundSelected = tile.Fill("tile-selected");
+        tile.Picture("tick", size.X - 12, 14, isLarge ? 1.2f : 1).SceneObject
+            .SetParent(slot.m_BackgroundSelected.SceneObject, keepWorld: false);
         var icon = tile.Part("Icon", new Rect(size.X * 0.1f, size.Y * 0.08f, size.X * 0.8f, size.Y * 0.8f));
         slot.m_IconImage = icon.Object.AddComponent<Image>();
         (slot.m_IconImage.KeepsAspect, slot.m_IconImage.TakesRays) = (true, false);
-        var isLarge = size.X > 120;
         slot.m_LockedOverlay =
             tile.Picture("icon-lock", size.X - (isLarge ? 22 : 12), isLarge ? 20 : 14, isLarge ? 1.2f : 0.8f).SceneObject;
-        slot.m_EquippedCheckmark = tile.Picture("tick", size.X - 12, 14, isLarge ? 1.2f : 1);
         var ribbon = tile.Tag("tag-coral", size.X / 2, size.Y - 14);
         Pane.Localize(ribbon.Write("Featured", TextStyle.Count), "Closet:Featured");
         slot.m_FeaturedRibbon = ribbon.Object;

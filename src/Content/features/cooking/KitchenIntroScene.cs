@@ -32,8 +32,12 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 436, heightOfPlay: 124, "CookingLevelIntro:Left");
         intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 636));
-        intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(
-            panel, new Rect(Left + Column + 24, 100, Width - 2 * Left - Column - 24, Height - 136), isGlobal: true).Behaviour;
+        // The scores look like the money in the store, but are those of single shifts.
+        var board = new Rect(Left + Column + 24, 140, Width - 2 * Left - Column - 24, Height - 176);
+        Pane.Localize(
+            panel.Label("Your best shift counts.", TextStyle.Caption.Centred, board with { Y = 98, Height = 36 }),
+            "cook_event:stages:now");
+        intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(panel, board, isGlobal: true).Behaviour;
         bundle.AddScene(path.name!, screen.Object);
     }
 

@@ -27,7 +27,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         name.Fill("pill-42").Colour = Palette.Ink.WithAlpha(0.88f);
         view.m_EventTitleText = name.Label("Harbour Regatta", TextStyle.Headline.In(Palette.White) with { Size = 28 });
         view.m_EventDescriptionText =
-            slot.Label("Serve the crews and win pennants!", TextStyle.Body.Left, new Rect(x, 20, Width - x - 36, 84));
+            slot.Label("Serve well and win pennants!", TextStyle.Body.Left, new Rect(x, 20, Width - x - 36, 84));
 
         var stats = slot.Layer("Score");
         view.m_StatDisplays = stats.Object;

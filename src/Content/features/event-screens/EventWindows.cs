@@ -11,7 +11,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
     public void Add()
     {
         var (greeting, close) = new EventNewsWindow(build, bundle).Add<NIPIntroOutroModal>(
-            ScenePaths.kNIPIntroOutroModal, "Harbour Regatta", "Serve the crews and win pennants!", Tone.Teal, "nip:ends",
+            ScenePaths.kNIPIntroOutroModal, "Harbour Regatta", "Serve well and win pennants!", Tone.Teal, "nip:ends",
             build.Get<FinnContent>());
         greeting.m_CloseButton = close;
         AddRules();

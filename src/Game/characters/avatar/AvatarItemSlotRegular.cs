@@ -128,7 +128,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         SceneNodeView.SetActive(m_BackgroundImageCommon, m_IsOwned && !m_Selected);
         SceneNodeView.SetActive(m_FeaturedRibbon, isThere && m_AvatarItemConfig is { featured: true });
         SceneNodeView.SetActive(m_DownloadingOverlay, !isThere);
-        SceneNodeView.SetActive(m_LockedOverlay, isThere && !m_IsOwned && !m_Selected);
+        SceneNodeView.SetActive(m_LockedOverlay, isThere && !m_IsOwned);
         SceneNodeView.SetActive(m_IconImage, isThere);
         m_IconImage.Colour = LockedTint.For(!m_IsOwned);
     }

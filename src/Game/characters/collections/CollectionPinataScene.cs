@@ -32,6 +32,10 @@ public sealed partial class CollectionPinataScene : Component
     private bool m_IsCharacterCollection;
     private ItemQuantity? m_RewardedItem;
     private bool m_FirstRoll = true;
+
+    /// <summary>Asked once. After that, the price on the button is enough.</summary>
+    private bool m_HasAgreedToPay;
+
     private bool m_WaitingForRollResponse;
     private bool m_RequestInFlight;
     private bool m_HasEnabled;
@@ -209,11 +213,17 @@ public sealed partial class CollectionPinataScene : Component
         }
         if (HasFreeRoll)
             RequestRoll();
-        else if (!LacksCurrency())
+        else if (LacksCurrency())
+            return;
+        else if (m_HasAgreedToPay)
+            RequestRoll();
+        else
             StoreUIUtils.AskBeforePaying("Collections:Question", m_Collection.nextRollCost, isAgreed =>
             {
-                if (isAgreed && Live.Exists(this))
-                    RequestRoll();
+                if (!isAgreed || !Live.Exists(this))
+                    return;
+                m_HasAgreedToPay = true;
+                RequestRoll();
             });
     }
 

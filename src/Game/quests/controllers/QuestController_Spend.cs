@@ -63,6 +63,15 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
     /// <returns>Amounts that were spent immediately.</returns>
     public static ItemQuantity[]? DoSufficientCurrencyActionForQuest(Quest quest, bool forceSpendStarsModal)
     {
+        if (IsQuestToSpendCoins(quest))
+        {
+            StoreUIUtils.AskBeforePaying("QuestModal:SpendQuestion", GetCostToCompleteStatic(quest)!, isAgreed =>
+            {
+                if (isAgreed)
+                    DoSpendForQuest(quest);
+            });
+            return null;
+        }
         if (!IsQuestToSpendStars(quest)
             || !forceSpendStarsModal && QuestUtils.GetAssociatedMapItemGroupForSpendQuest(quest) is null)
             return DoSpendForQuest(quest);
