@@ -59,7 +59,7 @@ public sealed class AbilityTests : PlayTest
         // Lost immediately; the rest is normal loss of patience.
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
-        AwaitWords("Serve Vera first, then I’ll cook!");
+        AwaitWords("Serve Vera first! I’ll cook once she leaves.");
         Run.Until(() => Run.Texts().Contains("Vera’s bad mood spreads. Hurry!"), 10, "a warning");
         Run.Wait(0.5);
         Picture("ability-critic");
@@ -164,9 +164,9 @@ public sealed class AbilityTests : PlayTest
         {
             HelperUtils.HideSpeechBubble(Game, "HelperFrozen");
             Run.Wait(0.5);
-            Assert.DoesNotContain("Serve Vera first, then I’ll cook!", Run.Texts());
+            Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
             Run.Tap("microboost_bell");
-            AwaitWords("Serve Vera first, then I’ll cook!");
+            AwaitWords("Serve Vera first! I’ll cook once she leaves.");
         }
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));

@@ -55,6 +55,34 @@ public sealed class CatalogTests : PlayTest
     }
 
     [Theory]
+    [InlineData("first")]
+    [InlineData("1-3-5")]
+    public void Every_look_that_it_offers_can_be_bought(string player)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        var looks = StaticConfigController.Instance.Config!.mapItemGroups.Values
+            .SelectMany(static group => group.mapItems.Values)
+            .Where(static look => !look.IsOwned(true) && look.IsUnlocked() && look.mapItemGroup!.CanSelectionBePlayerTriggered())
+            .ToList();
+        var bought = 0;
+        foreach (var look in looks)
+        {
+            var place = look.mapItemGroup!.id;
+            if (MapManager.GetGroupBuildTimeLeftInMS(place) > 0
+                || !PlayerDataUtils.CanAffordCost(MapManager.GetCurrentCostOfMapItem(place, look.id)))
+                continue;
+            bool? isBought = null;
+            MapManager.Instance.SetGroupState(
+                place, look.id, GroupTransition.TransitionSpeed.Instant, success => isBought = success);
+            Run.Until(() => isBought is not null || HttpUtils.IsErrorDisplayed, what: $"look {look.id}");
+            Assert.True(isBought, $"look {look.id}");
+            bought++;
+        }
+        Assert.InRange(bought, 3, looks.Count);
+    }
+
+    [Theory]
     [InlineData("statue golden_fish", "Fish Van")]
     [InlineData("potted_palm green", "Supper Club")]
     public void A_prize_names_where_it_is_won(string look, string place)

@@ -59,8 +59,15 @@ public sealed class HudDeepLinkIconMgr
         var command = link.GetFirstPathComponent().ToLowerInvariant();
         return DeepLinkManager.IsUnlocked(command)
             && (command != DeepLinkManager.kUrlPath_MapCatalog
-                || FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog));
+                || FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog) && HasOpenLook(link));
     }
+
+    /// <summary>Returns whether the player can already use something in the link's category of the catalogue.</summary>
+    private static bool HasOpenLook(DeepLinkManager.ParsedUrl link) =>
+        !int.TryParse(link.GetParameter("mapcategory", ""), out var id)
+        || StaticConfigController.Instance.Config?.mapCategories.GetValueOrDefault(id) is not { } category
+        || category.mapItems.Concat(category.childCategories.SelectMany(static child => child.mapItems))
+            .Any(static item => item.IsUnlocked());
 
     private static HudItemView? FindView(SceneObject? template) =>
         template == null ? null : template.FindBelow<HudItemView>(withInactive: true);
