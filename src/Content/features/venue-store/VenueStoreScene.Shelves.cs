@@ -180,8 +180,8 @@ internal sealed partial class VenueStoreScene
         cell.upgradeProgressFrame = AddLevels(words, new Rect(8, 70, 82, 20));
         // One place says what is possible: an upgrade now, one later, or nothing before the thing itself is there.
         cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
-        cell.m_UnlockLabel = words.Layer("Unlock").Label(
-            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 142, 34));
+        cell.m_UnlockLabel = Pane.Shrinking(words.Layer("Unlock").Label(
+            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 136, 34)));
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);
