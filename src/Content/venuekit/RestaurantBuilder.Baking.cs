@@ -7,9 +7,12 @@ namespace Marrowick.Content;
 /// <remarks>Stations that show their contents, and stations that fill others.</remarks>
 internal partial class RestaurantBuilder
 {
-    /// <summary>Lets guests take this table by themselves.</summary>
-    public static void LetSeatItself(SceneObject table) =>
+    /// <summary>Lets guests take this table by themselves. Colours mean nothing then, so no table shows one.</summary>
+    public void LetSeatItself(SceneObject table)
+    {
         table.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.AutoOccupyCustomerStation];
+        m_Colours.m_StationColorLinks = [];
+    }
 
     /// <summary>Adds a tray from which the heroine takes what is visible. It refills itself when it is empty.</summary>
     /// <param name="looks">Drawing of the empty tray for each level.</param>

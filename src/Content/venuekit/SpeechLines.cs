@@ -20,7 +20,7 @@ internal static class SpeechLines
         "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty", "HelperNobodyToSwap",
-        "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperKeepsWarm",
+        "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits",
         "HelperPotInHand", "HelperOneMoreToDiscard",
     ];
 
@@ -47,8 +47,8 @@ internal static class SpeechLines
         ]),
         // Once in a shift is enough.
         (0, 100, 600000, ["HelperTableBroken", "HelperBurnt", "HelperGuestChoosesPlace"]),
-        // Said at every such order, also soon after the guest who stops the cook has sat down.
-        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),
+        // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.
+        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal", "HelperKeepsWarm"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
         (2, 30, 20000, ["HelperBigChain"]),
     ];

@@ -13,6 +13,8 @@ internal abstract partial class VenueBuilder
         (StationColor.kAll, "#FFB84F"),
     ];
 
+    private protected StationColorListener m_Colours = null!;
+
     /// <param name="drawings">
     /// Prefix of the drawings, one for each colour: "mark-ring" for "mark-ring-red" and so on.
     /// </param>
@@ -40,7 +42,8 @@ internal abstract partial class VenueBuilder
     /// <returns>Place of the glow at the edges.</returns>
     private SceneObject AddColours()
     {
-        Root("Colours").AddComponent<StationColorListener>().m_StationColorLinks =
+        m_Colours = Root("Colours").AddComponent<StationColorListener>();
+        m_Colours.m_StationColorLinks =
         [
             .. s_Paints.Select(static paint => new StationColorListener.StationColorLink
             {

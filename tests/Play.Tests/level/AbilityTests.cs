@@ -59,8 +59,7 @@ public sealed class AbilityTests : PlayTest
         // Lost immediately; the rest is normal loss of patience.
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
-        // Nobody has ordered anything from him.
-        Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
+        AwaitWords("Serve Vera first! I’ll cook once she leaves.");
         Run.Until(() => Run.Texts().Contains("Vera’s bad mood spreads. Hurry!"), 10, "a warning");
         Run.Wait(0.5);
         Picture("ability-critic");

@@ -171,7 +171,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_promises_no_star_for_coins_where_they_bring_none()
     {
         GoToStore("1-1-5");
-        Assert.Contains("Better dishes bring in more coins, and faster machines more guests.", Run.Texts());
+        Assert.Contains("Better dishes bring in more coins, and nicer tables more tips.", Run.Texts());
     }
 
     [Fact]

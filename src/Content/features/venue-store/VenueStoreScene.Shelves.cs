@@ -180,8 +180,8 @@ internal sealed partial class VenueStoreScene
         cell.upgradeProgressFrame = AddLevels(words, new Rect(8, 70, 82, 20));
         // One place says what is possible: an upgrade now, one later, or nothing before the thing itself is there.
         cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
-        cell.m_UnlockLabel = words.Layer("Unlock").Label(
-            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 142, 34));
+        cell.m_UnlockLabel = Pane.Shrinking(words.Layer("Unlock").Label(
+            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 136, 34)));
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);
@@ -230,7 +230,7 @@ internal sealed partial class VenueStoreScene
         }
     }
 
-    /// <summary>Adds the number of hearts that a guest has left here, and the number required.</summary>
+    /// <summary>Adds the number of hearts that a guest still has to leave here.</summary>
     private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
     {
         const float size = 44;
@@ -245,7 +245,7 @@ internal sealed partial class VenueStoreScene
         fill.Transform.AnchoredPosition = default;
         fill.Picture("icon-heart", 20, 22);
         cell.m_LoyaltyHeartsLabel = Pane.Shrinking(frame.Label(
-            "45/60 here", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(44, 6, 102, 34)));
+            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(44, 6, 102, 34)));
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

@@ -3,9 +3,9 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Pauses the helper while a guest who cannot bear noise is seated. He says so when that keeps a party waiting: when the
-/// guest sits down or is served, and whenever somebody orders something from him. What he says stays true: it ends when
-/// the guest is served or leaves.
+/// Pauses the helper while a guest who cannot bear noise is seated. He says so when the guest sits down, since his clock
+/// shows it from then on, and whenever it keeps a party waiting: when the guest is served, or somebody orders something
+/// from him. What he says stays true: it ends when the guest is served or leaves.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -44,8 +44,9 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozen");
         if (!isFrozen)
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozenDuringMeal");
-        var hasNews = m_Context.venueHelperEntity is { isFrozen: false } || isServed && entities.Contains(guest!);
-        if (guest is not null && (entities.Exists(WaitsForHelper) || hasNews && Array.Exists(customers, WaitsForHelper)))
+        var stopsNow = m_Context.venueHelperEntity is { isFrozen: false };
+        var keepsWaiting = isServed && entities.Contains(guest!) && Array.Exists(customers, WaitsForHelper);
+        if (guest is not null && (stopsNow || keepsWaiting || entities.Exists(WaitsForHelper)))
             Explain(m_Context, guest);
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {

@@ -30,7 +30,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterFill;
     [Authored] internal Image? m_CharacterLoyaltyIcon;
 
-    /// <summary>Hearts left in this venue, which are fewer than those on the guest's card.</summary>
+    /// <summary>Hearts that the guest still has to leave in this venue.</summary>
     [Authored] internal Label m_LoyaltyHeartsLabel;
     [Authored] internal VenueIconsConfig m_VenueIconsConfig;
 
@@ -155,7 +155,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
-        m_LoyaltyHeartsLabel.Text = Texts.GetString("VenueStore:HeartsHere", hearts, threshold);
+        m_LoyaltyHeartsLabel.Text = Texts.GetString("VenueStore:HeartsMissing", Math.Max(threshold - hearts, 0));
         ShowLoyaltyIcon(targetUpgrade.venueId);
     }
 
@@ -233,7 +233,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         var guestLevel = isWaiting || isLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting || guestLevel is not null);
         if (guestLevel is not null)
-            m_UnlockLabel.Text = $"{kLaterSign}<sprite name=\"hearts\"> {guestLevel}";
+            m_UnlockLabel.Text = kLaterSign + Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.

@@ -21,7 +21,7 @@ internal sealed record BoostRules(
     public LevelPath OpensAt => new(UnlockVenueId, UnlockChapterId, UnlockLevelId);
 
     [JsonIgnore]
-    public bool IsForAllVenues => Effects.Any(effect => effect.Venue == 0);
+    public bool IsInFirstVenue => WorksIn(1);
 
     [JsonIgnore]
     public bool OnlyPreventsBurning => Effects.All(effect => effect.Type == "noRuinTimers");

@@ -7,11 +7,13 @@ internal static class Boosts
 
     private const int IntroSlots = 3;
 
-    /// <summary>Boosts offered before a level, if they help there; those for this venue only come first.</summary>
+    /// <summary>
+    /// Boosts offered before a level, if they help there. Those that do not exist in the diner come first.
+    /// </summary>
     public static IEnumerable<BoostRules> FindForIntro(Turn turn, LevelPath level) => FindOpen(turn, level.VenueId)
         .Where(boost => !boost.IsMicro && boost.OpensAt.CompareTo(level) <= 0)
         .Where(boost => !boost.OnlyPreventsBurning || Menu.Read(turn, level).CanBurn)
-        .OrderBy(boost => boost.IsForAllVenues)
+        .OrderBy(boost => boost.IsInFirstVenue)
         .ThenBy(boost => boost.Id)
         .Take(IntroSlots);
 

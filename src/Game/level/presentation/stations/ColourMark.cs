@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
@@ -34,6 +35,7 @@ public sealed class ColourMark : Component
     /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
     [Authored] internal bool m_IsForWaiting;
 
+    private Group<GameEntity>? m_SelfService;
     private CustomerFigureMotion? m_Guest;
     private double m_PoppedAt;
 
@@ -43,6 +45,7 @@ public sealed class ColourMark : Component
     {
         m_Picture.Sprite = null;
         ShowRing(null);
+        m_SelfService = Context.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.AutoOccupyCustomerStation));
         m_Guest = m_IsForWaiting ? SceneObject.Parent!.GetComponent<CustomerFigureMotion>() : null;
     }
 
@@ -118,7 +121,8 @@ public sealed class ColourMark : Component
 
     private Sprite? Choose(GameEntity? owner)
     {
-        if (m_Guest != null && !m_Guest.HasArrived)
+        // Where guests seat themselves, colours mean nothing.
+        if (m_SelfService is { Count: > 0 } || (m_Guest != null && !m_Guest.HasArrived))
             return null;
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;
