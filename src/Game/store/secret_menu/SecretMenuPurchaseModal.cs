@@ -86,11 +86,14 @@ public sealed class SecretMenuPurchaseModal : Component
         GameObjectUtils.LazySetActive(m_SMPCard, smpStorePackage is not null);
         GameObjectUtils.LazySetActive(m_PassPrizes, smpStorePackage is null);
         GameObjectUtils.LazySetActive(m_SMPPrizes, storePackage == smpStorePackage);
+        var constants = StaticConfigController.Instance.GetConstants();
         m_PassText.Localize(
             "SecretMenuPurchase:Pass",
             [
-                StringUtils.FormatNumber((int)(StaticConfigController.Instance.GetConstants()?.secretMenuBonusEnergyCap ?? 0)),
+                StringUtils.FormatNumber((int)(constants?.secretMenuBonusEnergyCap ?? 0)),
                 StringUtils.FormatNumber(m_PremiumPassPrice),
+                StringUtils.FormatNumber((int)(constants?.secretMenuBonusNipEnergyCap ?? 0)),
+                StringUtils.FormatNumber((int)(constants?.secretMenuBonusEventShiftsPerDay ?? 0)),
             ]);
         m_PurchasePriceDisplay.SetPackage(storePackage);
         if (smpStorePackage is not null)
