@@ -60,7 +60,7 @@ public sealed class AbilityTests : PlayTest
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
         // Nobody has ordered anything from him.
-        Assert.DoesNotContain("Serve Vera first, then I’ll cook!", Run.Texts());
+        Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
         Run.Until(() => Run.Texts().Contains("Vera’s bad mood spreads. Hurry!"), 10, "a warning");
         Run.Wait(0.5);
         Picture("ability-critic");
@@ -165,9 +165,9 @@ public sealed class AbilityTests : PlayTest
         {
             HelperUtils.HideSpeechBubble(Game, "HelperFrozen");
             Run.Wait(0.5);
-            Assert.DoesNotContain("Serve Vera first, then I’ll cook!", Run.Texts());
+            Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
             Run.Tap("microboost_bell");
-            AwaitWords("Serve Vera first, then I’ll cook!");
+            AwaitWords("Serve Vera first! I’ll cook once she leaves.");
         }
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));
