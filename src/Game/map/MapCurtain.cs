@@ -31,7 +31,8 @@ public sealed class MapCurtain : Component
     {
         var plan = GameState.Of<Plan>();
         m_HadNews = plan.IsLevelExpected || IsSomethingDue();
-        m_IsHeld = (m_HadNews || !AreQuestsKnown) && SceneManager.Instance.HoldCurtain();
+        var awaitsQuests = !AreQuestsKnown && QuestIntroOutroController.Instance.StartsQuests;
+        m_IsHeld = (m_HadNews || awaitsQuests) && SceneManager.Instance.HoldCurtain();
         plan.IsLevelExpected = false;
     }
 

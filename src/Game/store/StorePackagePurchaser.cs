@@ -77,8 +77,7 @@ public static class StorePackagePurchaser
         if (areHidden || package.reward is null)
             InvokeUtils.ProtectedInvoke(onShown);
         else
-            SceneUtils.DisplayPigOrRewardsModal(
-                package.reward, rewards, onShown, reason: StringManager.Instance.GetString("RewardsModal:Shop"));
+            SceneUtils.DisplayPigOrRewardsModal(package.reward, rewards, onShown);
     }
 
     private static StoreUIUtils.OpenICFlowResult Pay(

@@ -57,6 +57,19 @@ public sealed class PrizeWheelTests : PlayTest
     }
 
     [Fact]
+    public void Who_closes_their_introduction_stays_in_town()
+    {
+        Options = Options with { Player = "2-2-1", HasTutorials = true };
+        Run.StartInTown();
+        Run.AwaitScene("GGWIntroModal", 60);
+        Run.Settle();
+        Run.Press(Engine.Key.Escape);
+        Run.Until(GGWUtils.IsGGWIntroTutorialCompleted);
+        Run.Wait(2);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
+    [Fact]
     public void Slots_with_the_same_prize_are_one_line_of_its_odds()
     {
         var stop = Stop.Find("GGWUncommonWheelInfoModal")!;

@@ -57,9 +57,8 @@ public sealed class CounterTests : PlayTest
         PlayerDataUtils.CollectRewardItems(rewards);
         SceneUtils.DisplayRewardsModal(rewards, _ => isDone = true);
         Run.AwaitScene("RewardsModal");
-        Run.Wait(0.4);
         Picture("rewards");
-        Assert.Equal(["Here you go!", "Click to continue", "100", "30", "150", "Coins", "3", "Pearls"], Run.Texts());
+        Assert.Equal(["100", "30", "150", "Coins", "3", "Pearls"], Run.Texts());
 
         Run.Tap("Collect");
         Run.Until(() => Run.Text("RewardsModal/coins") == "250", seconds: 0.8);

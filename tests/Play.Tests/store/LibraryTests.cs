@@ -145,14 +145,7 @@ public sealed class LibraryTests : PlayTest
             Assert.False(ProgressToasterController.Instance.IsShowingToaster);
             Picture($"library-level-{level}");
             Run.Tap("Thanks");
-            Run.AwaitScene("RewardsModal");
-            // Pearls fly to their counter at once. Boosts and clothes are explained first.
-            if (level != 3)
-            {
-                Run.Wait(1);
-                Picture($"library-gift-{level}");
-                Run.Press(Key.Escape);
-            }
+            // The gifts were shown, and need no further click.
             Run.AwaitScene("CharacterLibrary");
             Run.Wait(1);
         }
@@ -208,9 +201,6 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1);
         Picture("library-store-level");
         Run.Tap("Thanks");
-        Run.AwaitScene("RewardsModal");
-        Run.Wait(1);
-        Run.Press(Key.Escape);
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Run.Tap("VenueStoreRegularCell-character_1_store_button");

@@ -116,6 +116,10 @@ public sealed class NewsTests : PlayTest
     {
         Options = Options with { Player = "1-2-4", HasNews = true };
         Run.StartInTown();
+        // Offers come after a shift.
+        MapContentQueue.News.Renew();
+        MapContentQueue.Instance!.Queue.TriggerPlacements(
+            [PlacementTriggerType.EnterMap], StaticConfigController.Instance.Config!.contentPlacements.Values);
         Run.Until(() => Run.TopScene == "IapModal");
         Run.Tap(Run.Await("IapModal/icon-close"));
         Run.Press(Key.Escape);

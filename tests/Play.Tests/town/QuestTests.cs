@@ -121,7 +121,7 @@ public sealed class QuestTests : PlayTest
         Run.Tap("Confirm");
 
         Run.AwaitScene("RewardsModal", 60);
-        Run.Settle();
+        Run.Wait(0.5);
         Picture("quest-two-rewards");
         Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Quest gift"));
         Assert.Equal(coins + 200, Coins);
@@ -141,7 +141,7 @@ public sealed class QuestTests : PlayTest
         Run.Until(() => Array.TrueForAll(done, static id => QuestManager.Instance.GetQuestById(id).IsFinishable));
         QuestIntroOutroController.Instance.TryFinishHighestPriorityQuest(0);
         Run.AwaitScene("RewardsModal", 60);
-        Run.Settle();
+        Run.Wait(0.5);
         Picture("quest-side-rewards");
         Assert.Contains(Run.Texts(), static text => text.Split("\"check\"").Length == 3);
     }
@@ -161,7 +161,7 @@ public sealed class QuestTests : PlayTest
         Run.Until(() => Array.TrueForAll([pond, steam], static id => QuestManager.Instance.GetQuestById(id).IsFinishable), 60);
         QuestIntroOutroController.Instance.StartsQuests = true;
         Run.AwaitScene("RewardsModal", 60);
-        Run.Settle();
+        Run.Wait(0.5);
         Picture("quest-story-and-side-reward");
         Assert.Contains(Run.Texts(), static text => text.Split("\"check\"").Length == 3);
     }

@@ -12,7 +12,6 @@ public sealed class RewardsTests : PlayTest
         Run.StartInTown();
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], _ => timesClosed++);
         Run.AwaitScene(window);
-        Run.Wait(1);
         Run.Tap(middle);
         Run.Wait(0.2);
         Assert.Equal(window, Run.TopScene);
@@ -21,5 +20,19 @@ public sealed class RewardsTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
         Run.Wait(2);
         Assert.Equal(1, timesClosed);
+    }
+
+    [Fact]
+    public void Coins_need_no_click_and_what_is_new_stays_to_be_read()
+    {
+        Run.StartInTown();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "For you");
+        Run.AwaitScene("RewardsModal");
+        Assert.Equal(["For you", "30", "Coins"], Run.Texts().Intersect(["Here you go!", "For you", "30", "Coins"]));
+        Run.Wait(3);
+        Assert.Equal("Map", Run.TopScene);
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Boost, 1, 1)]);
+        Run.Wait(5);
+        Assert.Equal("RewardsModal", Run.TopScene);
     }
 }

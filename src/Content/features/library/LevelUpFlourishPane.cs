@@ -20,8 +20,7 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         var title = stage.Part("Title", new Rect(520, 70, 560, 80));
         Pane.Localize(title.Ribbon("New level!", top: 0), "CharacterLibrary:NewLevel");
         flourish.m_NewLevelText = parts.Level(stage, 1090, 300, 2);
-        var reward = AddReward(stage, new Rect(400, 220, 220, 260));
-        flourish.m_Reward = reward;
+        flourish.m_Rewards = [AddReward(stage, 350, 180), AddReward(stage, 350, 500), AddReward(stage, 990, 500)];
         var thanks = stage.GreenButton("Thank you!", new Rect(640, 860, 320, 84));
         thanks.SceneObject.Name = "Thanks";
         Pane.Localize(thanks, "CharacterLibrary:Thanks");
@@ -30,12 +29,14 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         all.BackKey().Calls(flourish, f => f.OnDismissButtonPressed);
         flourish.m_Animator = stage.Object.AddComponent<Animator>();
         var badge = flourish.m_NewLevelText.SceneObject.Parent!;
+        var clip = new ClipDraft(stage.Object);
+        foreach (var reward in flourish.m_Rewards)
+            clip.Scale(reward.SceneObject, (0, 0), (400, 0), (560, 1.15f), (680, 1));
         flourish.m_Animator.Data = parts.Bundle.Add($"level_up_clips_{screen.Object.Name}", new AnimatorData().AddState(
-            "level_up_flourish", new ClipDraft(stage.Object)
+            "level_up_flourish", clip
                 .Scale(glow.Object, (0, 0.3f), (260, 1.1f), (400, 1))
                 .Scale(figure.Object, (0, 0.2f), (220, 2.15f), (340, 2))
                 .Scale(badge, (0, 0), (300, 0), (460, 2.6f), (600, 2))
-                .Scale(reward.SceneObject, (0, 0), (400, 0), (560, 1.15f), (680, 1))
                 .Scale(title.Object, (0, 0), (160, 0), (320, 1.1f), (420, 1))
                 .Scale(thanks.SceneObject, (0, 0), (500, 0), (640, 1.08f), (720, 1))
                 // A double click on the treat must not end this unseen.
@@ -44,18 +45,22 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         return all.Object;
     }
 
-    private static ItemDisplay AddReward(Pane stage, Rect place)
+    private static ItemDisplay AddReward(Pane stage, float x, float y)
     {
-        var reward = stage.Part("Reward", place);
+        const float width = 260;
+        var reward = stage.Part($"Reward {x} {y}", new Rect(x, y, width, 300));
         var display = reward.Object.AddComponent<ItemDisplay>();
         display.m_AssetInfoTag = "large";
-        display.m_ItemIcon = reward.Part("Icon", new Rect(30, 0, 160, 160)).Object.AddComponent<Image>();
+        display.m_ItemIcon = reward.Part("Icon", new Rect(55, 0, 150, 150)).Object.AddComponent<Image>();
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = reward.Label(
             "3", TextStyle.TitleOn(Tone.Grape, 54) with { Contour = Palette.Ink, ContourWidth = 5 },
-            new Rect(0, 134, place.Width, 66));
+            new Rect(0, 122, width, 62));
         display.m_NameLabel = Pane.Shrinking(reward.Label(
-            "Pearls", TextStyle.On(Tone.Grape, 32) with { Contour = Palette.Ink }, new Rect(0, 200, place.Width, 46)));
+            "Pearls", TextStyle.On(Tone.Grape, 32) with { Contour = Palette.Ink }, new Rect(0, 182, width, 42)));
+        display.m_EffectLabel = reward.Label(
+            "Nell walks much faster.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
+            new Rect(0, 224, width, 84));
         return display;
     }
 }

@@ -20,7 +20,9 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     {
         var screen = Pane.Screen(ScenePaths.kRewardsModal.name!, kit);
         var modal = screen.Object.AddComponent<RewardsModal>();
-        (modal.m_AutoCloseDelay, modal.m_ShortAutoCloseDelay, modal.m_LeaveDelay) = (Patience, Patience, 0.55f);
+        (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (Patience, 0.55f);
+        // Without a page, too, no click reaches what is below.
+        screen.Layer("Cover").Object.AddComponent<TouchArea>();
         var background = screen.Layer("Background");
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);
@@ -31,9 +33,11 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         background.ConfettiRain(bundle).IsActive = true;
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("Here you go!"), "RewardsModal:Title");
-        modal.m_ReasonLabel = heading.Label(
-            "", TextStyle.On(Tone.Teal, 38) with { Colour = Palette.Butter },
-            new Rect(-240, -140, heading.Size.X + 480, 130));
+        var reason = screen.Middle("Reason", 1000, 130);
+        reason.Hang(new Vector2(0.5f), new Vector2(0, -345));
+        modal.m_Reason = reason.Object.AddComponent<CanvasGroup>();
+        modal.m_ReasonLabel = reason.Label(
+            "", TextStyle.On(Tone.Teal, 38) with { Colour = Palette.Butter, Contour = Palette.Ink, ContourWidth = 5 });
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var below = background.Middle("Note", 1200, 110);
         below.Hang(new Vector2(0.5f), new Vector2(0, 350));

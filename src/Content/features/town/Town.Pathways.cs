@@ -38,8 +38,8 @@ internal sealed partial class Town
         AddPoint(road, (1330, 880), (1376, 970), (1240, 888)).speedScale = Slow;
         AddStop<MapPathwayActionCharacterUnloader>(road, "Getting off", 1260, 898);
         AddPoint(road, (850, 824), (970, 896), (700, 850));
-        AddPoint(road, (360, 814), (560, 830), (220, 802));
-        AddPoint(road, (-30, 852), (110, 806), (-110, 878));
+        AddPoint(road, (360, 846), (560, 850), (220, 842));
+        AddPoint(road, (-30, 862), (110, 838), (-110, 880));
         AddPoint(road, (-230, 870), (-170, 880), default);
 
         var holder = SceneObject.Draft(GroupSelector.NotDefaultName, place.SceneObject);

@@ -17,14 +17,16 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
     [Authored] internal Animator m_Animator;
     [Authored] internal Label m_NewLevelText;
     [Authored] internal SceneObject m_LevelUpCharacterParent;
-    [Authored] internal ItemDisplay m_Reward;
+
+    /// <summary>Places for the rewards.</summary>
+    [Authored] internal ItemDisplay[] m_Rewards = [];
 
     private CharacterData? m_LevelUpCharacterData;
     private ItemQuantity[] m_LevelUpRewards = [];
     private RewardForClient? m_LevelUpRewardForClient;
 
-    /// <summary>Whether this window says all about the reward, so that it need not be shown again.</summary>
-    private bool IsRewardShown => m_LevelUpRewards is [var reward] && RewardsModal.IsPlain(reward);
+    /// <summary>Whether this window shows all rewards, so that they need no page of their own.</summary>
+    private bool m_AreRewardsShown;
 
     /// <param name="data">State before the level-up.</param>
     /// <param name="characterSkinObject">Figure to copy.</param>
@@ -35,9 +37,7 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         (m_LevelUpCharacterData, m_LevelUpRewards, m_LevelUpRewardForClient) = (data, rewards, rewardForClient);
         m_NewLevelText.Text = StringUtils.FormatNumber(data.Level + 1);
         ShowFigure(characterSkinObject);
-        m_Reward.SceneObject.IsActive = IsRewardShown;
-        if (IsRewardShown)
-            m_Reward.Populate(m_LevelUpRewards[0], backupTag: "large");
+        ShowRewards(RewardsModal.Consolidate(rewards));
         m_Animator.Play("level_up_flourish");
     }
 
@@ -49,13 +49,24 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         CharacterLibraryDismissLevelUpFlourishEvent.Post();
         SceneUtils.DisplayPigOrRewardsModal(
             m_LevelUpRewardForClient, m_LevelUpRewards, () => CharacterLibraryCelebrateEvent.Post(data.id),
-            fastCollect: IsRewardShown, reason: StringManager.Instance.GetString("CharacterLibrary:NewLevel"));
+            fastCollect: m_AreRewardsShown, reason: StringManager.Instance.GetString("CharacterLibrary:NewLevel"));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
     }
 
     protected override void Enabled() => ProgressToasterController.Instance.InihibitToasters();
 
     protected override void Disabled() => ProgressToasterController.InstanceOrNull?.AllowToasters();
+
+    private void ShowRewards(List<ItemQuantity> rewards)
+    {
+        m_AreRewardsShown = rewards.Count <= m_Rewards.Length;
+        for (var i = 0; i < m_Rewards.Length; i++)
+        {
+            m_Rewards[i].SceneObject.IsActive = m_AreRewardsShown && i < rewards.Count;
+            if (m_Rewards[i].SceneObject.IsActive)
+                m_Rewards[i].Populate(rewards[i], backupTag: "large");
+        }
+    }
 
     private void ShowFigure(SceneObject? figure)
     {

@@ -5,8 +5,8 @@ public sealed class DailyGoalsSlotContent(DailyGoalSet? m_GoalsSet) : IProgressM
 {
     public DailyGoalSet? GoalsSet => m_GoalsSet;
 
-    /// <summary>A reward that waits comes first, where it is found at once.</summary>
-    public int SortGroupKey => m_GoalsSet?.HasUnclaimedRewards() == true ? 0 : 100;
+    /// <summary>A reward that waits follows the story's quests, whose place it must not take under a click.</summary>
+    public int SortGroupKey => m_GoalsSet?.HasUnclaimedRewards() == true ? 1 : 100;
 
     public int SortKey => 0;
 

@@ -120,7 +120,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         base.Created();
         m_PointerPosition = Runtime.Input.Pointer.Position;
         if (SessionManager.Instance.SessionData is not { didTriggerEnterMapContentPlacements: true })
+        {
             News.Renew();
+            // Who has just started the game came to play.
+            News.RefuseOffers();
+        }
         Queue.AddContentGenerator(new MapQGenerator_AutoShowPriorityOffer(Queue, m_GlobalStoreAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_LTQuestIntroModal(Queue, m_LTQuestAssetRequirements));
         Queue.AddContentGenerator(new MapQGenerator_SwrveModals(Queue));

@@ -5,7 +5,13 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
 {
-    public override string GetDeepLinkText(Quest quest) => GetLabel(quest, "QuestModal:Slot:PlayActionButton");
+    /// <summary>Names the level if another one comes first.</summary>
+    public override string GetDeepLinkText(Quest quest) =>
+        quest is { IsValid: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ } && FindLevel(quest) is var level
+            && level != GoalOf(quest)
+            ? DoDeepLinkTextManualOverrides(
+                quest, StringManager.Instance.GetString("PauseMenu:Level:Info", level.levelId))
+            : GetLabel(quest, "QuestModal:Slot:PlayActionButton");
 
     /// <summary>Names the level.</summary>
     public override string GetQuestDynamicStr1(Quest quest) =>

@@ -50,6 +50,8 @@ public sealed partial class QuestIntroOutroController
     private static void Play(MapCutscene cutscene, int questId, Action<bool, string?>? onCutsceneDone)
     {
         SceneManager.Instance.StoryInProgress = true;
+        // The scene tells the player what comes next. Other news would stand in the way.
+        MapContentQueue.CountNews();
         MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosON);
         AudioBankUtils.Instance.LoadBank(CutsceneBank);
         MapSceneManager.Instance.PlayCutscene(cutscene, result =>

@@ -43,6 +43,14 @@ public sealed partial class SecretMenuScroller
             ScrollToSlot(slot);
     }
 
+    /// <summary>Whether the slot is fully visible, beside what is pinned.</summary>
+    public bool IsInView(SecretMenuScrollerSlot slot)
+    {
+        var isPinned = m_FreeChaseSlots.Values.Concat(m_PaidChaseSlots.Values).Any(static pin => pin.IsSlotActive);
+        var x = PlaceOf(slot);
+        return x >= Pitch / 2 && x <= (isPinned ? m_FadeThresholdMin : m_ChaseItemMaxThreshold);
+    }
+
     public void OnMorePressed() => m_ScrollToDest =
         m_ScrollRect.Position.X + 2 * Pitch / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1);
 
@@ -119,9 +127,11 @@ public sealed partial class SecretMenuScroller
         }
 
         float AlphaAt(float x) => Math.Clamp(1 - (x - m_FadeThresholdMin) / FadeLength, 0, 1);
-
-        float PlaceOf(SecretMenuScrollerSlot slot) => left + slot.SceneObject.Transform.LocalPosition.X;
     }
+
+    /// <summary>Position in the view.</summary>
+    private float PlaceOf(SecretMenuScrollerSlot slot) =>
+        m_ContentTransform.LocalPosition.X + slot.SceneObject.Transform.LocalPosition.X;
 
     /// <summary>Stops scrolling while a tutorial points at something in the rows.</summary>
     private void HoldForLesson()

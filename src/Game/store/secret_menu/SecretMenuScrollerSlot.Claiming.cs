@@ -47,7 +47,8 @@ public sealed partial class SecretMenuScrollerSlot
             m_TooltipInstance = Tooltip.Create(m_TooltipPrefab, m_TooltipAnchor);
         if (m_TooltipInstance != null)
             m_TooltipInstance.Display(ExplainLock().Replace("${REWARD_NAME}", GetRewardName(), StringComparison.Ordinal));
-        if (m_ParentScroller != null)
+        // Otherwise the row would move away under the next click.
+        if (m_ParentScroller != null && !m_ParentScroller.IsInView(this))
             m_ParentScroller.ScrollToSlot(this);
     }
 
@@ -133,7 +134,9 @@ public sealed partial class SecretMenuScrollerSlot
             rewards = [.. rewards.Where(static reward => reward.type != AwardableItemType.Energy), .. DescribeBonuses()];
         var reason = StringManager.Instance.GetString("SecretMenu:Name");
         if (item is not null)
-            SceneUtils.DisplayPigOrRewardsModal(item.nestedReward, rewards, whenDone, fastCollect, reason);
+            // One of several rewards was shown among them, and nobody wants to break a piggy bank in between.
+            SceneUtils.DisplayPigOrRewardsModal(
+                fastCollect ? null : item.nestedReward, rewards, whenDone, fastCollect, reason);
         else
             SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect, reason: reason);
     }

@@ -22,6 +22,9 @@ public abstract class APackAndSavePanel : Component
     private protected static void PlaySound(string name) => AudioManager.Instance.PlaySound("event:/sfx/" + name);
 
     /// <param name="textId">Id of a text with an amount in it, such as "3 pearls".</param>
-    private protected static string Write(string textId, int currencyId, int quantity) => StringManager.Instance.GetString(
-        textId, [new ItemQuantity(AwardableItemType.Currency, currencyId, quantity).GetName(true, true) ?? ""]);
+    private protected static string Write(string textId, int currencyId, int quantity) =>
+        StringManager.Instance.GetString(textId, [Name(currencyId, quantity)]);
+
+    private protected static string Name(int currencyId, int quantity) =>
+        new ItemQuantity(AwardableItemType.Currency, currencyId, quantity).GetName(true, true) ?? "";
 }

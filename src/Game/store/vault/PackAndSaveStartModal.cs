@@ -35,8 +35,11 @@ public sealed class PackAndSaveStartModal : APackAndSavePanel
             Array.FindLast(vault.hooks, static hook => hook.hookType == "starter") is { } bonus
                 ? Write("PacknSave:Modal:start:desc3", bonus.currencyid, bonus.quantity)
                 : "";
+        var package = StaticConfigController.Instance.GetIapPackageById(vault.storePackageId);
         m_CollectDescriptionInitialTextField.Text = vault.targets.LastOrDefault() is { } target
-            ? Write("PacknSave:Modal:start:desc2", target.id, target.target)
+            && StorePackageUtils.GetCostComponents(package) is [var price, ..]
+            ? StringManager.Instance.GetString(
+                "PacknSave:Modal:start:desc2", [Name(target.id, target.target), price.GetName(true, true) ?? ""])
             : "";
     }
 

@@ -3,7 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows received rewards, which then fly to the HUD. Times are in seconds.</summary>
+/// <summary>
+/// Shows received rewards, which then fly to the HUD. Currencies and energy do so without a page and a click. Times are
+/// in seconds.
+/// </summary>
 public sealed partial class RewardsModal : Component
 {
     private const float GrowthTime = 0.7f;
@@ -29,8 +32,11 @@ public sealed partial class RewardsModal : Component
     [Authored] internal Button m_CloseButton;
     [Authored] internal float m_AutoCloseDelay = 4;
 
-    /// <summary>The same for currencies and energy, which say little that is new.</summary>
-    [Authored] internal float m_ShortAutoCloseDelay = 4;
+    /// <summary>The same for currencies and energy alone.</summary>
+    [Authored] internal float m_ShortAutoCloseDelay = 1.2f;
+
+    /// <summary>Additional time for each line of their reason.</summary>
+    [Authored] internal float m_LineTime = 0.6f;
 
     /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;
@@ -41,6 +47,7 @@ public sealed partial class RewardsModal : Component
     [Authored] internal CanvasGroup m_Background;
 
     [Authored] internal Label m_ReasonLabel;
+    [Authored] internal CanvasGroup m_Reason;
 
     /// <summary>Says below the items where to find them.</summary>
     [Authored] internal Label m_NoteLabel;
@@ -62,11 +69,16 @@ public sealed partial class RewardsModal : Component
     private Action? m_OnCloseCallback;
     private AudioEventInstance? m_RewardAudio;
     private bool m_FastCollect;
+
+    /// <summary>Whether the rewards have a page of their own, with heading and rays.</summary>
+    private bool m_HasPage;
     private bool m_Closing;
     private bool m_ShouldPlaySunburstIntro;
 
-    private bool IsReadQuickly =>
-        !m_ReasonLabel.Text.Contains('\n') && m_Items.TrueForAll(static display => IsPlain(display.Item!));
+    private float TimeToClose => m_FastCollect ? 0.35f
+        : m_HasPage ? m_AutoCloseDelay
+        : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
+        : m_ShortAutoCloseDelay + m_LineTime * m_ReasonLabel.Text.Split('\n').Length;
 
     /// <summary>Receives the displayed items.</summary>
     [PerGame]
@@ -77,8 +89,10 @@ public sealed partial class RewardsModal : Component
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
-        // Nobody could read the heading.
-        SceneNodeView.SetActive(m_Background, !fastCollect);
+        m_HasPage = !fastCollect && !items.All(IsPlain);
+        SceneNodeView.SetActive(m_Background, m_HasPage);
+        // Nobody could read it.
+        SceneNodeView.SetActive(m_Reason, !fastCollect);
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         var lines = Consolidate(items);
@@ -165,8 +179,9 @@ public sealed partial class RewardsModal : Component
     protected override void Created()
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        m_Background.Alpha = 0;
+        m_Background.Alpha = m_Reason.Alpha = 0;
         m_Background.TweenAlpha(1, FadeTime);
+        m_Reason.TweenAlpha(1, FadeTime);
     }
 
     protected override void Frame() => EnsureSunburstIntroIsPlaying();
@@ -197,12 +212,10 @@ public sealed partial class RewardsModal : Component
         ArrangeItems();
         m_RewardAudio = AudioManager.Instance.PlaySound(
             m_Items.Count > 2 ? "event:/sfx/general_ui/rewards_intro_3" : "event:/sfx/general_ui/rewards_intro_2");
-        if (!m_FastCollect && m_Items.Count > 0 && m_Items.Count <= s_GleamDelays.Length)
+        if (m_HasPage && m_Items.Count > 0 && m_Items.Count <= s_GleamDelays.Length)
             CallLater(nameof(StartGleams), 1);
         CallLater(nameof(ShowCloseButton), DoubleClickTime);
-        CallLater(
-            nameof(StartClosingModal),
-            m_FastCollect ? 0.35f : IsReadQuickly ? m_ShortAutoCloseDelay : m_AutoCloseDelay);
+        CallLater(nameof(StartClosingModal), TimeToClose);
     }
 
     private void ShowCloseButton() => SceneNodeView.SetActive(m_CloseButton, true);
@@ -277,7 +290,7 @@ public sealed partial class RewardsModal : Component
 
     private void PlaySunburstAnimation(string[] parts, bool loopFinalLabel)
     {
-        if (m_FastCollect)
+        if (!m_HasPage)
             return;
         var labels = Array.ConvertAll(parts, part => Math.Clamp(m_Items.Count, 1, s_GleamDelays.Length) + part);
         m_SunburstController.Stop();
@@ -296,6 +309,7 @@ public sealed partial class RewardsModal : Component
         StopRoutines();
         Runtime.Tweens.Kill(this);
         m_Background.TweenAlpha(0, FadeTime);
+        m_Reason.TweenAlpha(0, FadeTime);
         TriggerOutroSunburstAnimation();
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)

@@ -1,5 +1,3 @@
-using Marrowick.Game;
-
 namespace Marrowick.Content;
 
 /// <remarks>Tutorials about episodes and their rewards.</remarks>
@@ -7,11 +5,7 @@ internal static partial class Lessons
 {
     private static Lesson[] MakeEpisodes() => [SecretMenu()];
 
-    private static Lesson SecretMenu() => new Lesson("kSecretMenu")
-        .Free()
-        .Await(TutorialActionType.PushScene, "SecretMenuModal")
-        .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
+    private static Lesson SecretMenu() => AwaitScreen(new Lesson("kSecretMenu"))
         .ShowCard("SecretMenuMeter", 420, 56, speakAt: 0.5f)
         .Free()
         .Finish();

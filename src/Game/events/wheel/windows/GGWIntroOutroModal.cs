@@ -16,6 +16,9 @@ public sealed class GGWIntroOutroModal : Component
     private bool m_IsClosing;
     private bool m_IsInteractionEnabled;
 
+    /// <summary>Whether the player wants to see the wheels now.</summary>
+    private bool m_LeadsToWheels;
+
     /// <param name="onDone">Called at once when the window cannot be shown.</param>
     public static void Show(Action? onDone)
     {
@@ -50,7 +53,11 @@ public sealed class GGWIntroOutroModal : Component
         BeginToClose();
     }
 
-    public void OnActionButtonPressed() => BeginToClose();
+    public void OnActionButtonPressed()
+    {
+        m_LeadsToWheels = true;
+        BeginToClose();
+    }
 
     public void OnAndroidBackButtonPressed()
     {
@@ -96,7 +103,14 @@ public sealed class GGWIntroOutroModal : Component
             return;
         m_IsClosing = true;
         var onDone = TakeDone();
-        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => onDone?.Invoke(), () => onDone?.Invoke());
+        SceneManager.Instance.PopScene(SceneObject.Scene, false, _ => GoOn(), () => onDone?.Invoke());
+
+        void GoOn()
+        {
+            if (m_LeadsToWheels)
+                GGWUtils.OpenGGWTabs();
+            onDone?.Invoke();
+        }
     }
 
     /// <summary>Returns the callback once, then null.</summary>

@@ -8,6 +8,7 @@ public sealed class MapQContent_TotemModal() : AMapQContentModal(ContentType.Tot
     public override bool Consume()
     {
         var news = TotemStatusChangeTracker.Instance;
+        news.ForgetOldNews();
         if (!news.HasTotemNotifications())
             return false;
         m_IsActive = true;

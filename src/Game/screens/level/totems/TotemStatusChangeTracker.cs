@@ -1,8 +1,15 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Collects started and ended totems until the player is in town and can be told.</summary>
 public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTracker>
 {
+    /// <summary>Seconds after which a boost that has started is no longer news.</summary>
+    private const double LongestNews = 180;
+
+    private double m_StartTime;
+
     public TotemStatusChangeTracker()
     {
         GameEventManager.AddObserver<MainViewHasOpenedEvent>(OnMainViewHasOpened);
@@ -11,6 +18,13 @@ public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTrack
     public List<TotemModalState> AddedTotemQueue { get; } = [];
 
     public List<TotemModalState> RemovedTotemQueue { get; } = [];
+
+    /// <summary>Forgets boosts that the player has used for a while.</summary>
+    public void ForgetOldNews()
+    {
+        if (Runtime.Clock.RealTime - m_StartTime > LongestNews)
+            AddedTotemQueue.Clear();
+    }
 
     public static void OnAppLoad() => CreateIfNeeded();
 
@@ -44,8 +58,11 @@ public sealed class TotemStatusChangeTracker : ASingleton<TotemStatusChangeTrack
         totems.OnTotemsRemoved -= OnTotemsRemoved;
     }
 
-    private void OnTotemsAdded(TotemBoostType[] types) =>
+    private void OnTotemsAdded(TotemBoostType[] types)
+    {
+        m_StartTime = Runtime.Clock.RealTime;
         AddedTotemQueue.AddRange(types.Select(static type => new TotemModalState(type, isExpired: false)));
+    }
 
     private void OnTotemsRemoved(TotemBoostType[] types) =>
         RemovedTotemQueue.AddRange(types.Select(static type => new TotemModalState(type, isExpired: true)));
