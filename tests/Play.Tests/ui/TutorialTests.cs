@@ -260,7 +260,7 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-2-2", "kGuests", "icon-guests")]
+    [InlineData("1-2-1", "kGuests", "icon-guests")]
     [InlineData("1-2-3", "kDailyGoals", "Quests")]
     [InlineData("1-2-5", "kCloset", "icon-closet")]
     [InlineData("1-3-9", "kCollections", "icon-closet")]

@@ -58,7 +58,8 @@ internal static class Tutorials
     /// <summary>Returns whether the player has already done what the tutorial explains.</summary>
     private static bool IsOver(Turn turn, TutorialTable.Tutorial tutorial) =>
         tutorial.Until != "" && IsPassed(turn, tutorial.Until)
-        || tutorial.UntilQuest > 0 && Quests.IsComplete(turn, tutorial.UntilQuest);
+        || tutorial.UntilQuest > 0 && Quests.IsComplete(turn, tutorial.UntilQuest)
+        || tutorial.UntilFriend && turn.State<CharacterState>().Records.Values.Any(static guest => guest.Level > 1);
 
     /// <summary>Returns whether the player has progressed since it was unlocked.</summary>
     private static bool LiesBehind(Turn turn, TutorialTable.Tutorial tutorial)

@@ -24,7 +24,7 @@ internal static partial class Lessons
         .Here("goals")
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
-        .ShowCard("DailyGoalsSlot", 580, 230, speakAt: 0.87f, x: -166)
+        .ShowCard("DailyGoalsSlot", 850, 272, speakAt: 0.87f)
         // Back to the quests: lowest in the view, a goal leaves room for them.
         .Do(TutorialStepType.AutoScrollScrollRectToElement,
             ["scrollViewName=Slots", "elementName=DailyGoalsSlot", "offsetInViewPort=2"])

@@ -82,6 +82,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             tutorial.GetOptInt("afterQuest", 0);
             tutorial.GetOptString("until", "");
             tutorial.GetOptInt("untilQuest", 0);
+            tutorial.GetOptBool("untilFriend", false);
             tutorial.GetOptString("addsPartyIn", "");
             tutorial.GetOptInt("supplyId", 0);
             tutorial.GetOptInt("stationId", 0);
