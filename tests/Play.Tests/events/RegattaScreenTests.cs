@@ -48,6 +48,22 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Settle();
         Run.Press(Key.Escape);
         Run.AwaitScene(Home);
+        Run.Settle();
+
+        // Somebody else has passed Nell since, so that her row moves.
+        var regatta = LTEventManager.Instance.GetInstanceForEventWithId(1)!;
+        var key = new LTEventLevelKey(regatta.instanceId);
+        var place = LTEventManager.Instance.GetLastViewedPlayerPlaceForEventLeaderboard(key);
+        LTEventManager.Instance.SetLastViewedPlayerPlaceForEventLeaderboard(key, place - 1);
+        LeaderboardModal.Open(regatta);
+        Run.AwaitScene("LeaderboardModal");
+        Run.Wait(5);
+        Picture("regatta-moved");
+        var view = ScrollRectUtils.GetViewRect(Runtime.Scenes.Find<LeaderboardModal>()!.m_LeaderboardSlotScrollRect);
+        var own = Runtime.Scenes.FindAll<LeaderboardUISlot>().Find(static slot => slot.IsPlayer)!;
+        Assert.True(view.Rect.Contains(view.FromWorld(own.Transform.Position).AsVector2()));
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Home);
     }
 
     /// <summary>The next shift, which a lesson points at, has a button of the same name there.</summary>

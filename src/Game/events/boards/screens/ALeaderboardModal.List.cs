@@ -83,6 +83,9 @@ public abstract partial class ALeaderboardModal
             return;
         m_PlayerSlot.SetMoving(swapInProgress, immediate: false);
         m_PlayerSlot.SetLeaderboardPlace(m_PlayerPlace);
+        // The list does not scroll while rows move.
+        if (!swapInProgress)
+            SnapScrollToPlace(m_PlayerPlace);
     }
 
     public void AddSwapInProgressListener()
