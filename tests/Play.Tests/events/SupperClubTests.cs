@@ -159,7 +159,7 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void Who_tries_again_sees_the_story_first_and_is_then_back_at_the_tables()
+    public void Who_tries_again_is_back_at_the_tables_and_sees_the_story_after_them()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
         Options = Options with { Player = "all", HasStory = true, Time = new DrivenTime(saturday) };
@@ -178,15 +178,10 @@ public sealed class SupperClubTests : PlayTest
         Run.Await("Way on/Try again", 20);
         Run.Wait(2);
         Run.Tap("Way on/Try again");
-        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress || CloseStore(), 60, "the story");
         Run.AwaitScene(Club, 60);
-
-        bool CloseStore()
-        {
-            if (Run.TopScene is "VenueStore" or "RewardedAdOffer" && Run.IsAtRest)
-                Run.Press(Key.Escape);
-            return false;
-        }
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 60, "the story");
     }
 
     [Fact]
