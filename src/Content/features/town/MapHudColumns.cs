@@ -5,8 +5,8 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Two columns of buttons that appear when they are needed. Each shows two and scrolls. A feature with a button there
-/// sets its definition: see the rows of "freshStartPlacements" in hud.json.
+/// Two columns of buttons that appear when they are needed, and that scroll. A feature with a button there sets its
+/// definition: see the rows of "freshStartPlacements" in hud.json.
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
@@ -15,8 +15,8 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     private const float Top = 112;
     private const float Radius = 41;
 
-    /// <summary>Number of visible buttons.</summary>
-    private const int Seen = 2;
+    /// <summary>Numbers of visible buttons. The left column has room for an event beside the secret menu's two.</summary>
+    private const int SeenLeft = 3, SeenRight = 2;
 
     public LeftHudContentMgr Left { get; private set; } = null!;
 
@@ -44,7 +44,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     /// <param name="side">0 for the left edge, 1 for the right one.</param>
     public HudItemContainer AddColumn(string name, int side)
     {
-        const float height = Seen * Pitch;
+        var height = (side == 0 ? SeenLeft : SeenRight) * Pitch;
         var column = screen.Part(name, new Rect(0, 0, Width, height + 100));
         column.Hang(
             new Vector2(side, 1), new Vector2((side == 0 ? 1 : -1) * (Width / 2 + 4), Top + (height + 100) / 2));
