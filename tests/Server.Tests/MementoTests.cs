@@ -42,13 +42,15 @@ public sealed class MementoTests : IDisposable
     {
         const int ground = 1, sweet = 102, stars = 7;
         var turn = m_Turns.BeginAsNewPlayer();
-        turn.Grant(new("featureUnlock", 17, 1), new("currency", stars, 9));
+        PreparedPlayers.Advance(turn, new LevelPath(1, 3, 4), 1);
+        turn.Grant(new ItemQuantity("currency", stars, 9));
+        var owned = Inventory.Count(turn, "currency", stars);
         Assert.Throws<RefusedException>(() => MapCalls.Change(turn, new(ground, sweet)));
 
         Serve(turn, guests: 50, quickly: 0);
         MapCalls.Change(turn, new(ground, sweet));
 
-        Assert.Equal(4, Inventory.Count(turn, "currency", stars));
+        Assert.Equal(owned - 5, Inventory.Count(turn, "currency", stars));
     }
 
     /// <summary>Odette comes each time.</summary>

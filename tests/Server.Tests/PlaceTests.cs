@@ -17,6 +17,8 @@ public sealed class PlaceTests : IDisposable
     private const int Winter = 103;
     private const int TownHall = 1;
 
+    private static readonly LevelPath s_OpensTownHall = new(1, 3, 4);
+
     private readonly TestTurns m_Turns = new(player: "first");
 
     public void Dispose() => m_Turns.Dispose();
@@ -102,7 +104,8 @@ public sealed class PlaceTests : IDisposable
     public void The_parts_of_the_town_hall_make_sets_that_pay_once()
     {
         var turn = m_Turns.BeginAsNewPlayer();
-        turn.Grant(ItemQuantity.Coins(2000), new("featureUnlock", 17, 1));
+        turn.Grant(ItemQuantity.Coins(2000));
+        PreparedPlayers.Advance(turn, s_OpensTownHall, 1);
         foreach (var part in new[] { 1, 2, 3 })
             MapCalls.Change(turn, new(part, part * 100 + 1));
         Assert.Throws<RefusedException>(() => LookSets.Collect(turn, new(1)));
@@ -125,7 +128,8 @@ public sealed class PlaceTests : IDisposable
     {
         m_Turns.Clock.Advance((DateTimeOffset.Parse(moment) - m_Turns.Clock.Date).TotalSeconds);
         var turn = m_Turns.BeginAsNewPlayer();
-        turn.Grant(ItemQuantity.Coins(800), new("featureUnlock", 17, 1));
+        turn.Grant(ItemQuantity.Coins(800));
+        PreparedPlayers.Advance(turn, s_OpensTownHall, 1);
 
         var tag = JsonFormat.ToObject(DatedTags.Describe(turn))["tags"]![0]!;
         Assert.Equal(isSold, (long)tag["startDate"]! <= turn.Now);

@@ -40,8 +40,8 @@ internal static class PreparedPlayers
     public static void Prepare(Turn turn, LevelPath last)
     {
         var passed = WinLevels(turn, last, int.MaxValue);
-        turn.State<EnergyState>().Balance = null;
         turn.Tell(new PlayerPrepared(last, passed, IsNew: true));
+        turn.State<EnergyState>().Balance = null;
     }
 
     /// <summary>Advances an existing player: adds only what is missing.</summary>
