@@ -19,6 +19,9 @@ public sealed partial class GlobalStoreManager
     /// <summary>Called when the player has enough or gives up.</summary>
     private Action<bool, ItemQuantity[]?>? m_IC_PurchaseSuccess;
 
+    /// <summary>Called when the store has closed after the player bought enough.</summary>
+    private Action? m_AskAgain;
+
     public GlobalStoreResponse? CurrentInsufficientCurrencyResponse { get; private set; }
 
     /// <summary>Missing amounts.</summary>
@@ -104,6 +107,17 @@ public sealed partial class GlobalStoreManager
             AnswerPurchase(result, itemsBought);
     }
 
+    /// <summary>
+    /// Asks whether to pay, now that the player has enough. The question waits until the store has closed.
+    /// </summary>
+    internal void AskAfterShortfall(Action ask)
+    {
+        if (ICStoreState == StoreState.Closed)
+            ask();
+        else
+            m_AskAgain = ask;
+    }
+
     public void ClearInsufficientCurrencyProperties() =>
         (InsufficientCurrencyIcon, InsufficientCurrencyMiniIcon, ICItemQuantity) = (null, null, 1);
 
@@ -146,6 +160,9 @@ public sealed partial class GlobalStoreManager
         ICStoreState = StoreState.Closed;
         ClearInsufficientCurrencyProperties();
         AnswerPurchase(false, null);
+        var ask = m_AskAgain;
+        m_AskAgain = null;
+        InvokeUtils.ProtectedInvoke(ask);
     }
 
     private void AnswerPurchase(bool result, ItemQuantity[]? itemsBought)

@@ -73,7 +73,7 @@ public sealed partial class PurchaseConfirmModal : Component
         if (isAgreed)
         {
             Remember(onSuccess, onFailure, package, sourceTile, venueId, null, null);
-            DispatchPurchase();
+            DispatchPurchase(isAgreed: true);
         }
         else if (TryInitiatePurchase(onSuccess, onFailure, package, sourceTile, venueId, null, null))
             DispatchPurchase();

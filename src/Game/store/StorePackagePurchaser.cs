@@ -62,12 +62,17 @@ public static class StorePackagePurchaser
         });
 
     /// <summary>Calls back with the result or the reason of a failure.</summary>
-    internal static void Purchase(StorePackage package, string sourceTile, int venueId, StorePurchasePackageRequestDelegate ended)
+    /// <param name="confirm">
+    /// Called when a player who had too little has enough now. Receives the action that pays. Null pays at once.
+    /// </param>
+    internal static void Purchase(
+        StorePackage package, string sourceTile, int venueId, StorePurchasePackageRequestDelegate ended,
+        Action<Action>? confirm = null)
     {
         if (IsPurchasedViaARewardedAd(package))
             DoPurchaseViaRewardedAd(package, (wasShown, _) => ended(wasShown, null, null));
         else
-            Pay(package, sourceTile, venueId, ended);
+            Pay(package, sourceTile, venueId, ended, confirm);
     }
 
     /// <summary>Updates the currency counters only when the player has seen the items.</summary>
@@ -81,7 +86,8 @@ public static class StorePackagePurchaser
     }
 
     private static StoreUIUtils.OpenICFlowResult Pay(
-        StorePackage package, string sourceTile, int venueId, StorePurchasePackageRequestDelegate ended)
+        StorePackage package, string sourceTile, int venueId, StorePurchasePackageRequestDelegate ended,
+        Action<Action>? confirm = null)
     {
         var texts = StringManager.Instance;
         var cost = StorePackageUtils.IsFreePackage(package) ? [] : StorePackageUtils.GetCostComponents(package);
@@ -101,10 +107,12 @@ public static class StorePackagePurchaser
             cost, $"store_package{package.id}", StoreUIUtils.GetPackageICIcon(package),
             (isEnough, _) =>
             {
-                if (isEnough)
+                if (!isEnough)
+                    ended(false, null, null);
+                else if (confirm is null)
                     Send();
                 else
-                    ended(false, null, null);
+                    confirm(Send);
             },
             null, StorePackageUtils.GetFirstRewardQuantity(package));
         if (opened != StoreUIUtils.OpenICFlowResult.OpenedGlobalStore)

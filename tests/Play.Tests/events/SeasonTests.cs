@@ -8,6 +8,7 @@ namespace Marrowick.Play.Tests;
 public sealed class SeasonTests : PlayTest
 {
     private const int Lanterns = 10;
+    private const int Pearls = 2;
     private const double Day = 24 * 60 * 60;
 
     public SeasonTests() => Options = Options with { Player = "pizzeria" };
@@ -54,6 +55,36 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("SecretMenuPurchaseModal/Buy Pass");
         // Costs more pearls than the player has.
         Run.AwaitScene("InsufficientCurrencyStore");
+    }
+
+    [Fact]
+    public void Who_fills_up_missing_pearls_is_still_asked_before_the_secret_menu_spends_them()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SecretMenuModal");
+        Run.Wait(1);
+        var button = Runtime.Scenes.FindAll<SecretMenuPremiumMTX>().Single();
+        var (price, lanterns) = (button.GetMTXPrice(Balance(Lanterns)), Balance(Lanterns));
+        Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, Pearls, Balance(Pearls) - price + 1)]);
+
+        Run.Tap(button.m_MtxButton.SceneObject);
+        Run.AwaitScene("InsufficientCurrencyStore");
+        Run.Wait(2);
+        Run.Tap("Card/Buy");
+        Run.Await("PurchaseConfirm/Buy", 30);
+        Run.AwaitScene("SecretMenuModal");
+        Run.Wait(1);
+        Picture("menu-question");
+        Assert.True(Balance(Pearls) >= price);
+        Assert.Equal(lanterns, Balance(Lanterns));
+
+        Run.Tap("PurchaseConfirm/Buy");
+        Run.Until(() => Balance(Lanterns) > lanterns, what: "the lanterns");
     }
 
     [Fact]

@@ -218,24 +218,30 @@ public sealed partial class CollectionPinataScene : Component
         else if (m_HasAgreedToPay)
             RequestRoll();
         else
-            StoreUIUtils.AskBeforePaying("Collections:Question", m_Collection.nextRollCost, isAgreed =>
-            {
-                if (!isAgreed || !Live.Exists(this))
-                    return;
-                m_HasAgreedToPay = true;
-                RequestRoll();
-            });
+            AskToPay();
     }
 
-    /// <summary>Opens the store if necessary, and continues the roll when the player has enough.</summary>
+    private void AskToPay() => StoreUIUtils.AskBeforePaying("Collections:Question", m_Collection.nextRollCost, isAgreed =>
+    {
+        if (!isAgreed || !Live.Exists(this))
+            return;
+        m_HasAgreedToPay = true;
+        RequestRoll();
+    });
+
+    /// <summary>Opens the store if necessary, and asks when the player has enough.</summary>
     private bool LacksCurrency() => StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
         m_Collection.nextRollCost,
         $"collection{m_Collection.id}_roll",
         m_RollIcon,
         (canPay, _) =>
         {
-            if (canPay && Live.Exists(this))
-                RequestRoll();
+            if (canPay)
+                GlobalStoreManager.Instance.AskAfterShortfall(() =>
+                {
+                    if (Live.Exists(this))
+                        AskToPay();
+                });
         }) != StoreUIUtils.OpenICFlowResult.None;
 
     private void RequestRoll()

@@ -89,10 +89,13 @@ public sealed partial class GGWheelUI : Component
             wheel.manualShuffleCost, GGWUtils.ItemInStore, null, (canPay, _) =>
             {
                 if (canPay)
-                    Shuffle(wheel.id);
+                    GlobalStoreManager.Instance.AskAfterShortfall(Ask);
             });
         if (result == StoreUIUtils.OpenICFlowResult.None)
-            StoreUIUtils.AskBeforePaying("ggw:wheel:question", wheel.manualShuffleCost!.components, isAgreed =>
+            Ask();
+
+        void Ask() => StoreUIUtils.AskBeforePaying(
+            "ggw:wheel:question", wheel.manualShuffleCost!.components, isAgreed =>
             {
                 if (isAgreed && Live.Exists(this))
                     Shuffle(wheel.id);

@@ -92,7 +92,11 @@ public sealed class SecretMenuPremiumMTX : Component
             StoreUIUtils.OpenInsufficientCurrencyIfNeeded(cost, "mtx_purchase", null, (succeeded, _) =>
             {
                 if (succeeded)
-                    Purchase();
+                    GlobalStoreManager.Instance.AskAfterShortfall(() =>
+                    {
+                        if (Live.Exists(this))
+                            OnPurchaseButtonPressed();
+                    });
             });
     }
 

@@ -147,8 +147,12 @@ public abstract partial class AVenueStoreUpgradeCell
                     cost, ItemName + level, imageItem.Sprite,
                     (isEnough, _) =>
                     {
-                        if (isEnough && this != null)
-                            Send();
+                        if (isEnough)
+                            GlobalStoreManager.Instance.AskAfterShortfall(() =>
+                            {
+                                if (this != null)
+                                    Attempt(category, id, venueId, level, cost, send);
+                            });
                     },
                     miniIcon);
                 if (shortage == StoreUIUtils.OpenICFlowResult.None)

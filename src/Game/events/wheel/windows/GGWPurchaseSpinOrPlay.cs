@@ -42,10 +42,18 @@ public sealed class GGWPurchaseSpinOrPlay : Component
             return;
         m_IsPurchasing = true;
         var result = StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
-            wheel.spinPurchaseCost, GGWUtils.ItemInStore, null, (canPay, _) => Buy(wheel, canPay));
+            wheel.spinPurchaseCost, GGWUtils.ItemInStore, null, (canPay, _) =>
+            {
+                if (canPay)
+                    GlobalStoreManager.Instance.AskAfterShortfall(Ask);
+                else
+                    m_IsPurchasing = false;
+            });
         if (result == StoreUIUtils.OpenICFlowResult.None)
-            StoreUIUtils.AskBeforePaying(
-                "ggw:spin:question", wheel.spinPurchaseCost!.components, isAgreed => Buy(wheel, isAgreed));
+            Ask();
+
+        void Ask() => StoreUIUtils.AskBeforePaying(
+            "ggw:spin:question", wheel.spinPurchaseCost!.components, isAgreed => Buy(wheel, isAgreed));
     }
 
     public void OnFreeSpinButtonClicked()
@@ -60,10 +68,9 @@ public sealed class GGWPurchaseSpinOrPlay : Component
 
     private void OnSpinsChanged(GameEvent gameEvent) => UpdateUI(m_Wheel);
 
-    /// <param name="canPay">Whether the player has enough, and agrees.</param>
-    private void Buy(GGWheel wheel, bool canPay)
+    private void Buy(GGWheel wheel, bool isAgreed)
     {
-        if (!canPay)
+        if (!isAgreed)
         {
             m_IsPurchasing = false;
             return;
