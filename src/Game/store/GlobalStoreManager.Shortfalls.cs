@@ -110,12 +110,19 @@ public sealed partial class GlobalStoreManager
     /// <summary>
     /// Asks whether to pay, now that the player has enough. The question waits until the store has closed.
     /// </summary>
-    internal void AskAfterShortfall(Action ask)
+    /// <param name="asker">Nothing is asked, or bought, when the player has left it.</param>
+    internal void AskAfterShortfall(Component asker, Action ask)
     {
         if (ICStoreState == StoreState.Closed)
-            ask();
+            Ask();
         else
-            m_AskAgain = ask;
+            m_AskAgain = Ask;
+
+        void Ask()
+        {
+            if (Live.Exists(asker))
+                ask();
+        }
     }
 
     public void ClearInsufficientCurrencyProperties() =>

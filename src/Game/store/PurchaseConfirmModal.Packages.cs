@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <summary>Buys a package with currency or by watching a video ad.</summary>
@@ -37,13 +35,7 @@ public sealed partial class PurchaseConfirmModal
             if (!ShouldShow())
                 pay();
             else
-                GlobalStoreManager.Instance.AskAfterShortfall(() =>
-                {
-                    if (Live.Exists(this))
-                        Prompt();
-                    else
-                        InvokeUtils.ProtectedInvoke(onFailure, false, null);
-                });
+                GlobalStoreManager.Instance.AskAfterShortfall(this, Prompt);
         }
     }
 }

@@ -237,11 +237,7 @@ public sealed partial class CollectionPinataScene : Component
         (canPay, _) =>
         {
             if (canPay)
-                GlobalStoreManager.Instance.AskAfterShortfall(() =>
-                {
-                    if (Live.Exists(this))
-                        AskToPay();
-                });
+                GlobalStoreManager.Instance.AskAfterShortfall(this, AskToPay);
         }) != StoreUIUtils.OpenICFlowResult.None;
 
     private void RequestRoll()

@@ -89,7 +89,7 @@ public sealed partial class GGWheelUI : Component
             wheel.manualShuffleCost, GGWUtils.ItemInStore, null, (canPay, _) =>
             {
                 if (canPay)
-                    GlobalStoreManager.Instance.AskAfterShortfall(Ask);
+                    GlobalStoreManager.Instance.AskAfterShortfall(this, Ask);
             });
         if (result == StoreUIUtils.OpenICFlowResult.None)
             Ask();

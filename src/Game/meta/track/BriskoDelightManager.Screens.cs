@@ -12,7 +12,10 @@ public sealed partial class BriskoDelightManager
     public void CollectWithOthers(int n, Action onCollected)
     {
         var count = GetBriskoDelightMilestoneRewards().Length;
-        int[] ready = [n, .. Enumerable.Range(0, count).Where(i => i != n && GetIsNthRewardReadyForCollect(i))];
+        List<int> ready = [n, .. Enumerable.Range(0, count).Where(i => i != n && GetIsNthRewardReadyForCollect(i))];
+        // The last reward is ready as soon as all others are collected.
+        if (n != count && IsReached(count - 1) && !GetBriskoDelightMetaRewardCollected())
+            ready.Add(count);
         var (collected, all) = (0, new List<ItemQuantity>());
         Collect();
 
@@ -22,7 +25,7 @@ public sealed partial class BriskoDelightManager
             {
                 collected++;
                 all.AddRange(items ?? []);
-                if (collected < ready.Length)
+                if (collected < ready.Count)
                 {
                     Collect();
                     return;
@@ -30,7 +33,7 @@ public sealed partial class BriskoDelightManager
             }
             onCollected();
             if (collected > 0)
-                DisplayBriskoDelightRewardModel([.. all], ready[..collected]);
+                DisplayBriskoDelightRewardModel([.. all], [.. ready.Take(collected)]);
         });
     }
 

@@ -92,11 +92,7 @@ public sealed class SecretMenuPremiumMTX : Component
             StoreUIUtils.OpenInsufficientCurrencyIfNeeded(cost, "mtx_purchase", null, (succeeded, _) =>
             {
                 if (succeeded)
-                    GlobalStoreManager.Instance.AskAfterShortfall(() =>
-                    {
-                        if (Live.Exists(this))
-                            OnPurchaseButtonPressed();
-                    });
+                    GlobalStoreManager.Instance.AskAfterShortfall(this, OnPurchaseButtonPressed);
             });
     }
 

@@ -148,11 +148,8 @@ public abstract partial class AVenueStoreUpgradeCell
                     (isEnough, _) =>
                     {
                         if (isEnough)
-                            GlobalStoreManager.Instance.AskAfterShortfall(() =>
-                            {
-                                if (this != null)
-                                    Attempt(category, id, venueId, level, cost, send);
-                            });
+                            GlobalStoreManager.Instance.AskAfterShortfall(
+                                this, () => Attempt(category, id, venueId, level, cost, send));
                     },
                     miniIcon);
                 if (shortage == StoreUIUtils.OpenICFlowResult.None)

@@ -45,7 +45,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
             wheel.spinPurchaseCost, GGWUtils.ItemInStore, null, (canPay, _) =>
             {
                 if (canPay)
-                    GlobalStoreManager.Instance.AskAfterShortfall(Ask);
+                    GlobalStoreManager.Instance.AskAfterShortfall(this, Ask);
                 else
                     m_IsPurchasing = false;
             });

@@ -1,0 +1,29 @@
+namespace Marrowick.Game.Tests;
+
+public sealed class BriskoDelightManagerTests : GameTest
+{
+    [Theory]
+    [InlineData(2, "0 1 2")]
+    [InlineData(1, "0")]
+    public void The_last_treat_is_collected_with_the_others(int reached, string collected)
+    {
+        ExpectErrors("MISSING CONFIG");
+        var server = new ServerDouble();
+        Town.Build("1.1.1");
+        Town.Play("1.1.1:0");
+        var board = BriskoDelightManager.Instance;
+        board.GetBriskoDelightMilestoneState(null);
+        const string reward = "{'id':1, 'contents':[]}";
+        server.Answer($$"""
+            {'success':true, 'briskoDelightClient':{'configId':1, 'levelRemainingForNextMilestone':1,
+            'milestoneCompleted':{{reached}}, 'briskoDelightRewards':[{{reward}}, {{reward}}],
+            'collectedRewards':[false, false], 'expiresAt':9000000000000, 'metaReward':{{reward}}, 'eligible':true} }
+            """);
+        var isDone = false;
+        var indices = new List<int>();
+        board.CollectWithOthers(0, () => isDone = true);
+        while (!isDone)
+            indices.Add(((CollectBriskoDelightRewardRequest)server.Answer("{'success':true, 'rewards':[]}")).RewardIndex);
+        Assert.Equal(collected, string.Join(' ', indices));
+    }
+}
