@@ -121,6 +121,8 @@ public sealed partial class GameRun
         LevelSelectionController.Instance.SelectLTEventInstance(EventOf(level));
         LevelSelectionController.Instance.SelectLevelPath(level);
         Require(ShowLevel(level) && StartLevel(level, boosts), $"Level {level} could not be started.");
+        // News may have begun to open in town.
+        Until(() => !SceneManager.Instance.IsTransitioning);
         var hasArrived = Ask(
             done => LevelIntro.ChangeToSelectedVenue(level.venueId, () => done(true), () => done(false)));
         Require(hasArrived, $"The scene of level {level} has not come.");

@@ -46,9 +46,11 @@ public sealed class ShiftEndTests : PlayTest
         Assert.Equal(kind == "story", Run.Texts().Exists(static text => text.Contains(" star", StringComparison.Ordinal)));
 
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-        // After the van, the result goes on by itself.
-        Run.Until(() => Run.Sees("Rewards/Tap to continue") || Run.Sees("Rewards/Next")
-            || kind == "van" && DescribeTiles().Length > 0);
+        // After the van, the result goes on by itself. The other buttons come before the last tile.
+        Run.Until(() => Run.Sees("Rewards/Tap to continue")
+            || (kind == "van" || Run.Sees("Rewards/Next")) && DescribeTiles().Length > 0);
+        if (kind != "van")
+            Run.Wait(1);
         Picture($"shift-end-{kind}-tiles");
         Assert.Equal(tiles, DescribeTiles());
         Assert.Equal(kind == "episode", Run.Sees("LevelOutro/episode/Chip"));

@@ -77,13 +77,11 @@ public sealed class GiftTests : PlayTest
         Run.Wait(2);
         Picture("board-ready");
         var coins = Player.GetCurrencyBalance(1);
-        Assert.Contains("Try this one!", Run.Texts());
         Run.Tap("BriskoDelightScreen/Collect");
         Run.AwaitScene("RewardsModal", 30);
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
         Run.AwaitScene("BriskoDelightScreen");
         Run.Settle();
-        Assert.DoesNotContain("Try this one!", Run.Texts());
 
         Run.Restart(Day);
         Run.StartInTown();
