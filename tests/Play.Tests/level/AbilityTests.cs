@@ -59,8 +59,9 @@ public sealed class AbilityTests : PlayTest
         // Lost immediately; the rest is normal loss of patience.
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
-        AwaitWords("Serve Vera first! I’ll cook once she leaves.");
         Run.Until(() => Run.Texts().Contains("Vera’s bad mood spreads. Hurry!"), 10, "a warning");
+        // Nobody orders anything from the cook in this level.
+        Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
 

@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 /// <summary>
 /// Pauses the helper while a guest who cannot bear noise is seated. He says so when the guest sits down, since his clock
 /// shows it from then on, and whenever it keeps a party waiting: when the guest is served, or somebody orders something
-/// from him. What he says stays true: it ends when the guest is served or leaves.
+/// from him. What he says stays true: it ends when the guest is served or leaves. Where nobody orders anything from him,
+/// he says nothing.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -44,7 +45,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozen");
         if (!isFrozen)
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozenDuringMeal");
-        var stopsNow = m_Context.venueHelperEntity is { isFrozen: false };
+        var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
         var keepsWaiting = isServed && entities.Contains(guest!) && Array.Exists(customers, WaitsForHelper);
         if (guest is not null && (stopsNow || keepsWaiting || entities.Exists(WaitsForHelper)))
             Explain(m_Context, guest);
@@ -67,6 +68,10 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     private static void Explain(GameContext context, GameEntity guest) => HelperUtils.AddSpeechBubble(
         context, CustomerUtils.IsInProcessingState(guest) ? "HelperFrozenDuringMeal" : "HelperFrozen",
         layoutAnimSuffix: HelperUtils.Staying);
+
+    private static bool IsHelperNeeded() =>
+        LevelConfigController.Instance.CurrentStartResponse?.GetUniqueSuppliesOrdered().Any(SupplyUtils.IsHelperOrder)
+        ?? false;
 
     private static bool WaitsForHelper(GameEntity customer) =>
         CustomerUtils.HasCustomerState(customer, CustomerState.WaitingForRequest)

@@ -24,13 +24,23 @@ public sealed class StarTarget : Component
                 continue;
             tag.Show(next?.winId == i + 1 ? next.target : null);
             tag.m_AfterLast.IsActive = next is null && i == markers.Length - 1
-                && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
+                && winCondition.conditionType != Level.WinConditionType.ProjectPoints && !IsTooLateToFinish();
             tag.m_AfterText.Localize(
                 WinConditionUtils.CanFinishSelectedLevel() ? "Shift:AllGoals:Finish"
                 : winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts"
                 : "Shift:AllGoals");
         }
     }
+
+    protected override void Frame()
+    {
+        if (m_AfterLast.IsActive && IsTooLateToFinish())
+            m_AfterLast.IsActive = false;
+    }
+
+    /// <summary>Whether the advice to finish the shift would come when it ends anyway.</summary>
+    private static bool IsTooLateToFinish() =>
+        WinConditionUtils.CanFinishSelectedLevel() && !LevelStateUtils.IsWorthFinishing(Contexts.sharedInstance.game);
 
     private void Show(int? target)
     {
