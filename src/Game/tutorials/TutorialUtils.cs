@@ -31,8 +31,6 @@ public static class TutorialUtils
 
     public static bool IsOdalieVaultEventTutorialActive() => IsActive(TutorialName_OdalieVaultEvent);
 
-    public static bool IsGGWTutorialActive() => IsActive(TutorialName_GGWEvent);
-
     public static bool IsVovadazModeTutorialActive() => IsActive(TutorialName_VovadazMode);
 
     private static bool IsActive(string name) =>

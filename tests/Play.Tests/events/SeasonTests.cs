@@ -62,11 +62,7 @@ public sealed class SeasonTests : PlayTest
     {
         Run.StartInTown();
         Run.Wait(1);
-        Run.Tap("HudSecretMenuButton");
-        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
-        Run.Settle();
-        Run.Press(Key.Escape);
-        Run.AwaitScene("SecretMenuModal");
+        OpenMenuWithoutCollecting();
         Run.Wait(1);
         var button = Runtime.Scenes.FindAll<SecretMenuPremiumMTX>().Single();
         var (price, lanterns) = (button.GetMTXPrice(Balance(Lanterns)), Balance(Lanterns));
@@ -93,11 +89,7 @@ public sealed class SeasonTests : PlayTest
         const string menu = "SecretMenuModal";
         Run.StartInTown();
         Run.Wait(1);
-        Run.Tap("HudSecretMenuButton");
-        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
-        Run.Settle();
-        Run.Press(Key.Escape);
-        Run.AwaitScene(menu);
+        OpenMenuWithoutCollecting();
         Run.Wait(1);
         Run.Tap("SecretMenu:FreeMeterNode#1:Collect");
         Run.Tap("SecretMenu:FreeMeterNode#2:Collect", seconds: 0.8);
@@ -123,11 +115,7 @@ public sealed class SeasonTests : PlayTest
         Run.Wait(1);
         PlayerDataController.Instance.AddRewardsToInventory(
             [new ItemQuantity(AwardableItemType.Currency, Lanterns, lanterns)]);
-        Run.Tap("HudSecretMenuButton");
-        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
-        Run.Settle();
-        Run.Press(Key.Escape);
-        Run.AwaitScene("SecretMenuModal");
+        OpenMenuWithoutCollecting();
         Run.Settle();
         Run.Until(() => !Run.TryTap("SecretMenuModal/icon-next"), 20, "the end of the rows");
         Run.Wait(1);
@@ -289,5 +277,14 @@ public sealed class SeasonTests : PlayTest
                 Run.Press(Key.Escape);
         }
         return seen;
+    }
+
+    private void OpenMenuWithoutCollecting()
+    {
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SecretMenuModal");
     }
 }

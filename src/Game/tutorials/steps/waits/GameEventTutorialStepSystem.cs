@@ -36,9 +36,6 @@ public sealed class GameEventTutorialStepSystem(Contexts contexts)
             case "VVETutorialCompleted":
                 TutorialCompletedEvent.Post(TutorialUtils.TutorialName_OdalieVaultEvent);
                 break;
-            case "OpenGGWTabs":
-                GGWUtils.OpenGGWTabs();
-                break;
             case "GGWTutorialCompleted":
                 TutorialCompletedEvent.Post(TutorialUtils.TutorialName_GGWEvent);
                 break;
