@@ -46,6 +46,9 @@ public sealed class PlayThroughTests
         /// <summary>Available upgrades that are not bought yet, with the number of the level since when.</summary>
         private readonly Dictionary<UpgradeTable.Level, int> m_Waiting = [];
 
+        /// <summary>Goals of the last level that counted coins. Others earn about as many.</summary>
+        private int[] m_CoinGoals = [];
+
         /// <summary>Next building of the story, with the number of the level since when.</summary>
         private (int Quest, int Since) m_Building;
 
@@ -64,7 +67,7 @@ public sealed class PlayThroughTests
                     yield break;
                 }
                 var isWon = m_Chance.NextDouble() < ChanceToWin;
-                PlayShift(turn, path, level, number, isWon);
+                PlayShift(turn, path, level, isWon);
                 if (isWon)
                     number++;
                 var asked = StoryPlayer.GoOn(turn);
@@ -84,16 +87,15 @@ public sealed class PlayThroughTests
                 yield return $"{m_Player} got {gems} gems in {shifts} shifts";
         }
 
-        private static double WageOf(int number) => number < 10 ? 80 + 420 * (number - 1) / 9.0 : 250 + 25 * number;
-
-        private void PlayShift(Turn turn, LevelPath path, LevelRules level, int number, bool isWon)
+        private void PlayShift(Turn turn, LevelPath path, LevelRules level, bool isWon)
         {
             var play = Shifts.Start(turn, path, []);
-            var goal = level.WinConditions[!isWon ? 0 : m_Chance.NextDouble() < ChanceOfAllStars ? 2 : 1].Target;
-            var coins = (int)(isWon ? WageOf(number) : ShareWhenLost * WageOf(number));
+            var goals = Array.ConvertAll(level.WinConditions, static condition => condition.Target);
             if (level.Goal == "Coins")
-                coins = isWon ? Math.Max(coins, goal) : Math.Min(coins, goal - 1);
-            var points = isWon ? goal : 0;
+                m_CoinGoals = goals;
+            var star = m_Chance.NextDouble() < ChanceOfAllStars ? 2 : 1;
+            var coins = isWon ? m_CoinGoals[star] : Math.Min((int)(ShareWhenLost * m_CoinGoals[1]), m_CoinGoals[0] - 1);
+            var points = isWon ? goals[star] : 0;
             var loot = play.Parties.SelectMany(party => party.Loot).ToArray();
             Shifts.Finish(turn, play, new LevelResult(coins, points, points, loot, []));
         }

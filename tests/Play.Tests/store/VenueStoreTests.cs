@@ -320,7 +320,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("1-1-6");
         Assert.Contains("My tip for your next goal is right at the top!", Run.Texts());
-        foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
+        foreach (var thing in (string[])["supply_101", "supply_102", "supply_103", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
             Run.Wait(0.4);
