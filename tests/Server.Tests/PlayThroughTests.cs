@@ -15,6 +15,12 @@ public sealed class PlayThroughTests
     /// <summary>Earnings of a lost shift as a fraction of a won one.</summary>
     private const double ShareWhenLost = 0.45;
 
+    /// <summary>Second goal as a fraction of what an average player earns.</summary>
+    private const double ShareOfSecondStar = 0.7;
+
+    /// <summary>Coins per shift from daily goals, letters and other gifts.</summary>
+    private const int CoinsFromElsewhere = 150;
+
     /// <summary>Maximum number of levels that an upgrade may wait for coins, and a building for stars.</summary>
     private const int LongestWait = 6;
 
@@ -94,10 +100,12 @@ public sealed class PlayThroughTests
             if (level.Goal == "Coins")
                 m_CoinGoals = goals;
             var star = m_Chance.NextDouble() < ChanceOfAllStars ? 2 : 1;
-            var coins = isWon ? m_CoinGoals[star] : Math.Min((int)(ShareWhenLost * m_CoinGoals[1]), m_CoinGoals[0] - 1);
+            var usual = m_CoinGoals[1] / ShareOfSecondStar;
+            var coins = isWon ? (int)usual : Math.Min((int)(ShareWhenLost * usual), m_CoinGoals[0] - 1);
             var points = isWon ? goals[star] : 0;
             var loot = play.Parties.SelectMany(party => party.Loot).ToArray();
             Shifts.Finish(turn, play, new LevelResult(coins, points, points, loot, []));
+            turn.Grant(ItemQuantity.Coins(CoinsFromElsewhere));
         }
 
         private void BuyUpgrades(Turn turn, int venueId, int number)

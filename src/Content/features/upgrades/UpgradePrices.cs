@@ -23,7 +23,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     /// Total price of the upgrades of each venue. Players who win each level once, usually with all stars, earn 28,700,
     /// 22,900 and 32,500 coins there, with all rewards.
     /// </summary>
-    private static readonly Dictionary<int, int> s_Totals = new() { [1] = 26000, [2] = 22000, [3] = 31000, [11] = 30000 };
+    private static readonly Dictionary<int, int> s_Totals = new() { [1] = 25000, [2] = 23500, [3] = 33000, [11] = 30000 };
 
     private static readonly double[] s_SupplyWeights = [0.4, 0.8];
     private static readonly double[] s_StationWeights = [0.5, 1];
