@@ -120,7 +120,9 @@ public sealed class MapCatalogItemView : Component
     {
         var index = m_UsedItemSlots.FindIndex(slot => slot.MapItem?.id == mapItem.id);
         return new[] { index + 1, index - 1 }
-            .Select(i => m_UsedItemSlots.ElementAtOrDefault(i)?.MapItem)
+            .Select(m_UsedItemSlots.ElementAtOrDefault)
+            .Where(static slot => slot != null)
+            .Select(static slot => slot!.MapItem)
             .FirstOrDefault(static item => item?.IsOwned(true) == false);
     }
 
