@@ -45,6 +45,17 @@ public sealed class Pointers
         return finger.Event.Hit;
     }
 
+    /// <summary>Clicks on what is at this point now.</summary>
+    public void Click(Vector2 point)
+    {
+        var finger = new Finger(-1, this);
+        foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
+        {
+            finger.Look(point, m_Casters);
+            finger.Tell(phase, LongestClick);
+        }
+    }
+
     public void Select(SceneObject? target)
     {
         if (Selected == target)

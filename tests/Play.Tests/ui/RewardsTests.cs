@@ -23,6 +23,18 @@ public sealed class RewardsTests : PlayTest
     }
 
     [Fact]
+    public void A_click_beside_flying_coins_is_for_the_screen_below()
+    {
+        Run.StartInTown();
+        var settings = Run.PlaceOf(Run.Await("icon-gear"));
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)]);
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(0.3);
+        Run.Tap(settings);
+        Run.AwaitScene("SettingsMenu");
+    }
+
+    [Fact]
     public void Coins_need_no_click_and_what_is_new_stays_to_be_read()
     {
         Run.StartInTown();

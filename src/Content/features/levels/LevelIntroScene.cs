@@ -163,12 +163,9 @@ internal sealed partial class LevelIntroScene(
         const float width = 150, way = 170;
         var left = (tray.Size.X - width) / 2 + (place - 1) * way;
         var goal = tray.Part($"Goal {place + 1}", new Rect(left, 16, width, 134));
-        var button = goal.AsButton();
-        button.m_ScaleTarget = goal.Object;
+        // Neither a button nor a frame, since there is nothing to choose: each shift can earn all stars.
         var result = new WinConditionsBrowser.Goal
         {
-            m_InfoButton = button,
-            m_MarkerParent = goal.With(signs).Fill("goal-frame").SceneObject,
             m_NotAchievedImage = quickPlay != null
                 ? goal.Picture("icon-biscuit", width / 2, 54, 1.5f)
                 : goal.Picture("star-38-empty", width / 2, 54),

@@ -21,7 +21,6 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         card.m_Root = all.Transform;
 
         card.m_imageBGNormal = all.Fill("tray").SceneObject;
-        // The card only brings news. With a border or in gold, it would look like a button.
         card.m_imageBGUpgrade = all.Fill("tray").SceneObject;
         card.m_imageCharacter = LibraryParts.Picture(all, new Rect(13, 8, 96, 104));
         all.Part("Trough", new Rect(13, 108, Bar, 20)).Fill("trough");
@@ -40,6 +39,9 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var up = all.Point("Level up", 14, 20);
         up.Picture("icon-gift", 0, 0, 0.8f);
         card.m_imageLevelUp = up.Object;
+        var gift = all.Layer("Gift").AsButton();
+        gift.m_ScaleTarget = all.Object;
+        (card.m_GiftButton, gift.SceneObject.IsActive) = (gift, false);
         SetTimes(card);
         bundle.Add(path.name!, root.Object);
     }

@@ -33,6 +33,10 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         background.ConfettiRain(bundle).IsActive = true;
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("Here you go!"), "RewardsModal:Title");
+        // Without a page, names would stand on the texts of the screen below.
+        var plate = screen.Middle("Plate", Cell, Cell);
+        plate.Fill("tile");
+        modal.m_Plate = plate.Object.AddComponent<CanvasGroup>();
         (modal.m_Reason, modal.m_ReasonLabel) = AddReason(screen);
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var below = background.Middle("Note", 1200, 110);

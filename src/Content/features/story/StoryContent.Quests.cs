@@ -21,7 +21,7 @@ internal sealed partial class StoryContent
         After(108, "fountain").Gather("fountain", 1, "pia", "victor").Say("fountain", "pia", "story:q108:coin", "Hooray")
             .Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", "Gasp")
             .Say("fountain", "victor", "story:q108:shoe", "Hooray");
-        Before(110, "market", "nell", "odette", "milo");
+        Before(110, "market", "milo", "nell");
         After(110, "market").Talk("market", "q110_end", "nell", "finn");
 
         Before(202, "pond", "otis", "nell");

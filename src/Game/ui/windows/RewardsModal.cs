@@ -15,6 +15,12 @@ public sealed partial class RewardsModal : Component
     /// <summary>Time in which a click may be the second one of a double click on what lies below.</summary>
     private const float DoubleClickTime = 0.25f;
 
+    /// <summary>Distance from the last click, in pixels, within which the next may repeat it.</summary>
+    private const float SamePlace = 24;
+
+    /// <summary>Buttons ignore presses right after another one.</summary>
+    private const float PauseBetweenButtons = 0.12f;
+
     private const int MostRows = 10;
 
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
@@ -46,6 +52,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Shade over the scenes below, with the heading.</summary>
     [Authored] internal CanvasGroup m_Background;
 
+    /// <summary>Behind the items when they have no page.</summary>
+    [Authored] internal CanvasGroup m_Plate;
+
     [Authored] internal Label m_ReasonLabel;
     [Authored] internal CanvasGroup m_Reason;
 
@@ -74,6 +83,10 @@ public sealed partial class RewardsModal : Component
     private bool m_HasPage;
     private bool m_Closing;
     private bool m_ShouldPlaySunburstIntro;
+    private Vector2 m_LastClick;
+
+    /// <summary>Size of all items in their places.</summary>
+    private Vector2 m_GridSize;
 
     private float TimeToClose => m_FastCollect ? 0.35f
         : m_HasPage ? m_AutoCloseDelay
@@ -88,9 +101,10 @@ public sealed partial class RewardsModal : Component
     public void Populate(
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
-        (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
+        (m_OnCloseCallback, m_FastCollect, m_LastClick) = (onCloseCallback, fastCollect, Runtime.Input.Pointer.Position);
         m_HasPage = !fastCollect && !items.All(IsPlain);
         SceneNodeView.SetActive(m_Background, m_HasPage);
+        SceneNodeView.SetActive(m_Plate, !m_HasPage && !fastCollect);
         // In a fast collection, nobody could read it.
         SceneNodeView.SetActive(m_Reason, !fastCollect && m_ReasonLabel.Text != "");
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
@@ -124,15 +138,19 @@ public sealed partial class RewardsModal : Component
     /// <summary>Shows what the rewards are for. Empty by default.</summary>
     public void ShowReason(string reason) => m_ReasonLabel.Text = reason;
 
-    /// <summary>The rewards fly to their counters at once. A second click does not wait for them.</summary>
+    /// <summary>
+    /// The rewards fly to their counters at once. A second click does not wait for them, nor does one that is meant for
+    /// the screen below.
+    /// </summary>
     public void OnCloseButtonPressed()
     {
         if (!m_CloseButton.SceneObject.IsActive)
             return;
-        if (m_Closing)
+        var clickBelow = FindClickBelow();
+        if (m_Closing || clickBelow is not null)
         {
             CancelCalls();
-            CloseModal();
+            Close(clickBelow);
             return;
         }
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
@@ -179,7 +197,7 @@ public sealed partial class RewardsModal : Component
     protected override void Created()
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        m_Background.Alpha = m_Reason.Alpha = 0;
+        m_Background.Alpha = m_Reason.Alpha = m_Plate.Alpha = 0;
         m_Background.TweenAlpha(1, FadeTime);
         m_Reason.TweenAlpha(1, FadeTime);
     }
@@ -227,6 +245,9 @@ public sealed partial class RewardsModal : Component
             return;
         var (count, cell) = (m_Items.Count, ((CanvasTransform)m_Items[0].Transform).Size);
         var (rows, columns, scale) = FindGrid(count, m_RewardContainer.Size, cell);
+        m_GridSize = new Vector2(columns, rows) * cell * scale;
+        if (!m_HasPage)
+            PlacePlate();
         for (var i = 0; i < count; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
@@ -243,6 +264,18 @@ public sealed partial class RewardsModal : Component
             void SetX(float x) => place.LocalPosition = place.LocalPosition with { X = x };
             void SetY(float y) => place.LocalPosition = place.LocalPosition with { Y = y };
         }
+    }
+
+    /// <summary>Puts the plate behind the items, and the reason on its upper edge.</summary>
+    private void PlacePlate()
+    {
+        // The icons reach to the upper edge of their cells.
+        var air = m_GridSize.Y * (m_ReasonLabel.Text == "" ? 0.1f : 0.24f);
+        var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
+        (plate.Size, plate.LocalPosition) =
+            (m_GridSize + new Vector2(m_GridSize.Y * 0.2f, air), middle with { Y = middle.Y + air / 2 });
+        m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
+        m_Plate.TweenAlpha(1, FadeTime);
     }
 
     /// <summary>Uses the default easing when there are more items than curves.</summary>
@@ -310,6 +343,7 @@ public sealed partial class RewardsModal : Component
         Runtime.Tweens.Kill(this);
         m_Background.TweenAlpha(0, FadeTime);
         m_Reason.TweenAlpha(0, FadeTime);
+        m_Plate.TweenAlpha(0, FadeTime);
         TriggerOutroSunburstAnimation();
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)
@@ -324,11 +358,39 @@ public sealed partial class RewardsModal : Component
 
     private void HideCounters() => m_HudFader.ForceHideCanvas = true;
 
-    private void CloseModal()
+    /// <summary>
+    /// Returns the position of a click on the screen below, which is visible. A click on the rewards, or a repeated one,
+    /// is not meant for it and might buy something there.
+    /// </summary>
+    private Vector2? FindClickBelow()
+    {
+        if (Runtime.Input.Touches is not [{ Phase: TouchPhase.Ended, Position: var click }])
+            return null;
+        var isRepeated = Vector2.Distance(click, m_LastClick) < SamePlace;
+        m_LastClick = click;
+        var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
+        var isOnItems = distance.X < m_GridSize.X && distance.Y < m_GridSize.Y;
+        return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems ? null : click;
+    }
+
+    private void CloseModal() => Close(null);
+
+    private void Close(Vector2? clickBelow)
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        SceneManager.Instance.PopScene(
-            SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCloseCallback));
+        var scenes = SceneManager.Instance;
+        var below = scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex()));
+        scenes.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
+        {
+            InvokeUtils.ProtectedInvoke(m_OnCloseCallback);
+            if (clickBelow is { } place)
+                DelayedCallbackExecutor.Instance.Add(() =>
+                {
+                    // Not when something else has opened or closed.
+                    if (scenes.IsTopLoadedScene(below))
+                        Runtime.Pointers.Click(place);
+                }, PauseBetweenButtons);
+        });
     }
 
     /// <summary>One curve per item.</summary>

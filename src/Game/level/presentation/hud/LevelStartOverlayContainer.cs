@@ -24,7 +24,7 @@ public sealed partial class LevelStartOverlayContainer : Component
     [Authored] internal SceneObject m_BannerEvent;
     [Authored] internal Label m_TitleEvent;
 
-    /// <summary>Hidden in levels without goals.</summary>
+    /// <summary>Hidden in levels without goals, and in the story, where the window before has just shown them.</summary>
     [Authored] internal SceneObject m_Goal;
 
     private bool m_OutroStarted;
@@ -105,7 +105,8 @@ public sealed partial class LevelStartOverlayContainer : Component
         GameState.Of<Shared>().DidFinish = false;
         DisplayEventBannerForLevel(level);
         DisplayEndConditionForLevel(level);
-        SceneNodeView.SetActive(m_Goal, WinConditionUtils.HasWinConditionsForLevel(level));
+        SceneNodeView.SetActive(
+            m_Goal, level is not { type: Level.LevelType.story } && WinConditionUtils.HasWinConditionsForLevel(level));
     }
 
     protected override void Enabled()

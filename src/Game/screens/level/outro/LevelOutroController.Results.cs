@@ -72,6 +72,9 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player goes to the town without a look at new upgrades.</summary>
     public bool WillPassStore { get; set; }
 
+    /// <summary>Id of the guest whose gift the player has clicked, to be opened next; −1 for none.</summary>
+    public int GuestToVisit { get; set; } = -1;
+
     /// <summary>Whether a level follows without a stay in town.</summary>
     public bool WillPlayOn => WillRetryLevel || WillPlayNextLevel;
 

@@ -283,6 +283,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         }
         UpdateCanRetryLevel();
         WillPlayNextLevel = WillStayInTown = WillBuild = WillPassStore = HasOpenedStore = false;
+        GuestToVisit = -1;
         StartWinSequence();
     }
 

@@ -237,7 +237,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         var outro = LevelOutroController.Instance;
         // The player has clicked where to go, so that nothing else opens on the way.
-        if (outro.WillPlayOn || outro.WillBuild)
+        if (outro.WillPlayOn || outro.WillBuild || outro.GuestToVisit >= 0)
             MapContentQueue.CountNews();
         if (outro.WillPlayOn)
         {
@@ -254,6 +254,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MapEnteredEvent.Post();
             if (outro.WillBuild)
                 AfterStory(ContentType.AutoShowProgressModal, Build);
+            else if (outro.GuestToVisit is >= 0 and var guest)
+                AfterStory(
+                    ContentType.Unknown, () => DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(characterId: guest));
             return;
         }
         if (IsNextLevelShown())

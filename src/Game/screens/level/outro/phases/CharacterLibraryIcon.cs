@@ -38,6 +38,9 @@ public sealed class CharacterLibraryIcon : Component
     /// <summary>Plays when the guest's loyalty card is unlocked.</summary>
     [Authored] internal CelebrationBurst m_LoyaltyUnlockFlourish;
 
+    /// <summary>Opens the guest's gift.</summary>
+    [Authored] internal Button m_GiftButton;
+
     [Authored] internal Material? m_RegularUIMaterial;
     [Authored] internal Material m_GreyscaleMaterial;
 
@@ -61,6 +64,8 @@ public sealed class CharacterLibraryIcon : Component
 
     /// <summary>Whether the guest has enough hearts for the next level, which brings a gift.</summary>
     internal bool HasGift => m_CurrentState == CharacterSlotState.kUpgrade;
+
+    internal int CharacterId => m_GameCharacterInfo?.config.id ?? -1;
 
     /// <summary>Hearts collected towards the next level; null when there is none.</summary>
     private ProgressUnit? Hearts => m_GameCharacterInfo is { data: { } data, config: var config }

@@ -7,6 +7,8 @@ public abstract partial class Phase
 {
     private const float WayOnPeak = 1.06f;
 
+    private Tween? m_ReadingSequence;
+
     [Authored] internal Label m_TapToContinueLabel;
     /// <summary>The second leads back to the event that the level belongs to.</summary>
     [Authored] internal Button m_RetryButton, m_ContinueButton;
@@ -34,6 +36,9 @@ public abstract partial class Phase
     [Authored] internal float m_RetryButtonShowScaleUpTime = 1, m_RetryButtonShowScaleDownTime = 1;
     [Authored] internal float m_RetryButtonHideScaleUpTime = 1, m_RetryButtonHideScaleDownTime = 1;
 
+    /// <summary>Seconds after which a page without buttons ends by itself. A tap does not wait for it.</summary>
+    protected virtual float ReadingTime => 2;
+
     protected virtual bool ShouldShowRetryAndContinueButtons =>
         !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
 
@@ -52,6 +57,7 @@ public abstract partial class Phase
             Show(
                 m_TapToContinueLabel, m_TapToContinueShowDelay,
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
+            DoDelayTween(ReadingTime, ref m_ReadingSequence, EndAfterReading);
             return;
         }
         var (other, main) = Buttons;
@@ -66,6 +72,15 @@ public abstract partial class Phase
 
         void Show(Component? part, float delay, float up, float down) => new OutroPop(delay, up, down, WayOnPeak)
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
+    }
+
+    private void EndAfterReading()
+    {
+        // A lesson leads on by itself, and another window may need the player first.
+        if (IsInTutorial || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
+            DoDelayTween(ReadingTime, ref m_ReadingSequence, EndAfterReading);
+        else if (IsWaitingForTap && !IsEndingPhase)
+            EndPhase();
     }
 
     /// <summary>The first level of a chapter is named by its chapter.</summary>
@@ -114,6 +129,7 @@ public abstract partial class Phase
     {
         if (IsInputBlocked)
             return;
+        Outro.GuestToVisit = -1;
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
         (Outro.WillBuild, Outro.WillStayInTown) =

@@ -38,8 +38,11 @@ public sealed partial class Phase2
     {
         m_ShowCharactersSequence?.Kill();
         m_CharacterIcons ??= CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
-        if (m_Origins.Text.Length == 0 && Array.Exists(m_CharacterIcons, static icon => icon.HasGift)
-            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab))
+        var canVisit = !IsInTutorial && LTEventUtils.GetLastLevelEventInstance() is null
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
+        foreach (var icon in m_CharacterIcons)
+            SceneNodeView.SetActive(icon.m_GiftButton, canVisit && icon.HasGift);
+        if (m_Origins.Text.Length == 0 && canVisit && Array.Exists(m_CharacterIcons, static icon => icon.HasGift))
             m_Origins.Text = StringManager.Instance.GetString("Outro:GuestGifts");
         if (skip || m_CharacterIcons.Length == 0)
         {
@@ -67,6 +70,16 @@ public sealed partial class Phase2
             sequence.InsertCall(
                 i * m_ProcessNextCharacterIconDelayTime, () => icon.Process(icon == last ? onProcessDoneCallback : null));
         m_ProcessCharactersSequence = sequence.BoundTo(this);
+    }
+
+    /// <summary>Leads through the town to the guest.</summary>
+    private void Visit(CharacterLibraryIcon icon)
+    {
+        if (IsInputBlocked)
+            return;
+        (Outro.WillRetryLevel, Outro.WillPlayNextLevel, Outro.WillBuild) = (false, false, false);
+        (Outro.WillStayInTown, Outro.WillPassStore, Outro.GuestToVisit) = (true, true, icon.CharacterId);
+        EndPhase();
     }
 
     private void HideCharacters(bool skip) => Array.ForEach(m_CharacterIcons ?? [], icon =>
@@ -111,6 +124,8 @@ public sealed partial class Phase2
         card.IsActive = true;
         icon.Configure(
             info, StoreUIUtils.CreateIconFromAssetInfo(info.config.GetIcon("character_library")), heartsEarned);
+        icon.m_GiftButton.Clicked.RemoveAll();
+        icon.m_GiftButton.Clicked.Add(() => Visit(icon));
         return icon;
     }
 }
