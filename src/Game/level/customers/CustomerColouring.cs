@@ -24,13 +24,14 @@ public sealed class CustomerColouring : Component
             .ConvertAll(static other => other.m_Skin);
         var previous = here.Count > 0 ? here[^1] : shared.Previous.GetValueOrDefault(m_Figure.Data!, -1);
         var companion = shared.Present.FindLast(
-            other => !other.m_HasArrived && other.m_Figure.Data != m_Figure.Data)?.m_Skin;
+            other => !other.m_HasArrived && other.m_Figure.Data != m_Figure.Data);
+        // Those who are named are no couple.
+        var fitting = companion == null ? -1 : Math.Max(companion.m_Skin, 1);
         m_Skin = Enumerable.Range(previous + 1, m_Skins.Length)
             .Select(turn => turn % m_Skins.Length)
             .MinBy(skin => (
                 skin == 0 && here.Contains(0), here.Count(other => other == skin),
-                // Those who are named are no couple.
-                companion is { } index && skin != Math.Max(index, 1),
+                skin != fitting,
                 shared.Present.Count(other => other.m_Skin == skin)));
         SkeletonUtils.SetSkin(m_Figure, m_Skins[m_Skin]);
         shared.Present.Add(this);
