@@ -177,7 +177,10 @@ internal sealed class CurrencyBar
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
         unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
-        var list = unfolded.Card(new Rect((width - listWidth) / 2, 56, listWidth, m_Venues.Length * row + 3 * air + button));
+        var area = new Rect((width - listWidth) / 2, 56, listWidth, m_Venues.Length * row + 2 * air);
+        var plain = unfolded.Card(area);
+        var shop = unfolded.Card(area with { Height = area.Height + air + button });
+        var list = unfolded.Part("Restaurants", area);
         foreach (var (i, venue) in m_Venues.Index())
         {
             var y = air + i * row;
@@ -188,11 +191,12 @@ internal sealed class CurrencyBar
             (stars.m_VenueId, stars.m_LabelOnScreen) =
                 (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
         }
-        var spend = list.TealButton(
+        var spend = shop.TealButton(
             "Spend stars", new Rect(52, m_Venues.Length * row + 2 * air - 4, listWidth - 104, button));
         Pane.Localize(spend, "Map:SpendStars");
         spend.onTapped.Calls(view, v => v.OnSpendTapped);
         (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
+        (view.m_WithPurchase, view.m_WithoutPurchase) = (shop.Object, plain.Object);
         place.Part("Touch", new Rect(0, 0, width, 44)).AsButton().onTapped.Calls(view, v => v.OnTapped);
     }
 

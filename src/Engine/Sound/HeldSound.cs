@@ -3,17 +3,20 @@ namespace Marrowick.Engine;
 /// <summary>A short clip that is decoded completely.</summary>
 internal sealed class HeldSound(SoundClip clip, bool isServed) : SoundSource(clip, isServed)
 {
-    protected override bool HasEnough => Clip.IsDecoded;
+    /// <summary>Null until they are decoded.</summary>
+    private volatile short[]? m_Samples = clip.IsComputed ? [] : clip.Decoded;
 
-    protected override void Decode() => Clip.Decode();
+    protected override bool HasEnough => m_Samples is not null;
+
+    protected override void Decode() => m_Samples ??= Clip.Decode();
 
     protected override int Copy(long first, Span<float> into)
     {
-        if (!Clip.IsDecoded)
+        if (m_Samples is not { } samples)
             return 0;
         var place = Clip.PlaceAfter(first);
         var count = Math.Min(into.Length / Channels, Clip.FrameCount - place);
-        Clip.CopyTo(into[..(count * Channels)], place);
+        Clip.CopyTo(into[..(count * Channels)], samples, place);
         return count;
     }
 }

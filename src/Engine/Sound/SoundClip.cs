@@ -11,9 +11,21 @@ public sealed class SoundClip : EngineObject
     /// <summary>Maximum length of clips that are decoded completely; longer ones are streamed.</summary>
     private const int LongestHeld = 5 * Mixer.SampleRate;
 
-    /// <summary>16 bits are half the size of floats, without an audible difference.</summary>
-    private readonly Lazy<short[]>? m_Decoded;
+    /// <summary>
+    /// Maximum length of clips that are decoded in advance and stay in memory, such as clicks. Others are decoded when
+    /// they are played, which takes about a hundredth of their length.
+    /// </summary>
+    private const int LongestKept = Mixer.SampleRate / 2;
+
+    private readonly Lock m_Lock = new();
     private readonly float[]? m_Computed;
+
+    /// <summary>
+    /// Only kept while something plays it, or until the next garbage collection. 16 bits are half the size of floats,
+    /// without an audible difference.
+    /// </summary>
+    private volatile WeakReference<short[]>? m_Decoded;
+    private short[]? m_Kept;
 
     /// <param name="file">Ogg Vorbis, mono or stereo.</param>
     /// <param name="start">First audible sample. Earlier ones only prepare the decoder.</param>
@@ -30,7 +42,6 @@ public sealed class SoundClip : EngineObject
             throw new ArgumentOutOfRangeException(nameof(end), "The file is shorter.");
         (File, Channels, Start, End, LoopStart) =
             (new StoredBytes(file), reader.Channels, start, end ?? checked((int)reader.TotalSamples), loopStart);
-        m_Decoded = new Lazy<short[]>(DecodeAll);
         Check();
     }
 
@@ -50,7 +61,6 @@ public sealed class SoundClip : EngineObject
     internal SoundClip(StoredBytes file, int channels, int start, int end, int? loopStart)
     {
         (File, Channels, Start, End, LoopStart) = (file, channels, start, end, loopStart);
-        m_Decoded = new Lazy<short[]>(DecodeAll);
         Check();
     }
 
@@ -73,22 +83,41 @@ public sealed class SoundClip : EngineObject
 
     internal int FrameCount => End - Start;
 
-    internal bool IsStreamed => FrameCount > LongestHeld && !IsDecoded;
+    internal bool IsStreamed => !IsComputed && FrameCount > LongestHeld;
 
-    internal bool IsDecoded => m_Decoded is not { IsValueCreated: false };
+    internal bool IsKept => FrameCount <= LongestKept;
 
-    internal void Decode() => _ = m_Decoded?.Value;
+    internal bool IsComputed => m_Computed is not null;
 
-    /// <summary>Copies samples with interleaved channels. The first call decodes the whole clip.</summary>
-    /// <param name="place">Relative to the start of the clip.</param>
-    internal void CopyTo(Span<float> into, int place)
+    /// <summary>The decoded samples, while they are in memory.</summary>
+    internal short[]? Decoded =>
+        m_Kept ?? (m_Decoded is { } last && last.TryGetTarget(out var samples) ? samples : null);
+
+    /// <summary>Decodes the whole clip, unless that is still in memory.</summary>
+    internal short[] Decode()
     {
-        if (m_Decoded is null)
+        lock (m_Lock)
+        {
+            if (Decoded is { } known)
+                return known;
+            var samples = DecodeAll();
+            m_Kept = IsKept ? samples : null;
+            m_Decoded = new WeakReference<short[]>(samples);
+            return samples;
+        }
+    }
+
+    /// <summary>Copies samples with interleaved channels.</summary>
+    /// <param name="decoded">Not used for a computed clip.</param>
+    /// <param name="place">Relative to the start of the clip.</param>
+    internal void CopyTo(Span<float> into, short[] decoded, int place)
+    {
+        if (m_Computed is not null)
         {
             m_Computed.AsSpan(place * Channels, into.Length).CopyTo(into);
             return;
         }
-        var samples = m_Decoded.Value.AsSpan(place * Channels, into.Length);
+        var samples = decoded.AsSpan(place * Channels, into.Length);
         for (var i = 0; i < into.Length; i++)
             into[i] = samples[i] * (1f / short.MaxValue);
     }

@@ -30,7 +30,9 @@ public sealed class Sounds
 
     internal List<SoundListener> Listeners { get; } = [];
 
-    /// <param name="decodesNow">Decodes short clips before the call returns; otherwise in the background.</param>
+    /// <param name="decodesNow">
+    /// Decodes short clips before the call returns; otherwise the shortest in the background, and others when played.
+    /// </param>
     public void Load(SoundBank bank, bool decodesNow = false)
     {
         if (IsLoaded(bank.Name))
@@ -44,7 +46,7 @@ public sealed class Sounds
             where take.Clip != null && !take.Clip.IsStreamed
             select take.Clip;
         if (!decodesNow)
-            m_Decoder?.DecodeSoon(clips);
+            m_Decoder?.DecodeSoon(clips.Where(static clip => clip.IsKept));
         else if (m_Decoder is not null)
             new List<SoundClip>(clips).ForEach(static clip => new HeldSound(clip, isServed: true).Prepare());
     }

@@ -9,6 +9,30 @@ public sealed class BriskoDelightManagerTests : GameTest
     {
         ExpectErrors("MISSING CONFIG");
         var server = new ServerDouble();
+        var board = ShowBoard(server, reached, "[false, false]");
+        var isDone = false;
+        var indices = new List<int>();
+        board.CollectWithOthers(0, () => isDone = true);
+        while (!isDone)
+            indices.Add(((CollectBriskoDelightRewardRequest)server.Answer("{'success':true, 'rewards':[]}")).RewardIndex);
+        Assert.Equal(collected, string.Join(' ', indices));
+    }
+
+    [Theory]
+    [InlineData(1, "[true, false]", "false", 0)]
+    [InlineData(2, "[true, false]", "false", 2)]
+    [InlineData(2, "[true, true]", "false", 1)]
+    [InlineData(2, "[true, true]", "true", 0)]
+    public void The_badge_counts_every_treat_that_waits(int reached, string collected, string isLastCollected, int count)
+    {
+        ExpectErrors("MISSING CONFIG");
+        var board = ShowBoard(new ServerDouble(), reached, collected, isLastCollected);
+        Assert.Equal(count, board.GetReadyToClaimRewardCount());
+    }
+
+    private static BriskoDelightManager ShowBoard(
+        ServerDouble server, int reached, string collected, string isLastCollected = "false")
+    {
         Town.Build("1.1.1");
         Town.Play("1.1.1:0");
         var board = BriskoDelightManager.Instance;
@@ -17,13 +41,9 @@ public sealed class BriskoDelightManagerTests : GameTest
         server.Answer($$"""
             {'success':true, 'briskoDelightClient':{'configId':1, 'levelRemainingForNextMilestone':1,
             'milestoneCompleted':{{reached}}, 'briskoDelightRewards':[{{reward}}, {{reward}}],
-            'collectedRewards':[false, false], 'expiresAt':9000000000000, 'metaReward':{{reward}}, 'eligible':true} }
+            'collectedRewards':{{collected}}, 'expiresAt':9000000000000, 'metaReward':{{reward}},
+            'metaRewardCollected':{{isLastCollected}}, 'eligible':true} }
             """);
-        var isDone = false;
-        var indices = new List<int>();
-        board.CollectWithOthers(0, () => isDone = true);
-        while (!isDone)
-            indices.Add(((CollectBriskoDelightRewardRequest)server.Answer("{'success':true, 'rewards':[]}")).RewardIndex);
-        Assert.Equal(collected, string.Join(' ', indices));
+        return board;
     }
 }

@@ -21,7 +21,7 @@ public sealed class MiniGameTroubleTests : MiniGameTest
         AwaitPlay();
         MiniGameplayManager.Instance!.WonGame(999);
         Run.AwaitScene("MiniGameOutro");
-        Assert.Contains("Nice try!", Run.Texts());
+        Assert.Contains("Not this time!", Run.Texts());
 
         Run.Tap("MiniGameOutro/Retry");
         Run.AwaitScene("MiniGameplay6", 30);

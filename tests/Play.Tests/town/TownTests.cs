@@ -77,6 +77,24 @@ public sealed class TownTests : PlayTest
     }
 
     [Fact]
+    public void Stars_are_offered_for_what_they_can_buy_now()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Tap(StaticCurrencyHud.Stars);
+        Run.Tap("Spend stars");
+        Run.AwaitScene("SpendStarsModal");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Settle();
+
+        Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, 7, Player.GetCurrencyBalance(7))]);
+        Run.Tap(StaticCurrencyHud.Stars);
+        Run.Await("Unfolded");
+        Assert.False(Run.Sees("Spend stars"));
+    }
+
+    [Fact]
     public void Quick_taps_ring_the_bell_of_the_strength_tester()
     {
         // It is covered by fog at first.

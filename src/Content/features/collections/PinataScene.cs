@@ -94,6 +94,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         container.m_Shadow = stage.With(art).Picture("stage-shadow", 0, 0).SceneObject;
         container.m_Shadow.IsActive = false;
         (container.m_AvatarScale, container.m_CharacterScale, container.m_PinataScene) = (1.9f, 1.9f, scene);
+        container.m_NellBeside = AddNellBeside(middle, container.m_AvatarScale);
         container.m_AvatarPrefab = m_Bundle.Add("PinataAvatar", MakeNell("PinataAvatar"));
         container.m_Animator = stage.Object.AddComponent<Animator>();
         var away = new Vector2(walk * Pane.Unit, 0);
@@ -111,6 +112,20 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
             .OnFlag("WalkOff", false, "Rest", "Off")
             .OnFlag("WalkOn", true, "On", "Rest")
             .OnFlag("WalkOn", false, "Rest", "On"));
+    }
+
+    /// <summary>Adds Nell for the guests' prizes, who need her usual place.</summary>
+    private SkeletonGraphic AddNellBeside(Pane middle, float size)
+    {
+        var place = middle.Point("Nell beside", -WearerX, Floor);
+        place.With(art).Picture("stage-shadow", 0, 0);
+        var figure = place.Point("Figure", 0, 0).Object.AddComponent<SkeletonGraphic>();
+        figure.Transform.LocalScale = new Vector3(-size, size, 1);
+        (figure.Data, figure.TakesRays) = (build.Get<NellContent>().AtPinata, false);
+        (figure.StartingAnimation, figure.StartingLoop) = (NellContent.Idle, true);
+        NellContent.Dress(figure.SceneObject);
+        place.Object.IsActive = false;
+        return figure;
     }
 
     private SceneObject MakeNell(string name)

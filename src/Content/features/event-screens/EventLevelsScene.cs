@@ -150,7 +150,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
     private void AddPlay(Pane open, EventLevelSelectModal modal)
     {
         const float x = 428, width = 318, store = 94;
-        Pane.Localize(open.Label("To beat", TextStyle.Caption, new Rect(x, 50, 116, 40)), "EventLevelSelectModal:ToBeat");
+        modal.m_ScoreToBeatName = open.Label("Your goal", TextStyle.Caption, new Rect(x, 50, 116, 40));
         modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 118, 50, 38, 38));
         modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 162, 48, 84, 44));
 

@@ -177,11 +177,11 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     private static void AddNext(Pane strip, SecretMenuModal menu)
     {
         Pane.Localize(
-            strip.Label("Next prize", TextStyle.Caption, new Rect(24, 14, 140, 40)), "SecretMenu:Next");
+            strip.Label("Toward prize", TextStyle.Number.Right with { Size = 26 }, new Rect(4, 12, 160, 42)), "SecretMenu:Next");
         var next = strip.Part("SecretMenuMeter", new Rect(220, 12, 420, 42));
         next.Object.AddComponent<TutorialInteractible>();
         var meter = menu.m_NextMilestoneMeter = next.Object.AddComponent<SecretMenuNextMilestoneMeter>();
-        meter.m_MilestoneLabel = strip.Label("3", TextStyle.Number, new Rect(168, 12, 46, 42));
+        meter.m_MilestoneLabel = strip.Label("3", TextStyle.Number.Left with { Size = 26 }, new Rect(172, 12, 42, 42));
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
 

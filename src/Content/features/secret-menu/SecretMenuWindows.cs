@@ -22,7 +22,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
 
     private void AddPurchase()
     {
-        var (screen, panel) = Make(ScenePaths.kSecretMenuPurchaseModal, 900, 640, "SecretMenuPurchase:Title", "Passes");
+        var (screen, panel) = Make(ScenePaths.kSecretMenuPurchaseModal, 900, 730, "SecretMenuPurchase:Title", "Passes");
         var modal = screen.Object.AddComponent<SecretMenuPurchaseModal>();
         modal.m_Canvas = screen.Object.GetComponent<Canvas>()!;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
@@ -34,7 +34,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
             prizes.With(signs).Picture(right, 758, 330, 1.15f);
         }
         (modal.m_PassPrizes, modal.m_SMPPrizes) = (ofPass.Object, ofPremium.Object);
-        var cards = panel.Part("Cards", new Rect(40, 90, 820, 510));
+        var cards = panel.Part("Cards", new Rect(40, 90, 820, 600));
         cards.Line(gap: 24);
         (var pass, modal.m_PurchasePriceDisplay, modal.m_PassText) = AddCard(
             cards, Tone.Honey, "Pass", "secret-cover-pass-card", "SecretMenu:Pass",
@@ -69,15 +69,15 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         Pane cards, Tone tone, string name, string cover, string title,
         Action<EventList> buy, Action<EventList> explain)
     {
-        const float width = 398, height = 510;
+        const float width = 398, height = 600;
         var card = cards.Slot(name, width, height);
         card.Fill("card");
         Pane.Localize(card.Label(name, TextStyle.Headline, new Rect(24, 26, width - 48, 48)), title);
         card.Light(new Rect(60, 40, width - 120, 240));
         card.With(signs).Picture(cover, width / 2, 156, 0.58f);
         explain(card.RoundButton(Tone.Teal, "icon-info", 346, 112, 28).onTapped);
-        var text = card.Label("…", TextStyle.Body, new Rect(20, 242, width - 40, 164));
-        var button = card.Button(tone, "60", new Rect(70, 414, 258, 74));
+        var text = card.Label("…", TextStyle.Body, new Rect(16, 242, width - 32, 250));
+        var button = card.Button(tone, "60", new Rect(70, height - 96, 258, 74));
         button.SceneObject.Name = $"Buy {name}";
         buy(button.onTapped);
         var price = button.SceneObject.AddComponent<PriceDisplay>();

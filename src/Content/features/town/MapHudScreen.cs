@@ -90,6 +90,7 @@ internal static class MapHudScreen
         var more = dock.Slot("More", 76, height);
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, 54, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
+        row.m_ArrowBadge = more.Part("Count", new Rect(8, 24, 60, 60)).CountBadge();
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
 
         Pane AddToRest(string name)

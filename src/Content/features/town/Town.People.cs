@@ -175,11 +175,11 @@ internal sealed partial class Town
             AddSpot("air", TownScenes.Rest, x, y).elevation = height / PixelsPerWorldUnit;
     }
 
-    /// <summary>Adds ducks, which come only to clean water.</summary>
+    /// <summary>Adds ducks, which come only to clean water. They keep away from those in its drawing.</summary>
     private void AddPondLife()
     {
         AddRegion("pond", 408, 1096);
-        foreach (var (x, y) in new[] { (310, 1100), (360, 1078), (408, 1112), (460, 1086), (500, 1104) })
+        foreach (var (x, y) in new[] { (452, 1122), (488, 1104), (520, 1112) })
             AddSpot("pond", TownScenes.Rest, x, y);
         var water = OnceBuilt("pond");
         for (var i = 0; i < 2; i++)
@@ -213,8 +213,7 @@ internal sealed partial class Town
         // Behind the round roof of the bakery, people would seem to walk on it.
         grid.Block(ToWorld(new(850, 500)), ToWorld(new(1100, 330)));
         grid.AddLane(Root.FindChild("Ring road")!.GetComponent<MapPathway>()!);
-        var pond = new Vector2(146, 44) / PixelsPerWorldUnit;
-        grid.AddWater(ToWorld(new(408, 1096)), pond);
+        grid.AddWater(ToWorld(new(408, 1096)), new Vector2(146, 44) / PixelsPerWorldUnit);
         var jetty = OnceBuilt("jetties");
         grid.OpenWith(jetty, ToWorld(new(1690, 812)), ToWorld(new(1750, 590)));
         var spots = Root.FindAllBelow<MapHardpoint>(withInactive: true);

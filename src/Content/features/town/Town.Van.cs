@@ -56,6 +56,12 @@ internal sealed partial class Town
             button.m_RequiredBundles = m_Build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
             var middle = place.Transform.Position;
             (button.m_ZoomToCenter, button.m_ZoomToOrthoSize) = (new Vector2(middle.X, middle.Y), 4);
+            // The regatta's screen shows the van too.
+            var beside = look.AddComponent<MapGenericButton>();
+            (beside.mapTapPriority, beside.inputContext, beside.punchRoot) =
+                (GroundPriority, MapInputFilterContext.LTEvent, look);
+            beside.m_RequiredBundles = [button.m_RequiredBundles];
+            beside.onTap.Calls(button, b => b.LeaveEventAndOpen);
         }
     }
 

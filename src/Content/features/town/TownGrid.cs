@@ -11,10 +11,13 @@ internal sealed class TownGrid
     /// <summary>Side of a cell in world units.</summary>
     private const float CellSize = 0.5f;
 
-    private const int Road = 0, Sand = 1, Grass = 3, Lane = 5, Blocked = WALK_MASK;
+    private const int Road = 0, Sand = 1, Grass = 3, Lane = 5, Behind = 6, Blocked = WALK_MASK;
 
     /// <summary>Depth of a thing's footprint as a share of its width.</summary>
     private const float Depth = 0.3f;
+
+    /// <summary>Height of a person in world units.</summary>
+    private const float Person = 1.3f;
 
     private static readonly Colour[] s_Roads =
         [Colour.Parse("#F9E3B4"), Colour.Parse("#D9B777"), Colour.Parse("#E6C88D")];
@@ -91,8 +94,29 @@ internal sealed class TownGrid
             var points = outline.Points.Select(point =>
                 outline.Transform.ToWorld(new Vector3(point + outline.Offset, 0)).AsVector2()).ToArray();
             var (min, max) = (points.Aggregate(Vector2.Min), points.Aggregate(Vector2.Max));
+            if (max.Y - min.Y > Person)
+                AvoidBehind(points, min);
             max.Y = min.Y + (max.X - min.X) * Depth;
             Block(min, max);
+        }
+    }
+
+    /// <summary>
+    /// Lets people take another way where only their heads would show above a thing, as if they stood on its roof.
+    /// </summary>
+    private void AvoidBehind(Vector2[] outline, Vector2 min)
+    {
+        foreach (var corner in outline)
+        {
+            var mirrored = outline.Where(other => other.Y == corner.Y).ToArray();
+            var (left, right) = (mirrored.Min(static one => one.X), mirrored.Max(static one => one.X));
+            foreach (var cell in CellsIn(
+                m_Grid.WorldToGrid(new Vector2(left, Math.Max(min.Y, corner.Y - Person))),
+                m_Grid.WorldToGrid(new Vector2(right, corner.Y - Person * 0.2f))))
+            {
+                if (IsFree(cell, LayerType.Walk))
+                    Set(cell, LayerType.Walk, Behind);
+            }
         }
     }
 

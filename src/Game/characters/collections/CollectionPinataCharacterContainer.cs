@@ -22,6 +22,9 @@ public sealed class CollectionPinataCharacterContainer : Component
     /// <summary>Hidden while nobody is there.</summary>
     [Authored] internal SceneObject m_Shadow = null!;
 
+    /// <summary>Nell on the other side of the fish, where she makes room for guests.</summary>
+    [Authored] internal SkeletonGraphic m_NellBeside = null!;
+
     [Authored] internal CollectionPinataScene m_PinataScene;
 
     private SkeletonGraphic? m_AvatarAnimation;
@@ -51,6 +54,13 @@ public sealed class CollectionPinataCharacterContainer : Component
         ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnimation);
         Play(m_AvatarAnimation, "Idle1");
         SetAvatarAsEquipTarget();
+    }
+
+    /// <summary>Shows Nell beside the stage, on which the guests appear.</summary>
+    public void PopulateForCharacters()
+    {
+        m_NellBeside.SceneObject.Parent!.IsActive = true;
+        m_AvatarAnimation = m_NellBeside;
     }
 
     public void SetAvatarAsEquipTarget()

@@ -62,6 +62,7 @@ public sealed partial class CollectionPinataScene : Component
     {
         (m_Collection, m_IsCharacterCollection) = (characterCollection, true);
         SceneNodeView.SetActive(m_PinataAnimation, true);
+        m_CharacterContainer.PopulateForCharacters();
         ShowCollection();
         Centre();
         PlacePinata();

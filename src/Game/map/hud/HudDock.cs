@@ -13,15 +13,26 @@ public sealed class HudDock : Component
     /// <summary>Points to where the buttons come from or go to.</summary>
     [Authored] internal SceneObject m_ArrowIcon;
 
+    /// <summary>Sum of the badges behind the arrow.</summary>
+    [Authored] internal NotificationBadgeController m_ArrowBadge;
+
     /// <summary>Background of the row. A single button has none.</summary>
     [Authored] internal SceneObject m_Plate;
 
+    private NotificationBadgeController[] m_RestBadges = [];
     private bool m_IsOpen;
 
     /// <summary>Opens the row in town, because somebody has named one of its buttons elsewhere.</summary>
     public static void Open() => GameState.Of<Request>().IsWaiting = true;
 
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
+
+    protected override void Created()
+    {
+        m_RestBadges =
+            [.. m_Rest.SelectMany(static slot => slot.SceneObject.FindAllBelow<NotificationBadgeController>(withInactive: true))];
+        m_ArrowBadge.NotificationCountDeterminer = () => m_IsOpen ? 0 : m_RestBadges.Sum(static badge => badge.Count);
+    }
 
     protected override void Frame()
     {

@@ -8,6 +8,12 @@ public sealed class TopHud_Stars : MapHudItemView
     [Authored] internal SceneObject? m_StarsBarNormal;
     [Authored] internal SceneObject? m_StarsBarExpanded;
 
+    /// <summary>Shown in the expanded bar while stars can buy something.</summary>
+    [Authored] internal SceneObject? m_WithPurchase;
+
+    /// <summary>Shown in its place when there is nothing to buy.</summary>
+    [Authored] internal SceneObject? m_WithoutPurchase;
+
     public void OnTapped()
     {
         if (!ShouldAllowGeneralMapButtonTaps())
@@ -26,17 +32,20 @@ public sealed class TopHud_Stars : MapHudItemView
         // A banner would cover the list.
         ProgressToasterController.Instance.InihibitToasters();
         ProgressToasterController.Instance.RemoveToaster();
+        var canSpend = DailyGoalDeepLinkHelper.FindPurchaseForStars() is not null;
+        SceneNodeView.SetActive(m_WithPurchase, canSpend);
+        SceneNodeView.SetActive(m_WithoutPurchase, !canSpend);
         Show(isExpanded: true);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(Close, popActionOnBackButtonPressed: true);
     }
 
-    /// <summary>Leads to something in town that the stars can buy.</summary>
+    /// <summary>Opens something in town that the stars can buy.</summary>
     public void OnSpendTapped()
     {
         if (!ShouldAllowGeneralMapButtonTaps())
             return;
         Close();
-        DailyGoalDeepLinkHelper.GoToLookForStars();
+        DailyGoalDeepLinkHelper.FindPurchaseForStars()?.Invoke();
     }
 
     protected override void Created() => Show(isExpanded: false);

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <remarks>Appearing and leaving in the player's view.</remarks>
@@ -12,14 +15,39 @@ public partial class MapCharacter
     /// <summary>Appears gradually where the character is now.</summary>
     public void FadeIn()
     {
-        (m_Opacity, m_IsLeaving) = (0, false);
-        SetOpacity(0);
+        m_IsLeaving = false;
+        BeginTransparent();
+    }
+
+    /// <summary>Moves without walking. The character fades out where the player sees it, and in at the new place.</summary>
+    public void Reappear(Vector2 worldPosition)
+    {
+        LeaveImage();
+        WarpTo(worldPosition);
+        FadeIn();
+    }
+
+    /// <summary>Leaves an image behind that fades out, before the character vanishes or moves without walking.</summary>
+    internal void LeaveImage()
+    {
+        if (SceneObject.IsActiveInTree && MapCameraUtils.IsOnCamera(BodyInWorld))
+            MakeImage(m_Opacity);
     }
 
     /// <summary>Like <see cref="BeginCutsceneHide"/>, but gradually.</summary>
     public void FadeOut() => m_IsLeaving = true;
 
+    /// <summary>Appears gradually, unless the character is already leaving.</summary>
+    private protected void BeginTransparent()
+    {
+        m_Opacity = 0;
+        SetOpacity(0);
+    }
+
     private protected virtual void SetOpacity(float opacity) { }
+
+    /// <summary>Creates a copy of the figure that fades out by itself.</summary>
+    private protected virtual void MakeImage(float opacity) { }
 
     private void UpdateOpacity(float dt)
     {
@@ -30,5 +58,21 @@ public partial class MapCharacter
         SetOpacity(m_Opacity);
         if (m_IsLeaving && m_Opacity == goal)
             BeginCutsceneHide();
+    }
+
+    /// <summary>Figure of a character who has already left.</summary>
+    private protected sealed class FadingImage : Component
+    {
+        public SkeletonAnimation Figure = null!;
+        public float Opacity;
+
+        protected override void Frame()
+        {
+            Opacity -= Runtime.Clock.FrameTime / FadeTime;
+            if (Opacity > 0)
+                Figure.SetAlpha(Opacity);
+            else
+                SceneObject.Destroy();
+        }
     }
 }

@@ -37,13 +37,17 @@ public partial class MapCharacter
 
     public bool IsPathing => m_PathFollower is not null;
 
+    private Rect BodyInWorld =>
+        s_Body with { X = Transform.Position.X + s_Body.X, Y = Transform.Position.Y + s_Body.Y };
+
     /// <summary>Destination while moving.</summary>
     public Vector2 PathingDest => m_PathFollower?.GetDestPoint() ?? default;
 
     public virtual void SetRunning(bool running) => isRunning = running && runSpeed > 0 && runAcceleration > 0;
 
     /// <param name="worldPosition">World position on the ground.</param>
-    public void WarpTo(Vector2 worldPosition) => Transform.Position = new Vector3(worldPosition, 0);
+    public void WarpTo(Vector2 worldPosition) =>
+        (Transform.Position, m_HiddenBecauseOfNoHardpoint) = (new Vector3(worldPosition, 0), false);
 
     /// <param name="fastForwardIfOffscreen">True to move faster while out of view.</param>
     public void PathTo(Vector2 worldPosition, bool fastForwardIfOffscreen, Action? onComplete)
@@ -77,7 +81,7 @@ public partial class MapCharacter
         var place = Transform.Position.AsVector2();
         var pathfinder = MapPathfinder.Instance;
         if (Vector2.Distance(place, goal) > longest || !SceneObject.IsActive || pathfinder == null
-            || !MapCameraUtils.IsOnCamera(s_Body with { X = place.X + s_Body.X, Y = place.Y + s_Body.Y }))
+            || !MapCameraUtils.IsOnCamera(BodyInWorld))
             return false;
         var path = pathfinder.FindPath(pathingLayer, place, goal);
         return path.Zip(path.Skip(1), Vector2.Distance).Sum() <= longest;

@@ -146,6 +146,8 @@ public partial class MapCharacter : Component
     /// <summary>Hides the character until a hardpoint is free.</summary>
     public void HideBecauseOfNoHardpoint()
     {
+        if (!m_HiddenBecauseOfNoHardpoint)
+            LeaveImage();
         m_HiddenBecauseOfNoHardpoint = true;
         Transform.Position = s_OutOfSight;
     }
@@ -272,7 +274,10 @@ public partial class MapCharacter : Component
         if (warps || IsNear(goal))
         {
             SetTargetElevation(nextHardpoint.elevation, warpToIt: true);
-            WarpTo(goal);
+            if (IsNear(goal))
+                WarpTo(goal);
+            else
+                Reappear(goal);
             BeginHardpoint();
         }
         else

@@ -55,10 +55,15 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     public void UnspawnCharacter(MapCharacter character)
     {
         if (m_RuntimeCharacters.Remove(character))
+        {
+            character.LeaveImage();
             character.SceneObject.Destroy();
+        }
         else
+        {
             DebugUtils.LogError(
                 $"Character [{character.SceneObject.Name}] not in manager, can't unspawn!? ", maxRepetitions: 1);
+        }
     }
 
     public void ResetCharacter(string characterName)

@@ -98,6 +98,26 @@ public abstract partial class SpineMapCharacter : MapCharacter
             figure.SetAlpha(opacity);
     }
 
+    private protected override void MakeImage(float opacity)
+    {
+        if (m_SpinePrefab == null || m_SpineObject == null || spawnTransform == null
+            || m_SkeletonAnimation == null || m_SkeletonAnimation.State?.GetCurrent(0) is not { } shown)
+            return;
+        var holder = SceneObject.Create($"Image of {SceneObject.Name}", SceneObject.Parent);
+        holder.Transform.Position = Transform.Position;
+        holder.AddComponent<SortingGroup>();
+        var copy = m_SpinePrefab.CopyUnder(holder);
+        copy.Transform.LocalScale = m_SpineObject.Transform.LocalScale * spawnTransform.Transform.LocalScale;
+        var figure = copy.FindBelow<SkeletonAnimation>(withInactive: true)!;
+        ChangeLook(figure);
+        Play(figure, shown.Animation.Name, shown.Loop);
+        if (figure.State?.GetCurrent(0) is { } entry)
+            entry.TrackTime = shown.TrackTime;
+        figure.SetAlpha(opacity);
+        var image = holder.AddComponent<FadingImage>();
+        (image.Figure, image.Opacity) = (figure, opacity);
+    }
+
     public override string ToString() =>
         $"SpineMapCharacter(spinePrefab={m_SpinePrefab != null} spineObject={m_SpineObject != null} "
         + $"skeletonAnimation={m_SkeletonAnimation != null})";

@@ -169,7 +169,7 @@ public sealed class MapGroupSelectButtonUI : Component
             show = static tooltip => tooltip.ShowAsEarnable();
         else if (ForceDisabled || !item.IsUnlocked())
         {
-            var reason = ForceDisabled ? null : MapItemUnlockRequirementExplain.FindFirstRequirement(item);
+            var reason = MapItemUnlockRequirementExplain.FindFirstRequirement(item);
             show = tooltip => ShowAsLocked(
                 tooltip, reason ?? StringManager.Instance.GetString("MapGroupSelectTooltip:Locked"));
         }

@@ -29,20 +29,20 @@ public sealed class MapCookEventButton : MapTap
             return false;
         }
         MapTapUtils.Punch(m_PunchRoot, PunchTime);
-        var instance = LTEventManager.Instance.GetActiveOrUpcomingInstanceForEventWithId(m_EventId, Now);
-        var isUnlocked = instance?.IsUnlockLevelReached() == true;
-        var isActive = instance?.IsActive(Now) == true;
         MapTapUtils.Announce("event:/sfx/map/common_ui/tap_green_play_on_map", PunchTime, () =>
         {
-            if (!MapSceneManager.IsTownOnTop)
-                return;
-            if (isUnlocked && isActive)
-                CookingUtils.LoadLevelIntro(instance);
-            else
-                CookEventComingSoonModal.Open(m_EventId);
+            if (MapSceneManager.IsTownOnTop)
+                Open();
         });
         return true;
     }
+
+    /// <summary>Does the same from the screen of another event in town, which closes.</summary>
+    public void LeaveEventAndOpen() => DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+    {
+        if (isOnMap && Live.Exists(this))
+            Open();
+    });
 
     /// <summary>Allows a retry of the event's tutorial, which may have failed to start.</summary>
     protected override void Enabled()
@@ -50,5 +50,14 @@ public sealed class MapCookEventButton : MapTap
         if (LTEventManager.Instance.FindActiveOrUpcomingGroupForEventId(m_EventId)?.GetActiveEventStage(Now)
             ?.IsUnlockLevelReached() == true)
             TutorialManager.Instance.AllowTutorialToRetry(TutorialUtils.TutorialName_CookingEvent);
+    }
+
+    private void Open()
+    {
+        var instance = LTEventManager.Instance.GetActiveOrUpcomingInstanceForEventWithId(m_EventId, Now);
+        if (instance?.IsUnlockLevelReached() == true && instance.IsActive(Now))
+            CookingUtils.LoadLevelIntro(instance);
+        else
+            CookEventComingSoonModal.Open(m_EventId);
     }
 }

@@ -37,24 +37,36 @@ public static partial class DailyGoalDeepLinkHelper
             GotoMap();
     }
 
-    /// <summary>Opens a look that the player can buy for stars now, or else what the daily goal leads to.</summary>
-    public static void GoToLookForStars()
+    /// <summary>
+    /// Returns an action that opens something in town that the player can buy for stars now, or null when there is
+    /// nothing.
+    /// </summary>
+    public static Action? FindPurchaseForStars()
     {
-        var place = PlayerDataController.Instance.Player?.MapItemGroupStates.Keys
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var quests = FindQuests(quest =>
+            !quest.ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete
+            && QuestControllers.GetForQuest(quest) is var controller
+            && controller.ShouldShowCTANotification(quest, now)
+            && CostsStars(controller.GetCostToComplete(quest) ?? []));
+        if (quests.Length > 0)
+            return () => DeepLinkToRandomQuestInList(quests);
+        var look = PlayerDataController.Instance.Player?.MapItemGroupStates.Keys
             .Select(MapManager.GetMapItemGroupFromId)
             .OfType<MapItemGroup>()
-            .Where(static group => !MapManager.IsGroupBuilding(group.id) && group.mapItems.Values.Any(item =>
+            .Where(static group => !MapManager.IsGroupBuilding(group.id))
+            .SelectMany(static group => group.mapItems.Values)
+            .Where(static item =>
                 item.IsUnlocked()
-                && !MapManager.IsGroupStateOwned(group.id, item.id)
-                && MapManager.GetCurrentCostOfMapItem(group.id, item.id) is var cost
-                && CostsStars(cost) && PlayerDataUtils.CanAffordCost([.. cost])))
-            .MinBy(static group => MapManager.IsTownHallGroup(group.id));
-        if (place is null || FindQuests(QuestUtils.IsQuestToSpendStars).Length > 0)
-            DoSpendStarsDeepLink();
-        else if (MapManager.IsTownHallGroup(place.id))
-            SceneUtils.DisplayTownHall(1, -1, place);
-        else
-            DeepLinkToRandomMapItemGroupInList([place]);
+                && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
+                && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
+                && CostsStars(cost) && PlayerDataUtils.CanAffordCost([.. cost]))
+            .MinBy(static item => MapManager.IsTownHallGroup(item.mapItemGroup!.id));
+        if (look is null)
+            return null;
+        return MapManager.IsTownHallGroup(look.mapItemGroup!.id)
+            ? () => SceneUtils.DisplayTownHall(1, -1, look)
+            : () => OpenSelection(look.mapItemGroup, look.id);
     }
 
     public static bool DoesMapItemGroupHaveMapItemsPurchasableForStars(MapItemGroup? group) =>
@@ -83,20 +95,25 @@ public static partial class DailyGoalDeepLinkHelper
     /// <returns>False when the list is empty.</returns>
     public static bool DeepLinkToRandomMapItemGroupInList(IReadOnlyList<MapItemGroup>? groups)
     {
-        const MapQueuePauseSource source = MapQueuePauseSource.DailyGoalDeepLinkToRandomMapItemGroupInList;
         if (groups is not { Count: > 0 })
             return false;
-        var group = groups[RandomUtils.GlobalRNG.Range(0, groups.Count)];
+        OpenSelection(groups[RandomUtils.GlobalRNG.Range(0, groups.Count)], startItemId: 0);
+        return true;
+    }
+
+    /// <param name="startItemId">Look to show first; 0 for the current one.</param>
+    private static void OpenSelection(MapItemGroup group, int startItemId)
+    {
+        const MapQueuePauseSource source = MapQueuePauseSource.DailyGoalDeepLinkToRandomMapItemGroupInList;
         DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
         {
             if (!isOnMap)
                 return;
             PauseQueue(source);
             MapSceneManager.Instance.BeginMapGroupSelection(
-                group.id, 0, 0, refreshQuestsOnSuccess: true, GroupTransition.TransitionSpeed.Full,
+                group.id, startItemId, 0, refreshQuestsOnSuccess: true, GroupTransition.TransitionSpeed.Full,
                 _ => UnpauseQueue(source));
         });
-        return true;
     }
 
     private static Quest[] FindQuests(Func<Quest, bool> isWanted) =>

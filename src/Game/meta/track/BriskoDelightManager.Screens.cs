@@ -14,7 +14,7 @@ public sealed partial class BriskoDelightManager
         var count = GetBriskoDelightMilestoneRewards().Length;
         List<int> ready = [n, .. Enumerable.Range(0, count).Where(i => i != n && GetIsNthRewardReadyForCollect(i))];
         // The last reward is ready as soon as all others are collected.
-        if (n != count && IsReached(count - 1) && !GetBriskoDelightMetaRewardCollected())
+        if (n != count && IsLastRewardWaiting)
             ready.Add(count);
         var (collected, all) = (0, new List<ItemQuantity>());
         Collect();
@@ -51,7 +51,11 @@ public sealed partial class BriskoDelightManager
 
     /// <summary>Shows all collected rewards together.</summary>
     public void DisplayBriskoDelightRewardsModel(ItemQuantity[] items) => SceneUtils.DisplayPigOrRewardsModal(
-        [.. GetBriskoDelightMilestoneRewards().Where((_, i) => GetIsNthRewardReadyForCollect(i))], items, null,
+        [
+            .. GetBriskoDelightMilestoneRewards().Where((_, i) => GetIsNthRewardReadyForCollect(i)),
+            .. IsLastRewardWaiting ? [GetBriskoDelightMetaReward()!] : Array.Empty<RewardForClient>(),
+        ],
+        items, null,
         reason: StringManager.Instance.GetString("BriskoDelight:Title"));
 
     /// <summary>Opens the next level with stars to earn.</summary>

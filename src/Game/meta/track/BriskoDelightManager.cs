@@ -73,9 +73,10 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
 
     public bool GetIsNthRewardCollected(int n) => IsReached(n) && m_BriskoDelightRewardsState!.CollectedRewards[n];
 
+    /// <summary>Includes the last reward, which is ready as soon as all others are collected.</summary>
     public int GetReadyToClaimRewardCount()
     {
-        var count = 0;
+        var count = IsLastRewardWaiting ? 1 : 0;
         for (var i = 0; i < GetBriskoDelightMilestoneRewards().Length; i++)
             count += GetIsNthRewardReadyForCollect(i) ? 1 : 0;
         return count;
@@ -115,6 +116,10 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
         OnRewardShowCompleted -= ProcessRewardsAfterClaiming;
         base.Destroy();
     }
+
+    /// <summary>True once all other rewards are reached, until it is collected.</summary>
+    private bool IsLastRewardWaiting =>
+        IsReached(GetBriskoDelightMilestoneRewards().Length - 1) && !GetBriskoDelightMetaRewardCollected();
 
     private bool IsReached(int n) =>
         m_BriskoDelightRewardsState is { } state && n >= 0 && n < state.MilestoneCompleted

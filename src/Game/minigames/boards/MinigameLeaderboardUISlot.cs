@@ -34,6 +34,11 @@ public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
     {
         var reward = row.score > 0 ? m_MinigameLeaderboardData?.FindTier(row.rank)?.reward : null;
         ShowReward(reward, reward is null ? null : row.GetPrizeRewardAsset());
+        // Free play, the second part of some rewards, has its own text.
+        if (m_RewardAmount == null || reward?.contents is not [var first, ..])
+            return;
+        m_RewardAmount.SceneObject.Parent!.IsActive = true;
+        m_RewardAmount.Text = StringUtils.FormatNumber(first.quantity);
     }
 
     public void SetGrandPrizeText(MiniGameLeaderboardRow row) =>

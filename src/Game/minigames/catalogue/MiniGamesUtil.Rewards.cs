@@ -7,6 +7,20 @@ public static partial class MiniGamesUtil
     public static string DescribePrize(MiniGame game) => IconUtils.FormatItemQuantitiesWithInlineIconTag(
         [.. game.Reward.SelectMany(static reward => reward.GetItemQuantities())], " ");
 
+    /// <summary>Says how many wins the game's prize still needs.</summary>
+    public static string DescribeWayToPrize(MiniGame game)
+    {
+        var missing = MiniGamesDataUtil.GetIntParameter(game.instanceId, ParameterName.Winsrequired)
+            - GetWinsForMiniGame(game.instanceId);
+        var (strings, prize) = (StringManager.Instance, DescribePrize(game));
+        return missing switch
+        {
+            > 1 => strings.GetString("minigame:intro:prize", [StringUtils.FormatNumber(missing), prize]),
+            1 => strings.GetString("minigame:intro:lastwin", [prize]),
+            _ => strings.GetString("minigame:outro:prize", [prize]),
+        };
+    }
+
     public static void ClaimRewardRequest(int instanceId, Action<bool, int, ItemQuantity[]?>? onComplete) =>
         Manager.IssueRewardClaimRequest(instanceId, GetMinigameOfId(instanceId)?.rewardIds ?? [], onComplete);
 

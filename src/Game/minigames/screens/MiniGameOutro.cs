@@ -121,13 +121,7 @@ public sealed class MiniGameOutro : Component
     private void ShowWins(int instanceId, string lastTarget)
     {
         m_WinsText.SceneObject.IsActive = m_Won && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
-        m_WinsText.Localize(
-            "minigame:outro:wins",
-            [
-                StringUtils.FormatNumber(MiniGamesUtil.GetWinsForMiniGame(instanceId)),
-                StringUtils.FormatNumber(MiniGamesDataUtil.GetIntParameter(instanceId, ParameterName.Winsrequired)),
-                MiniGamesUtil.DescribePrize(m_MiniGame),
-            ]);
+        m_WinsText.Text = MiniGamesUtil.DescribeWayToPrize(m_MiniGame);
         var next = MiniGamesUtil.GetTarget(instanceId);
         if (next != lastTarget)
             m_WinsText.Text += "\n" + StringManager.Instance.GetString("minigame:outro:next", [next]);

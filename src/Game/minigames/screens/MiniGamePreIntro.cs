@@ -43,14 +43,8 @@ public sealed class MiniGamePreIntro : Component
         miniGameName.Text = Strings.GetString(miniGame.miniGameNameLoc);
         miniGameTarget.Text = Target;
         m_Description.Text = Description;
-        var missing = MiniGamesDataUtil.GetIntParameter(miniGame.instanceId, ParameterName.Winsrequired)
-            - MiniGamesUtil.GetWinsForMiniGame(miniGame.instanceId);
-        var prize = MiniGamesUtil.DescribePrize(miniGame);
-        m_PrizeText.SceneObject.IsActive = missing > 0;
-        if (missing > 1)
-            m_PrizeText.Localize("minigame:intro:prize", [StringUtils.FormatNumber(missing), prize]);
-        else
-            m_PrizeText.Localize("minigame:intro:lastwin", [prize]);
+        m_PrizeText.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(miniGame.instanceId);
+        m_PrizeText.Text = MiniGamesUtil.DescribeWayToPrize(miniGame);
         m_PlayText.Text = MiniGamePlays.NameButton(miniGame, "LevelIntro:Play");
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Picture.SetSpriteAsync(miniGame.GetAsset("eventimage"));

@@ -45,10 +45,10 @@ public static class WinConditionUtils
         return (Math.Min(levelProgress?.winConditionsMet.Length ?? 0, total), total);
     }
 
-    /// <summary>Returns the target. For event points it is the player's own high score.</summary>
+    /// <summary>Returns the target. For event points it is the player's own high score, if that is higher.</summary>
     public static int GetPreviousHighScoreOrTarget(Level.WinCondition condition) =>
         condition.type == Level.WinConditionType.ProjectPoints
-            ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel()
+            ? Math.Max(condition.target, NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel())
             : condition.target;
 
     /// <summary>Returns the instruction for the player, such as "Earn coins:".</summary>

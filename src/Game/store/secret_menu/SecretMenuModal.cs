@@ -107,7 +107,7 @@ public sealed partial class SecretMenuModal : Component
             },
             force: false);
         ShowTime();
-        if (!TutorialUtils.IsTutorialActive() && m_DashboardResponse is { } dashboard)
+        if (!TutorialUtils.IsTutorialActive() && !IsLessonDue() && m_DashboardResponse is { } dashboard)
             CollectTogether(
                 [
                     .. dashboard.IsPaidMeterUnlocked ? dashboard.PaidCurrencyMeter : [],
@@ -138,6 +138,12 @@ public sealed partial class SecretMenuModal : Component
         if (m_EpisodeConfig is not null && !SecretMenuUtils.IsEpisodeActive(m_EpisodeConfig, 1))
             Close();
     }
+
+    /// <summary>Returns whether opening this screen starts a lesson, which a window would cover.</summary>
+    private static bool IsLessonDue() =>
+        TutorialManager.Instance.GetNextAvailableTutorialFromTrigger(
+            new TutorialTrigger(TutorialTriggerType.PushScene, ScenePaths.kSecretMenuModal.name!)) is not null
+        && !CheatsController.Instance.GetTutorialsOff();
 
     private void Celebrate()
     {

@@ -65,16 +65,17 @@ public sealed partial class SecretMenuScroller : Component
         Clear();
         var count = Math.Max(CountShown(freeNodes, isPaidRow: false), CountShown(above, isPaidRow: true));
         m_ContentTransform.SetSize(Axis.Horizontal, count * Pitch + kLeftPadding + kRightPadding);
-        var (ready, next) = PopulateWithNodes(above, isPaidRow: true, isSMPMeterUnlocked);
-        var (freeReady, _) = PopulateWithNodes(freeNodes, isPaidRow: false, isSMPMeterUnlocked);
+        // After something was collected or bought, what is left was left on purpose if its time begins with collecting.
+        var isOpening = m_ScrollRect.Position.X <= 0.01f;
+        var (ready, next) = PopulateWithNodes(above, isPaidRow: true, isSMPMeterUnlocked, countsTimed: isOpening);
+        var (freeReady, _) = PopulateWithNodes(freeNodes, isPaidRow: false, isSMPMeterUnlocked, countsTimed: isOpening);
         var start = Math.Clamp(
             (Math.Min(ready, freeReady) is < float.MaxValue and var first ? first - Pitch / 2 : next)
                 / Math.Max(m_ContentTransform.Size.X - ViewWidth, 1),
             0, 1);
-        if (m_ScrollRect.Position.X <= 0.01f)
+        if (isOpening)
             SetScrollPosition(start);
         else
-            // Something was collected or bought: on to what comes next.
             m_ScrollToDest = start;
         CreateChaseSlots();
         PopulateProgressBar(freeNodes, above, isPaidMeterUnlocked, Balance);
@@ -160,11 +161,12 @@ public sealed partial class SecretMenuScroller : Component
     private static bool IsGrandPrizeSlot(EpisodeCurrencyMeterNode[] nodes, int i) =>
         !nodes[i].isRepeating && (i == nodes.Length - 1 || nodes[i + 1].isRepeating);
 
+    /// <param name="countsTimed">Whether rewards that run for some time are among those to collect.</param>
     /// <returns>
     /// Position of the first reward that can be collected, or the largest number, and scroll position that shows the next.
     /// </returns>
     private (float Ready, float Next) PopulateWithNodes(
-        EpisodeCurrencyMeterNode[] nodes, bool isPaidRow, bool isSMPMeterUnlocked)
+        EpisodeCurrencyMeterNode[] nodes, bool isPaidRow, bool isSMPMeterUnlocked, bool countsTimed)
     {
         var y = m_ContentTransform.LocalPosition.Y - m_ContentTransform.Size.Y / 2 + (isPaidRow ? 0 : kFreeSlotYOffset);
         var (ready, shift) = (float.MaxValue, -1f);
@@ -183,7 +185,8 @@ public sealed partial class SecretMenuScroller : Component
             (isPaidRow ? m_PaidMeterSlots : m_FreeMeterSlots)[node.baseThreshold] = slot;
             slot.SceneObject.Transform.LocalPosition = new Vector3(x, y, 0);
             if (node.IsReadyToClaim(Balance) && (!isPaidRow || m_IsPaidMeterUnlocked)
-                && (!node.IsPremiumNode || isSMPMeterUnlocked))
+                && (!node.IsPremiumNode || isSMPMeterUnlocked)
+                && (countsTimed || node.reward?.contents is not [{ type: AwardableItemType.Totem }]))
                 ready = Math.Min(ready, x);
             // The next reward is not hidden by a pinned one.
             if (shift < 0 && node.GetThreshold() > Balance)

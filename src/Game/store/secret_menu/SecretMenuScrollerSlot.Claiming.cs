@@ -138,7 +138,7 @@ public sealed partial class SecretMenuScrollerSlot
             SceneUtils.DisplayPigOrRewardsModal(
                 fastCollect ? null : item.nestedReward, rewards, whenDone, fastCollect, reason);
         else
-            SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect, reason: reason);
+            SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect, fastCollect, reason);
     }
 
     private static IEnumerable<ItemQuantity> DescribeBonuses()

@@ -13,9 +13,11 @@ public class NotificationBadgeController : Component
     /// <summary>Called in every frame.</summary>
     public Func<int>? NotificationCountDeterminer { get; set; }
 
+    internal int Count => NotificationCountDeterminer?.Invoke() ?? 0;
+
     public void UpdateDisplay()
     {
-        var count = NotificationCountDeterminer?.Invoke() ?? 0;
+        var count = Count;
         if (count == m_DisplayedNotificationCount)
             return;
         m_DisplayedNotificationCount = count;

@@ -13,6 +13,10 @@ public partial class EventLevelSelectModal
     [Authored] internal Label m_PlayButtonEnergyText;
     [Authored] internal AsyncImageLAF m_ScoreToBeatPPImage;
     [Authored] internal Label m_PPTargetText;
+
+    /// <summary>Null where the text stays the same.</summary>
+    [Authored] internal Label? m_ScoreToBeatName;
+
     [Authored] internal Label?[] m_LevelNumber = [];
     [Authored] internal SceneObject? m_EndConditionCustomer;
     [Authored] internal SceneObject? m_EndConditionSeconds;
@@ -104,8 +108,16 @@ public partial class EventLevelSelectModal
             new TutorialTrigger(TutorialTriggerType.EnterLevelPrescreen, $"{venue},{chapter},{id}"));
     }
 
-    private protected virtual void UpdateScoreToBeat() =>
-        m_PPTargetText.Text = StringUtils.FormatNumber(NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel());
+    /// <summary>Shows what the next star needs, or the player's record once all are won.</summary>
+    private protected virtual void UpdateScoreToBeat()
+    {
+        var isWon = LTEventUtils.GetNextStarIndexToEarn(m_EventInstance, m_SelectedLevelPath) < 0;
+        if (m_ScoreToBeatName != null)
+            m_ScoreToBeatName.Localize(isWon ? "EventLevelSelectModal:Record" : "EventLevelSelectModal:ToBeat");
+        m_PPTargetText.Text = StringUtils.FormatNumber(WinConditionUtils.GetUnmetOrMax(FindLevel()) is { } next
+            ? WinConditionUtils.GetPreviousHighScoreOrTarget(next)
+            : NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel());
+    }
 
     private protected virtual void UpdateLevelNumberText() => WriteNumber(m_SelectedLevelPath.levelId);
 

@@ -37,12 +37,10 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
             return;
         if (place is { warpToPos: true })
         {
-            if (!character.CanWalkUp(place.goal, place.longestWalk))
-            {
+            if (place.longestWalk <= 0)
                 character.WarpTo(place.worldPos);
-                if (place.longestWalk > 0)
-                    character.FadeIn();
-            }
+            else if (!character.CanWalkUp(place.goal, place.longestWalk))
+                character.Reappear(place.worldPos);
             // Birds may be on a roof.
             character.SetTargetElevation(0, warpToIt: true);
             character.SetFlipX(place.facingLeft);
