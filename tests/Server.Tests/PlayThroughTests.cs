@@ -15,6 +15,12 @@ public sealed class PlayThroughTests
     /// <summary>Earnings of a lost shift as a fraction of a won one.</summary>
     private const double ShareWhenLost = 0.45;
 
+    /// <summary>Second goal as a fraction of what an average player earns.</summary>
+    private const double ShareOfSecondStar = 0.7;
+
+    /// <summary>Coins per shift from daily goals, letters and other gifts.</summary>
+    private const int CoinsFromElsewhere = 150;
+
     /// <summary>Maximum number of levels that an upgrade may wait for coins, and a building for stars.</summary>
     private const int LongestWait = 6;
 
@@ -46,6 +52,9 @@ public sealed class PlayThroughTests
         /// <summary>Available upgrades that are not bought yet, with the number of the level since when.</summary>
         private readonly Dictionary<UpgradeTable.Level, int> m_Waiting = [];
 
+        /// <summary>Goals of the last level that counted coins. Others earn about as many.</summary>
+        private int[] m_CoinGoals = [];
+
         /// <summary>Next building of the story, with the number of the level since when.</summary>
         private (int Quest, int Since) m_Building;
 
@@ -64,7 +73,7 @@ public sealed class PlayThroughTests
                     yield break;
                 }
                 var isWon = m_Chance.NextDouble() < ChanceToWin;
-                PlayShift(turn, path, level, number, isWon);
+                PlayShift(turn, path, level, isWon);
                 if (isWon)
                     number++;
                 var asked = StoryPlayer.GoOn(turn);
@@ -84,18 +93,19 @@ public sealed class PlayThroughTests
                 yield return $"{m_Player} got {gems} gems in {shifts} shifts";
         }
 
-        private static double WageOf(int number) => number < 10 ? 80 + 420 * (number - 1) / 9.0 : 250 + 25 * number;
-
-        private void PlayShift(Turn turn, LevelPath path, LevelRules level, int number, bool isWon)
+        private void PlayShift(Turn turn, LevelPath path, LevelRules level, bool isWon)
         {
             var play = Shifts.Start(turn, path, []);
-            var goal = level.WinConditions[!isWon ? 0 : m_Chance.NextDouble() < ChanceOfAllStars ? 2 : 1].Target;
-            var coins = (int)(isWon ? WageOf(number) : ShareWhenLost * WageOf(number));
+            var goals = Array.ConvertAll(level.WinConditions, static condition => condition.Target);
             if (level.Goal == "Coins")
-                coins = isWon ? Math.Max(coins, goal) : Math.Min(coins, goal - 1);
-            var points = isWon ? goal : 0;
+                m_CoinGoals = goals;
+            var star = m_Chance.NextDouble() < ChanceOfAllStars ? 2 : 1;
+            var usual = m_CoinGoals[1] / ShareOfSecondStar;
+            var coins = isWon ? (int)usual : Math.Min((int)(ShareWhenLost * usual), m_CoinGoals[0] - 1);
+            var points = isWon ? goals[star] : 0;
             var loot = play.Parties.SelectMany(party => party.Loot).ToArray();
             Shifts.Finish(turn, play, new LevelResult(coins, points, points, loot, []));
+            turn.Grant(ItemQuantity.Coins(CoinsFromElsewhere));
         }
 
         private void BuyUpgrades(Turn turn, int venueId, int number)

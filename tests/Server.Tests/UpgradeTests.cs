@@ -92,9 +92,9 @@ public sealed class UpgradeTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 10, false)]
-    [InlineData(2, 1, true)]
-    public void The_store_recommends_only_stations_that_it_lists_in_the_chapter(int chapter, int level, bool isListed)
+    [InlineData(1, 7, false)]
+    [InlineData(1, 9, true)]
+    public void The_store_recommends_only_stations_that_the_level_has(int chapter, int level, bool isListed)
     {
         const int griddle = 15;
         using var turns = new TestTurns(player: "1-2-2");

@@ -163,7 +163,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Picture("store-next-chapter");
         Assert.Contains("Menu of chapter 2", Run.Texts());
-        Assert.Contains("New chapter, new menu! Old dishes will be back, as good as ever.", Run.Texts());
+        Assert.Contains("New chapter, new menu! All your upgrades stay yours.", Run.Texts());
     }
 
     /// <summary>The next goal is hearts.</summary>
@@ -171,7 +171,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_promises_no_star_for_coins_where_they_bring_none()
     {
         GoToStore("1-1-5");
-        Assert.Contains("Better dishes bring in more coins, and nicer tables more tips.", Run.Texts());
+        Assert.Contains("Each upgrade earns you more or saves you time.", Run.Texts());
     }
 
     [Fact]
@@ -211,7 +211,7 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Theory]
-    [InlineData(12, true)]
+    [InlineData(14, true)]
     [InlineData(2, false)]
     public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added_if_it_soon_pays_off(
         int coffees, bool isTold)
@@ -238,6 +238,8 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("1-1-4");
         var locked = Run.Host.Scenes.Active!.FindAll<VenueStoreRegularCell>()
+            // Below the row of machines.
+            .Where(static cell => cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kCoin)
             .Select(static cell => (Place: cell.SceneObject.Transform.Position, Text: cell.m_UnlockLabel))
             .Where(static cell => cell.Text.IsOn && cell.Text.Text.Contains("\"lock\""))
             .OrderByDescending(static cell => cell.Place.Y).ThenBy(static cell => cell.Place.X)
@@ -320,7 +322,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("1-1-6");
         Assert.Contains("My tip for your next goal is right at the top!", Run.Texts());
-        foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
+        foreach (var thing in (string[])["supply_101", "supply_102", "supply_103", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
             Run.Wait(0.4);
@@ -360,7 +362,7 @@ public sealed class VenueStoreTests : PlayTest
 
         Run.Press(Key.Escape);
         Run.Wait(1);
-        Assert.True(Run.Sees("supply_102_store_button"));
+        Assert.True(Run.Sees(CoffeePrice));
     }
 
     [Fact]

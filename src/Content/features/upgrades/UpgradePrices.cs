@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Computes when upgrades of a venue's dishes and stations unlock, and their prices. In total they cost what
-/// the player earns by winning each level once; quests and goals bring more.
+/// Computes when upgrades of a venue's dishes and stations unlock, and their prices. They are spread over its levels, so
+/// that each shift pays for something new, and in total cost most of what the player earns there.
 /// </summary>
 internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 {
@@ -13,11 +13,17 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     /// <summary>The player comes to all later venues with coins to spend.</summary>
     private const int FirstVenue = 1;
 
-    /// <summary>Number of levels after the unlock of the thing itself, for its second and third level.</summary>
-    private static readonly int[] s_Delays = [3, 8];
+    /// <summary>First level that has a store before it.</summary>
+    private const int FirstLevel = 4;
 
-    /// <summary>Minimum number of consecutive levels in which its second and third level can be used.</summary>
-    private static readonly int[] s_Uses = [4, 3];
+    /// <summary>Maximum number of levels among which one is chosen for a second and for a third level.</summary>
+    private const int ChoicesForSecond = 4, ChoicesForThird = 9;
+
+    /// <summary>
+    /// Total price of the upgrades of each venue. Players who win each level once, usually with all stars, earn 28,700,
+    /// 22,900 and 32,500 coins there, with all rewards.
+    /// </summary>
+    private static readonly Dictionary<int, int> s_Totals = new() { [1] = 25000, [2] = 23500, [3] = 33000, [11] = 30000 };
 
     private static readonly double[] s_SupplyWeights = [0.4, 0.8];
     private static readonly double[] s_StationWeights = [0.5, 1];
@@ -35,10 +41,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         select ((int)chapter["id"]!, (int)level["id"]!),
     ];
 
-    private readonly List<(JsonNode Level, double Price)> m_Prices = [];
-
-    /// <summary>Number of things that are there from the first level on.</summary>
-    private int m_NumInitialThings;
+    private readonly List<Upgrade> m_Upgrades = [];
 
     private int Id => (int)venue["id"]!;
 
@@ -51,14 +54,12 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         foreach (var supply in RowsOf("supplies").Where(static supply => supply["composition"] is not JsonArray { Count: > 0 }))
         {
             var makers = stations.Where(station => Makes(station, supply));
-            Add(supply, "supplyIds", makers.Select(OpeningOf).DefaultIfEmpty().Min(), IsComposed(supply) ? [0, 0] : s_SupplyWeights);
+            Add(supply, "supplyIds", makers.Select(OpeningOf).DefaultIfEmpty().Min(), s_SupplyWeights);
         }
 
-        var wages = Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
-        // Leaves out dishes that improve with their parts.
-        m_Prices.RemoveAll(static entry => entry.Price == 0);
-        var factor = wages / m_Prices.Sum(entry => entry.Price);
-        foreach (var (level, price) in m_Prices)
+        var prices = Spread().ToArray();
+        var factor = s_Totals[Id] / prices.Sum(static entry => entry.Price);
+        foreach (var (level, price) in prices)
         {
             var coins = (int)Math.Round(factor * price / RoundTo) * RoundTo;
             level["cost"] = new JsonArray(
@@ -66,10 +67,26 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         }
     }
 
+    /// <summary>
+    /// Unlocks each upgrade in the level that has the fewest so far, beginning with those that have the fewest choices.
+    /// </summary>
+    /// <returns>Rows with their prices in relation to each other.</returns>
+    private IEnumerable<(JsonNode Level, double Price)> Spread()
+    {
+        var counts = new int[m_Levels.Length + 1];
+        // Nothing was sold before, so there may be one more.
+        counts[Id == FirstVenue ? FirstLevel : 1] = -1;
+        foreach (var upgrade in m_Upgrades.OrderBy(static row => row.Choices.Length).ThenBy(static row => row.Choices[0]))
+        {
+            var number = upgrade.Choices.MinBy(number => counts[number]);
+            counts[number]++;
+            Open(upgrade.Level, m_Levels[number - 1]);
+            yield return (upgrade.Level, upgrade.Weight * Wages.Of(Id, number));
+        }
+    }
+
     private static bool Makes(JsonNode station, JsonNode supply) => station["recipes"]!.AsArray()
         .Any(recipe => JsonNode.DeepEquals(recipe!["supplyId"], supply["id"]));
-
-    private static bool IsComposed(JsonNode supply) => supply["composition"] is JsonArray { Count: > 0 };
 
     private static (int Chapter, int Level) OpeningOf(JsonNode station)
     {
@@ -107,36 +124,45 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
             .Where(chapter => chapter![list]!.AsArray().Any(id => JsonNode.DeepEquals(id, thing["id"])))
             .Select(static chapter => (int)chapter!["id"]!).ToHashSet();
         var first = Math.Max(Array.IndexOf(m_Levels, opening) + 1, Math.Max(earliest, 1));
+        // An upgrade never unlocks together with the thing itself.
+        var choices = FindChoices(Id == FirstVenue ? Math.Max(first + 1, FirstLevel) : first > 1 ? first + 1 : 1, chapters);
         var levels = thing["levels"]!.AsArray();
         Open(levels[0]!, opening);
         for (var i = 1; i < levels.Count; i++)
+            m_Upgrades.Add(new Upgrade(levels[i]!, weights[i - 1], choices[i - 1]));
+    }
+
+    /// <summary>Returns numbers of levels that may unlock the second level of a thing, and its third one.</summary>
+    /// <param name="chapters">Chapters that have the thing.</param>
+    private int[][] FindChoices(int first, HashSet<int> chapters)
+    {
+        // Consecutive levels that have the thing. It may pause for some chapters.
+        var runs = new List<List<int>>();
+        for (var number = first; number <= m_Levels.Length; number++)
         {
-            var number = Math.Min(first + s_Delays[i - 1], m_Levels.Length);
-            // Two upgrades open in the first level, two in the third, and so on.
-            if (i == 1 && first == 1 && weights[0] > 0 && Id != FirstVenue)
-                number = Math.Min(m_NumInitialThings++ / 2 * 2 + 1, number);
-            if (CountUses(number) < s_Uses[i - 1])
-                number = FindReturn(number) ?? FindEarlier(number, i);
-            Open(levels[i]!, m_Levels[number - 1]);
-            m_Prices.Add((levels[i]!, weights[i - 1] * Wages.Of(Id, number)));
+            if (!chapters.Contains(m_Levels[number - 1].Chapter))
+                continue;
+            if (runs.Count == 0 || runs[^1][^1] < number - 1)
+                runs.Add([]);
+            runs[^1].Add(number);
         }
-
-        // Returns the level in which the thing comes back after a pause; null if it does not.
-        int? FindReturn(int number) => Enumerable.Range(number + 1, m_Levels.Length - number)
-            .Where(next => CountUses(next - 1) == 0 && CountUses(next) >= s_Uses[^1])
-            .Cast<int?>().FirstOrDefault();
-
-        // Returns the last level that leaves enough uses. An upgrade never unlocks together with the thing itself.
-        int FindEarlier(int number, int index)
-        {
-            while (CountUses(number) < (number > first + index ? s_Uses[index - 1] : 1))
-                number--;
-            return number;
-        }
-
-        int CountUses(int number) => m_Levels.Skip(number - 1).TakeWhile(level => chapters.Contains(level.Chapter)).Count();
+        if (runs.Count == 0)
+            return [[m_Levels.Length], [m_Levels.Length]];
+        var second = runs[0].Take(Math.Clamp(runs[0].Count / 3, 1, ChoicesForSecond)).ToArray();
+        var rest = runs[0][second.Length..];
+        if (rest.Count < 2 && runs.Count > 1)
+            rest = runs[1];
+        if (rest.Count == 0)
+            rest = runs[0];
+        // It can be used in some levels before it goes.
+        var last = rest[^1] == m_Levels.Length ? rest.Count : rest.Count - 2;
+        return [second, [.. rest.Take(Math.Clamp(last, 1, ChoicesForThird))]];
     }
 
     private static void Open(JsonNode level, (int Chapter, int Level) opening) =>
         (level["unlockChapterId"], level["unlockLevelId"]) = (opening.Chapter, opening.Level);
+
+    /// <param name="Weight">Price in relation to what a level pays.</param>
+    /// <param name="Choices">Numbers of levels that may unlock it.</param>
+    private sealed record Upgrade(JsonNode Level, double Weight, int[] Choices);
 }
