@@ -43,7 +43,8 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 
     /// <param name="onDoneAction">Called when the window is gone, or could not be opened.</param>
     /// <param name="forceRefresh">Ignores the cached leaderboard.</param>
-    public static void Open(MinigameLeaderboardData? minigameLeaderboardData, Action? onDoneAction, bool forceRefresh)
+    public static void Open(
+        MinigameLeaderboardData? minigameLeaderboardData, Action? onDoneAction, bool forceRefresh, Action? onOpened = null)
     {
         if (!MinigameLeaderboardData.IsValid(minigameLeaderboardData))
         {
@@ -56,6 +57,7 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             {
                 modal.m_MinigameLeaderboardData = minigameLeaderboardData;
                 modal.Populate(onDoneAction, forceRefresh);
+                InvokeUtils.ProtectedInvoke(onOpened);
             },
             () => InvokeUtils.ProtectedInvoke(onDoneAction));
     }
@@ -178,7 +180,10 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             if (Live.Exists(this) && Array.Exists(rows, static row => row.IsPlayerRow() && row.score > 0))
                 TryEnterPlayerName();
         }
-        GameObjectUtils.LazySetActive(m_WeekCounts, m_MinigameLeaderboardData?.HasReachedStreakScore == true);
+        var weekCounts = m_MinigameLeaderboardData?.HasReachedStreakScore == true;
+        GameObjectUtils.LazySetActive(m_WeekCounts, weekCounts);
+        if (weekCounts)
+            GameObjectUtils.LazySetActive(m_NoStreakYet, false);
         ShowRows(
             rows?.Length ?? 0,
             (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));
