@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Engine;
 
 namespace Marrowick.Play.Tests;
@@ -10,8 +11,7 @@ public sealed class FriendGiftTests : PlayTest
     {
         Options = Options with { Player = "2-2-8", Trial = "friends" };
         Run.StartInTown();
-        Run.Tap("Quests");
-        Run.Tap("ProgressModal/Events");
+        Stop.Find("ProgressModal.Friends")!.Open(Run);
         Run.Tap("InviteFriendsSlot/Go");
         Run.Tap("InviterNameEntryModal/That's me!");
         Run.AwaitScene("InviterScreen");

@@ -113,6 +113,7 @@ public sealed class FriendTests : SharedServerTest
         run.Press(Key.Escape);
         run.AwaitScene("Map");
         run.ReachLevel(6);
+        run.Settle();
         run.TapInColumn("HudInvitationButton");
         var pearls = Player.GetCurrencyBalance(Pearls);
         run.Tap("TakeStars");
@@ -131,10 +132,7 @@ public sealed class FriendTests : SharedServerTest
 
     private void OpenFriends()
     {
-        Run.Tap("Quests");
-        Run.AwaitScene("ProgressModal");
-        Run.Tap("ProgressModal/Events");
-        Run.Await("InviteFriendsSlot/Go");
+        Stop.Find("ProgressModal.Friends")!.Open(Run);
         Run.Tap("InviteFriendsSlot/Go");
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
@@ -11,7 +12,15 @@ internal static class FriendStops
         run.Tap("Quests");
         run.AwaitScene("ProgressModal");
         run.Tap("ProgressModal/Events");
-        run.Await("InviteFriendsSlot/Go");
+        // Behind the running events.
+        run.Until(
+            () =>
+            {
+                if (!run.Sees("InviteFriendsSlot/Go"))
+                    run.Drag(new Vector2(800, 250), new Vector2(800, 700));
+                return run.Sees("InviteFriendsSlot/Go");
+            },
+            what: "the invitation");
     }
 
     [Stop("InviterNameEntryModal", From = "ProgressModal.Friends", Back = "InviterScreen")]

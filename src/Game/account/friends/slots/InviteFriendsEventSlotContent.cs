@@ -3,8 +3,9 @@ namespace Marrowick.Game;
 /// <summary>Content of the single slot for inviting friends.</summary>
 public sealed class InviteFriendsEventSlotContent : IProgressModalSlotContent
 {
+    /// <summary>Usually behind the running events, which the player looks for in this list.</summary>
     public int SortGroupKey =>
-        TutorialState.GetStateVariableValue<bool>(TutorialState.SetInviteFriendSlotToPrioritySlotGroup) ? 0 : 2;
+        TutorialState.GetStateVariableValue<bool>(TutorialState.SetInviteFriendSlotToPrioritySlotGroup) ? 0 : 5;
 
     public int SortKey => -1;
 
