@@ -143,6 +143,13 @@ public sealed class RegattaScreenTests : RegattaTest
         Picture("regatta-6-second");
         Assert.Equal(2, LevelSelectionController.Instance.SelectedLevel!.Path.levelId);
         Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
+        // The goal of the first level is its third rosette, not the player's own score.
+        Run.Tap(new Vector2(565, 614));
+        Run.Wait(2);
+        Picture("regatta-7-first-again");
+        var first = LevelSelectionController.Instance.SelectedLevel!;
+        Assert.Equal(1, first.Path.levelId);
+        Assert.Contains(StringUtils.FormatNumber(first.winConditions[2].target), Run.Texts());
         var run = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!;
         Assert.Equal(
             run.GetOverallScore(), LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(run.instanceId))!.score);
