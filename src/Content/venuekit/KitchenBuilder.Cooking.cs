@@ -112,7 +112,8 @@ internal sealed partial class KitchenBuilder
     }
 
     /// <summary>
-    /// Adds a hand that shows how to operate the station where a tap is not enough. It disappears at the next touch.
+    /// Adds a hand that shows how to operate the station where a tap is not enough. It comes from the right, so that the
+    /// station stays visible, and disappears at the next touch.
     /// </summary>
     /// <param name="from">
     /// Position of the finger tip. The hand slides from there to the target. If that is the same, it stays pressed while
@@ -131,6 +132,7 @@ internal sealed partial class KitchenBuilder
         owner.AddComponent<ShownWhilePlaying>().m_Shown = shownWhilePlaying;
         var hand = AddPicture("hint-hand", shownWhilePlaying, default);
         hand.GetComponent<SpriteRenderer>()!.SortingOrder = 6;
+        hand.Transform.LocalAngles = new Vector3(0, 0, 65);
         var (start, end) = (Offset(from.X, from.Y).AsVector2(), Offset(to.X, to.Y).AsVector2());
         var shown = new ClipDraft(owner).Set(gesture, part => part.IsActive, (0, true))
             .Scale(hand, (0, 1.2f), (press, 1), (press + way, 1), (2 * press + way, 1.2f))
@@ -141,7 +143,7 @@ internal sealed partial class KitchenBuilder
             ring.GetComponent<SpriteRenderer>()!.SortingOrder = 5;
             shown.Scale(ring, (0, 0), (press, 0.3f), (press + way, 0.85f), (press + way + 1, 0));
             // Above the station, where no other covers them.
-            AddHoldWords(shownWhilePlaying, Offset(from.X + 20, from.Y - 205));
+            AddHoldWords(shownWhilePlaying, Offset(0, from.Y - 205));
         }
         var animator = owner.AddComponent<Animator>();
         animator.Data = m_ArtBundle.Add($"{station.Template.Name}_hand", new AnimatorData()

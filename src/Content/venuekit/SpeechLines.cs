@@ -46,7 +46,7 @@ internal static class SpeechLines
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
         ]),
         // Once in a shift is enough.
-        (0, 100, 600000, ["HelperTableBroken", "HelperBurnt", "HelperGuestChoosesPlace"]),
+        (0, 100, 600000, ["HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal", "HelperKeepsWarm"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
@@ -60,13 +60,11 @@ internal static class SpeechLines
         {
             foreach (var reaction in reactions)
             {
-                // Said when it happens, and to a player who comes to the place.
-                var text = reaction == "HelperPlaceTaken" ? "HelperGuestChoosesPlace" : reaction;
                 entries[reaction] = new JsonObject
                 {
-                    ["StringKey"] = $"Speech:[VENUE]:{text}",
-                    ["DefaultDinerStringKey"] = $"Speech:{text}",
-                    ["DefaultHotelStringKey"] = $"Speech:{text}",
+                    ["StringKey"] = $"Speech:[VENUE]:{reaction}",
+                    ["DefaultDinerStringKey"] = $"Speech:{reaction}",
+                    ["DefaultHotelStringKey"] = $"Speech:{reaction}",
                     ["Priority"] = priority,
                     ["ProbabilityPercent"] = percent,
                     ["CooldownMilliseconds"] = pause,

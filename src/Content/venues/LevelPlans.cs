@@ -12,7 +12,6 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
 
     private const string Patient = "P";
     private static readonly string[] s_Regulars = [Patient, "S", "G", "PG", "GP"];
-    private static readonly string[] s_Others = ["SG", "P2"];
     private const int Specials = 3;
 
     /// <summary>Gives extra seconds, which only count in timed levels.</summary>
@@ -175,7 +174,7 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
     /// Draws the special guests of a level. The newest one comes to every level, and twice to the first. Older ones
     /// alternate.
     /// </summary>
-    private static string[] DrawCards(string[] specials, string guest, string goal, bool isTimed, int levelId)
+    private string[] DrawCards(string[] specials, string guest, string goal, bool isTimed, int levelId)
     {
         var fitting = specials
             .Where(letter => letter != Mayor || isTimed)
@@ -184,8 +183,9 @@ internal sealed class LevelPlans(Configuration tables, JsonObject venue)
         var older = fitting.Skip(1).ToArray();
         var turns = older.Select((_, i) => older[(levelId + i) % older.Length]);
         var newest = fitting.Take(1).ToArray();
+        var others = m_Plan["cards"]!.AsArray().Select(card => (string)card!);
         string[] drawn = [.. newest, .. newest.Where(letter => letter == guest), .. turns];
-        string[] cards = [.. s_Regulars, .. drawn.Concat(s_Others).Take(Specials)];
+        string[] cards = [.. s_Regulars, .. drawn.Concat(others).Take(Specials)];
         // Levels that count hearts need a guest who stays longer.
         if (goal == "Hearts" && !cards.Contains("P2"))
             cards[0] = "P2";

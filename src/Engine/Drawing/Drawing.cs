@@ -190,7 +190,7 @@ public sealed class Drawing
             .Distinct();
         foreach (var texture in textures)
         {
-            if (texture != null && (IsCovered || !HasLoaded(texture)))
+            if (texture != null && (IsCovered || texture.OnCard is { IsReduced: true } || !HasLoaded(texture)))
                 LoadAhead(texture);
         }
     }

@@ -68,7 +68,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         }
         FreeSpare(m_Used);
         m_Used.Clear();
-        m_Textures.FreeUnused();
+        m_Textures.Begin();
         m_Window.Begin();
     }
 

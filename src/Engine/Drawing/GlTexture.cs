@@ -15,6 +15,9 @@ internal sealed unsafe class GlTexture
     /// <summary>Each level has half the width and height of the one before. Created on demand.</summary>
     private readonly List<Copy> m_Copies = [];
 
+    /// <summary>Largest mipmap level, so the lowest number, that was drawn since the last <see cref="Reduce"/>.</summary>
+    private int m_LargestUsed = int.MaxValue;
+
     /// <summary>Creates an empty texture, to be filled with pixels.</summary>
     public GlTexture(GL gl, GlFramebuffers framebuffers, Texture texture)
     {
@@ -27,8 +30,14 @@ internal sealed unsafe class GlTexture
     /// <summary>Value of the place counter in <see cref="GlTextures"/> when it was uploaded.</summary>
     public int FirstPlace { get; init; }
 
-    /// <summary>Value of the place counter when it was last drawn.</summary>
-    public int LastPlace { get; set; }
+    /// <summary>Value of the place counter when it was last drawn; -1 before the first time.</summary>
+    public int LastPlace { get; set; } = -1;
+
+    /// <summary>True when only mipmaps are left, because nothing has shown the full size for long.</summary>
+    public bool IsReduced => m_Copies is [{ Name: 0 }, ..];
+
+    /// <summary>True when the texture has been drawn since the last <see cref="Reduce"/>, but never in full size.</summary>
+    private bool IsSmall => m_Copies.Count > 1 && m_LargestUsed is > 0 and < int.MaxValue;
 
     /// <summary>
     /// Creates the mipmap level if necessary. This changes the render target, which the caller must bind again.
@@ -43,7 +52,30 @@ internal sealed unsafe class GlTexture
         }
     }
 
-    public void Use(int copy) => m_Gl.BindTexture(TextureTarget.Texture2D, m_Copies[copy].Name);
+    /// <summary>Frees the full size if only mipmaps have been drawn since the last call.</summary>
+    public void Reduce()
+    {
+        if (IsSmall && !IsReduced)
+        {
+            m_Gl.DeleteTexture(m_Copies[0].Name);
+            m_Copies[0] = m_Copies[0] with { Name = 0 };
+        }
+        m_LargestUsed = int.MaxValue;
+    }
+
+    /// <summary>Takes the mipmaps of the reduced texture that this one replaces.</summary>
+    public void TakeMipmaps(GlTexture reduced)
+    {
+        m_Copies.AddRange(reduced.m_Copies.Skip(1));
+        reduced.m_Copies.Clear();
+    }
+
+    /// <summary>A reduced texture is drawn with its largest mipmap instead of the full size.</summary>
+    public void Use(int copy)
+    {
+        m_LargestUsed = Math.Min(m_LargestUsed, copy);
+        m_Gl.BindTexture(TextureTarget.Texture2D, m_Copies[IsReduced ? Math.Max(1, copy) : copy].Name);
+    }
 
     public void Write(int x, int y, int width, int height, ReadOnlySpan<PackedColour> pixels)
     {

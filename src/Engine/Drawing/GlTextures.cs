@@ -19,7 +19,18 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// </summary>
     private const int LongestIdle = 4;
 
+    /// <summary>
+    /// Number of pictures after which the full size of a texture is freed, when they have only shown its mipmaps.
+    /// </summary>
+    private const int LongestUnused = 150;
+
+    /// <summary>Seconds of each frame in which the full size of textures is uploaded again.</summary>
+    private const double LongestUpload = 0.008;
+
     private readonly List<(WeakReference<Texture> Owner, GlTexture OnCard)> m_All = [];
+
+    /// <summary>Reduced textures whose full size is needed again.</summary>
+    private readonly Queue<Texture> m_Reduced = new();
 
     /// <summary>A texture of which only some rows have been uploaded.</summary>
     private Upload? m_Partial;
@@ -30,12 +41,32 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// <summary>Incremented each time the player goes to another place, such as a restaurant or the town.</summary>
     private int m_Place;
 
+    /// <summary>True after everything was prepared for a shift, whose frames must not wait for uploads.</summary>
+    private bool m_IsPrepared;
+
+    private int m_Pictures;
+
     /// <summary>True until the player has left the first screen.</summary>
     public bool IsAtFirstPlace => m_Place == 0;
 
-    /// <summary>A texture of an earlier place counts as shown in this one, and is kept for the next.</summary>
+    /// <summary>Called before each picture.</summary>
+    public void Begin()
+    {
+        FreeUnused();
+        if (++m_Pictures % LongestUnused == 0 && m_Place > 0 && !m_IsPrepared)
+            Reduce();
+        if (m_Reduced.TryPeek(out var next) && (next.IsGone || next.OnCard is null || LoadPart(next, LongestUpload)))
+            m_Reduced.Dequeue();
+    }
+
+    /// <summary>
+    /// Uploads the texture in its full size. One of an earlier place counts as shown in this one, and is kept for the
+    /// next.
+    /// </summary>
     public void Load(Texture texture)
     {
+        if (texture.OnCard is { IsReduced: true })
+            UploadNow(texture);
         var onCard = Find(texture);
         if (onCard.FirstPlace < m_Place)
             onCard.LastPlace = m_Place;
@@ -45,7 +76,7 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// <returns>Whether the texture is complete.</returns>
     public bool LoadPart(Texture texture, double seconds)
     {
-        if (texture.OnCard is not null)
+        if (texture.OnCard is { IsReduced: false })
             return true;
         if (m_Partial is not { } begun || begun.Texture != texture)
         {
@@ -79,6 +110,7 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     /// <inheritdoc cref="GlTexture.Prepare"/>
     public void PrepareAll(int copy)
     {
+        m_IsPrepared = true;
         FreeUnused();
         foreach (var (_, onCard) in m_All)
             onCard.Prepare(copy);
@@ -91,6 +123,8 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
             var onCard = Find(texture);
             onCard.LastPlace = m_Place;
             onCard.Use(run.Copy);
+            if (run.Copy == 0 && onCard.IsReduced && !m_Reduced.Contains(texture))
+                m_Reduced.Enqueue(texture);
         }
         if (run.Material is not { TakesSecondTexture: true } material)
             return;
@@ -117,6 +151,8 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
                 texture.TakeOffCard();
         }
         m_Place++;
+        m_Pictures = 0;
+        m_IsPrepared = false;
     }
 
     public void FreeUnused() => m_All.RemoveAll(static entry =>
@@ -138,10 +174,10 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     private Texture SecondOf(Material material) =>
         material.SecondTexture != null ? material.SecondTexture : m_Clear;
 
-    private GlTexture Find(Texture texture)
+    private GlTexture Find(Texture texture) => texture.OnCard ?? UploadNow(texture);
+
+    private GlTexture UploadNow(Texture texture)
     {
-        if (texture.OnCard is { } known)
-            return known;
         var upload = m_Partial is { } begun && begun.Texture == texture ? begun : Begin(texture);
         while (upload.Steps.MoveNext())
         {
@@ -152,16 +188,37 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
 
     private Upload Begin(Texture texture)
     {
-        var made = new GlTexture(gl, framebuffers, texture) { FirstPlace = m_Place };
-        return new Upload(texture, made, texture.Upload(made));
+        var reduced = texture.OnCard;
+        var made = new GlTexture(gl, framebuffers, texture) { FirstPlace = reduced?.FirstPlace ?? m_Place };
+        return new Upload(texture, made, texture.Upload(made), reduced);
     }
 
     private void End(Upload upload)
     {
         upload.Steps.Dispose();
+        // Otherwise it was changed in the meantime.
+        if (upload.Reduced is { } reduced && upload.Texture.CanReturn)
+            upload.OnCard.TakeMipmaps(reduced);
         m_All.Add((new WeakReference<Texture>(upload.Texture), upload.OnCard));
         if (m_Partial?.Texture == upload.Texture)
             m_Partial = null;
+    }
+
+    /// <summary>
+    /// Frees the full size of textures that only small objects show, such as people in town, and what only the title
+    /// has shown.
+    /// </summary>
+    private void Reduce()
+    {
+        foreach (var (owner, onCard) in m_All)
+        {
+            if (!owner.TryGetTarget(out var texture) || !texture.CanReturn)
+                continue;
+            if (onCard.LastPlace == 0 && texture.Width * texture.Height > LargestKept)
+                texture.TakeOffCard();
+            else
+                onCard.Reduce();
+        }
     }
 
     private void DropPartial()
@@ -174,5 +231,6 @@ internal sealed class GlTextures(GL gl, GlFramebuffers framebuffers)
     }
 
     /// <param name="Steps">Uploads some rows at each step.</param>
-    private sealed record Upload(Texture Texture, GlTexture OnCard, IEnumerator<int> Steps);
+    /// <param name="Reduced">Reduced texture that is drawn until the upload is complete.</param>
+    private sealed record Upload(Texture Texture, GlTexture OnCard, IEnumerator<int> Steps, GlTexture? Reduced);
 }

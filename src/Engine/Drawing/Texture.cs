@@ -57,6 +57,9 @@ public sealed class Texture : EngineObject
 
     internal GlTexture? OnCard { get; private set; }
 
+    /// <summary>Whether the pixels can be loaded again after the graphics card has freed them.</summary>
+    internal bool CanReturn => m_Packed is not null || m_Source is not null;
+
     /// <summary>Only valid while the texture is not on the graphics card.</summary>
     internal PackedColour[] Pixels => m_Pixels ??= Unpack();
 
@@ -73,6 +76,7 @@ public sealed class Texture : EngineObject
             throw new ArgumentOutOfRangeException(nameof(x), $"The part lies outside of {Width} by {Height} pixels.");
         if (pixels.Length != width * height)
             throw new ArgumentException($"{pixels.Length} pixels do not fill {width} by {height}.", nameof(pixels));
+        TakeReducedOffCard();
         if (OnCard is not null)
         {
             OnCard.Write(x, y, width, height, pixels);
@@ -89,6 +93,7 @@ public sealed class Texture : EngineObject
     public Picture Read(int x, int y, int width, int height)
     {
         var part = new Picture(width, height);
+        TakeReducedOffCard();
         if (OnCard is not null)
         {
             OnCard.Read(x, y, part);
@@ -142,7 +147,7 @@ public sealed class Texture : EngineObject
     /// </summary>
     internal void TakeOffCard()
     {
-        if (m_Packed is not null || m_Source is not null)
+        if (CanReturn)
             OnCard = null;
     }
 
@@ -177,6 +182,13 @@ public sealed class Texture : EngineObject
             }
         }
         m_Source = null;
+    }
+
+    /// <summary>The full size of a reduced texture is only in its bundle.</summary>
+    private void TakeReducedOffCard()
+    {
+        if (OnCard is { IsReduced: true })
+            OnCard = null;
     }
 
     private Stream OpenPixels()

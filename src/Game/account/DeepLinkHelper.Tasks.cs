@@ -19,7 +19,8 @@ public static partial class DeepLinkHelper
         }
         var tab = progressModalTab == ProgressModal.Tab.None ? ProgressModal.Tab.Quests : progressModalTab;
         var current = ProgressModal.CurrentInstance;
-        if (current != null && current.IsShowing && current.IsTopLoadedScene && withinLTEventInstance is null)
+        if (current != null && current.IsShowing && current.IsTopLoadedScene && withinLTEventInstance is null
+            && (current.LTEventInstance is null || tab != ProgressModal.Tab.Events))
         {
             current.CurrentTab = tab;
             InvokeUtils.ProtectedInvoke(onNavigationCompleted, true);

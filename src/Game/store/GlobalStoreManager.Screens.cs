@@ -24,6 +24,9 @@ public sealed partial class GlobalStoreManager
         }
         Scenes.ScenePreloadInProgress(true);
         (GlobalStoreState, m_DidMakePurchase, ScrollToId) = (StoreState.Opening, false, scrollToId);
+        // The player may have unlocked the package since the catalogue was loaded.
+        if (scrollToId.Split(':') is ["package", var id] && int.TryParse(id, out var wanted) && FindPackage(wanted) is null)
+            RefreshCooldownTimer.End();
         LoadGlobalStore(canFailSilently: false, StartBuildingGlobalStore, forceRefresh: false);
         LoadAtlas(StartBuildingGlobalStore);
     }

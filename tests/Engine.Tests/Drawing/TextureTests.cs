@@ -66,6 +66,25 @@ public class TextureTests : PictureTest
         Assert.Null(texture.OnCard);
     }
 
+    [OffscreenFact]
+    public void A_texture_keeps_its_full_size_on_the_card_only_while_something_shows_it()
+    {
+        LeavePlace();
+        var texture = MakeTexture("#0000FF");
+        var sprite = Show(new Sprite(texture, new Rect(0, 0, Side, Side), new(Side / 2, Side / 2)));
+        sprite.Transform.LocalScale = new(0.1f);
+        Step(700);
+        Assert.True(texture.OnCard!.IsReduced);
+        AssertPicture("#0000FF at 200,150");
+
+        sprite.Transform.LocalScale = new(1);
+        AssertPicture("#0000FF at 200,150");
+        Step(200);
+        Assert.False(texture.OnCard!.IsReduced);
+        AssertPicture("#0000FF at 200,150");
+        Assert.Equal((PackedColour)Colour.Parse("#0000FF"), texture.Read(0, 0, 1, 1).Pixels[0]);
+    }
+
     [OffscreenTheory]
     [InlineData(false)]
     [InlineData(true)]

@@ -25,10 +25,14 @@ public sealed class AbilityTests : PlayTest
         Begin(Pia, Odette, Milo, Mabel, Victor, Victor, Victor);
 
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
-        AwaitWords("Pia picks her own table!");
+        AwaitWords("I’ll pick my own spot!");
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
         AwaitWords("The mayor goes first!");
         Picture("ability-line");
+        Run.Until(() => IsIn(Mabel, CustomerState.ReadyToTravel), 5);
+        Run.Wait(0.5);
+        // A player who aimed at the first party cannot have noticed yet.
+        Assert.Same(Find(Odette), CustomerUtils.GetMovableCustomer(Game.GetGroup(GameMatcher.CustomerParty).GetEntities()));
         foreach (var table in new[] { 1, 2, 3, 4 })
             Run.Tap($"table_{table}");
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Mabel)), 10);

@@ -48,6 +48,18 @@ public sealed class MiniGameListTests : MiniGameTest
     }
 
     [Fact]
+    public void The_board_opened_in_town_leads_back_to_the_town()
+    {
+        Run.StartInTown();
+        Run.Until(static () => MiniGamesUtil.AllMiniGamesList.Count > 0, what: "the games");
+        Run.TapInColumn("HudGamesButton");
+        Run.AwaitScene("MinigameLeaderboardModal");
+        Run.Wait(1);
+        Run.Tap("MinigameLeaderboardModal/icon-close");
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
     public void A_lost_play_leads_back_to_the_list_and_its_card_shows_the_score()
     {
         const int score = 5;

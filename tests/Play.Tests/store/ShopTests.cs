@@ -13,6 +13,9 @@ public sealed class ShopTests : PlayTest
     /// <summary>Price of a crate.</summary>
     private const int Crate = 1500;
 
+    /// <summary>Weekly offer with its own button in town.</summary>
+    private const int Hamper = 3401;
+
     private static GlobalStoreManager Store => GlobalStoreManager.Instance;
 
     [Fact]
@@ -43,6 +46,49 @@ public sealed class ShopTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Assert.Equal(pearls + 4, Player.GetCurrencyBalance(Pearls));
+    }
+
+    [Fact]
+    public void An_offer_that_comes_with_a_level_opens_from_its_button_until_it_is_bought()
+    {
+        const string button = "HudOfferButton";
+        var sunday = new DateTimeOffset(2026, 6, 14, 21, 0, 0, TimeSpan.Zero);
+        Options = Options with { Time = new DrivenTime(sunday) };
+        EnterTown("1-2-3");
+        Assert.False(Run.Sees(button));
+        Assert.True(Run.StartLevel(new LevelPath(1, 2, 3)) && Run.FinishLevel());
+        OpenOffer();
+
+        // It ends while the town is open, and the shop has the one of the next week.
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Skip(4 * 3600);
+        Run.Until(() => !Run.Sees(button), what: "the end of the offer");
+        Run.Settle();
+        OpenShop("Shop/icon-shop");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        OpenOffer();
+
+        Run.Tap("IapModal/To the shop");
+        Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
+        Run.Wait(2);
+        Assert.Equal(Hamper, FindMarked());
+        Run.Tap(OfferFor(15));
+        Run.Tap("Panel/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.AwaitScene("GlobalStore");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Assert.False(Run.Sees(button));
+
+        void OpenOffer()
+        {
+            Run.TapInColumn(button);
+            Run.AwaitScene("IapModal");
+            Run.Wait(1);
+        }
     }
 
     [Theory]
@@ -278,15 +324,19 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void Whoever_is_sent_to_an_offer_finds_it_marked()
     {
-        const int hamper = 3401;
         EnterTown("diner");
-        Store.OpenGlobalStore($"package:{hamper}");
+        Store.OpenGlobalStore($"package:{Hamper}");
         Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         Run.Wait(2);
         Picture("shop-marked");
+        Assert.Equal(Hamper, FindMarked());
+    }
+
+    private int? FindMarked()
+    {
         var marked = Run.Host.Scenes.Active!.FindAll<GlobalStoreSlot>().Where(
             static slot => slot.SceneObject.FindBelow<GlobalStoreSlotHighlight>() is { IsShowing: true });
-        Assert.Equal(hamper, Assert.Single(marked).Offers.First().Package?.id);
+        return Assert.Single(marked).Offers.First().Package?.id;
     }
 
     private DailyDealOffer Deal(int number) => Run.Host.Scenes.Active!.FindAll<DailyDealOffer>()[number - 1];

@@ -163,7 +163,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Picture("store-next-chapter");
         Assert.Contains("Menu of chapter 2", Run.Texts());
-        Assert.Contains("New chapter, new menu! Old dishes will be back, as good as ever.", Run.Texts());
+        Assert.Contains("New chapter, new menu! All your upgrades stay yours.", Run.Texts());
     }
 
     /// <summary>The next goal is hearts.</summary>
@@ -171,7 +171,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_promises_no_star_for_coins_where_they_bring_none()
     {
         GoToStore("1-1-5");
-        Assert.Contains("Better dishes bring in more coins, and nicer tables more tips.", Run.Texts());
+        Assert.Contains("Each upgrade earns you more or saves you time.", Run.Texts());
     }
 
     [Fact]

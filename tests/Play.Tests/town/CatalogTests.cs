@@ -29,6 +29,19 @@ public sealed class CatalogTests : PlayTest
     }
 
     [Fact]
+    public void Its_cross_leads_to_the_town_and_its_arrow_to_the_first_page()
+    {
+        OpenLooks();
+        Run.Tap("Categories/icon-back");
+        Run.Wait(0.5);
+        Assert.Null(MapCatalogModal.CurrentInstance!.GetDisplayedMapCategory());
+        Run.Tap("Category 2");
+        Run.Wait(0.5);
+        Run.Tap($"{Catalog}/icon-close");
+        Run.AwaitScene("Map");
+    }
+
+    [Fact]
     public void It_comes_back_also_when_the_player_turns_round_on_the_way_to_a_look()
     {
         OpenLooks();

@@ -33,7 +33,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         modal.m_ItemViewTabs = tabs.Object;
         modal.m_MapCategoryView = AddCategories(panel, modal);
         modal.m_MapItemView = AddLooks(panel, modal, tabs);
-        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnLeaveButtonPressed);
         modal.m_CurrencyDisplays = AddCounters(screen);
         m_Bundle.AddScene(ScenePaths.kMapCatalog.name!, screen.Object);
     }
@@ -76,6 +76,9 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         var layer = panel.Layer("Looks");
         var view = layer.Object.AddComponent<MapCatalogItemView>();
         view.m_ParentModal = modal;
+        var back = layer.RoundButton(Tone.Cream, "icon-back", 4, 8, 28);
+        back.SceneObject.Name = "Categories";
+        back.onTapped.Calls(view, v => v.OnCloseButtonPressed);
         const float tabsHeight = TabHeight + 12, top = 56 + tabsHeight;
         var (content, scroll) = layer.MakeView<ScrollView>(
             "List", new Rect(40, top, Width - 80, Height - top - 28), isRow: false);

@@ -151,10 +151,10 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     {
         var room = s_Panel with { Y = 726, Height = 220 };
         var offer = Add("Offer");
-        var buy = offer.HoneyButton("…", new Rect(room.Width / 2 - 190, 56, 380, 88));
-        buy.SceneObject.Name = "Buy";
+        var (buy, price) = offer.BuyButton(Tone.Honey, "Buy", "1500", new Rect(room.Width / 2 - 190, 56, 380, 88));
+        Pane.Localize(buy, "PurchaseConfirmModal:Buy");
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);
-        (modal.m_PurchaseButton, modal.m_NormalPriceLabel) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
+        (modal.m_PurchaseButton, modal.m_NormalPriceLabel) = (buy, price);
         modal.m_Timer = offer.Timer(new Rect(room.Width / 2 + 220, 78, 260, 44), "DailyDrip:OfferEndsIn");
         var badge = offer.Tag("tag-coral", room.Width / 2, 44);
         badge.Write("…", TextStyle.On(Tone.Coral, 20));

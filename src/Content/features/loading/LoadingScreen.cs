@@ -12,9 +12,8 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
 
     private static readonly string[] s_Tips =
     [
-        "Loading:Tip:Match", "Loading:Tip:Hands", "Loading:Tip:Route", "Loading:Tip:Bin", "Loading:Tip:Table",
-        "Loading:Tip:Mood", "Loading:Tip:Guests", "Loading:Tip:Energy", "Loading:Tip:Pearls", "Loading:Tip:Coffee",
-        "Loading:Tip:Closing",
+        "Loading:Tip:Match", "Loading:Tip:Hands", "Loading:Tip:Route", "Loading:Tip:Bin", "Loading:Tip:Mood",
+        "Loading:Tip:Guests", "Loading:Tip:Energy", "Loading:Tip:Pearls", "Loading:Tip:Closing",
     ];
 
     public void Add()

@@ -13,8 +13,8 @@ internal sealed class VictorContent() : GuestContent(3, s_Look, s_Others, GuestV
     private static readonly Colouring s_Others = new(
         s_Look,
         ["#2F2B4F #5B5590", "#3F3A66 #565087 #2B2749", "#FF7261"],
-        (Skin.Dark, ["#3B2430", "#8291A8", "#22A79F"]),
         (Skin.Tanned, ["#C5C0D2", "#8A5B48", "#FFC14A"]),
+        (Skin.Dark, ["#D8D2DC", "#8291A8", "#22A79F"]),
         (Skin.Light, ["#B9683A", "#2F7A6C", "#FFB3AE"]),
         (Skin.Dark, ["#2A2030", "#7A3F5A", "#FFD65C"]),
         (Skin.Tanned, ["#33202A", "#C2A878", "#2A7FA6"]),

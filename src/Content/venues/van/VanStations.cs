@@ -81,7 +81,7 @@ internal static partial class VanStations
     {
         var barrel = station.Template;
         floor.Hand(
-            station, from: new(0, -100), to: new(0, -100),
+            station, from: new(50, -150), to: new(50, -150),
             [
                 When(AnimationTriggerType.AnimationTrigger_TouchReleased, barrel),
                 When(AnimationTriggerType.AnimationTrigger_StationEmpty, barrel),
@@ -141,7 +141,7 @@ internal static partial class VanStations
             floor.Hint(station, new(0, -120), Prepare, Dough, Flatbread, OpenWrap, OpenOnionWrap);
             var idle = When(AnimationTriggerType.AnimationTrigger_PlayerIdle);
             idle.m_FloatParam = SecondsUntilHand;
-            floor.Hand(station, from: new(0, -40), to: new(0, -200), [idle]);
+            floor.Hand(station, from: new(70, -40), to: new(70, -200), [idle]);
         });
         floor.Station("plate", new(1005, 668), new(170, 130), levels: 1, static _ => ("st-plate", "st-plate"), station =>
         {

@@ -47,6 +47,12 @@ public sealed class MapCategory(DictParser parser)
     public bool AreAnyMapItemsOwned() =>
         mapItems.Exists(item => item.IsOwned(true)) || childCategories.Exists(child => child.AreAnyMapItemsOwned());
 
+    /// <summary>Returns whether the player owns something in it or can buy it. Includes subcategories.</summary>
+    public bool IsAnyMapItemOpen() =>
+        mapItems.Exists(static item =>
+            item.IsOwned(true) || item.IsUnlocked() && item.mapItemGroup?.CanSelectionBePlayerTriggered() == true)
+        || childCategories.Exists(static child => child.IsAnyMapItemOpen());
+
     public void AddReferenceToChildCategory(MapCategory category) => childCategories.Add(category);
 
     public void AddReferenceToContainedMapItem(MapItem mapItem) => mapItems.Add(mapItem);

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Makes the guests of one type in a shift different people. They take turns, and the person after whom the type is
-/// named is never there twice.
+/// named is never there twice. Couples have the same index, so that they are of the same age.
 /// </summary>
 public sealed class CustomerColouring : Component
 {
@@ -23,9 +23,16 @@ public sealed class CustomerColouring : Component
         var here = shared.Present.FindAll(other => other.m_Figure.Data == m_Figure.Data)
             .ConvertAll(static other => other.m_Skin);
         var previous = here.Count > 0 ? here[^1] : shared.Previous.GetValueOrDefault(m_Figure.Data!, -1);
+        var companion = shared.Present.FindLast(
+            other => !other.m_HasArrived && other.m_Figure.Data != m_Figure.Data);
+        // Those who are named are no couple.
+        var fitting = companion == null ? -1 : Math.Max(companion.m_Skin, 1);
         m_Skin = Enumerable.Range(previous + 1, m_Skins.Length)
             .Select(turn => turn % m_Skins.Length)
-            .MinBy(skin => (skin == 0 && here.Contains(0), here.Count(other => other == skin)));
+            .MinBy(skin => (
+                skin == 0 && here.Contains(0), here.Count(other => other == skin),
+                skin != fitting,
+                shared.Present.Count(other => other.m_Skin == skin)));
         SkeletonUtils.SetSkin(m_Figure, m_Skins[m_Skin]);
         shared.Present.Add(this);
         m_HasArrived = false;

@@ -34,8 +34,10 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
             return;
         (m_MapCategoryView, m_MapCategory) = (view, category);
         SceneObject.Name = $"Category {category.id}";
+        // A category is new once the player can buy something in it.
         m_IsNew = m_CanMarkAsViewed =
-            !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
+            !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id)
+            && category.IsAnyMapItemOpen();
         RefreshDisplay(category, now);
     }
 

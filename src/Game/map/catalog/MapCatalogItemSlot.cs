@@ -78,12 +78,13 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         if (MapItem is not { mapItemGroup: { } group } item || modal == null)
             return;
         var category = modal.GetDisplayedMapCategory();
+        var neighbour = item.IsOwned(true) ? null : modal.m_MapItemView.FindNeighbour(item);
         modal.Close(allowWhenTransitioning, isClosed =>
         {
             if (isClosed && TownHallModal.HasPart(group))
                 DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, item);
             else if (isClosed)
-                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category));
+                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category, neighbour));
         });
     }
 
@@ -118,7 +119,8 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         LayOutCosts();
     }
 
-    private static void Choose(MapItemGroup group, MapItem item, MapCategory? category)
+    /// <param name="neighbour">Design at which the catalogue reopens after a purchase.</param>
+    private static void Choose(MapItemGroup group, MapItem item, MapCategory? category, MapItem? neighbour)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.MapCatalogDeepLinkToMapItem;
         var queue = MapContentQueue.Instance;
@@ -130,7 +132,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                 if (queue != null)
                     queue.Unpause(source);
                 if (result != SuccessFailCancel.Failure)
-                    MapCatalogModal.Show(category, item);
+                    MapCatalogModal.Show(category, item.IsOwned(true) ? neighbour ?? item : item);
             });
     }
 

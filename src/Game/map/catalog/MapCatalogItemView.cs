@@ -112,6 +112,20 @@ public sealed class MapCatalogItemView : Component
             : Math.Clamp((all + slot.RootTransform.AnchoredPosition.Y - view) / (all - view), 0, 1);
     }
 
+    /// <summary>
+    /// Returns the next design that can be bought, or else the previous one. The list continues there after a purchase,
+    /// which moves the bought design to the others that the player owns.
+    /// </summary>
+    public MapItem? FindNeighbour(MapItem mapItem)
+    {
+        var index = m_UsedItemSlots.FindIndex(slot => slot.MapItem?.id == mapItem.id);
+        return new[] { index + 1, index - 1 }
+            .Select(m_UsedItemSlots.ElementAtOrDefault)
+            .Where(static slot => slot != null)
+            .Select(static slot => slot!.MapItem)
+            .FirstOrDefault(static item => item?.IsOwned(true) == false);
+    }
+
     public void OnCloseButtonPressed() => m_ParentModal.OnCloseButtonPressed();
 
     protected override void Created() => m_CornerBelowTabs = m_ScrollViewRect.OffsetMax;

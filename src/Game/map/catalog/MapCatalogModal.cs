@@ -118,6 +118,13 @@ public sealed class MapCatalogModal : Component
 
     public void OnReturnToCatalogViewPressed() => OnCloseButtonPressed();
 
+    /// <summary>Leads back to the town from each page.</summary>
+    public void OnLeaveButtonPressed()
+    {
+        AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss");
+        Close(false);
+    }
+
     /// <param name="allowWhenTransitioning">True to close even during a scene transition.</param>
     /// <param name="onTransitionComplete">Receives whether it was closed.</param>
     public void Close(bool allowWhenTransitioning, Action<bool>? onTransitionComplete = null)

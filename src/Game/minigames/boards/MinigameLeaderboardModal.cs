@@ -43,7 +43,8 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 
     /// <param name="onDoneAction">Called when the window is gone, or could not be opened.</param>
     /// <param name="forceRefresh">Ignores the cached leaderboard.</param>
-    public static void Open(MinigameLeaderboardData? minigameLeaderboardData, Action? onDoneAction, bool forceRefresh)
+    public static void Open(
+        MinigameLeaderboardData? minigameLeaderboardData, Action? onDoneAction, bool forceRefresh, Action? onOpened = null)
     {
         if (!MinigameLeaderboardData.IsValid(minigameLeaderboardData))
         {
@@ -56,6 +57,7 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             {
                 modal.m_MinigameLeaderboardData = minigameLeaderboardData;
                 modal.Populate(onDoneAction, forceRefresh);
+                InvokeUtils.ProtectedInvoke(onOpened);
             },
             () => InvokeUtils.ProtectedInvoke(onDoneAction));
     }

@@ -13,7 +13,8 @@ public sealed partial class MiniGamesManager
     /// <summary>Leaderboard of the current week.</summary>
     public MinigameLeaderboardData? CurrentEpisodeLeaderboard => GetCachedMinigameLeaderboardData(m_CurrentEpisodeTag);
 
-    public void ShowCurrentLeaderboard() => MinigameLeaderboardModal.Open(CurrentEpisodeLeaderboard, null, false);
+    public void ShowCurrentLeaderboard(Action? onOpened = null) =>
+        MinigameLeaderboardModal.Open(CurrentEpisodeLeaderboard, null, false, onOpened);
 
     public MinigameLeaderboardData? GetCachedMinigameLeaderboardData(string tag) =>
         m_TagWiseLeaderboardData.GetValueOrDefault(tag);

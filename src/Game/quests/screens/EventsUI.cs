@@ -55,11 +55,11 @@ public sealed class EventsUI : Component
         !questChain.IsHidden && questChain.IsActive(now);
 
     /// <summary>Returns whether the tab has anything to list, if only that an event is coming soon.</summary>
-    /// <param name="homeScreen">Event whose home screen lies below the window; null in town.</param>
-    public static bool HasEntries(LTEventInstance? homeScreen)
+    public static bool HasEntries()
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
-        return homeScreen is null && (LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsVVEFeatureAvailable())
+        return LTEventManager.IsNIPFeatureAvailable() || LTEventManager.IsVVEFeatureAvailable()
+            || Enum.GetValues<TownEventSlotContent.Kind>().Any(kind => TownEventSlotContent.FindRunning(kind, now) is not null)
             || QuestManager.Instance.LTQuestChainMgr.QuestChains.Any(chain => ShouldDisplaySlotForLTQuestChain(chain, now))
             || VIPManager.IsFeatureAvailable() && VIPManager.Instance.IsEventActive(now)
             || ShowsFacebookSlot || ShowsInviteSlot;

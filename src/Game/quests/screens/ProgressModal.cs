@@ -168,8 +168,10 @@ public sealed partial class ProgressModal : Component
 
     private bool IsTabOpen(Tab tab) =>
         tab == Tab.Quests
-        || tab == Tab.Events && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab)
-            && EventsUI.HasEntries(LTEventInstance)
+        // Above the home screen of an event, it would lack the events.
+        || tab == Tab.Events && LTEventInstance is null
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab)
+            && EventsUI.HasEntries()
         || tab == Tab.MiniGames && MiniGamesUtil.CanShowMinigameTabInProgressModal();
 
     /// <summary>Shows the tab for announcements if there are any.</summary>

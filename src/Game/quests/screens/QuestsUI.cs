@@ -59,6 +59,8 @@ public sealed partial class QuestsUI : Component
             m_SlotManager, m_LTEventInstance, m_QuestSlotPrefab, m_NoQuestsSlotPrefab, ShouldDisplaySlotForQuest);
         EntityAssetPoolerUtils.Setup();
         m_QuestSlotController.CreateInitialQuestSlots();
+        // The slots name their rewards.
+        RewardManager.Instance.HurryRequestBatch();
         if (AreGoalsAvailable)
         {
             DailyGoalsManager.Instance.OnDailyGoalSetRefreshed += OnDailyGoalSetRefreshed;

@@ -76,12 +76,17 @@ public sealed class SecretMenuPremiumMTX : Component
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>
         Array.Find(nodes, node => !node.isRepeating && node.GetThreshold() > balance);
 
-    /// <summary>Returns the rewards that the purchase unlocks.</summary>
+    /// <summary>Returns the rewards that the purchase unlocks: of a piggy bank its contents.</summary>
     private ItemQuantity[] FindItemsToCome()
     {
         EpisodeCurrencyMeterNode?[] next =
             [m_IsPaidMeterUnlocked ? FindNext(m_PaidNodes, Balance) : null, FindNext(m_FreeNodes, Balance)];
-        return [.. next.SelectMany(static node => node?.reward?.GetItemQuantities() ?? [])];
+        return
+        [
+            .. next.SelectMany(static node => node?.reward?.contents ?? [])
+                .SelectMany(static item => item.nestedReward is { isLootTable: false } box ? box.contents : [item])
+                .Select(static item => item.GetItemQuantity()),
+        ];
     }
 
     private void OnConfirmed(ItemQuantity[] cost)

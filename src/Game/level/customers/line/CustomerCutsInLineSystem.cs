@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -8,12 +9,15 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
     /// <summary>Target of parties that change places. Others walk to the entity of a place.</summary>
     private const int OtherParty = 0;
 
+    /// <summary>Seconds from the start of an overtaking until taps are meant for the party that is first now.</summary>
+    private const float SecondsToNotice = 1.3f;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Clusters = contexts.game.GetGroup(GameMatcher.CustomerWaitStationsCluster);
 
-    /// <summary>Returns whether the party is walking past another one.</summary>
-    public static bool IsPassing(GameEntity? party) =>
-        party is { isCutsInLine: true, hasDestination2D: true, destination2D.entityId: OtherParty };
+    /// <summary>Returns whether the player may still aim at this party, which has just lost the first place.</summary>
+    public static bool HasJustBeenPassed(GameEntity party) => GameState.Of<Overtaking>() is var last
+        && last.PassedId == party.id.value && Runtime.Clock.GameTime < last.Time + SecondsToNotice;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Destination2D.Removed());
@@ -46,5 +50,13 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
         cutter.ReplaceDestination2D(OtherParty, GameTransformUtils.GetWorldPosition2d(positionAhead));
         ahead.ReplaceDestination2D(OtherParty, GameTransformUtils.GetWorldPosition2d(position));
         SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", cutter.id.value);
+        (GameState.Of<Overtaking>().PassedId, GameState.Of<Overtaking>().Time) = (ahead.id.value, Runtime.Clock.GameTime);
+    }
+
+    private sealed class Overtaking
+    {
+        public int PassedId { get; set; }
+
+        public double Time { get; set; }
     }
 }

@@ -7,15 +7,11 @@ namespace Marrowick.Game;
 public static partial class CustomerUtils
 {
     /// <summary>Returns the party that takes the next table.</summary>
-    public static GameEntity? GetMovableCustomer(GameEntity[] customers)
-    {
-        var first = Array.Find(customers, ReadyToTravelAndInBounds);
-        if (!CustomerCutsInLineSystem.IsPassing(first))
-            return first;
-        // The player has aimed at the party that was first until now.
-        return Array.Find(customers, static customer =>
-            HasCustomerState(customer, CustomerState.ReadyToSwap) && InsideMovableBounds(customer)) ?? first;
-    }
+    public static GameEntity? GetMovableCustomer(GameEntity[] customers) =>
+        Array.Find(customers, static customer =>
+            HasCustomerState(customer, CustomerState.ReadyToSwap) && CustomerCutsInLineSystem.HasJustBeenPassed(customer)
+            && InsideMovableBounds(customer))
+        ?? Array.Find(customers, ReadyToTravelAndInBounds);
 
     public static bool ReadyToTravelAndInBounds(GameEntity customer) =>
         HasCustomerState(customer, CustomerState.ReadyToTravel) && InsideMovableBounds(customer);

@@ -42,7 +42,7 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
         if (station is null)
             return;
         CustomerStationUtils.OccupyUnaided(party, station, m_Context);
-        HelperUtils.AddSpeechBubble(m_Context, "HelperGuestChoosesPlace");
+        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerChoosesPlace", party.id.value);
     }
 
     internal static void PoolAutoOccupyParticle(CharacterAbility ability)

@@ -29,8 +29,10 @@ public sealed class RightHud_MinigameButton : MapHudItemView
             && SecondsLeft > 0)
             DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: static hasArrived =>
             {
+                // The player came from the town and returns there.
                 if (hasArrived)
-                    MiniGamesManager.Instance.ShowCurrentLeaderboard();
+                    MiniGamesManager.Instance.ShowCurrentLeaderboard(static () =>
+                        SceneManager.Instance.PopScene(ScenePaths.kProgressModal, allowWhenTransitioning: true));
             });
     }
 
