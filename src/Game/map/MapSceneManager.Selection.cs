@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <remarks>Selection of a place's design by the player.</remarks>
 public sealed partial class MapSceneManager
 {
-    /// <summary>Part of the screen in which the place is shown, above the list of designs.</summary>
-    private static readonly Rect s_PlaceOnScreen = new(0, 0.45f, 1, 0.5f);
+    /// <summary>Part of the screen in which the place is shown, between the list of designs and the counters.</summary>
+    private static readonly Rect s_PlaceOnScreen = new(0, 0.4f, 1, 0.46f);
 
     /// <summary>Returns null when there is none.</summary>
     public static MapGroupSelectUI? FindMapGroupSelectUI(Scene scene) => scene.Roots

@@ -40,6 +40,21 @@ public sealed class OutroTests : PlayTest
         Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text);
 
     [Fact]
+    public void A_guest_with_a_gift_opens_from_the_rewards_and_leads_on_to_the_town()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 3, 5));
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Run.Await("Rewards/Next");
+        Run.Tap("character_1_icon/Gift");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Town);
+    }
+
+    [Fact]
     public void The_whole_road_leads_from_the_start_through_a_won_shift_to_stars_that_outlast_a_restart()
     {
         Run.StartInTown();

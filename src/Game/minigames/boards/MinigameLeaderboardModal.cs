@@ -180,7 +180,10 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             if (Live.Exists(this) && Array.Exists(rows, static row => row.IsPlayerRow() && row.score > 0))
                 TryEnterPlayerName();
         }
-        GameObjectUtils.LazySetActive(m_WeekCounts, m_MinigameLeaderboardData?.HasReachedStreakScore == true);
+        var weekCounts = m_MinigameLeaderboardData?.HasReachedStreakScore == true;
+        GameObjectUtils.LazySetActive(m_WeekCounts, weekCounts);
+        if (weekCounts)
+            GameObjectUtils.LazySetActive(m_NoStreakYet, false);
         ShowRows(
             rows?.Length ?? 0,
             (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));

@@ -88,7 +88,7 @@ public sealed partial class RewardsModal : Component
     /// <summary>Size of all items in their places.</summary>
     private Vector2 m_GridSize;
 
-    private float TimeToClose => m_FastCollect ? 0.35f
+    private float TimeToClose => m_FastCollect ? 0.2f
         : m_HasPage ? m_AutoCloseDelay
         : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
         : m_ShortAutoCloseDelay + m_LineTime * m_ReasonLabel.Text.Split('\n').Length;
@@ -351,7 +351,7 @@ public sealed partial class RewardsModal : Component
             m_CollectToHUD.FlyToHud(display.SceneObject, display.Item!, m_FastCollect);
             AudioUtils.PlayFlyAudioForAwardableItem(display.Item!);
         }
-        var delay = m_FastCollect ? 0.5f : m_LeaveDelay;
+        var delay = m_FastCollect ? 0.4f : m_LeaveDelay;
         CallLater(nameof(HideCounters), delay - FadeTime);
         CallLater(nameof(CloseModal), delay);
     }

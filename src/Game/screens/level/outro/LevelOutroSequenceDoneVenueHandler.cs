@@ -30,6 +30,12 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
         var outro = LevelOutroController.Instance;
+        if (outro.GuestToVisit is >= 0 and var guest)
+        {
+            outro.GuestToVisit = -1;
+            VisitGuest(guest);
+            return;
+        }
         // The player has chosen to go straight to a level or the town.
         SkipStore(
             outro.WillPassStore || outro.WillBuild
@@ -217,6 +223,20 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         outro.WillStayInTown = !outro.WillPlayOn;
     }
 
+    /// <summary>Opens the guest's page, which leads on to the town. If that fails, the town opens at once.</summary>
+    private void VisitGuest(int id) => DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(
+        hasArrived =>
+        {
+            if (!hasArrived)
+            {
+                GoToMap();
+                return;
+            }
+            Selection.DeselectVenue();
+            MusicManager.Instance.TweenMusicVolume(1, 0.5f);
+        },
+        id);
+
     /// <summary>Offers the helper's outfit once, on the way to the town.</summary>
     private void OfferOutfit() =>
         SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(Selection.GetSelectedVenueId(), _ => GoToMap());
@@ -237,7 +257,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         SwrveMapContentManager.Instance.QueuePlacementEvent("SmartMap.AfterLevel");
         var outro = LevelOutroController.Instance;
         // The player has clicked where to go, so that nothing else opens on the way.
-        if (outro.WillPlayOn || outro.WillBuild || outro.GuestToVisit >= 0)
+        if (outro.WillPlayOn || outro.WillBuild)
             MapContentQueue.CountNews();
         if (outro.WillPlayOn)
         {
@@ -254,9 +274,6 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MapEnteredEvent.Post();
             if (outro.WillBuild)
                 AfterStory(ContentType.AutoShowProgressModal, Build);
-            else if (outro.GuestToVisit is >= 0 and var guest)
-                AfterStory(
-                    ContentType.Unknown, () => DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(characterId: guest));
             return;
         }
         if (IsNextLevelShown())
