@@ -153,7 +153,10 @@ internal sealed class DinerSight
         var bubble = Below(table, CustomerRequestLayoutUtils.kBubbleName);
         var wishes = bubble == null
             ? []
-            : DishesIn(bubble.Parent!).Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y);
+            : DishesIn(bubble.Parent!)
+                .Where(dish => SlotOf(dish).Position.Y > bubble.Transform.Position.Y)
+                // The pictures above an order show how it is made.
+                .Where(static dish => dish.SceneObject.Parent!.Parent!.Name != "Steps");
         // The effect of an espresso appears in the same place.
         var hasPile = Below(table, "Spot")!.Children.Any(static pile => pile.IsActive && !IsNamed(pile, "boost_"));
         var isAway = m_Signs.Any(x => MathF.Abs(x - table.Transform.Position.X) < 0.3f);
