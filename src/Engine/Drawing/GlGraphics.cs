@@ -126,8 +126,11 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
         // The title has little to free, and the player waits for the game to begin.
         if (isStart)
             return;
-        // llvmpipe cycles through its command buffers, and each keeps its textures until it is reused. So this uses all
-        // of them.
+        // llvmpipe takes the first command buffer that is idle, and each keeps its textures until it is reused. So this
+        // uses all of them: they wait for a slow copy, and so none is idle before its turn.
+        m_Window?.Begin();
+        m_Window?.Open(withSamples: true);
+        m_Window?.Open(withSamples: false);
         for (var i = 0; i < WorkLists; i++)
         {
             m_Window?.Begin();
@@ -135,6 +138,7 @@ internal sealed unsafe class GlGraphics : IGraphics, IDisposable
             m_Framebuffers.Flush();
         }
         Finish();
+        m_Window?.FreeSpareSheets();
         Check();
         ProcessMemory.GiveBack();
     }

@@ -21,7 +21,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
 
     /// <summary>
     /// Total price of the upgrades of each venue. Players who win each level once, usually with all stars, earn 28,700,
-    /// 22,900 and 32,500 coins there, with all rewards.
+    /// 22,900 and 32,500 coins there, with all rewards. Other venues take what their levels pay.
     /// </summary>
     private static readonly Dictionary<int, int> s_Totals = new() { [1] = 25000, [2] = 23500, [3] = 33000, [11] = 30000 };
 
@@ -58,7 +58,10 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         }
 
         var prices = Spread().ToArray();
-        var factor = s_Totals[Id] / prices.Sum(static entry => entry.Price);
+        var total = s_Totals.TryGetValue(Id, out var chosen)
+            ? chosen
+            : Enumerable.Range(1, m_Levels.Length).Sum(number => Wages.Of(Id, number));
+        var factor = total / prices.Sum(static entry => entry.Price);
         foreach (var (level, price) in prices)
         {
             var coins = (int)Math.Round(factor * price / RoundTo) * RoundTo;

@@ -141,7 +141,7 @@ internal static partial class VanStations
             floor.Hint(station, new(0, -120), Prepare, Dough, Flatbread, OpenWrap, OpenOnionWrap);
             var idle = When(AnimationTriggerType.AnimationTrigger_PlayerIdle);
             idle.m_FloatParam = SecondsUntilHand;
-            floor.Hand(station, from: new(70, -40), to: new(70, -200), [idle]);
+            floor.Hand(station, from: new(44, -40), to: new(44, -200), [idle]);
         });
         floor.Station("plate", new(1005, 668), new(170, 130), levels: 1, static _ => ("st-plate", "st-plate"), station =>
         {

@@ -8,6 +8,9 @@ public sealed partial class Phase2
 {
     private const int MaxCards = 5;
 
+    /// <summary>Seconds between two taps of a player who only wants to get on.</summary>
+    private const double TimeBetweenTaps = 0.8;
+
     /// <summary>The cards rise from its lower edge.</summary>
     [Authored] internal CanvasTransform m_CharacterInfoNode;
 
@@ -15,6 +18,7 @@ public sealed partial class Phase2
     [Authored] internal float m_ProcessNextCharacterIconDelayTime = 1;
 
     private CharacterLibraryIcon[]? m_CharacterIcons;
+    private double m_LastTap, m_TapBefore;
     private Tween? m_ShowCharactersSequence, m_ProcessCharactersSequence;
 
     /// <summary>Returns the hearts per guest, which a tutorial may override.</summary>
@@ -75,7 +79,8 @@ public sealed partial class Phase2
     /// <summary>Leads through the town to the guest.</summary>
     private void Visit(CharacterLibraryIcon icon)
     {
-        if (IsInputBlocked)
+        // The cards rise where the page before asks for a tap.
+        if (IsInputBlocked || m_LastTap - m_TapBefore < TimeBetweenTaps)
             return;
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel, Outro.WillBuild) = (false, false, false);
         (Outro.WillStayInTown, Outro.WillPassStore, Outro.GuestToVisit) = (true, true, icon.CharacterId);

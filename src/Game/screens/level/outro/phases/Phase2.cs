@@ -68,6 +68,7 @@ public sealed partial class Phase2 : Phase
     public override void StartPhase(Action phaseFinishedCallback)
     {
         base.StartPhase(phaseFinishedCallback);
+        m_LastTap = Runtime.Clock.RealTime;
         if (!Outro.GetAreThereAnyRewards())
         {
             HandleEndPhasePremature();
@@ -88,6 +89,12 @@ public sealed partial class Phase2 : Phase
         if (ShouldShowRetryAndContinueButtons)
             ShowWayOn(skip: false);
         AddInputBlocker(InputBlockTime);
+    }
+
+    public override void OnScreenTap()
+    {
+        (m_TapBefore, m_LastTap) = (m_LastTap, Runtime.Clock.RealTime);
+        base.OnScreenTap();
     }
 
     public override void EndPhase()
