@@ -70,7 +70,9 @@ internal sealed partial class StoryContent
         Before(802, "ferry", "mabel", "nell", "victor");
         After(802, "ferry", "landing", "victor").Say("ferry", "victor", "story:q802", "Gasp");
         Before(804, "beacon", "finn", "nell");
-        After(804, "beacon", "lit").Look("ferry").Talk("beacon", "q804_end", "nell", "vera").Cheer();
+        After(804, "beacon", "lit").Look("ferry")
+            .Arrive(m_Build.Art("town/harbour").SpriteOf("ferry-boat"), new(2160, 420), new(1950, 500))
+            .Talk("beacon", "q804_end", "nell", "vera").Cheer();
     }
 
     /// <summary>Scenes that play as soon as their level is won, whatever the progress of the story.</summary>

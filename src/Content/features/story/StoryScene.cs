@@ -250,6 +250,28 @@ internal sealed class StoryScene
         };
     }
 
+    /// <summary>A boat comes in from the open sea.</summary>
+    /// <param name="from">Positions in the town's drawings, like the next one.</param>
+    public StoryScene Arrive(Sprite boat, Vector2 from, Vector2 to)
+    {
+        const string name = "boat";
+        var (start, end) = (Town.ToWorld(from), Town.ToWorld(to));
+        m_Last = m_Last
+            .Then(new SpawnNode
+            {
+                prefab = Param.Of(m_Story.MakeLoot(boat)), bindingName = name, overridePosition = true,
+                worldPositionParam = Param.Of(start.X, start.Y),
+            })
+            .Then(new TweenTransformNode
+            {
+                transformObjectParam = Param.From(name), isLocalPositionParam = Param.Of(false),
+                targetPositionParam = Param.Of(end.X, end.Y), enableScaleParam = Param.Of(false),
+                enableZRotParam = Param.Of(false), tweenTimeParam = Param.Of(2.5f),
+            })
+            .Wait(0.5f);
+        return this;
+    }
+
     /// <summary>Moves the camera to a bank of fog, which drifts apart.</summary>
     /// <param name="fog">Place of the fog.</param>
     public StoryScene Lift(string fog, string there = "default", string gone = "clear") => Look(fog).Play(
