@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed partial class MapSceneManager
 {
     /// <summary>Part of the screen in which the place is shown, between the list of designs and the counters.</summary>
-    private static readonly Rect s_PlaceOnScreen = new(0, 0.4f, 1, 0.46f);
+    private static readonly Rect s_PlaceOnScreen = new(0, 0.5f, 1, 0.39f);
 
     /// <summary>Returns null when there is none.</summary>
     public static MapGroupSelectUI? FindMapGroupSelectUI(Scene scene) => scene.Roots

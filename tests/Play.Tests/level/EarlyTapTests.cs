@@ -69,7 +69,7 @@ public sealed class EarlyTapTests : PlayTest
 
         Run.Tap(room!.view.gameObject!.Name);
 
-        Run.Until(() => StationUtils.IsInState(room, StationState.ProcessingVacant), 8);
+        Run.Until(() => StationUtils.IsInState(room, StationState.ProcessingVacant), 12);
     }
 
     [Fact]

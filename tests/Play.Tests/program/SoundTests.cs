@@ -64,10 +64,12 @@ public sealed class SoundTests : PlayTest
         Assert.InRange(shift.Chunk(Second / 100).SkipLast(1).Min(LevelOf), -110, 0);
         Assert.Contains("customer_order_taken", m_Asked);
 
-        // The report waits for a tap. Calm music follows its jingle.
+        // The rewards wait for a tap. Calm music follows the jingle of the stars.
+        Run.Await("Rewards/Next");
         Run.Wait(15);
         Assert.InRange(m_Recorder.Samples[^(15 * Second)..].ToArray().Chunk(Second).Min(LevelOf), -50, -25);
-        WatchOutro();
+        Run.GoThroughOutro();
+        Run.AwaitScene(Town);
 
         // The limiter keeps the mix below 0.891, and should rarely be needed.
         var peaks = m_Recorder.Samples.ToArray().Select(Math.Abs).Where(static sample => sample > 0.88).ToArray();
