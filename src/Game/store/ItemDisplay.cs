@@ -159,7 +159,9 @@ public partial class ItemDisplay : Component
             : item?.GetName(displayQuantity: false) is { } name ? StringUtils.FirstToUpper(name) : null);
         if (m_DescriptionLabel != null)
             Write(m_DescriptionLabel, item?.GetDescription());
-        Write(m_EffectLabel, item?.GetEffect());
+        // The player has not seen an explanation for which there is no place.
+        if (m_EffectLabel != null)
+            Write(m_EffectLabel, item?.GetEffectOfGift());
         if (m_InfoButton != null)
             m_InfoButton.SetItem(item);
         ShowDuration(hideTotemQuantity ? null : item?.GetDurationText());

@@ -38,7 +38,8 @@ public sealed class MysteryBoxModalItem : Component
         var level = DetermineUpgradeLevel(item);
         Write(m_LevelLabel, level >= 1 ? Texts.GetString("MysteryBoxModal:ItemLevel", level) : null);
         Write(m_UpgradeBenefitsLabel, DetermineUpgradeBenefits(item));
-        Write(m_EffectLabel, item.GetEffect());
+        if (m_EffectLabel != null)
+            Write(m_EffectLabel, item.GetEffectOfGift());
     }
 
     /// <summary>Leaves name and quantity to the panel below the item, and moves the description to their place.</summary>

@@ -280,12 +280,35 @@ public sealed class TutorialTests : PlayTest
         Assert.NotEqual(lesson, Pupil.Lesson);
     }
 
+    [Theory]
+    [InlineData("1-2-1", "kGuests", "icon-guests", "JournalTab/Touch")]
+    [InlineData("1-4-4", "kSecretMenu", "HudSecretMenuButton", "SecretMenuModal/icon-info")]
+    public void A_click_before_the_first_word_of_a_lesson_counts(string level, string lesson, string button, string target)
+    {
+        BeginAs(level);
+        Run.Wait(5);
+        Run.Tap(button);
+        Run.Until(() => Pupil.Lesson == lesson && !SceneManager.Instance.IsTransitioning, what: lesson);
+        Run.Tap(Run.Find(target)!);
+        Run.Wait(1.5);
+        Assert.Null(Pupil.Lesson);
+        Picture($"click-before-{lesson}");
+    }
+
     [Fact]
     public void The_regulars_get_their_first_stamp()
     {
         BeginAs("1-3-3");
+        Run.Wait(5);
+        Run.Tap("icon-guests");
+        Run.Tap("horizontal_scroller_character_1_button");
+        Run.Tap("LevelUpButton");
+        Run.Tap("Thanks");
+        Run.Settle();
+        Run.Restart();
+        Run.StartInTown();
         var coins = Coins;
-        Open("icon-guests", "kLoyalty");
+        DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(characterId: 1);
         m_Pupil.Follow("kLoyalty", () =>
         {
             if (!Run.TryTap("Thanks") && Run.TopScene == "RewardsModal" && Run.IsAtRest)

@@ -78,9 +78,9 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         {
             var place = row.Point($"Stamp {i + 1}", i * way, 0);
             place.With(art).Picture("stamp-empty", 0, 0);
-            bar.m_HeartsLockedStamps.Add(ForLesson(WaitingForGuest(place), $"Stamp {i + 1} waits for the guest"));
+            bar.m_HeartsLockedStamps.Add(WaitingForGuest(place));
             bar.m_ProgressionLockedStamps.Add(Stamp(place, "stamp-locked"));
-            bar.m_NextUpgradeStamps.Add(ForLesson(Stamp(place, "stamp-ready"), $"Stamp {i + 1} is for sale"));
+            bar.m_NextUpgradeStamps.Add(Stamp(place, "stamp-ready"));
             bar.m_UpgradeCompleteStamps.Add(Stamp(place, "stamp-done"));
         }
         return bar;
@@ -106,14 +106,6 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         group.m_AnimalCharacterContainer = animal.Object;
         group.m_AnimalCharacterBanner = Picture(animal, new Rect(0, 0, width, 234));
         return group;
-    }
-
-    /// <summary>The lesson about the card asks what the next stamp needs.</summary>
-    private static SceneObject ForLesson(SceneObject stamp, string name)
-    {
-        stamp.Name = name;
-        stamp.AddComponent<TutorialInteractible>();
-        return stamp;
     }
 
     private static SceneObject Stamp(SceneObject stamp)

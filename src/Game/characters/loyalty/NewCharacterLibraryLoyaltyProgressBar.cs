@@ -18,6 +18,8 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
     /// <summary>Used when the stamp can be bought.</summary>
     [Authored] internal List<SceneObject> m_NextUpgradeStamps = [];
 
+    public bool HasStampForSale => m_NextUpgradeStamps.Exists(static stamp => stamp.IsActive);
+
     /// <summary>Returns null for an index out of range.</summary>
     public SceneObject? GetAttachPoint(int index) => m_NextUpgradeStamps.ElementAtOrDefault(index);
 

@@ -6,6 +6,9 @@ namespace Marrowick.Game;
 /// <summary>Loyalty card of a guest in one venue: the stamps, or how to get the card.</summary>
 public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
 {
+    /// <summary>Name of the card's button while a stamp can be bought, for tutorials.</summary>
+    public const string CardWithOffer = "Card with a stamp for sale";
+
     [Authored] internal Label m_VenueTitleUnlocked, m_VenueTitleLocked;
 
     /// <summary>Indexed by number of stamps. The last one is used for all higher numbers.</summary>
@@ -85,6 +88,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     {
         ShowContent(isOpen: true, LoyaltyUtils.GetLevel(config.id, venue.id));
         m_ProgressBar.Populate(config, data, venue);
+        m_unlockedContent.Name = m_ProgressBar.HasStampForSale ? CardWithOffer : "Open";
         m_VenueTitleUnlocked.Localize(venue.locIdName);
         SceneNodeView.SetActive(m_HeartFillMask, false);
     }

@@ -21,6 +21,9 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
 
     public readonly HashSet<string> supportedLanguages = [DefaultLanguage, "fr", "it", "de", "es"];
 
+    /// <summary>Times at which boosts were explained since the start of the game.</summary>
+    private readonly Dictionary<int, double> m_Explanations = [];
+
     public bool HasPlayedIntro
     {
         get => GetIntValue("has_played_intro", 0) > 0;
@@ -116,6 +119,21 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
         SetValue(PlayerIdKey, playerId);
         Flush();
         OpenSaveFile();
+    }
+
+    /// <summary>
+    /// Returns true when the player gets a boost for the first time, and while the window that tells of it is filled.
+    /// </summary>
+    public bool NeedsExplanation(int boostId)
+    {
+        const int longestWindow = 10;
+        var (key, now) = ($"boostExplained_{boostId}", Runtime.Clock.RealTime);
+        if (GetIntValue(key, 0) == 0)
+        {
+            SetIntValue(key, 1);
+            m_Explanations[boostId] = now;
+        }
+        return m_Explanations.TryGetValue(boostId, out var start) && now - start < longestWindow;
     }
 
     public int GetIntValue(string key, int defaultValue) => Runtime.Preferences.GetInteger(key, defaultValue);

@@ -73,6 +73,10 @@ public sealed partial class ItemQuantity
         _ => "",
     };
 
+    /// <summary>Like <see cref="GetEffect"/>, but explains a boost only when the player gets it for the first time.</summary>
+    public string GetEffectOfGift() =>
+        type != AwardableItemType.Boost || LocalSaveManager.Instance.NeedsExplanation(refId) ? GetEffect() : "";
+
     private T? GetTypeObject<T>(Func<int, T?> find) where T : class => GetTypeObject(find, Config.IsConfigLoaded);
 
     private T? GetTypeObject<T>(Func<int, T?> find, bool isConfigLoaded) where T : class

@@ -39,11 +39,23 @@ public sealed class UIRaycaster : CanvasRayCaster
         if (!IsInReach || ads.AdIsShowing && !ads.FakeAdIsShowing)
             return;
         base.Cast(pointer, hits);
+        if (IsPressed(pointer) && hits.Exists(static hit => hit.Target.FindAbove<Control>() is { IsInteractable: true }))
+            TutorialManager.Instance.GiveWay();
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));
         if (m_Disablers == 0)
             return;
         IsBlockingTouch = hits.Count > 0;
         hits.Clear();
+    }
+
+    private static bool IsPressed(PointerEvent pointer)
+    {
+        foreach (var touch in Runtime.Input.Touches)
+        {
+            if (touch.Finger == pointer.Finger && touch is { Phase: TouchPhase.Began, IsFromWheel: false })
+                return true;
+        }
+        return false;
     }
 
     private static bool AllowsTap(SceneObject target) =>

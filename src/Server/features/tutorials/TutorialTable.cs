@@ -22,8 +22,8 @@ internal sealed record TutorialTable(TutorialTable.Tutorial[] Tutorials)
         /// <summary>Quest after which it is no longer shown; 0 for none.</summary>
         public int UntilQuest { get; init; }
 
-        /// <summary>Whether it is no longer shown after a guest has gained a level.</summary>
-        public bool UntilFriend { get; init; }
+        /// <summary>What the player learns in it. It is no longer shown once they have done that; empty for none.</summary>
+        public string UntilDone { get; init; } = "";
 
         /// <summary>Given at the end, also if it is skipped.</summary>
         public ItemQuantity[] Awards { get; init; } = [];

@@ -3,6 +3,19 @@ namespace Marrowick.Server;
 /// <summary>Finds the unlocked tutorials that the player has not completed.</summary>
 internal static class Tutorials
 {
+    /// <summary>Whether the player has already done what a tutorial leads to, by its "untilDone".</summary>
+    private static readonly Dictionary<string, Func<Turn, bool>> s_Deeds = new()
+    {
+        [""] = static _ => false,
+        ["guestLevel"] = static turn => turn.State<CharacterState>().Records.Values.Any(static guest => guest.Level > 1),
+        ["stamp"] = static turn => turn.State<LoyaltyState>().Venues.Values.Any(static guests => guests.Count > 0),
+        ["clothes"] = static turn => turn.State<WardrobeState>().Worn.Length > 0,
+        ["collection"] = static turn => turn.State<CollectionState>().Drawn.Values.Any(static drawn => drawn.Count > 0),
+        ["townHall"] = static turn => turn.Rules.Get<MapTable>().MapItemGroups.Any(group =>
+            group.Server.IsOfTownHall && turn.State<MapState>().Places.GetValueOrDefault(group.Id) is { Owned.Count: > 0 }),
+        ["menuPrize"] = static turn => turn.State<EpisodeState>().Running is { Claims.Count: > 0 },
+    };
+
     /// <summary>Marks tutorials for earlier progress as done, for older saves and prepared players.</summary>
     [Listener]
     public static void Begin(Turn turn, PlayerLoggedIn login)
@@ -59,7 +72,7 @@ internal static class Tutorials
     private static bool IsOver(Turn turn, TutorialTable.Tutorial tutorial) =>
         tutorial.Until != "" && IsPassed(turn, tutorial.Until)
         || tutorial.UntilQuest > 0 && Quests.IsComplete(turn, tutorial.UntilQuest)
-        || tutorial.UntilFriend && turn.State<CharacterState>().Records.Values.Any(static guest => guest.Level > 1);
+        || s_Deeds[tutorial.UntilDone](turn);
 
     /// <summary>Returns whether the player has progressed since it was unlocked.</summary>
     private static bool LiesBehind(Turn turn, TutorialTable.Tutorial tutorial)

@@ -71,7 +71,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [TutorialStepType.WaitForGameEvent] = "name!",
         [TutorialStepType.ChangeScene] = "bundle! scene!",
         [TutorialStepType.PreventTutorialIfAssetSetIsntDownloaded] = "assetSetName!",
-        [TutorialStepType.WaitForDelay] = "delay!",
+        [TutorialStepType.WaitForDelay] = $"delay! {WaitForDelayTutorialStepSystem.GivesWayParam}",
         [TutorialStepType.PauseEntityAtTimeRemaining] = "entities! pauseAtTimeRemaining!",
         [TutorialStepType.EventStatusLogicBranch] = "templateType! eventTimeTenses! onTrue! onFalse!",
         [TutorialStepType.WaitForSupply] = "supplyId!",
@@ -111,6 +111,9 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         + $"{Names(PlaceHighlightAtEntityTutorialStepSystem.GetStepParams)} waitTime";
 
     public string Name => name;
+
+    /// <summary>Whether it ends when the player clicks something before its first word.</summary>
+    public bool GivesWay => m_Steps[0].Settings.Contains((WaitForDelayTutorialStepSystem.GivesWayParam, "true"));
 
     /// <summary>Names the next step as a jump target.</summary>
     public Lesson Here(string id)

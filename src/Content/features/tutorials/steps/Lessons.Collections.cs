@@ -38,28 +38,18 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>
-    /// Odette is the first with enough hearts for a card, so she is shown when the first guest in the row has none. Her
-    /// first stamp waits until she has reached the second level.
+    /// Only begins when the guest in sight has a card with a stamp for sale, which is a gift. The book
+    /// turns to a guest only after it has opened.
     /// </summary>
-    private static Lesson Loyalty() => AwaitScreen(new Lesson("kLoyalty"))
-        .IfShown("Open", then: "stamp", otherwise: "odette")
-        .Here("odette").Tap("horizontal_scroller_character_1_button", speakAt: 0.45f)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
-        .IfShown("Open", then: "stamp", otherwise: "end")
-        .Here("stamp").IfShown("Stamp 2 is for sale", then: "card", otherwise: "guest")
-        .Here("guest").IfShown("Stamp 2 waits for the guest", then: "treat", otherwise: "end")
-        .Here("treat").Do(TutorialStepType.ClaimItem, ["items=coins"])
-        .Tap("LevelUpButton", wide: 2.4f, high: 0.8f, speakAt: 0.82f)
-        .Free()
-        .Do(TutorialStepType.WaitForGameEvent, ["name=CharacterLibraryCelebrateEvent"])
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
+    private static Lesson Loyalty() => AwaitScreen(new Lesson("kLoyalty"), "1")
+        .IfShown(NewCharacterLibraryVenueLoyaltySlot.CardWithOffer, then: "card", otherwise: "later")
+        .Here("later").Do(TutorialStepType.AbortTutorial)
         .Here("card").Do(TutorialStepType.ClaimItem, ["items=coins"])
-        .TapCard("Open", 410, 122, speakAt: 0.4f)
+        .TapCard(NewCharacterLibraryVenueLoyaltySlot.CardWithOffer, 410, 122, speakAt: 0.4f)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Buy stamp", wide: 2.2f, high: 0.8f, speakAt: 0.87f)
+        .IfShown("Buy stamp", then: "stamp", otherwise: "end")
+        .Here("stamp").Tap("Buy stamp", wide: 2.2f, high: 0.8f, speakAt: 0.87f)
         .Here("end").Free()
         .Finish();
 
@@ -85,11 +75,10 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>
-    /// Waits until the screen that the player has opened is complete. These tutorials come to nobody who wants to do
-    /// something else.
+    /// Waits until the screen that the player has opened is complete. Whoever clicks a button before that wants to do
+    /// something else, and is not taught.
     /// </summary>
-    private static Lesson AwaitScreen(Lesson lesson) => lesson
-        .Do(TutorialStepType.BlockAllTaps)
-        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
+    private static Lesson AwaitScreen(Lesson lesson, string delay = "0.5") => lesson
+        .Do(TutorialStepType.WaitForDelay, [$"delay={delay}", $"{WaitForDelayTutorialStepSystem.GivesWayParam}=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects);
 }

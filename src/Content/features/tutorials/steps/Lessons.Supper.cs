@@ -17,8 +17,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>Explains that the first large table has to be waited for. Skipped when it is ready already.</summary>
-    private static Lesson Milestone() => new Lesson("kOdalieVaultMilestone")
-        .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
+    private static Lesson Milestone() => AwaitScreen(new Lesson("kOdalieVaultMilestone"), "1.5")
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVEMilestoneUnlockRename", $"renameName={LargeTable}"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .IfShown("Open", then: "table", otherwise: "laid")

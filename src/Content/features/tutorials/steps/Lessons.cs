@@ -201,11 +201,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>Explains a new boost in the window before the level.</summary>
-    private static Lesson ExplainBoost(string lesson, int boost) => new Lesson(lesson)
-        // Keeps a quick tap from starting the level.
-        .Do(TutorialStepType.BlockAllTaps)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
-        .Do(TutorialStepType.RefreshRegisteredObjects)
+    private static Lesson ExplainBoost(string lesson, int boost) => AwaitScreen(new Lesson(lesson))
         .ShowButton($"Boost_Item_{boost}_Slot")
         .Free()
         .Finish();

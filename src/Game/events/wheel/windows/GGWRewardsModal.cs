@@ -71,7 +71,7 @@ public sealed class GGWRewardsModal : Component
                 IsToken ? "ggw:ggwrewardsmodal:tokentitledesc" : "ggw:ggwrewardsmodal:rewardtitledesc",
                 [m_Reward.GetName(displayQuantity: false) ?? ""])
             + (CanEquip ? "<br>" + Texts.GetString("ggwewwardsview:rewardslot:equipittext")
-                : m_Reward.GetEffect() is { Length: > 0 } effect ? $"<br><size=66%>{effect}</size>" : "");
+                : m_Reward.GetEffectOfGift() is { Length: > 0 } effect ? $"<br><size=66%>{effect}</size>" : "");
         if (IsToken)
             m_TokenIcon.SetSpriteAsync(GGWUtils.GetGGWRewardTypeOfId(m_Reward.refId)?.GetIcon());
         else
