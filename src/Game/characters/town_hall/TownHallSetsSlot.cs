@@ -116,8 +116,12 @@ public sealed class TownHallSetsSlot : Component
         else
             PlayerDataUtils.CollectRewardItems(response.Rewards);
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_3");
-        if (this != null)
-            UpdateSlotVisuals();
+        if (this == null)
+            return;
+        UpdateSlotVisuals();
+        var (screen, page) = (SceneObject.FindAbove<TownHallModal>(), SceneObject.FindAbove<TownHallSetsTab>());
+        if (screen != null && page != null)
+            screen.UpdateBadgeLabel(page);
     }
 
     public void OnEquipSetButtonTapped() => ChangeAll(
