@@ -74,6 +74,9 @@ public sealed class TownHallSetsSlot : Component
         var text = $"{StringManager.Instance.GetString(set.Set.locIdName)}  {owned}/{set.Items.Count}";
         Write(m_SetNameAndProgress, !isLimited);
         Write(m_SetNameAndProgressShort, isLimited);
+        var (screen, page) = (SceneObject.FindAbove<TownHallModal>(), SceneObject.FindAbove<TownHallSetsTab>());
+        if (screen != null && page != null)
+            screen.UpdateBadgeLabel(page);
 
         void Write(Label label, bool isShown)
         {
@@ -116,12 +119,8 @@ public sealed class TownHallSetsSlot : Component
         else
             PlayerDataUtils.CollectRewardItems(response.Rewards);
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_3");
-        if (this == null)
-            return;
-        UpdateSlotVisuals();
-        var (screen, page) = (SceneObject.FindAbove<TownHallModal>(), SceneObject.FindAbove<TownHallSetsTab>());
-        if (screen != null && page != null)
-            screen.UpdateBadgeLabel(page);
+        if (this != null)
+            UpdateSlotVisuals();
     }
 
     public void OnEquipSetButtonTapped() => ChangeAll(
