@@ -60,7 +60,18 @@ public sealed class SceneBindingTests : LevelTest
         Assert.Equal(Colour.White, cup.Colour);
 
         Ask(begins: false);
-        Assert.Equal((pale, Colour.White), (table.Colour, pool.Get()!.GetComponent<SpriteRenderer>()!.Colour));
+        cup = pool.Get()!.GetComponent<SpriteRenderer>()!;
+        Assert.Equal((pale, Colour.White), (table.Colour, cup.Colour));
+
+        // A cup that is cleared away while only the table has its colours back is clean when it returns.
+        Game.CreateEntity().AddReplacementShader(true, [cup.Transform], [], false);
+        Ask(begins: true);
+        Ask(begins: false);
+        Assert.Equal(dim, cup.Colour);
+        pool.Put(cup.SceneObject);
+        Game.CreateEntity().AddReplacementShader(false, [], [], true);
+        Step();
+        Assert.Equal(Colour.White, cup.Colour);
 
         void Ask(bool begins)
         {

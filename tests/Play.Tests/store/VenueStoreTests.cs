@@ -230,7 +230,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Picture("store-tip");
         Assert.Equal(
-            isTold, Run.Texts().Any(static text => text.Contains("Last time you earned", StringComparison.Ordinal)));
+            isTold, Run.Texts().Any(static text => text.Contains("Last time: ", StringComparison.Ordinal)));
     }
 
     [Fact]

@@ -163,6 +163,7 @@ internal sealed partial class VenueStoreScene(
     private SceneObject AddMilestone()
     {
         var reward = Pane.Template("VenueStoreMilestone", m_Kit, 92, 92);
+        reward.Transform.Pivot = new Vector2(0, 0.5f);
         var marker = reward.Object.AddComponent<VenueStoreCompletionRewardsMilestoneUI>();
         marker.m_Button = reward.AsButton();
         marker.m_Button.Clicked.Calls(marker, m => m.OnButtonPressed);
@@ -177,6 +178,7 @@ internal sealed partial class VenueStoreScene(
         marker.m_CollectedCheckmark = thing.Picture("tick", 84, 8).SceneObject;
         marker.m_BadgeIcon = thing.Picture("badge", 84, 8).SceneObject;
         marker.m_LockIcon = thing.Picture("icon-lock", 84, 8, 0.66f).SceneObject;
+        marker.m_MissingText = thing.Pill("1 to go", 100, -12);
         marker.m_BubbleAttachPoint = reward.Point("Bubble", 46, 0).Object;
 
         marker.m_Animator = reward.Object.AddComponent<Animator>();

@@ -31,4 +31,10 @@ public sealed class DictionaryList<TKey, TValue> where TKey : notnull
         if (m_Items.Remove(key, out var value))
             m_Values.Remove(value);
     }
+
+    public void Clear()
+    {
+        m_Items.Clear();
+        m_Values.Clear();
+    }
 }

@@ -39,9 +39,10 @@ public sealed class VenueStoreCompletionRewardBar : Component
         WriteCount();
         foreach (var milestone in store.UpgradeMilestones)
             AddMarker(milestone, store.TotalNumUpgrades, m_MilestonePlacement, m_MilestonePrefab);
+        // Each reward begins at its share, so that there is room for every upgrade before the first one.
+        var radius = ((CanvasTransform)m_MilestonePrefab.Transform).Size.X / 2;
         m_BarSlider.SetMarks(
-            store.UpgradeMilestones.Select(milestone => GetShare(milestone, store.TotalNumUpgrades)),
-            ((CanvasTransform)m_MilestonePrefab.Transform).Size.X / 2);
+            store.UpgradeMilestones.Select(milestone => GetShare(milestone, store.TotalNumUpgrades)), radius, radius);
         m_BarProgress = Target;
         SetProgress(m_BarProgress);
     }

@@ -12,6 +12,10 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     [Authored] internal SceneObject m_CollectedCheckmark;
     [Authored] internal SceneObject m_BadgeIcon;
     [Authored] internal SceneObject m_LockIcon;
+
+    /// <summary>Number of upgrades that are missing, in place of the lock on the next reward.</summary>
+    [Authored] internal Label m_MissingText;
+
     [Authored] internal Animator m_Animator;
     [Authored] internal Button m_Button;
     [Authored] internal Image m_Icon;
@@ -37,6 +41,14 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     private bool IsReady => !IsCollected && m_Milestone is { } milestone && Store is { } store
         && store.NumUpgradesCompleted >= milestone.upgradeRequired;
 
+    /// <summary>Number of upgrades that the next reward still needs; null for all others.</summary>
+    private int? Missing =>
+        m_Milestone is { } milestone && Store is { } store && milestone.upgradeRequired == store.UpgradeMilestones
+            .Select(static other => other.upgradeRequired).Where(needed => needed > store.NumUpgradesCompleted)
+            .DefaultIfEmpty().Min()
+            ? milestone.upgradeRequired - store.NumUpgradesCompleted
+            : null;
+
     public void Populate(int milestoneIndex, UpgradeMilestone milestone)
     {
         (m_MilestoneIndex, m_Milestone) = (milestoneIndex, milestone);
@@ -48,7 +60,10 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         m_Button.SceneObject.Name = $"milestone_{m_MilestoneIndex}_button";
         SceneNodeView.SetActive(m_CollectedCheckmark, IsCollected);
         SceneNodeView.SetActive(m_BadgeIcon, IsReady);
-        SceneNodeView.SetActive(m_LockIcon, !IsCollected && !IsReady);
+        SceneNodeView.SetActive(m_LockIcon, !IsCollected && !IsReady && Missing is null);
+        SceneNodeView.SetActive(m_MissingText.SceneObject.Parent, Missing is not null);
+        if (Missing is { } missing)
+            m_MissingText.Text = StringManager.Instance.GetString("VenueStore:Missing", missing);
         m_Plate.Sprite = m_Plates[IsCollected ? 2 : IsReady ? 1 : 0];
         m_Animator.IsEnabled = IsReady;
         if (IsReady)
@@ -73,7 +88,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     private void LoadIcon()
     {
         if (m_Milestone?.reward is { contents: [var item, ..] })
-            m_QuantityText.Text = item.GetItemQuantity().GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
+            m_QuantityText.Text = item.GetItemQuantity().GetDurationText() ?? "+" + StringUtils.FormatNumber(item.quantity);
         if (m_Icon.Sprite != null || m_Milestone?.reward is not { } reward)
             return;
         SceneNodeView.SetActive(m_Icon, false);

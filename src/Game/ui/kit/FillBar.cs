@@ -19,7 +19,7 @@ public sealed class FillBar : Component
     [Authored] private float m_Share;
 
     private float[] m_Marks = [];
-    private float m_MarkRadius;
+    private float m_MarkRadius, m_MarkOffset;
 
     /// <summary>Filled fraction, 0 to 1.</summary>
     public float Share
@@ -35,11 +35,12 @@ public sealed class FillBar : Component
     /// <summary>
     /// Lets the filling end visibly before things on the bar, such as gifts, until their share is reached.
     /// </summary>
-    /// <param name="shares">Centres of the things on the bar.</param>
+    /// <param name="shares">Shares that the things stand for.</param>
     /// <param name="radius">Half of the width of each thing.</param>
-    public void SetMarks(IEnumerable<float> shares, float radius)
+    /// <param name="offset">Distance from each share to the centre of its thing.</param>
+    public void SetMarks(IEnumerable<float> shares, float radius, float offset = 0)
     {
-        (m_Marks, m_MarkRadius) = ([.. shares.Order()], radius);
+        (m_Marks, m_MarkRadius, m_MarkOffset) = ([.. shares.Order()], radius, offset);
         ShowShare();
     }
 
@@ -58,8 +59,8 @@ public sealed class FillBar : Component
         foreach (var mark in m_Marks)
         {
             if (m_Share < mark)
-                return Grow(mark, mark * room.X - m_MarkRadius - Gap * room.Y);
-            (reached, left) = (mark, Math.Min(mark * room.X + m_MarkRadius, room.X));
+                return Grow(mark, mark * room.X + m_MarkOffset - m_MarkRadius - Gap * room.Y);
+            (reached, left) = (mark, Math.Min(mark * room.X + m_MarkOffset + m_MarkRadius, room.X));
         }
         return reached < 1 ? Grow(1, room.X) : room.X;
 

@@ -16,6 +16,14 @@ public abstract class AReplacementColorFactory<T> where T : Component
     public bool SetEnabled(bool enabled, T renderer) =>
         (enabled ? TryApply(renderer) : TryRevert(renderer)) is not null;
 
+    /// <summary>Restores everything, including what has gone back to its pool in the meantime.</summary>
+    public virtual void RevertAll()
+    {
+        foreach (var replacer in m_Replacers.Values)
+            replacer.Revert();
+        m_Replacers.Clear();
+    }
+
     protected virtual ColorReplacer? TryApply(T renderer)
     {
         var replacer = GetReplacer(renderer);

@@ -23,6 +23,12 @@ public sealed class ReplacementColorFactory : AReplacementColorFactory<Renderer>
             (m_Replacers.Values[i] as SpriteColorReplacer)?.Reapply();
     }
 
+    public override void RevertAll()
+    {
+        base.RevertAll();
+        m_ShaderColorReplacers.Clear();
+    }
+
     protected override ColorReplacer? GetReplacer(Renderer renderer)
     {
         if (renderer == null)

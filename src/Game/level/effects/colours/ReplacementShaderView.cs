@@ -40,6 +40,11 @@ public sealed class ReplacementShaderView
                 if (root.IsActive)
                     Switch(enabled, root.Transform, excludedRoots);
             }
+            if (!enabled && excludedRoots is not { Length: > 0 })
+            {
+                m_Factory.RevertAll();
+                m_CanvasFactory.RevertAll();
+            }
             return;
         }
         m_CurrentExcludedRoots = excludedRoots ?? m_CurrentExcludedRoots;
