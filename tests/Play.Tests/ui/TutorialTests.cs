@@ -281,18 +281,19 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-2-1", "kGuests", "icon-guests", "JournalTab/Touch")]
-    [InlineData("1-4-4", "kSecretMenu", "HudSecretMenuButton", "SecretMenuModal/icon-info")]
-    public void A_click_before_the_first_word_of_a_lesson_counts(string level, string lesson, string button, string target)
+    [InlineData("1-2-1", "kGuests", "icon-guests", "icon-close", "Map")]
+    [InlineData("1-4-4", "kSecretMenu", "HudSecretMenuButton", "SecretMenuModal/icon-info", "SecretMenuInfoModal")]
+    public void A_click_before_the_first_word_of_a_lesson_counts(
+        string level, string lesson, string button, string target, string scene)
     {
         BeginAs(level);
         Run.Wait(5);
         Run.Tap(button);
         Run.Until(() => Pupil.Lesson == lesson && !SceneManager.Instance.IsTransitioning, what: lesson);
+        Run.Wait(0.2);
         Run.Tap(Run.Find(target)!);
-        Run.Wait(1.5);
+        Run.AwaitScene(scene, 5);
         Assert.Null(Pupil.Lesson);
-        Picture($"click-before-{lesson}");
     }
 
     [Fact]
