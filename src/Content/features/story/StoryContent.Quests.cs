@@ -11,7 +11,7 @@ internal sealed partial class StoryContent
     {
         var loot = m_Build.Art(Name);
         Before(102, "diner_terrace", "odette", "nell");
-        After(102, "diner_terrace").Gather("diner_terrace", 0, "odette").Steal("diner_terrace", loot.SpriteOf("spoon"))
+        After(102, "diner_terrace").Seat("diner_terrace", "odette", new Vector2(-32, 6)).Steal("diner_terrace", loot.SpriteOf("spoon"))
             .Say("diner_terrace", "odette", "story:q102", "Fume");
         Before(104, "lamps", "milo", "nell");
         After(104, "lamps", "lit", "milo").Say("lamps", "milo", "story:q104", "Gasp");
