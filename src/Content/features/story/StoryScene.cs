@@ -147,6 +147,23 @@ internal sealed class StoryScene
         return this;
     }
 
+    /// <summary>Shows what somebody who stands at a place holds.</summary>
+    public StoryScene Hold(string who, Sprite thing)
+    {
+        var held = new SpawnNode
+        {
+            prefab = Param.Of(m_Story.MakeLoot(thing)), bindingName = thing.Name, overridePosition = true,
+        };
+        AwaitArrivals(who);
+        m_Last = m_Last.Then(held);
+        m_Story.WhenTownIsThere(_ =>
+        {
+            var at = m_Ways[who].End;
+            held.worldPositionParam = Param.Of(at.X + 0.3f, at.Y + 0.6f);
+        });
+        return this;
+    }
+
     /// <summary>Lets a person in front of a place say something in a speech bubble.</summary>
     /// <param name="text">Id of a short text.</param>
     /// <param name="pose">Movement that fits the text. The speaker then goes on talking.</param>
