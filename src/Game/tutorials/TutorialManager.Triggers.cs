@@ -39,6 +39,16 @@ public sealed partial class TutorialManager
         return isQueued;
     }
 
+    /// <summary>Keeps the tutorial of a screen for another visit when the player has come for something else.</summary>
+    internal void Withdraw(TutorialTrigger trigger)
+    {
+        if (m_TriggersToProcess.Remove(trigger) && m_PreventTapsForTriggerProcessing && !InPendingTutorialMode)
+        {
+            m_PreventTapsForTriggerProcessing = false;
+            TutorialState.SetStateVariableValue(TutorialState.MapCameraLocked, false);
+        }
+    }
+
     /// <param name="tutorialWillControlFlow">True when the tutorial will load the venue, so that the caller must
     /// not.</param>
     public void TriggerVenueLevelTutorial(int venueId, int chapterId, int levelId, out bool tutorialWillControlFlow)

@@ -40,7 +40,7 @@ public sealed class OutroTests : PlayTest
         Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text);
 
     [Fact]
-    public void A_guest_with_a_gift_opens_from_the_rewards_and_leads_on_to_the_town()
+    public void A_guest_with_a_gift_opens_from_the_rewards_and_leads_on_to_the_next_level()
     {
         Options = Options with { Player = "1-3-5" };
         Run.StartInTown();
@@ -51,7 +51,7 @@ public sealed class OutroTests : PlayTest
         Run.AwaitScene("CharacterLibrary");
         Run.Settle();
         Run.Press(Key.Escape);
-        Run.AwaitScene(Town);
+        Run.AwaitScene("LevelIntro");
     }
 
     [Fact]

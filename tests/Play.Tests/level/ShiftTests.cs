@@ -370,7 +370,7 @@ public sealed class ShiftTests : PlayTest
                 Run.Press(Key.Escape);
             if (Run.TopScene == "LevelIntro" && SceneTransitionUI.IsComplete)
             {
-                Assert.False(LevelOutroController.Instance is { WillRetryLevel: true, HasOpenedStore: false });
+                Assert.False(LevelOutroController.Instance is { WillRetryLevel: true, HasLeftResult: false });
                 Run.Tap("LevelIntro/Play");
                 Run.Until(static () => SceneManager.Instance.IsTransitioning);
             }

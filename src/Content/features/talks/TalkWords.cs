@@ -110,7 +110,8 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
 
     private static AnimatorData Animate(SceneObject all, ConversationUI words, SceneObject holder)
     {
-        const float way = 620;
+        // A click meant for something else must not skip the first line before anybody has seen it.
+        const float way = 620, seen = 300;
         var below = new Vector2(0, -330) * Pane.Unit;
         return new AnimatorData()
             .AddState("Hidden", new ClipDraft(all).Fade(all, (0, 0)).Move(holder, (0, below)).Finish())
@@ -118,7 +119,7 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
                 .Fade(all, (0, 0), (200, 0), (340, 1))
                 .Move(holder, (0, below), (240, below), (way - 110, new Vector2(0, 10) * Pane.Unit, Ease.OutQuadratic),
                     (way, default))
-                .Call(way, words, w => w.OnIntroTransitionFinished).Finish())
+                .Call(way + seen, words, w => w.OnIntroTransitionFinished).Finish())
             .AddState("Out", new ClipDraft(all)
                 .Fade(all, (0, 1), (160, 1), (300, 0)).Move(holder, (0, default), (280, below, Ease.InQuadratic))
                 .Call(460, words, w => w.OnOutroTransitionFinished).Finish())

@@ -33,6 +33,9 @@ public sealed class NewCharacterLibrary : Component
 
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
 
+    /// <summary>Where closing leads; null for the town.</summary>
+    internal Action? WayOn { get; set; }
+
     public void ScrollToCharacter(int characterId)
     {
         if (m_CharacterScrollerComponent != null)
@@ -48,7 +51,10 @@ public sealed class NewCharacterLibrary : Component
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Close");
-        SceneManager.Instance.ChangeScene(ScenePaths.kMap);
+        if (WayOn is null)
+            SceneManager.Instance.ChangeScene(ScenePaths.kMap);
+        else
+            WayOn();
         MusicManager.Instance.ResumeInTown();
     }
 

@@ -39,10 +39,12 @@ public static partial class DailyGoalDeepLinkHelper
 
     /// <summary>
     /// Returns an action that opens something in town that the player can buy for stars now, or null when there is
-    /// nothing.
+    /// nothing. What the story builds comes first, after a finished building that the story goes on from.
     /// </summary>
     public static Action? FindPurchaseForStars()
     {
+        if (QuestUtils.FindQuestToBuild() is { IsValid: true } wanted)
+            return () => DeepLinkToRandomQuestInList([wanted]);
         var now = ServerTimeController.Instance.GetServerDateTime();
         var quests = FindQuests(quest =>
             !quest.ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete
@@ -64,8 +66,11 @@ public static partial class DailyGoalDeepLinkHelper
             .MinBy(static item => MapManager.IsTownHallGroup(item.mapItemGroup!.id));
         if (look is null)
             return null;
+        if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
+            return () => DeepLinkToRandomQuestInList([finished]);
         return MapManager.IsTownHallGroup(look.mapItemGroup!.id)
-            ? () => SceneUtils.DisplayTownHall(1, -1, look)
+            ? () => SceneUtils.DisplayTownHall(1, -1, look, static _ => TutorialManager.Instance.Withdraw(
+                new TutorialTrigger(TutorialTriggerType.PushScene, ScenePaths.kTownHall.name!)))
             : () => OpenSelection(look.mapItemGroup, look.id);
     }
 

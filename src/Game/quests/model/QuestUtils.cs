@@ -46,6 +46,12 @@ public static class QuestUtils
             && controller.GetCostToComplete(quest)?.Any(static cost => cost.HasNeighborhoodStarCurrency()) == true);
 
     /// <summary>
+    /// Returns a quest whose building is finished, and only has to be looked at. Invalid if there is none.
+    /// </summary>
+    public static Quest FindFinishedBuilding() => QuestManager.Instance.GetHighestPriorityMatchingQuest(
+        static quest => quest is { IsValid: true, IsHidden: false, IsLTEventQuest: false } && IsBuildingFinished(quest));
+
+    /// <summary>
     /// Whether a level of the story was won for which the next scene in town gives the player something to build.
     /// </summary>
     public static bool IsNewBuildingDue() => QuestManager.Instance.GetHighestPriorityMatchingQuest(
@@ -137,7 +143,12 @@ public static class QuestUtils
         && (questFilter is null || questFilter(quest))
         && (quest.IsStartableOrFinishable
             || quest.State == QuestState.Started
-            && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now));
+            && (IsBuildingFinished(quest) || QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now)));
+
+    private static bool IsBuildingFinished(Quest quest) =>
+        quest is { State: QuestState.Started, type: QuestType.OwnMapItemYInGroupX }
+        && quest.config!.vars.x is var group && MapManager.IsGroupBuilding(group)
+        && MapManager.GetGroupBuildTimeLeftInMS(group) < 1;
 
     /// <summary>Returns 1 while a daily goal reward can be collected.</summary>
     public static int DetermineDailyGoalsNotificationCount() =>

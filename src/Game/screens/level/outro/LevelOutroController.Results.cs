@@ -57,14 +57,14 @@ public sealed partial class LevelOutroController
     /// <summary>
     /// Whether the level starts without showing its window: only the one just played, with no other screen in between.
     /// </summary>
-    public bool WillStartAtOnce => WillRetryLevel && !HasOpenedStore;
+    public bool WillStartAtOnce => WillRetryLevel && !HasLeftResult;
 
     /// <summary>Whether the way to the town leads through the venue's store.</summary>
     public bool HasNewUpgrades =>
         VenueStoreManager.Instance.IsWorthVisiting(CurrentWinConditionsMet > PrevWinConditionsMet);
 
-    /// <summary>Whether the venue's store opened after the last shift.</summary>
-    public bool HasOpenedStore { get; set; }
+    /// <summary>Whether the venue's store or the guests' book opened after the last shift.</summary>
+    public bool HasLeftResult { get; set; }
 
     /// <summary>True when the player has chosen the town, in which no level then opens by itself.</summary>
     public bool WillStayInTown { get; set; }

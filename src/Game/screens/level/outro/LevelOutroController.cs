@@ -282,7 +282,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             return;
         }
         UpdateCanRetryLevel();
-        WillPlayNextLevel = WillStayInTown = WillBuild = WillPassStore = HasOpenedStore = false;
+        WillPlayNextLevel = WillStayInTown = WillBuild = WillPassStore = HasLeftResult = false;
         GuestToVisit = -1;
         StartWinSequence();
     }

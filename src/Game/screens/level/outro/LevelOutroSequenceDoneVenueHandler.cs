@@ -191,7 +191,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             GoToMap();
             return;
         }
-        LevelOutroController.Instance.HasOpenedStore = true;
+        LevelOutroController.Instance.HasLeftResult = true;
         VenueStoreView.OnClosePressedEvent += OnVenueStoreClosed;
         VenueStoreManager.Instance.OpenVenueStoreModal(
             VenueStoreUtils.FromScene.kLevelOutro, hasNewStar, onFail: OnVenueStoreClosed);
@@ -223,19 +223,36 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         outro.WillStayInTown = !outro.WillPlayOn;
     }
 
-    /// <summary>Opens the guest's page, which leads on to the town. If that fails, the town opens at once.</summary>
+    /// <summary>
+    /// Opens the guest's page, which leads on to the next level, as the result does. If that fails, the town opens at once.
+    /// </summary>
     private void VisitGuest(int id) => DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(
         hasArrived =>
         {
-            if (!hasArrived)
+            var library = hasArrived
+                ? SceneUtils.GetComponentInScene<NewCharacterLibrary>(Runtime.Scenes.Active) : null;
+            if (library == null)
             {
                 GoToMap();
                 return;
             }
+            library.WayOn = GoOnAfterVisit;
             Selection.DeselectVenue();
             MusicManager.Instance.TweenMusicVolume(1, 0.5f);
         },
         id);
+
+    private void GoOnAfterVisit()
+    {
+        var outro = LevelOutroController.Instance;
+        MapContentQueue.News.RefuseOffers();
+        (outro.WillPlayNextLevel, outro.WillRetryLevel) =
+            (outro.NextLevel.IsDefined, !outro.NextLevel.IsDefined && outro.CanRetryLevel);
+        outro.WillStayInTown = !outro.WillPlayOn;
+        // The window of the level opens first.
+        outro.HasLeftResult = true;
+        GoToMap();
+    }
 
     /// <summary>Offers the helper's outfit once, on the way to the town.</summary>
     private void OfferOutfit() =>

@@ -36,8 +36,8 @@ public abstract partial class Phase
     [Authored] internal float m_RetryButtonShowScaleUpTime = 1, m_RetryButtonShowScaleDownTime = 1;
     [Authored] internal float m_RetryButtonHideScaleUpTime = 1, m_RetryButtonHideScaleDownTime = 1;
 
-    /// <summary>Seconds after which a page without buttons ends by itself. A tap does not wait for it.</summary>
-    protected virtual float ReadingTime => 2;
+    /// <summary>Seconds after which a page ends by itself, unless the player taps before; null if it waits.</summary>
+    protected virtual float? ReadingTime => null;
 
     protected virtual bool ShouldShowRetryAndContinueButtons =>
         !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
@@ -57,7 +57,7 @@ public abstract partial class Phase
             Show(
                 m_TapToContinueLabel, m_TapToContinueShowDelay,
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
-            DoDelayTween(ReadingTime, ref m_ReadingSequence, EndAfterReading);
+            WaitForReader();
             return;
         }
         var (other, main) = Buttons;
@@ -74,11 +74,17 @@ public abstract partial class Phase
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
     }
 
+    private void WaitForReader()
+    {
+        if (ReadingTime is { } time)
+            DoDelayTween(time, ref m_ReadingSequence, EndAfterReading);
+    }
+
     private void EndAfterReading()
     {
         // A lesson leads on by itself, and another window may need the player first.
         if (IsInTutorial || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
-            DoDelayTween(ReadingTime, ref m_ReadingSequence, EndAfterReading);
+            WaitForReader();
         else if (IsWaitingForTap && !IsEndingPhase)
             EndPhase();
     }

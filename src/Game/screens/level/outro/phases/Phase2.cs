@@ -51,8 +51,6 @@ public sealed partial class Phase2 : Phase
 
     protected override bool IsSettled => m_HasCounted;
 
-    protected override float ReadingTime => 3.5f;
-
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
 
