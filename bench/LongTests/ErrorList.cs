@@ -17,8 +17,6 @@ internal sealed class ErrorList
         "a new season has begun",
         // The daily deals have changed while they were shown.
         "is not on offer",
-        // An event has ended while its billboard was visible.
-        "No active event billboards found.",
         // A second tap before the first was answered.
         "Dig http request already in progress.",
         // A tap has led elsewhere while the intro of quick play was loading. It selects its level again.

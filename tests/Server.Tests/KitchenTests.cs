@@ -76,8 +76,10 @@ public sealed class KitchenTests : IDisposable
         m_Turns.Clock.Advance(Day);
         Give(10_000);
         var run = List()[0].Id;
-        Assert.All(Start(run).Parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues),
+        var parties = Start(run).Parties;
+        Assert.All(parties.SelectMany(party => party.Orders).SelectMany(order => order.SupplyValues),
             dish => Assert.Contains(dish.SupplyId, new[] { 1007, 1021 }));
+        Assert.Equal(1021, parties[0].Orders[0].SupplyValues[0].SupplyId);
         Assert.Throws<RefusedException>(() => Buy(1012));
 
         foreach (var recipe in new[] { Cucumber, 1012, 1006, 1015 })

@@ -8,7 +8,7 @@ namespace Marrowick.Play.Tests;
 public sealed class FishVanTests : PlayTest
 {
     private const string Lesson = "kCookingEvent";
-    private const int Pearls = 2, SandDollars = 15, Cucumber = 1005, FishRoll = 1021;
+    private const int Pearls = 2, SandDollars = 15, Cucumber = 1005;
 
     private static PlayerDataController Record => PlayerDataController.Instance;
 
@@ -101,7 +101,7 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
-    public void The_first_shift_shows_how_to_cook()
+    public void The_first_shift_shows_how_to_cook_and_serve()
     {
         Options = Options with { Player = "2-1-7", HasTutorials = true };
         Run.StartInTown();
@@ -111,9 +111,7 @@ public sealed class FishVanTests : PlayTest
         new Pupil(Run).Follow(Lesson, GoOn, seconds: 200);
 
         Assert.True(Contexts.sharedInstance.game.isLevelStarted);
-        Assert.Contains(
-            Contexts.sharedInstance.game.GetGroup(GameMatcher.Supply).GetEntities(),
-            static thing => !thing.hasRequest && EntitySupplyUtils.GetSupplyId(thing) == FishRoll);
+        Assert.True(LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected > 0, "the first guest was not served");
     }
 
     [Fact]

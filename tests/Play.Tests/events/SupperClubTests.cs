@@ -92,6 +92,20 @@ public sealed class SupperClubTests : PlayTest
         Assert.Null(LevelSelectionController.Instance.SelectedLTEventInstance);
 
         Run.Wait(3);
+        var poster = Runtime.Scenes.Find<MapNIPTownSquareBillboardButton>()!.SceneObject;
+        var camera = Runtime.Drawing.MainCamera!.Transform;
+        var before = camera.Position;
+        camera.Position = poster.Transform.Position with { Z = camera.Position.Z };
+        Run.Wait(1);
+        Run.Tap(poster);
+        Run.AwaitScene("ProgressModal");
+        Run.Wait(1);
+        Assert.NotNull(EventsUI.CurrentInstance);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+
+        camera.Position = before;
+        Run.Wait(3);
         Run.Tap("Glasshouse");
         Run.AwaitScene(Club, 60);
         Run.Wait(3);

@@ -347,6 +347,9 @@ public sealed class VenueStoreTests : PlayTest
         Assert.False(Run.Sees("package_3105_store_button") || Run.Sees("package_3101_store_button"));
         var before = Coins;
         Run.Tap("package_3203_price_button");
+        Run.Wait(1);
+        Assert.Equal(before, Coins);
+        Run.Tap("Buy");
         Run.Until(() => Coins == before - 150, what: "the surprise");
     }
 

@@ -114,11 +114,13 @@ public sealed class TownHallTests : PlayTest
         Run.Until(() => Player.GetCurrencyBalance(1) == coins - 1600, what: "the hall in its new colours");
         Run.Until(() => new[] { "base", "middle", "top", "yard" }.All(part => LookOf(part) == "harbour"));
 
+        Assert.True(Run.Sees("Sets tab/Badge"));
         Run.Tap("Collect");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Hall);
         Assert.Equal(pearls + 5, Player.GetCurrencyBalance(2));
         Assert.False(Run.Sees("Collect"));
+        Assert.False(Run.Sees("Sets tab/Badge"));
         Run.Tap("Take off");
         Run.Until(() => LookOf("top") == "default");
     }

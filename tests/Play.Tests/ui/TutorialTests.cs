@@ -281,6 +281,17 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void Nell_puts_on_what_a_lesson_in_the_closet_asks_for()
+    {
+        BeginAs("1-2-5");
+        Open("icon-closet", "kCloset");
+        var figure = Run.Host.Scenes.FindAll<AvatarUI>().Single().GetAvatar().GetComponent<AvatarEquipsComponent>()!;
+        var before = figure.Skeleton!.Skin!.Pictures.ToArray();
+        m_Pupil.Follow("kCloset");
+        Assert.NotEqual(before, figure.Skeleton.Skin!.Pictures);
+    }
+
+    [Fact]
     public void The_regulars_get_their_first_stamp()
     {
         BeginAs("1-3-3");

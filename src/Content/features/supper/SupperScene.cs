@@ -62,10 +62,13 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");
         modal.m_HostAnimation = moving.AddSpotlight(stage.Point("Spotlight", 580, 160));
         modal.m_ForegroundAnimation = moving.AddCurtain(stage.Point("Curtain", 800, 516));
-        drawn.Picture("club-sign", 800, 70);
-        modal.m_BgAnimation = moving.AddSign(stage.Point("Neon", 800, 70));
+        // The counters of rewards appear in its place.
+        var sign = stage.Layer("Sign");
+        sign.FadeWhenCovered();
+        sign.With(art).Picture("club-sign", 800, 70);
+        modal.m_BgAnimation = moving.AddSign(sign.Point("Neon", 800, 70));
         Pane.Localize(
-            stage.Label("Vera’s Supper Club", TextStyle.TitleOn(Tone.Grape, 44), new Rect(570, 34, 460, 72)), "supper:title");
+            sign.Label("Vera’s Supper Club", TextStyle.TitleOn(Tone.Grape, 44), new Rect(570, 34, 460, 72)), "supper:title");
     }
 
     private void AddTables(Pane stage, VVELevelSelectModal modal)

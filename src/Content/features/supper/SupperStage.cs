@@ -18,7 +18,7 @@ internal sealed class SupperStage(BundleDraft bundle, Artwork art)
         const string neon = "neon", heard = VVELevelSelectModal.SoundEvent;
         var sign = new SkeletonDraft { UsualMix = 0 }.Bone(neon, "").Slot(neon, neon, art.SpriteOf("club-neon"));
         sign.Clip("Intro_Background")
-            .Fade(neon, (0, 0), (380, 0), (400, 1), (460, 0.1f), (620, 0.1f), (640, 1), (700, 0.2f), (780, 0.2f), (800, 1), (1700, 1));
+            .Fade(neon, (0, 0), (80, 0), (100, 1), (160, 0.1f), (320, 0.1f), (340, 1), (400, 0.2f), (480, 0.2f), (500, 1), (900, 1));
         sign.Loop("Idle", 9000)
             .Fade(neon, (0, 1), (5200, 1), (5220, 0.3f), (5280, 1), (5340, 0.2f), (5400, 0.2f), (5420, 1))
             .Call(5200, heard);
@@ -34,8 +34,8 @@ internal sealed class SupperStage(BundleDraft bundle, Artwork art)
             .Slot(Left, Left, art.SpriteOf("club-curtain")).Slot(Right, Right, art.SpriteOf("club-curtain"));
         var opens = curtain.Clip("Open");
         foreach (var side in new[] { Left, Right })
-            opens.Squash(side, (0, Vector2.One), (800, Vector2.One), (1500, new Vector2(0.2f, 1)))
-                .Fade(side, (0, 1), (1400, 1), (1650, 0));
+            opens.Squash(side, (0, Vector2.One), (200, Vector2.One), (700, new Vector2(0.2f, 1)))
+                .Fade(side, (0, 1), (600, 1), (850, 0));
         return Add(floor, "supper_curtain", curtain, "Open", isLooped: false);
     }
 

@@ -61,6 +61,29 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         return true;
     }
 
+    /// <summary>Dresses another figure in the player's saved outfit. Later calls still dress the present one.</summary>
+    public void DressOther(SceneObject avatarObject)
+    {
+        var (target, outfit, ownOutfit) = (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned);
+        var (accessories, ownAccessories) = (m_EquippedAccessories.ToArray(), m_LastEquippedAccessoriesOwned.ToArray());
+        SetTarget(avatarObject);
+        TryEquipSavedOutfit();
+        Optimize();
+
+        m_CachedAttachments.Clear();
+        (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned) = (target, outfit, ownOutfit);
+        Restore(m_EquippedAccessories, accessories);
+        Restore(m_LastEquippedAccessoriesOwned, ownAccessories);
+
+        static void Restore(
+            OrderedDictionary<int, AvatarItemAsset> items, KeyValuePair<int, AvatarItemAsset>[] before)
+        {
+            items.Clear();
+            foreach (var (id, item) in before)
+                items.Add(id, item);
+        }
+    }
+
     /// <summary>Bakes the current clothes into one texture for faster drawing.</summary>
     public void Optimize()
     {

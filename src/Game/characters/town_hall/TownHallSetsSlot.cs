@@ -74,6 +74,9 @@ public sealed class TownHallSetsSlot : Component
         var text = $"{StringManager.Instance.GetString(set.Set.locIdName)}  {owned}/{set.Items.Count}";
         Write(m_SetNameAndProgress, !isLimited);
         Write(m_SetNameAndProgressShort, isLimited);
+        var (screen, page) = (SceneObject.FindAbove<TownHallModal>(), SceneObject.FindAbove<TownHallSetsTab>());
+        if (screen != null && page != null)
+            screen.UpdateBadgeLabel(page);
 
         void Write(Label label, bool isShown)
         {

@@ -81,7 +81,9 @@ public sealed partial class WeeklyDeliveryUI
             m_BoxToTruckAnimTrigger = m_ShuffleGroup.TruckMechanimAnimNode.GetComponent<MechanimTriggers>();
         SetBubble(m_ShuffleAnimator != null
             ? "DailyLogin:DeliveryManBubble:ShuffleThenSelect"
-            : "DailyLogin:PickAGift");
+            : m_AvailableRewards.Count == 1
+                ? "DailyLogin:SingleGift"
+                : "DailyLogin:PickAGift");
         foreach (var (i, slot) in m_RewardSlots.Index())
             m_RewardSlotNodes[i] = slot.SceneObject.Parent!;
         AwaitOpened(m_RewardSlots.Length, OnAllBoxesOpened);

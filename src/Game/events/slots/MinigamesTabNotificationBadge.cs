@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Counts the mini-games that are still to be won.</summary>
+/// <summary>Counts the mini-games of this week that are new to the player.</summary>
 public sealed class MinigamesTabNotificationBadge : NotificationBadgeController
 {
     protected override void Created()
@@ -10,5 +10,7 @@ public sealed class MinigamesTabNotificationBadge : NotificationBadgeController
     }
 
     private static int DetermineNotificationCount() =>
-        MiniGamesUtil.OpenGames.Count(static game => !MiniGamesUtil.IsMiniGameCompleted(game.instanceId));
+        MiniGamesUtil.OpenGames.Count(static game =>
+            !MiniGamesUtil.IsMiniGameCompleted(game.instanceId)
+            && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, game.instanceId));
 }

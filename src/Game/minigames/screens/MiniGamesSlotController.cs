@@ -13,12 +13,15 @@ public class MiniGamesSlotController
         (m_SlotManager, m_MinigameSlotPrefab, m_ComingSoonSlotPrefab) =
             (slotManager, minigameSlotPrefab, comingSoonSlotPrefab);
 
-    /// <summary>Adds the games that can be played now.</summary>
+    /// <summary>Adds the games that can be played now. They need no further announcement.</summary>
     public void CreateInitialMiniGameSlot()
     {
         foreach (var game in MiniGamesUtil.OpenGames)
+        {
             m_SlotManager.AddOrUpdateSlotForContent(
                 new MiniGamesSlotContent(game), m_MinigameSlotPrefab, transitionIfNew: false);
+            ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MiniGames_Intro, game.instanceId, viewed: true);
+        }
     }
 
     /// <returns>Whether the list shows the "coming soon" entry.</returns>

@@ -19,9 +19,7 @@ public sealed partial class SecretMenuModal
         if (this == null)
             return;
         OnDashboardResponseUpdated();
-        CollectTogether(
-            [.. dashboard.PaidCurrencyMeter, .. dashboard.IsPaidSMPMeterUnlocked ? dashboard.SMPCurrencyMeter : []],
-            mostSingle: 1, delay: 1.5f);
+        CollectTogether(dashboard, mostSingle: 1, delay: 1.5f);
         // Players with one pass are offered the next.
         DashboardManager.Instance.GetDashboardData(
             (succeeded, response) =>

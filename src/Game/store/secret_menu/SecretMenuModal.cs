@@ -108,13 +108,7 @@ public sealed partial class SecretMenuModal : Component
             force: false);
         ShowTime();
         if (!TutorialUtils.IsTutorialActive() && !IsLessonDue() && m_DashboardResponse is { } dashboard)
-            CollectTogether(
-                [
-                    .. dashboard.IsPaidMeterUnlocked ? dashboard.PaidCurrencyMeter : [],
-                    .. dashboard.IsPaidSMPMeterUnlocked ? dashboard.SMPCurrencyMeter : [],
-                    .. dashboard.FreeCurrencyMeter,
-                ],
-                MostSingleRewards, 0.1f);
+            CollectTogether(dashboard, MostSingleRewards, 0.1f);
     }
 
     protected override void Destroyed()
@@ -219,10 +213,16 @@ public sealed partial class SecretMenuModal : Component
             m_NextMilestoneMeter.Populate(nodes, Balance);
     }
 
-    /// <summary>Collects the rewards together when there are more than a few.</summary>
-    private void CollectTogether(IEnumerable<EpisodeCurrencyMeterNode> nodes, int mostSingle, float delay)
+    /// <summary>Collects all waiting rewards together when there are more than a few.</summary>
+    private void CollectTogether(GetDashboardResponse dashboard, int mostSingle, float delay)
     {
-        var ready = nodes.Where(static node => node.IsReadyToClaim(Balance)).ToArray();
+        EpisodeCurrencyMeterNode[] nodes =
+        [
+            .. dashboard.IsPaidMeterUnlocked ? dashboard.PaidCurrencyMeter : [],
+            .. dashboard.IsPaidSMPMeterUnlocked ? dashboard.SMPCurrencyMeter : [],
+            .. dashboard.FreeCurrencyMeter,
+        ];
+        var ready = Array.FindAll(nodes, static node => node.IsReadyToClaim(Balance));
         if (ready.Length <= mostSingle)
             return;
         DelayedCallbackExecutor.Instance.Add(

@@ -68,13 +68,18 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Ignores taps for a moment: they were meant for the card that was here before.</summary>
     internal void Pause() => Rest(PauseAfterChange);
 
-    /// <summary>Buys at once, as the prices in the list do. The rest of the card shows the details.</summary>
+    /// <summary>
+    /// Buys at once, as the prices in the list do. The rest of the card shows the details. A chest always shows first what
+    /// it may contain.
+    /// </summary>
     public void OnPricePressed()
     {
         if (m_LimitedTimeItemIsExpired || IsResting)
             return;
         if (fallbackStorePackage is null)
             base.OnButtonPressedImpl();
+        else if (fallbackStorePackage.loot.Length > 0)
+            OnButtonPressedImpl();
         else if (StoreView is var view && view != null)
             BuyPackage(view, fallbackStorePackage);
     }
@@ -102,11 +107,8 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     private void BuyPackage(VenueStoreView view, StorePackage package)
     {
         Rest(PauseAfterPurchase);
-        var isChest = package.loot.Length > 0;
         view.AttemptToPurchase(
-            package, AnyTile, Selection.GetSelectedVenueId(),
-            isChest ? items => GachaOffer.OpenChest(package, items, static () => { }) : null,
-            StoreOfferSlot.ExplainFailure, hideRewardDisplay: isChest);
+            package, AnyTile, Selection.GetSelectedVenueId(), null, StoreOfferSlot.ExplainFailure, hideRewardDisplay: false);
     }
 
     private void OfferPackage(VenueStoreView view, StorePackage package)

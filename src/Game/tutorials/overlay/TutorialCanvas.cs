@@ -116,10 +116,8 @@ public sealed class TutorialCanvas : Component
         var clothes = TutorialAvatarTarget.GetComponent<ManualAvatarEquipsComponent>();
         if (clothes != null)
             clothes.Initialize();
-        var wardrobe = AvatarEquipManager.Instance;
-        wardrobe.SetTarget(TutorialAvatarTarget.SceneObject);
-        wardrobe.TryEquipSavedOutfit();
-        wardrobe.Optimize();
+        // The closet may be open, whose figure goes on trying things.
+        AvatarEquipManager.Instance.DressOther(TutorialAvatarTarget.SceneObject);
     }
 
     /// <summary>Keeps the rendered speaker in proportion to the bubble when the main camera zooms.</summary>

@@ -147,7 +147,7 @@ public sealed partial class RewardsModal : Component
         if (!m_CloseButton.SceneObject.IsActive)
             return;
         var clickBelow = FindClickBelow();
-        if (m_Closing || clickBelow is not null)
+        if (m_Closing || m_FastCollect || clickBelow is not null)
         {
             CancelCalls();
             Close(clickBelow);
@@ -232,7 +232,11 @@ public sealed partial class RewardsModal : Component
             m_Items.Count > 2 ? "event:/sfx/general_ui/rewards_intro_3" : "event:/sfx/general_ui/rewards_intro_2");
         if (m_HasPage && m_Items.Count > 0 && m_Items.Count <= s_GleamDelays.Length)
             CallLater(nameof(StartGleams), 1);
-        CallLater(nameof(ShowCloseButton), DoubleClickTime);
+        // Any click hurries a fast collection.
+        if (m_FastCollect)
+            ShowCloseButton();
+        else
+            CallLater(nameof(ShowCloseButton), DoubleClickTime);
         CallLater(nameof(StartClosingModal), TimeToClose);
     }
 

@@ -10,22 +10,29 @@ internal static partial class Lessons
     /// <summary>Seconds until a fish is fried, plus a margin.</summary>
     private const string FryingTime = "delay=4.6";
 
-    /// <summary>The first shift leads to the first roll.</summary>
+    /// <summary>
+    /// The first shift leads to the first roll, which the first guest orders. Begins with the first moment of play: a fish
+    /// that the player had put into the pan before would burn behind the bubble.
+    /// </summary>
     private static Lesson FishVan() => new Lesson("kCookingEvent")
         .Free()
         .Set(s_OneGuest)
-        .Await(TutorialActionType.CustomerSpawned)
+        .Do(TutorialStepType.WaitForGameEvent, [$"name={nameof(VenueLevelStarted)}"])
         .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("v10_crate_1", above: 0.5f, wide: 1.6f)
+        .Do(TutorialStepType.PlaceHighlightAtEntity, [$"entity={Pan}", "positionOffset=0,0.6", "spotlightScale=1.6,1"])
         .Do(TutorialStepType.WaitForDelay, [FryingTime])
         // Keeps the fish from burning while the player reads.
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}"])
+        .Do(TutorialStepType.DestroyActiveHighlight)
         .Tap(Pan, above: 0.6f, wide: 1.6f)
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}", "isPaused=false"])
+        .Await(TutorialActionType.CustomerRequestsOrder)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Tap("v10_left_board_1", above: 0.6f, wide: 1.6f)
+        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .StopShift()
-        .Show("v10_left_board_1", above: 0.6f, wide: 1.6f)
         .Show("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, speakAt: 0.5f)
         .Free()
         .Finish();

@@ -8,6 +8,9 @@ public abstract partial class ALeaderboardModal : Component
     /// <summary>Delay before the reward appears, so that the player sees their place first.</summary>
     private const float SecondsToLook = 3;
 
+    /// <summary>Shortest time for which the wheel turns, so that a click visibly loads the places again.</summary>
+    private const float SecondsToRefresh = 0.6f;
+
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label m_TitleText;
 
@@ -43,6 +46,9 @@ public abstract partial class ALeaderboardModal : Component
 
     private bool m_LoadingWheelShown, m_HasEnded;
 
+    /// <summary>Set when the player has a new place or uses the window.</summary>
+    private bool m_Stays;
+
     /// <summary>Seconds since the places were loaded.</summary>
     private float m_SecondsShown;
 
@@ -53,6 +59,11 @@ public abstract partial class ALeaderboardModal : Component
 
     /// <summary>Returns true when the places are final and the player has not collected the reward.</summary>
     private protected abstract bool HasToCollect { get; }
+
+    /// <summary>
+    /// Returns whether the window, opened on the way to somewhere else, closes by itself when it shows nothing new.
+    /// </summary>
+    private protected virtual bool CanGoOn => false;
 
     private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
@@ -71,8 +82,15 @@ public abstract partial class ALeaderboardModal : Component
 
     public void OnLeaderboardRefreshClicked()
     {
+        m_Stays = true;
         ShowLoadingWheel(true);
-        RefreshLeaderboard(forceRefresh: true);
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (Live.Exists(this))
+                    RefreshLeaderboard(forceRefresh: true);
+            },
+            SecondsToRefresh);
     }
 
     public void DismissModal()
@@ -158,7 +176,7 @@ public abstract partial class ALeaderboardModal : Component
         if (m_LoadingWheelShown)
             return;
         m_SecondsShown += Runtime.Clock.FrameTime;
-        if (HasToCollect && m_SecondsShown > SecondsToLook)
+        if (m_SecondsShown > SecondsToLook && (HasToCollect || !m_Stays && m_OnDoneAction is not null && CanGoOn))
             DismissModal();
     }
 

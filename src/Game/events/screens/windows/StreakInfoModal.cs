@@ -24,7 +24,12 @@ public sealed class StreakInfoModal : Component
             DismissModal();
             return;
         }
-        m_PPInfoText.Localize("StreakInfoModal:PPInfo", [NIPProjectPointUtils.GetEventCurrencyName(ltEventId)]);
+        m_PPInfoText.Localize(
+            "StreakInfoModal:PPInfo",
+            [
+                NIPProjectPointUtils.GetEventCurrencyName(ltEventId),
+                StringUtils.FormatNumber(m_EventInst.GetBonusStreak(1)?.minProjectPoints ?? 0),
+            ]);
         m_PPImage.SetSpriteAsync(ltEvent.GetStreakInfoImage());
         PopulateStreakPercent(m_StreakPercent, m_EventInst);
         PopulateStreakPercent(m_StreakPercentSelected, m_EventInst);

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens the running event, or a list if there are several.</summary>
+/// <summary>Opens the event that is running in town, or else the list of all events.</summary>
 public sealed class MapNIPTownSquareBillboardButton : MapTap
 {
     private const float PunchTime = 0.3f;
@@ -15,11 +15,6 @@ public sealed class MapNIPTownSquareBillboardButton : MapTap
             return false;
         var running = Runtime.Scenes.FindAll<MapNIPEventArea>()
             .FindAll(static area => area.CurrentState == AMapEventArea.State.Active);
-        if (running.Count == 0)
-        {
-            Log.Error("No active event billboards found.  Why is this clickable?");
-            return false;
-        }
         MapTapUtils.Punch(SceneObject, PunchTime);
         if (running is [var only])
             only.ZoomToAndOpen();
