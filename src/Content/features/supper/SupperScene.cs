@@ -26,9 +26,11 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         AddPeople(stage, modal);
         AddTables(stage, modal);
         AddButtons(screen, home, modal);
+        var balances = screen.Part("Counters", new Rect(0, 0, 470, 100));
+        balances.MoveSkip(0, 73);
         var counters = new CurrencyBar(
-            screen.Part("Counters", new Rect(0, 0, 470, 100)), [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems],
-            offersRefill: true, refill: plus => plus.Clicked.Calls(home, h => h.OnAddEnergyButtonClicked));
+            balances, [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems], offersRefill: true,
+            refill: plus => plus.Clicked.Calls(home, h => h.OnAddEnergyButtonClicked));
         var tint = screen.Layer("Tint");
         tint.Dim(0.5f);
         (modal.m_TintBG, tint.Object.IsActive) = (tint.Object, false);

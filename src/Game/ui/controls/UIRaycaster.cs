@@ -39,13 +39,19 @@ public sealed class UIRaycaster : CanvasRayCaster
         if (!IsInReach || ads.AdIsShowing && !ads.FakeAdIsShowing)
             return;
         base.Cast(pointer, hits);
-        if (IsPressed(pointer) && hits.Exists(static hit => hit.Target.FindAbove<Control>() is { IsInteractable: true }))
+        if (IsPressed(pointer) && hits.Exists(IsOnButton))
             TutorialManager.Instance.GiveWay();
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));
         if (m_Disablers == 0)
             return;
         IsBlockingTouch = hits.Count > 0;
         hits.Clear();
+    }
+
+    private static bool IsOnButton(RayHit hit)
+    {
+        var control = hit.Target.FindAbove<Control>();
+        return control != null && control.IsInteractable;
     }
 
     private static bool IsPressed(PointerEvent pointer)
