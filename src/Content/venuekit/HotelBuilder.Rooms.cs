@@ -203,7 +203,7 @@ internal sealed partial class HotelBuilder
         dreams.AddComponent<SortingGroup>();
         var letters = AddPicture("room-zzz", dreams, Offset(58, -174));
         layers.Add((dreams, asleep));
-        new PlaceMotions(m_ArtBundle, m_InGame).AddTo(motion, name, halfWidth: 110, body);
+        new PlaceMotions(m_ArtBundle, m_InGame).AddTo(motion, name, halfWidth: 110, isBuiltIn: true, body);
 
         var animator = root.AddComponent<Animator>();
         var states = new AnimatorData();

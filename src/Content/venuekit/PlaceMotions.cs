@@ -14,8 +14,13 @@ internal sealed class PlaceMotions(BundleDraft bundle, Artwork inGame)
 
     /// <param name="owner">Object that gets the animator.</param>
     /// <param name="bodies">Objects that move about their own origins.</param>
-    public void AddTo(SceneObject owner, string name, float halfWidth, params SceneObject[] bodies)
+    public void AddTo(SceneObject owner, string name, float halfWidth, params SceneObject[] bodies) =>
+        AddTo(owner, name, halfWidth, isBuiltIn: false, bodies);
+
+    /// <param name="isBuiltIn">Whether it stays in its wall and only stretches a little.</param>
+    public void AddTo(SceneObject owner, string name, float halfWidth, bool isBuiltIn, params SceneObject[] bodies)
     {
+        var (size, hop) = isBuiltIn ? (0.2f, 0f) : (1f, 14 / Artwork.PixelsPerUnit);
         var (tapped, beckoning) = (new ClipDraft(owner), new ClipDraft(owner));
         foreach (var body in bodies)
         {
@@ -29,7 +34,7 @@ internal sealed class PlaceMotions(BundleDraft bundle, Artwork inGame)
                     (470, Squashed(0.08f)), (590, Squashed(-0.04f)), (700, Vector2.One))
                 .Move(body,
                     (0, Vector2.Zero), (150, Vector2.Zero),
-                    (290, new Vector2(0, 14 / Artwork.PixelsPerUnit), Ease.OutQuadratic),
+                    (290, new Vector2(0, hop), Ease.OutQuadratic),
                     (420, Vector2.Zero, Ease.InQuadratic));
         }
         foreach (var (i, place) in s_Glints.Index())
@@ -45,9 +50,9 @@ internal sealed class PlaceMotions(BundleDraft bundle, Artwork inGame)
             .AddState("rest", new ClipDraft(owner).Finish())
             .AddState(PlaceMotion.kTappedState, tapped.Finish())
             .AddState(PlaceMotion.kBeckoningState, beckoning.Finish()));
-    }
 
-    private static Vector2 Squashed(float share) => new(1 + share, 1 - share);
+        Vector2 Squashed(float share) => new(1 + size * share, 1 - size * share);
+    }
 
     private SceneObject AddGlint(SceneObject owner, int number, Vector2 pixels)
     {

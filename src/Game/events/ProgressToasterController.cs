@@ -97,14 +97,17 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         base.Destroy();
     }
 
-    /// <summary>Skips story quests, which report their progress elsewhere.</summary>
+    /// <summary>
+    /// Skips story quests, which report their progress elsewhere, and completed ones, which a window has celebrated.
+    /// </summary>
     private static int? TakeQuestWithNews()
     {
         var quests = QuestManager.Instance;
         while (quests.QuestProgressTracker.GetFirstQuestIdWithIncreasedProgress() is > 0 and var id)
         {
             quests.QuestProgressTracker.MarkQuestProgressViewed(id);
-            if (quests.GetQuestById(id) is { IsLTEventQuest: true } or { IsLimitedTime: true })
+            if (quests.GetQuestById(id) is { State: not QuestState.Complete } quest
+                && (quest.IsLTEventQuest || quest.IsLimitedTime))
                 return id;
         }
         return null;

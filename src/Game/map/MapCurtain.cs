@@ -82,11 +82,11 @@ public sealed class MapCurtain : Component
         !MapSceneManager.Instance.IsCutsceneInProgress
         && (LevelOutroController.Instance.WillPlayOn || IsSceneOfQuestDue() || IsSceneOfTutorialDue());
 
-    /// <summary>Quests wait for tutorials about other things.</summary>
+    /// <summary>Quests wait for tutorials about other things, and for a look at what was finished meanwhile.</summary>
     private static bool IsSceneOfQuestDue()
     {
         var (story, tutorials) = (QuestIntroOutroController.Instance, TutorialManager.Instance);
-        return story.IsQuestDue()
+        return story.IsQuestDue() && !QuestUtils.FindFinishedBuilding().IsValid
             && (!tutorials.InTutorialMode || tutorials.IsActiveTutorialAboutQuest(story.CurrentQuest.id));
     }
 

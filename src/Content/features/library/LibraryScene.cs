@@ -82,9 +82,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         stage.Picture("valance", 286, -16);
         foreach (var x in new[] { -14, 568 })
             stage.With(m_Kit).Shade(new Rect(x, -400, 18, 1300), Palette.Oak);
-        var view = library.m_CharacterView = parts.Stage(all, new Vector2(286, 646), 1.8f);
+        var view = library.m_CharacterView = parts.Stage(all, new Vector2(286, 646), 1.6f);
 
-        var name = all.Part("Name", new Rect(112, 62, 348, 96));
+        var name = all.Part("Name", new Rect(112, 44, 348, 96));
         name.With(parts.Art).Picture("name-ribbon", 174, 48);
         name.MoveSkip(-177, -20);
         library.m_SelectedCharacterName = name.Label("Milo", TextStyle.TitleOn(Tone.Teal, 42), new Rect(106, 4, 190, 70));

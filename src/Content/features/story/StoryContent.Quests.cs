@@ -11,10 +11,11 @@ internal sealed partial class StoryContent
     {
         var loot = m_Build.Art(Name);
         Before(102, "diner_terrace", "odette", "nell");
-        After(102, "diner_terrace").Gather("diner_terrace", 0, "odette").Steal("diner_terrace", loot.SpriteOf("spoon"))
+        After(102, "diner_terrace").Seat("diner_terrace", "odette", new Vector2(-32, 6)).Steal("diner_terrace", loot.SpriteOf("spoon"))
             .Say("diner_terrace", "odette", "story:q102", "Fume");
         Before(104, "lamps", "milo", "nell");
-        After(104, "lamps", "lit", "milo").Say("lamps", "milo", "story:q104", "Gasp");
+        Scene("q104_outro").Gather("lamps", 1, "milo").Reveal("lamps", "lit").Hold("milo", loot.SpriteOf("letter"))
+            .Say("lamps", "milo", "story:q104", "Gasp");
         Before(106, "paving", "victor", "nell", "bruno");
         After(106, "paving").Say("paving", "bruno", "story:q106", "Shrug", spot: 2);
         Before(108, "fountain", "pia", "nell");

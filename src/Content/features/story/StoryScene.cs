@@ -126,6 +126,44 @@ internal sealed class StoryScene
         return Look(place);
     }
 
+    /// <summary>Seats somebody who only speaks later at the place.</summary>
+    /// <param name="seat">Offset from the place in the town's drawings.</param>
+    public StoryScene Seat(string place, string who, Vector2 seat)
+    {
+        var init = new CharacterInitNode();
+        m_Last = Look(place).m_Last.Then(init).Then(new CharacterAnimNode
+        {
+            character = Param.From(who), animName = Param.Of("Sit"),
+            playMode = CharacterAnimNode.PlayMode.StartLoopAndContinue,
+        });
+        m_Stands[who] = place;
+        m_Story.WhenTownIsThere(ground =>
+        {
+            var at = ground.PlaceOf(place) + Town.Local(seat.X, seat.Y);
+            m_Ways[who] = (at, at);
+            Add(init, ground.Person(who), at, isLeft: false);
+            init.keepsClear.Add(at);
+        });
+        return this;
+    }
+
+    /// <summary>Shows what somebody who stands at a place holds.</summary>
+    public StoryScene Hold(string who, Sprite thing)
+    {
+        var held = new SpawnNode
+        {
+            prefab = Param.Of(m_Story.MakeLoot(thing)), bindingName = thing.Name, overridePosition = true,
+        };
+        AwaitArrivals(who);
+        m_Last = m_Last.Then(held);
+        m_Story.WhenTownIsThere(_ =>
+        {
+            var at = m_Ways[who].End;
+            held.worldPositionParam = Param.Of(at.X + 0.3f, at.Y + 0.6f);
+        });
+        return this;
+    }
+
     /// <summary>Lets a person in front of a place say something in a speech bubble.</summary>
     /// <param name="text">Id of a short text.</param>
     /// <param name="pose">Movement that fits the text. The speaker then goes on talking.</param>

@@ -28,7 +28,8 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         AddName(holder, words);
         AddButtons(all, holder, words);
         var news = all.Middle("News", 0, 0);
-        news.Hang(Vector2.One, new Vector2(-516, 0));
+        // Between the heads of the speakers.
+        news.Hang(new Vector2(0.5f, 1), new Vector2(-258, 0));
         words.m_ToasterRoot = news.Object;
         words.m_ToasterPrefab = bundle.Add("ConversationToaster", MakeCard(bundle));
 
@@ -97,10 +98,10 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         toaster.m_Description = card.Label("Build the terrace", TextStyle.Headline.Left, new Rect(118, 52, 300, 42));
         card.With(art).Picture("news", 428, 10, angle: 8);
         toaster.m_Animator = made.Object.AddComponent<Animator>();
-        var away = new Vector2(520, 0) * Pane.Unit;
+        var away = new Vector2(0, 190) * Pane.Unit;
         toaster.m_Animator.Data = bundle.Add("conversation_card_clips", new AnimatorData()
             .AddState("In", new ClipDraft(made.Object)
-                .Move(card.Object, (0, away), (300, new Vector2(-12, 0) * Pane.Unit, Ease.OutQuadratic), (400, default))
+                .Move(card.Object, (0, away), (300, new Vector2(0, -10) * Pane.Unit, Ease.OutQuadratic), (400, default))
                 .Call(400, toaster, t => t.OnIntroAnimComplete).Finish())
             .AddState("Out", new ClipDraft(made.Object).Move(card.Object, (0, default), (260, away, Ease.InQuadratic))
                 .Call(270, toaster, t => t.OnOutroAnimComplete).Finish())

@@ -31,7 +31,7 @@ internal sealed partial class Town
 
     private void AddHarbour()
     {
-        Float("rowing-boat", (1650, 610, 0.9f), (1966, 630, -0.8f));
+        Float("rowing-boat", (1634, 606, 0.9f), (1990, 645, -0.8f));
         Stand("cargo", 1664, 764, 0.9f);
         AddByChance(1950, 760, ("cargo", -0.8f), ("bench", 1), ("bush", 0.9f));
         AddHouses(1, (2092, 760), (2258, 822), (2180, 940));

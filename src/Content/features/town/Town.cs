@@ -84,7 +84,7 @@ internal sealed partial class Town
     /// <param name="place">Pixel position in the town's drawings.</param>
     public static Vector2 ToWorld(Vector2 place) => new Vector2(place.X - 800, 500 - place.Y) / PixelsPerWorldUnit;
 
-    private static Vector2 Local(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
+    public static Vector2 Local(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
 
     /// <summary>Low-discrepancy sequence from 0 to 1: evenly spread, but without a visible pattern.</summary>
     private static float Scatter(int number, float step) => (number + 1) * step % 1;

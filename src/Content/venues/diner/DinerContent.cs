@@ -62,7 +62,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             "table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, meterSide: -1);
 
         // On the counter. Nell stands slightly beside each station, to keep it visible.
-        floor.Dispenser("v1_lemonade", s_PlaceA, stand: new(700, 570), DinerStations.LemonadeDispenser);
+        floor.Dispenser("v1_lemonade", s_PlaceA, stand: new(700, 570), DinerStations.LemonadeDispensers);
         VenueBuilder.Move(
             floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine),
             (2, s_PlaceA), (4, s_PlaceA));

@@ -25,11 +25,20 @@ internal static class DinerStations
         Steam(frame, new Vector2(8, -90), Part(share, 0.25f, 1));
     }, hotSpot: new(0, -92));
 
-    public static FrameClips LemonadeDispenser(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    /// <summary>One for each level of the lemonade. A glass in front shows what guests order.</summary>
+    public static readonly Func<Artwork, FrameClips>[] LemonadeDispensers =
+    [
+        static art => LemonadeDispenser(art, "lemonade"),
+        static art => LemonadeDispenser(art, "lemonade_2"),
+        static art => LemonadeDispenser(art, "lemonade_3"),
+    ];
+
+    private static FrameClips LemonadeDispenser(Artwork art, string glass) => Make(art, DispensingFrames, (frame, share) =>
     {
         frame.Show(share == 0 ? "st-lemonade-1-idle" : "st-lemonade-1-work", scale: Bounce(share));
         Bubble(frame, new Vector2(-8, -48), Part(share, 0, 0.7f));
         Bubble(frame, new Vector2(8, -46), Part(share, 0.3f, 1));
+        frame.Show(glass, new Vector2(26, -14), scale: 0.42f * Bounce(share));
     });
 
     /// <summary>The buns hop one after the other, the top one highest.</summary>

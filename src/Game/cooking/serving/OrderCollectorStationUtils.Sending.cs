@@ -123,6 +123,30 @@ public static partial class OrderCollectorStationUtils
         return supply is not null;
     }
 
+    /// <summary>Returns the guests who would get these pieces if they were served now, one after another.</summary>
+    public static HashSet<GameEntity> FindNextCustomers(
+        GameContext context, IEnumerable<GameEntity> collectors, List<int> supplyIds)
+    {
+        var customers = new HashSet<GameEntity>();
+        if (supplyIds.Count == 0)
+            return customers;
+        var missing = new Dictionary<GameEntity, List<int>>();
+        foreach (var collector in collectors)
+        {
+            if (DoesOrderCollectorStationHaveAServableCustomer(context, collector))
+                missing[collector] = GetMissingIds(context, collector);
+        }
+        foreach (var id in supplyIds)
+        {
+            if (Choose(context, [.. missing.Keys.Where(collector => missing[collector].Contains(id))]) is not { } next)
+                continue;
+            missing[next].Remove(id);
+            if (GetOrderCollectorStationTargetCustomer(next) is { } customer)
+                customers.Add(customer);
+        }
+        return customers;
+    }
+
     private static GameEntity? Choose(GameContext context, List<GameEntity> candidates)
     {
         var crossest = GetOrderCollectorStationWithLeastHappyTargetCustomer(context, candidates, out var happiness);

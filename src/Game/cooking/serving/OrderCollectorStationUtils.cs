@@ -57,9 +57,7 @@ public static partial class OrderCollectorStationUtils
     {
         if (!collector.hasOrderCollectorStation)
             return OrderCollectorSendSupplyResult.Unacceptable;
-        var (gathered, missing) = (new List<int>(), GetRequestedIds(context, collector));
-        GetStationSupplyIds(context, collector, gathered);
-        EliminateSatisfiedSupplyIdRequests(gathered, missing);
+        var missing = GetMissingIds(context, collector);
         var isServable = DoesOrderCollectorStationHaveAServableCustomer(context, collector);
         if (missing.Contains(supplyId))
             return isServable ? OrderCollectorSendSupplyResult.Acceptable : OrderCollectorSendSupplyResult.CustomerBusy;
@@ -89,6 +87,15 @@ public static partial class OrderCollectorStationUtils
         EliminateSatisfiedSupplyIdRequests(gathered, missing);
         missingIds?.AddRange(missing);
         return missing.Count <= shortfall;
+    }
+
+    /// <summary>Returns what the guest still needs besides what is on the tray or flying there.</summary>
+    private static List<int> GetMissingIds(GameContext context, GameEntity collector)
+    {
+        var (gathered, missing) = (new List<int>(), GetRequestedIds(context, collector));
+        GetStationSupplyIds(context, collector, gathered);
+        EliminateSatisfiedSupplyIdRequests(gathered, missing);
+        return missing;
     }
 
     private static List<int> GetRequestedIds(GameContext context, GameEntity collector)

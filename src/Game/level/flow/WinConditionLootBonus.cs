@@ -40,7 +40,7 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
 
     public static Level.WinConditionType GetWinConditionType() => CustomerLootUtils.Goal;
 
-    public string FormatBonusPercent() => MathUtils.RoundFloat(Bonus * 100).ToString();
+    public string FormatBonusPercent() => FormatPercent(Bonus);
 
     /// <summary>Returns an empty string when there is no bonus.</summary>
     public string FormatBonus() => HasBonus
@@ -50,7 +50,9 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
     /// <summary>Returns the text that advertises the bonus, or an empty string when there already is one.</summary>
     public string FormatBase() => HasBonus
         ? ""
-        : StringManager.Instance.GetString("LevelIntro:WinConditionLootBonus:Base", [FormatIcon()]);
+        : StringManager.Instance.GetString(
+            "LevelIntro:WinConditionLootBonus:Base",
+            [FormatIcon(), FormatPercent(LootBonuses.ElementAtOrDefault(1))]);
 
     public void SetLootMultiplierIndex(int numBoosts) =>
         LootMultiplierIndex = Math.Max(Math.Min(numBoosts, LootBonuses.Length - 1), 0);
@@ -76,6 +78,8 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
         LevelConfigController.OnLevelStartResponse -= SetNumActiveBoosts;
         base.Destroy();
     }
+
+    private static string FormatPercent(float bonus) => MathUtils.RoundFloat(bonus * 100).ToString();
 
     private static string FormatIcon() => IconUtils.FormatInlineIconTag(
         CookingUtils.IsInCookingLevel() ? "truck_bucks" : GetWinConditionType().ToString().ToLowerInvariant());

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// Pauses the helper while a guest who cannot bear noise is seated. He says so when the guest sits down, since his clock
 /// shows it from then on, and whenever it keeps a party waiting: when the guest is served, or somebody orders something
 /// from him. What he says stays true: it ends when the guest is served or leaves. Where nobody orders anything from him,
-/// he says nothing.
+/// he says nothing, and his clock does not show the guest.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -54,7 +54,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             if (entity is not null)
                 entity.isFrozen = isFrozen;
         }
-        CountDownTimerUtils.ShowPaused(m_Context.helperTimerEntity, isFrozen);
+        CountDownTimerUtils.ShowPaused(m_Context.helperTimerEntity, isFrozen && IsHelperNeeded());
         // The kitchen bell does not help now.
         if (isFrozen)
             MicroboostReminderUtils.EndActiveReminderCountdown(MicroboostReminderUtils.GetActiveReminderEntity(

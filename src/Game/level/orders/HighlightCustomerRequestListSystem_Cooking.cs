@@ -2,30 +2,31 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Cooking venues: highlights a bubble while something that it requests is ready.</summary>
+/// <summary>Cooking venues: highlights the bubbles of the guests who would get what is ready.</summary>
 public sealed class HighlightCustomerRequestListSystem_Cooking(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Feeders = contexts.game.GetGroup(GameMatcher.OrderCollectorFeederStation);
+    private readonly Group<GameEntity> m_Collectors = contexts.game.GetGroup(GameMatcher.OrderCollectorStation);
     private readonly Group<GameEntity> m_Customers =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
         context, GameMatcher.CustomerState.Added(), GameMatcher.CustomerRequestListState.Added(),
-        GameMatcher.Quantity.Added(), GameMatcher.Supply.Added());
+        GameMatcher.Quantity.Added(), GameMatcher.Supply.Added(), GameMatcher.StationState.Added(),
+        GameMatcher.Happiness.Added());
 
     protected override bool Filter(GameEntity entity) => true;
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var ready = new List<int>();
-        foreach (var feeder in m_Feeders.GetEntities())
-            GameNodeUtils.Visit(feeder, m_Context, entity => AddServableIds(entity, ready));
+        var lit = OrderCollectorStationUtils.FindNextCustomers(
+            m_Context, m_Collectors.GetEntities(), [.. m_Feeders.GetEntities().SelectMany(FindServableIds)]);
         foreach (var customer in m_Customers.GetEntities())
         {
-            var isLit = CanBeServed(customer, ready);
+            var isLit = lit.Contains(customer);
             if (isLit && !customer.hasCustomerRequestLayoutOverride)
                 customer.AddCustomerRequestLayoutOverride(CustomerState.RequestingSomethingHeld);
             else if (!isLit && customer.hasCustomerRequestLayoutOverride)
@@ -33,26 +34,16 @@ public sealed class HighlightCustomerRequestListSystem_Cooking(Contexts contexts
         }
     }
 
-    private static void AddServableIds(GameEntity entity, List<int> ids)
+    /// <summary>Returns what taps on the station would serve now, an id for each piece.</summary>
+    private IEnumerable<int> FindServableIds(GameEntity feeder)
     {
-        if (SupplyUtils.GetConfig(entity) is { } supply && !entity.hasFlyTo)
-            ids.Add(supply.id);
-        if (entity.hasBaseIngredientStation)
-            ids.Add(entity.baseIngredientStation.supplyId);
-        if (StationUtils.GetStation(entity) is not { } station || StationUtils.IsOutOfStock(entity)
-            || entity is { hasCountdown: true, countdown.totalTime: > 0 })
-            return;
-        ids.AddRange(station.recipes.Select(static recipe => recipe.supplyId).Where(static id =>
-            StaticConfigController.Instance.GetSupplyById(id) is { composition.Length: <= 1 }));
-    }
-
-    private bool CanBeServed(GameEntity customer, List<int> ready)
-    {
-        if (!CustomerUtils.IsWaitingForRequest(customer)
-            || CustomerServicePointUtils.GetParentCustomerServicePoint(m_Context, customer) is not { } servicePoint)
-            return false;
-        var requested = new List<int>();
-        CustomerServicePointUtils.GetRequestedSupplyIdsForServicePoint(m_Context, servicePoint, requested);
-        return requested.Exists(ready.Contains);
+        if (!StationUtils.CanStationSendSupplies(feeder, m_Context))
+            return [];
+        var ids = new List<int>();
+        OrderCollectorStationUtils.GetStationSupplyIdsExcludingFlyTo(m_Context, feeder, ids);
+        if (ids.Count > 0)
+            return ids;
+        var id = StationUtils.FindStationSupplyIdOrRecipeOutputId(feeder, m_Context);
+        return id > 0 ? Enumerable.Repeat(id, feeder.hasQuantity ? feeder.quantity.amount : 1) : [];
     }
 }

@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Fades out a sign in town during story scenes, so that it hides nobody, beside the book of the town hall and on the home
-/// screen of an event, whose views cut some off, and while a button of the screen covers a part of it.
+/// screen of an event, whose views cut some off, while the player chooses a look, and while a button of the screen covers a
+/// part of it.
 /// </summary>
 public sealed class StoryFader : Component
 {
@@ -58,7 +59,7 @@ public sealed class StoryFader : Component
     {
         var scenes = SceneManager.Instance;
         var isFaded = m_IsCovered || scenes.StoryInProgress || NIPEventHomeModal.s_CurrentInstance != null
-            || scenes.IsSceneLoaded(ScenePaths.kTownHall);
+            || scenes.IsSceneLoaded(ScenePaths.kTownHall) || MapGroupSelectUI.Instance != null;
         if (isFaded == m_IsFaded)
             return;
         m_IsFaded = isFaded;

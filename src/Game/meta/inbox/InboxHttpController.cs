@@ -50,6 +50,8 @@ public sealed class InboxHttpController : ASingleton<InboxHttpController>
         player.AddUpdatedMementos(response.Mementos);
         if (response.UpdatedMap is { } map)
             player.UpdateMapItemGroupState(map);
+        if (InboxModal.IsInboxModalOpen)
+            InboxModal.CurrentInstance!.ShowCollected();
         // The message may define the appearance of its reward.
         var look = InboxManager.Instance.CollectingMessage?.reward
             ?? new RewardForClient(0, "", "", [], [], isLootTable: false);

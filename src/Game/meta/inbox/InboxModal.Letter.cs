@@ -74,6 +74,16 @@ public sealed partial class InboxModal
             OnCollected(cell, Inbox.Messages?.Exists(message => message.id == cell.Message.id) == false, null);
     }
 
+    /// <summary>Marks the selected letter as collected, while the reward is still shown.</summary>
+    internal void ShowCollected()
+    {
+        if (m_SelectedCell == null || !m_CollectingContainer.IsActive)
+            return;
+        m_CollectingContainer.IsActive = false;
+        m_CollectedContainer.IsActive = true;
+        m_SelectedCell.MarkRead();
+    }
+
     private void ShowPlainLetter(InboxMessageCell cell, Message message)
     {
         cell.MarkRead();

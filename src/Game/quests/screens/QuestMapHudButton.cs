@@ -8,6 +8,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class QuestMapHudButton : Component
 {
+    /// <summary>Seconds after which the story goes on even if a building could not be shown.</summary>
+    private const double LongestReveal = 12;
+
     [Authored] internal NotificationBadgeController m_NotificationBadgeController = null!;
 
     /// <summary>Null for a button that always looks the same.</summary>
@@ -21,6 +24,10 @@ public sealed class QuestMapHudButton : Component
     private QuestManager m_QuestManager = null!;
     private int m_LTEventId;
     private int m_SecondsRemainingCache = -1;
+
+    /// <summary>Whether the visit began with a look at a finished building, or there was none.</summary>
+    private bool m_HasSoughtBuilding;
+    private double m_EndOfReveal;
     private LTActiveQuests? m_CurLTQuestChain;
     private DateTime m_CurLTQuestChainExpireTime;
 
@@ -133,11 +140,41 @@ public sealed class QuestMapHudButton : Component
     private void TryStartOrFinishQuests()
     {
         if (!Story.StartsQuests || MapCameraManager.Instance.IsCameraMovementOperationInProgress()
-            || m_LTEventId == 0 && LTEventUtils.IsHomeScreenOpenOrDue())
+            || m_LTEventId == 0 && LTEventUtils.IsHomeScreenOpenOrDue()
+            || m_LTEventId == 0 && IsBuildingFirst())
             return;
         if (Story.TryStartOrFinishHighestPriorityHiddenQuest(m_LTEventId)
             || !Story.TryStartHighestPriorityAutoStartQuest(m_LTEventId))
             Story.TryFinishHighestPriorityQuest(m_LTEventId);
+    }
+
+    /// <summary>
+    /// Shows a building that was finished in the player's absence. Returns whether the story waits for that.
+    /// </summary>
+    private bool IsBuildingFirst()
+    {
+        if (m_HasSoughtBuilding)
+            return Runtime.Clock.RealTime < m_EndOfReveal;
+        var tutorials = TutorialManager.Instance;
+        if (!m_QuestManager.HasReceivedQuests || Story.CurrentQuest.IsValid || LevelOutroController.Instance.WillPlayOn
+            || tutorials.InTutorialMode || tutorials.InPendingTutorialMode)
+            return false;
+        var quest = QuestUtils.FindFinishedBuilding();
+        if (quest.IsValid && (!SceneTransitionUI.IsComplete || !MapContentQueueDefaultChecks.IsMapAlone()))
+            return true;
+        m_HasSoughtBuilding = true;
+        if (!quest.IsValid)
+            return false;
+        m_EndOfReveal = Runtime.Clock.RealTime + LongestReveal;
+        MapManager.Instance.AcknowledgeGroupBuildComplete(QuestUtils.GetBuiltGroupId(quest.config!), hasEnded =>
+        {
+            m_EndOfReveal = 0;
+            if (!hasEnded)
+                return;
+            Story.TryStartOrFinishQuest(m_QuestManager.GetQuestById(quest.id), null);
+            m_QuestManager.RefreshQuests();
+        });
+        return true;
     }
 
     private void RefreshDisplayState(bool isInitialUpdate)

@@ -273,6 +273,12 @@ public sealed partial class RewardsModal : Component
     /// <summary>Puts the plate behind the items, and the reason on its upper edge.</summary>
     private void PlacePlate()
     {
+        // What the player has just built in town stays visible below. Many reasons need room above.
+        if (m_ReasonLabel.Text != "")
+        {
+            var rise = 0.42f - 0.1f * Math.Max(m_ReasonLabel.Text.Split('\n').Length - 2, 0);
+            m_RewardContainer.LocalPosition = m_RewardContainer.LocalPosition with { Y = rise * m_GridSize.Y };
+        }
         // The icons reach to the upper edge of their cells.
         var air = m_GridSize.Y * (m_ReasonLabel.Text == "" ? 0.1f : 0.24f);
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
