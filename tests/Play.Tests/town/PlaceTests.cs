@@ -143,6 +143,22 @@ public sealed class PlaceTests : PlayTest
     }
 
     [Fact]
+    public void A_building_that_the_story_waits_for_is_shown_on_the_next_visit_without_a_tap()
+    {
+        Options = Options with { Player = "1-1-9" };
+        Run.StartInTown();
+        Choose("fountain", "teapot");
+        Confirm();
+        Run.Restart(secondsLater: 3600);
+        Run.StartInTown();
+        Assert.Equal("construction", StateOf("fountain"));
+
+        QuestIntroOutroController.Instance.StartsQuests = true;
+
+        Run.Until(() => StateOf("fountain") == "teapot", seconds: 20);
+    }
+
+    [Fact]
     public void Nobody_chooses_another_look_while_a_place_is_being_built()
     {
         Options = Options with { Player = "1-1-9" };

@@ -107,6 +107,7 @@ internal sealed partial class TownHallScene
         Pane.Localize(button, "TownHall:Collect");
         button.Clicked.Calls(set, s => s.OnCollectSetRewardButtonTapped);
         set.m_RewardIcons = [AddIcon(incomplete, 164), AddIcon(claimed, 132), AddIcon(collect, 0)];
+        set.m_RewardAmounts = [AddAmount(incomplete, 164), AddAmount(claimed, 132), AddAmount(collect, 0)];
         (set.m_RewardIncompleteContainer, set.m_RewardClaimedContainer, set.m_RewardCollectContainer) =
             (incomplete.Object, claimed.Object, collect.Object);
 
@@ -133,6 +134,9 @@ internal sealed partial class TownHallScene
         }
 
         static Image AddIcon(Pane holder, float x) => AddPicture(holder.Part("Icon", new Rect(x, 2, 54, 54)), "Picture");
+
+        static Label AddAmount(Pane holder, float x) =>
+            holder.Label("3", TextStyle.Count with { Size = 24, Contour = Palette.Ink }, new Rect(x + 14, 32, 54, 28));
     }
 
     private SceneObject MakeVenue()

@@ -28,6 +28,9 @@ public sealed class TownHallSetsSlot : Component
     [Authored] internal Button m_UnequipSetButton;
     [Authored] internal Image[] m_RewardIcons = [];
 
+    /// <summary>One per icon.</summary>
+    [Authored] internal Label[] m_RewardAmounts = [];
+
     private readonly List<TownHallSetItem> m_SetItems = [];
     private bool m_EquipOrUnequipSetInProgress;
 
@@ -180,6 +183,8 @@ public sealed class TownHallSetsSlot : Component
             // The row may have been reused for another set.
             if (this == null || SetAndItems != set)
                 return;
+            foreach (var amount in m_RewardAmounts)
+                amount.Text = reward?.GetItemQuantities() is [var item] ? StringUtils.FormatNumber(item.quantity) : "";
             foreach (var icon in m_RewardIcons)
                 IconUtils.LoadImageAsync(icon, reward?.GetAsset("mapset") ?? reward?.GetAsset("default"), DoneLoadingIcon);
         });
