@@ -70,11 +70,11 @@ public sealed class Invitations : Component
     /// <summary>Shows for whom the station hops: the dish in the order does so too.</summary>
     private static void LetWishHop()
     {
-        if (WishesOf(WaitingTables().FirstOrDefault()) is not [var wish, ..]
-            || GameEntityLink.GetLinkedGameObject(wish) is not { } dish
-            || dish.FindAbove<Animator>() is not { } slot)
+        if (WishesOf(WaitingTables().FirstOrDefault()) is not [var wish, ..])
             return;
-        if (slot.Has(kWishState))
+        var dish = GameEntityLink.GetLinkedGameObject(wish);
+        var slot = dish == null ? null : dish.FindAbove<Animator>();
+        if (slot != null && slot.Has(kWishState))
             slot.Play(kWishState);
     }
 
