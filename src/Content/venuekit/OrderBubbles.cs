@@ -147,6 +147,10 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             .AddState("Rest", new ClipDraft(slot).Finish())
             .AddState("Intro", new ClipDraft(slot)
                 .Scale(dish, ClipDraft.Every<float>(1000 / FramesPerSecond, s_Opening)).Finish())
+            .AddState(Invitations.kWishState, new ClipDraft(slot)
+                .Squash(dish,
+                    (0, Vector2.One), (130, new(1.16f, 0.84f)), (270, new(1.1f, 1.3f)), (400, Vector2.One),
+                    (470, new(1.12f, 0.88f)), (590, new(1.1f, 1.2f)), (700, Vector2.One)).Finish())
             .AddState("Outro", new ClipDraft(slot)
                 .Squash(dish, (0, Vector2.One), (190, Vector2.One), (250, new(1.12f, 0.88f)), (380, Vector2.One))
                 .Finish()));

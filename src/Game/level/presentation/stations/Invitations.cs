@@ -9,6 +9,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class Invitations : Component
 {
+    /// <summary>State of a slot in an order bubble.</summary>
+    public const string kWishState = "Wish";
+
     private const float IdleTime = 1.8f;
 
     /// <summary>Number of times that a place hops after a refusal. Its explanation is visible for as long.</summary>
@@ -54,9 +57,25 @@ public sealed class Invitations : Component
         if (m_IdleSeconds < IdleTime)
             return;
         m_IdleSeconds = 0;
-        PlaceMotion.Beckon(
-            TableToMend() ?? RoomToClean() ?? TableToServe(heroine!) ?? TableToAsk() ?? StationToVisit(heroine!) ?? TableToClear()
-            ?? FreeTables().FirstOrDefault());
+        var invited = TableToMend() ?? RoomToClean() ?? TableToServe(heroine!) ?? TableToAsk();
+        if (invited is null && StationToVisit(heroine!) is { } station)
+        {
+            invited = station;
+            if (!station.hasDiscardStation)
+                LetWishHop();
+        }
+        PlaceMotion.Beckon(invited ?? TableToClear() ?? FreeTables().FirstOrDefault());
+    }
+
+    /// <summary>Shows for whom the station hops: the dish in the order does so too.</summary>
+    private static void LetWishHop()
+    {
+        if (WishesOf(WaitingTables().FirstOrDefault()) is not [var wish, ..])
+            return;
+        var dish = GameEntityLink.GetLinkedGameObject(wish);
+        var slot = dish == null ? null : dish.FindAbove<Animator>();
+        if (slot != null && slot.Has(kWishState))
+            slot.Play(kWishState);
     }
 
     private void OnHandsFull(GameEvent gameEvent) => HopAfterRefusal(static heroine =>
