@@ -84,9 +84,7 @@ public sealed class BriskoDelightScreen : Component
         if (equips == null)
             return;
         equips.Initialize();
-        AvatarEquipManager.Instance.SetTarget(equips.SceneObject);
-        AvatarEquipManager.Instance.TryEquipSavedOutfit();
-        AvatarEquipManager.Instance.Optimize();
+        AvatarEquipManager.Instance.DressOther(equips.SceneObject);
     }
 
     private void InitializeNodes()

@@ -59,10 +59,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
         if (figure == null || figure.GetComponent<ManualAvatarEquipsComponent>() == null)
             return;
         ManualAvatarEquipsComponent.InitializeFor(figure);
-        var dresser = AvatarEquipManager.Instance;
-        dresser.SetTarget(figure.SceneObject);
-        dresser.TryEquipSavedOutfit();
-        dresser.Optimize();
+        AvatarEquipManager.Instance.DressOther(figure.SceneObject);
     }
 
     /// <summary>Waits until the loading screen has opened.</summary>

@@ -49,13 +49,7 @@ public sealed class TaskCompleteModal : Component
     }
 
     /// <summary>Dresses Nell in the player's choice of clothes.</summary>
-    public void InitializePimsy()
-    {
-        var wardrobe = AvatarEquipManager.Instance;
-        wardrobe.SetTarget(m_PimsyAnim.SceneObject);
-        wardrobe.TryEquipSavedOutfit();
-        wardrobe.Optimize();
-    }
+    public void InitializePimsy() => AvatarEquipManager.Instance.DressOther(m_PimsyAnim.SceneObject);
 
     /// <summary>Shows the rewards before closing.</summary>
     public void Dismiss()

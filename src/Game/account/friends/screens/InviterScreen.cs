@@ -129,9 +129,7 @@ public sealed partial class InviterScreen : Component
         if (figure == null)
             return;
         ManualAvatarEquipsComponent.InitializeFor(figure);
-        AvatarEquipManager.Instance.SetTarget(figure.SceneObject);
-        AvatarEquipManager.Instance.TryEquipSavedOutfit();
-        AvatarEquipManager.Instance.Optimize();
+        AvatarEquipManager.Instance.DressOther(figure.SceneObject);
     }
 
     private void StretchChalkboard()

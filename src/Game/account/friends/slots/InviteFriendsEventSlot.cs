@@ -59,9 +59,7 @@ public sealed class InviteFriendsEventSlot : Component, IProgressModalSlotView
     public void InitializePimsy()
     {
         ManualAvatarEquipsComponent.InitializeFor(m_Pimsy);
-        AvatarEquipManager.Instance.SetTarget(m_Pimsy.SceneObject);
-        AvatarEquipManager.Instance.TryEquipSavedOutfit();
-        AvatarEquipManager.Instance.Optimize();
+        AvatarEquipManager.Instance.DressOther(m_Pimsy.SceneObject);
     }
 
     protected override void Created()

@@ -63,10 +63,7 @@ public abstract class AOutroFigure : Component
         if (wardrobe == null)
             return;
         wardrobe.Initialize();
-        var dresser = AvatarEquipManager.Instance;
-        dresser.SetTarget(figure.SceneObject);
-        dresser.TryEquipSavedOutfit();
-        dresser.Optimize();
+        AvatarEquipManager.Instance.DressOther(figure.SceneObject);
     }
 
     private void Move(float end, float seconds, OutroPimsyState state, bool skip, Action? onComplete)
