@@ -153,7 +153,7 @@ public sealed class BoostTests : PlayTest
         Run.AwaitScene("LevelIntro");
 
         Assert.Equal((1, pearls - 2), (Owned(1), Pearls));
-        Assert.StartsWith("+10", Run.Text("More loot"));
+        Assert.StartsWith("10%", Run.Text("More loot"));
     }
 
     [Fact]

@@ -37,9 +37,9 @@ public sealed class ContinueTests : PlayTest
         Run.Tap("PlayButton/Play");
         Assert.Equal((2, 2), (Owned(1), Owned(2)));
         Run.Tap("Boost_Item_1_Slot");
-        Assert.StartsWith("+10", Run.Text("More loot"));
+        Assert.StartsWith("10%", Run.Text("More loot"));
         Run.Tap("Boost_Item_2_Slot");
-        Assert.StartsWith("+20", Run.Text("More loot"));
+        Assert.StartsWith("20%", Run.Text("More loot"));
         Run.Tap("Boost_PackageIndex_2");
         Run.Tap("Boost_Item_2_Slot");
 

@@ -153,9 +153,8 @@ internal sealed partial class Town
         var house = Root.FindChild($"Venue {venueId}")!;
         var button = thing.AddComponent<MapVenueButton>();
         (button.venueId, button.punchRoot, button.mapTapPriority) = (venueId, house, RestaurantPriority);
-        // Moves the camera to the first view, which shows all three restaurants, or to one that was bought.
-        (button.zoomToCenter, button.zoomToOrthoSize) =
-            (IsBought(venueId) ? house.Transform.Position.AsVector2() + new Vector2(0, 1) : FirstPlace, FirstZoom);
+        // Moves the camera to the first view, which shows all three restaurants.
+        (button.zoomToCenter, button.zoomToOrthoSize) = (FirstPlace, FirstZoom);
     }
 
     private static WorldLabel Write(SceneObject sign, TextStyle style, float x, float width, float y = 0)

@@ -32,7 +32,7 @@ internal static class LibraryStops
     public static void ToCard(GameRun run)
     {
         run.Tap("Thanks");
-        run.Tap("VenueLoyaltySlot/Open");
+        run.Tap(NewCharacterLibraryVenueLoyaltySlot.CardWithOffer);
         run.Await("Close card");
     }
 
