@@ -43,10 +43,7 @@ public sealed class PrizeWheelTests : PlayTest
     [Fact]
     public void Nell_leads_to_the_first_spin()
     {
-        Options = Options with { Player = "2-2-1", HasTutorials = true };
-        Run.StartInTown();
-        Run.AwaitScene("GGWIntroModal", 60);
-        Run.Settle();
+        AwaitIntroduction();
         Assert.False(GGWUtils.IsGGWIntroTutorialCompleted());
         Run.Tap("To the wheels");
         new Pupil(Run).Follow("kGGWEvent");
@@ -59,10 +56,7 @@ public sealed class PrizeWheelTests : PlayTest
     [Fact]
     public void Who_closes_their_introduction_stays_in_town()
     {
-        Options = Options with { Player = "2-2-1", HasTutorials = true };
-        Run.StartInTown();
-        Run.AwaitScene("GGWIntroModal", 60);
-        Run.Settle();
+        AwaitIntroduction();
         Run.Press(Engine.Key.Escape);
         Run.Until(GGWUtils.IsGGWIntroTutorialCompleted);
         Run.Wait(2);
@@ -151,6 +145,14 @@ public sealed class PrizeWheelTests : PlayTest
         Run.TapInDock("Wheels/icon-wheel");
         Run.Tap("Play uncommon");
         Run.AwaitScene("GGWUncommonWheel");
+        Run.Settle();
+    }
+
+    private void AwaitIntroduction()
+    {
+        Options = Options with { Player = "2-2-1", HasTutorials = true };
+        Run.StartInTown();
+        Run.AwaitScene("GGWIntroModal", 60);
         Run.Settle();
     }
 }

@@ -61,7 +61,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         return true;
     }
 
-    /// <summary>Dresses another figure in the player's saved outfit. Later calls still dress the present one.</summary>
+    /// <summary>Dresses a figure in the player's saved outfit, without changing the target of later calls.</summary>
     public void DressOther(SceneObject avatarObject)
     {
         var (target, outfit, ownOutfit) = (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned);
