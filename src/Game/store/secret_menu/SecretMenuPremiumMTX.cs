@@ -12,6 +12,10 @@ public sealed class SecretMenuPremiumMTX : Component
     [Authored] internal SceneObject m_PurchaseSparkle;
     [Authored] internal SceneObject m_PurchaseConfirmPrefab;
     [Authored] internal Label m_MtxPriceText;
+
+    /// <summary>Picture of the reward in the row for everybody.</summary>
+    [Authored] internal AsyncImageLAF m_PrizeImage;
+
     [Authored] internal float m_MtxButtonOffsetPercentage = 0.3f;
     [Authored] internal float m_MtxButtonFirstSlotOffsetPercentage = 0.45f;
 
@@ -43,6 +47,8 @@ public sealed class SecretMenuPremiumMTX : Component
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
         m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
+        if (FindNext(freeNodes, episodeCurrencyBal)?.reward?.contents is [var prize, ..])
+            m_PrizeImage.SetSpriteAsync(prize.GetItemQuantity().GetLargeIcon());
     }
 
     /// <summary>Returns 0 when there is no reward left to buy it for.</summary>

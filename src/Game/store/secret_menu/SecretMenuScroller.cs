@@ -14,7 +14,7 @@ public sealed partial class SecretMenuScroller : Component
     private const float kLeftPadding = 80;
     private const float kRightPadding = 80;
     private const float kFreeSlotYOffset = -283;
-    private const float FirstSlot = 190;
+    private const float FirstSlot = 130;
 
     [Authored] internal SceneObject m_SlotPrefab;
     [Authored] internal SceneObject m_SlotPrefab_Tall;
@@ -188,11 +188,11 @@ public sealed partial class SecretMenuScroller : Component
                 && (!node.IsPremiumNode || isSMPMeterUnlocked)
                 && (countsTimed || node.reward?.contents is not [{ type: AwardableItemType.Totem }]))
                 ready = Math.Min(ready, x);
-            // The next reward is not hidden by a pinned one.
+            // The next reward is not hidden by a pinned one. The first column only has the benefits of the pass.
             if (shift < 0 && node.GetThreshold() > Balance)
-                shift = Math.Max(x - m_FadeThresholdMin, kLeftPadding);
+                shift = Math.Max(x - m_FadeThresholdMin, Pitch);
         }
-        return (ready, shift < 0 ? kLeftPadding : shift);
+        return (ready, shift < 0 ? Pitch : shift);
     }
 
     /// <param name="i">Index in the row.</param>
