@@ -14,7 +14,10 @@ public sealed partial class SecretMenuScroller : Component
     private const float kLeftPadding = 80;
     private const float kRightPadding = 80;
     private const float kFreeSlotYOffset = -283;
-    private const float FirstSlot = 130;
+
+    // From the edges of the content to the first and the last column.
+    private const float FirstSlot = kLeftPadding + 50;
+    private const float LastSlot = kRightPadding + 18;
 
     [Authored] internal SceneObject m_SlotPrefab;
     [Authored] internal SceneObject m_SlotPrefab_Tall;
@@ -64,7 +67,7 @@ public sealed partial class SecretMenuScroller : Component
         var above = MergeNodes(paidNodes, smpNodes);
         Clear();
         var count = Math.Max(CountShown(freeNodes, isPaidRow: false), CountShown(above, isPaidRow: true));
-        m_ContentTransform.SetSize(Axis.Horizontal, count * Pitch + kLeftPadding + kRightPadding);
+        m_ContentTransform.SetSize(Axis.Horizontal, FirstSlot + (count - 1) * Pitch + LastSlot);
         // After something was collected or bought, what is left was left on purpose if its time begins with collecting.
         var isOpening = m_ScrollRect.Position.X <= 0.01f;
         var (ready, next) = PopulateWithNodes(above, isPaidRow: true, isSMPMeterUnlocked, countsTimed: isOpening);
