@@ -9,6 +9,22 @@ public sealed partial class QuestIntroOutroController
     /// <summary>Completed quests whose rewards the player has yet to see.</summary>
     private readonly List<Earned> m_Earned = [];
 
+    /// <summary>Who has just started the game came to play, and sees one scene at most before.</summary>
+    private static void RestAtStart()
+    {
+        if (MapContentQueue.News.IsStart)
+            MapContentQueue.News.RefuseStory();
+    }
+
+    /// <summary>After the reward of a quest beside the story, others wait for the next return to town.</summary>
+    private static void RestAfterReward(Quest quest)
+    {
+        if (quest is { IsOfStory: false, IsLTEventQuest: false })
+            MapContentQueue.News.RefuseStory();
+        else
+            RestAtStart();
+    }
+
     private void OnIntroEnded(bool success, string? error)
     {
         if (!success)
@@ -42,7 +58,10 @@ public sealed partial class QuestIntroOutroController
 
     private void ShowRewards(Quest quest, RewardForClient[] definitions, ItemQuantity[] items)
     {
-        if (ShouldShowTaskCompleteModalForQuest(quest))
+        var hasWindow = ShouldShowTaskCompleteModalForQuest(quest);
+        if ((hasWindow || items.Length > 0) && !m_IsFromList)
+            RestAfterReward(quest);
+        if (hasWindow)
             ShowTaskComplete(quest, definitions, items);
         else if (items.Length == 0 && m_Earned.Count == 0)
             HandlePostCutscene(true, allowAutoStartQuest: true, allowAutoPopProgressModal: true);
@@ -118,7 +137,7 @@ public sealed partial class QuestIntroOutroController
     /// Returns whether the list of quests comes next. It does after those of the story, and if the player was there.
     /// </summary>
     private bool LeadsToList(Quest quest) =>
-        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false };
+        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false } && MapContentQueue.News.IncludesStory;
 
     private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
     {
@@ -192,6 +211,7 @@ public sealed partial class QuestIntroOutroController
             && TryGoOn(quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
             return;
         if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
+            || !m_IsFromList && !MapContentQueue.News.IncludesStory
             || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
