@@ -158,7 +158,25 @@ public sealed partial class QuestIntroOutroController
             return;
         if (!TryGoOn(instance?.eventId ?? 0, filter)
             && leadsToList && !LevelOutroController.Instance.WillPlayNextLevel)
-            ProgressModal.ShowForQuest(quest);
+            ShowNext(() => ProgressModal.ShowForQuest(quest));
+    }
+
+    /// <summary>Shows the list of quests. If it would only ask for the next level, opens that at once.</summary>
+    private static void ShowNext(Action showList)
+    {
+        var now = Now;
+        Quest[] listed =
+        [
+            .. QuestManager.Instance.Quests.Where(quest =>
+                quest is { IsHidden: false, IsLimitedTime: false, IsLTEventQuest: false } && quest.IsActive(now)
+                && quest.State != QuestState.Complete),
+        ];
+        if (listed is [{ type: QuestType.EarnNStarsInVenueXChapterYLevelZ, State: QuestState.Started } only]
+            && !TutorialManager.Instance.InTutorialMode
+            && !DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard))
+            QuestControllers.GetForQuest(only).PerformDeepLink(only);
+        else
+            showList();
     }
 
     private void ShowTaskComplete(Quest quest, RewardForClient[] definitions, ItemQuantity[] items)
@@ -219,7 +237,7 @@ public sealed partial class QuestIntroOutroController
         MapContentQueue.TryEnqueue(
             new MapQContent_GenericAction(
                 ContentType.AutoShowProgressModal,
-                () => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance),
+                () => ShowNext(() => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance)),
                 onSkip: null),
             addToFront: true);
     }
