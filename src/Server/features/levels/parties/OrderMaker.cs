@@ -101,8 +101,8 @@ internal sealed class OrderMaker
         isRare &= 4 * (m_Rare + 1) <= m_Ordered + 1;
         // A kitchen's first guest orders what is cooked there, not just a drink: the player learns it with this order.
         var isMadeOfParts = m_IsAllAtOnce && m_Ordered == 0;
-        var dish = m_Dishes.Draw(dish => dish.Id != unlikeId && (isCooked || !dish.IsCooked) && (isRare || !dish.UseOf.Rare)
-            && (!isMadeOfParts || dish.Composition.Length > 0));
+        var dish = m_Dishes.Draw(dish => dish.Id != unlikeId && (isCooked || !dish.IsCooked)
+            && (isRare || !dish.UseOf.Rare) && (!isMadeOfParts || dish.Composition.Length > 0));
         m_Ordered++;
         m_Cooked += dish.IsCooked ? 1 : 0;
         m_Rare += dish.UseOf.Rare ? 1 : 0;
