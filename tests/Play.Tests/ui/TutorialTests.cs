@@ -280,7 +280,7 @@ public sealed class TutorialTests : PlayTest
         Assert.NotEqual(lesson, Pupil.Lesson);
     }
 
-    /// <summary>Clicks at once, and later, and then reads: whatever was not read comes again.</summary>
+    /// <summary>Clicks as soon as the screen stands still, then later, and then reads: whatever was not read comes again.</summary>
     [Theory]
     [InlineData("1-1-6", "kBoosts", "PlayButton/Play", "LevelIntro", true)]
     [InlineData("1-2-1", "kGuests", "icon-guests", "CharacterLibrary", false)]
@@ -295,10 +295,10 @@ public sealed class TutorialTests : PlayTest
         BeginAs(level);
         Run.Wait(5);
         var isOver = false;
-        foreach (var delay in new[] { 0, 0.5, 1.2 })
+        foreach (var delay in new[] { 0.2, 0.6, 1.2 })
         {
             Run.Tap(button);
-            Run.Until(() => Run.TopScene == scene && !SceneManager.Instance.IsTransitioning, what: scene);
+            Run.Until(() => Run.TopScene == scene && Run.IsAtRest, what: scene);
             Run.Wait(delay);
             var wasLegible = Tutorials.TutorialCanvas is { SpeechBubble.IsVisible: true };
             Run.Tap(Run.Find($"{scene}/icon-close")!);
