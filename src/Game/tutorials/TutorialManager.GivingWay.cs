@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>
