@@ -57,6 +57,8 @@ public sealed partial class MapManager : ASingleton<MapManager>
                 && response?.UpdatedMapGroupState?.IsBuilding() == true
                 ? GroupTransition.TransitionSpeed.Short
                 : transitionSpeed;
+            if (success && !wasOwned)
+                MapContentQueue.News.AllowStory();
             HandleMapGroupResponse(success, response, speed, onComplete, changeSfx);
             if (success && !wasOwned && item is not null
                 && response?.UpdatedMapGroupState?.ownedMapItemIds.Contains(stateId) == true)

@@ -173,7 +173,7 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void Who_tries_again_is_back_at_the_tables_and_sees_the_story_after_them()
+    public void Who_tries_again_is_back_at_the_tables_and_sees_the_story_when_asking_for_it()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
         Options = Options with { Player = "all", HasStory = true, Time = new DrivenTime(saturday) };
@@ -195,6 +195,10 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene(Club, 60);
         Run.Settle();
         Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(3);
+        Assert.False(MapSceneManager.Instance.IsCutsceneInProgress);
+        Run.Tap("Quests");
         Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 60, "the story");
     }
 

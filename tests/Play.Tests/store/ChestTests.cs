@@ -142,8 +142,6 @@ public sealed class ChestTests : PlayTest
         while (button.Transform.Position.X > window.Max.X - 100)
             GoOn();
         Run.Tap(button);
-        if (packageId == OtisCrate)
-            Run.Tap("PurchaseConfirm/Buy");
     }
 
     /// <summary>Scrolls to the next stall.</summary>

@@ -357,7 +357,6 @@ public sealed class ShopTests : PlayTest
         while (Player.GetCurrencyBalance(Coins) >= Crate)
         {
             Run.Tap("Chest/Buy");
-            Run.Tap("PurchaseConfirm/Buy");
             Boxes.Open(Run);
             Run.AwaitScene("GlobalStore");
         }

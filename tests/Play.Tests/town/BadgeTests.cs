@@ -28,6 +28,22 @@ public sealed class BadgeTests : PlayTest
         Assert.Equal(number, $"{marks}");
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_arrow_of_the_row_counts_the_badges_behind_it(bool areWheelsIntroduced)
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Assert.Single(Runtime.Scenes.FindAll<GGWMapHudButton>()).EnableButton(areWheelsIntroduced);
+        Run.Wait(0.2);
+        var number = Run.Sees("More/Badge") ? Run.Text("More/Badge") : "";
+        Run.Tap("Dock/More");
+        Run.Wait(0.2);
+        Assert.Equal(areWheelsIntroduced, number.Length > 0);
+        Assert.Equal(areWheelsIntroduced ? Run.Text("Wheels/Badge") : "", number);
+    }
+
     private static int CountMarks(string scene) => scene switch
     {
         "ProgressModal" => Count<AQuestSlot>(static slot => slot.m_WaitingBadge),

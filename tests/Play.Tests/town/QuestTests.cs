@@ -25,7 +25,8 @@ public sealed class QuestTests : PlayTest
         Picture("quest-talk");
         Run.Tap("ConversationModal/Skip");
 
-        Run.AwaitScene("ProgressModal", 60);
+        Run.Tap("Quests", 60);
+        Run.AwaitScene("ProgressModal");
         Run.Settle();
         Picture("quest-log");
         var (stars, coins) = (Stars, Coins);
@@ -57,7 +58,8 @@ public sealed class QuestTests : PlayTest
         Run.ReachLevel(2);
         AwaitTalk("Odette");
         Run.Tap("ConversationModal/Skip");
-        Run.AwaitScene("ProgressModal", 60);
+        Run.Tap("Quests", 60);
+        Run.AwaitScene("ProgressModal");
         Run.Settle();
         Run.Tap($"quest_{Terrace}_Large Action Button");
         Run.Tap("coral_mapgroupselect_button");

@@ -169,11 +169,11 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var (content, view) = page.MakeView<ScrollView>("Slots", place, isRow: false);
         var list = view.SceneObject.AddComponent<ProgressModalSlotManager>();
         (list.m_SlotContentRect, list.m_SlotSlideSpeed) = (content.Transform, 2600);
-        if (pitch == 0)
-            return list;
-        (list.m_WholeSlotsView, view.WheelStep) = (view, pitch * Pane.Unit);
+        (list.m_View, list.m_HasWholeSlots) = (view, pitch > 0);
+        if (pitch > 0)
+            view.WheelStep = pitch * Pane.Unit;
         view.Moved.Calls(list, l => l.OnScrolled);
-        var more = page.Part("More", new Rect(place.X + place.Width / 2 - 36, Height - 40, 72, 64));
+        var more = page.Part("More", new Rect(place.X + place.Width / 2 - 36, place.Y + place.Height - 14, 72, 64));
         more.Picture("icon-next", 36, 32, 1.1f, 90);
         more.AsButton().Clicked.Calls(list, l => l.OnMoreBelowPressed);
         (list.m_MoreBelow, more.Object.IsActive) = (more.Object, false);

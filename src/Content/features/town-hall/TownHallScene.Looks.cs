@@ -19,14 +19,14 @@ internal sealed partial class TownHallScene
         look.m_BackgroundOwned = AddPaper("Owned", "tile-owned");
         look.m_ItemIcon = AddPicture(all.Part("Picture", new Rect(12, 4, 164, paper - 8)), "Look");
         look.m_ItemName = all.Label("Harbour roof", TextStyle.Headline.Left with { Size = 26 }, new Rect(186, 16, 400, 56));
-        // Ends before the timer, which may stand beside it.
+        // Ends before the timer, which may be below the price.
         var state = new Rect(186, 76, 206, 40);
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Just looking", "TownHall:Preview");
         look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
         look.m_OwnedLabel = AddState("Yours", "TownHall:Sets:Owned");
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
-        look.m_Timer = all.Timer(new Rect(388, 78, 208, 36), "TownHall:ForSale", TextStyle.Caption);
+        look.m_Timer = all.Timer(new Rect(470, 92, 284, 36), "TownHall:ForSale", TextStyle.Caption);
         look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;
         look.m_PriceLabel = all.Label("5", TextStyle.Headline.Centred with { Size = 26 }, new Rect(596, 40, 156, 58));
         var select = all.Layer("Select").AsButton();

@@ -35,8 +35,6 @@ internal sealed partial class Town
         }
         AddGulls(570, 150, 3, 1);
         AddGulls(1290, 170, 2, -1);
-        AddGulls(-500, 330, 3, 1);
-        AddGulls(2200, 1400, 3, -1);
     }
 
     /// <param name="direction">1 for flying to the right, -1 for the left.</param>

@@ -91,6 +91,9 @@ public sealed partial class WeeklyDeliveryUI
         {
             slot.Configure(reward);
             slot.SetToState(DeliveryRewardSlot.State.IntroOpen);
+            // With a single box there is nothing to choose. An open one would look as if it had been given already.
+            if (m_ShuffleAnimator == null)
+                slot.HandleClosedState(animate: false);
         }
     }
 
@@ -116,7 +119,9 @@ public sealed partial class WeeklyDeliveryUI
             SetDeliveryPhase(DeliveryPhase.ReadyForShuffle);
             return;
         }
-        CloseBoxes(WaitForTap);
+        foreach (var slot in m_RewardSlots)
+            slot.HandleClosedState(animate: false);
+        WaitForTap();
     }
 
     private void CloseBoxes(Action then)

@@ -19,7 +19,7 @@ public sealed class HudDock : Component
     /// <summary>Background of the row. A single button has none.</summary>
     [Authored] internal SceneObject m_Plate;
 
-    private NotificationBadgeController[] m_RestBadges = [];
+    private Slot[] m_RestSlots = [];
     private bool m_IsOpen;
 
     /// <summary>Opens the row in town, because somebody has named one of its buttons elsewhere.</summary>
@@ -29,9 +29,9 @@ public sealed class HudDock : Component
 
     protected override void Created()
     {
-        m_RestBadges =
-            [.. m_Rest.SelectMany(static slot => slot.SceneObject.FindAllBelow<NotificationBadgeController>(withInactive: true))];
-        m_ArrowBadge.NotificationCountDeterminer = () => m_IsOpen ? 0 : m_RestBadges.Sum(static badge => badge.Count);
+        m_RestSlots = [.. m_Rest.Select(static layout => new Slot(layout))];
+        m_ArrowBadge.NotificationCountDeterminer = () =>
+            m_IsOpen ? 0 : m_RestSlots.Where(static slot => slot.HasButton).Sum(static slot => slot.Count);
     }
 
     protected override void Frame()
@@ -39,10 +39,10 @@ public sealed class HudDock : Component
         var request = GameState.Of<Request>();
         (m_IsOpen, request.IsWaiting) = (m_IsOpen || request.IsWaiting, false);
         // An arrow in the place of a single button would save nothing.
-        var hasArrow = m_Rest.Count(static slot => slot.SceneObject.IsActive) > 1;
+        var hasArrow = m_RestSlots.Count(static slot => slot.HasButton) > 1;
         var isOpen = m_IsOpen || !hasArrow;
-        foreach (var slot in m_Rest)
-            (slot.IsIgnored, slot.SceneObject.Transform.LocalScale) = (!isOpen, isOpen ? Vector3.One : Vector3.Zero);
+        foreach (var slot in m_RestSlots)
+            slot.Show(isOpen && slot.HasButton);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
         m_Plate.IsActive = SceneObject.Children.Count(IsShown) > 1;
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
@@ -52,6 +52,23 @@ public sealed class HudDock : Component
     {
         var layout = child.GetComponent<LayoutInputs>();
         return child.IsActive && (layout == null || !layout.IsIgnored);
+    }
+
+    /// <summary>Place of a button behind the arrow.</summary>
+    private sealed class Slot(LayoutInputs layout)
+    {
+        private readonly SceneObject m_Object = layout.SceneObject;
+        private readonly CanvasGroup? m_Group = layout.SceneObject.GetComponent<CanvasGroup>();
+        private readonly NotificationBadgeController[] m_Badges =
+            [.. layout.SceneObject.FindAllBelow<NotificationBadgeController>(withInactive: true)];
+
+        /// <summary>False for a button that has yet to be introduced: it is active, but invisible.</summary>
+        public bool HasButton => m_Object.IsActive && (m_Group == null || m_Group.Alpha > 0);
+
+        public int Count => m_Badges.Sum(static badge => badge.Count);
+
+        public void Show(bool isShown) =>
+            (layout.IsIgnored, m_Object.Transform.LocalScale) = (!isShown, isShown ? Vector3.One : Vector3.Zero);
     }
 
     private sealed class Request

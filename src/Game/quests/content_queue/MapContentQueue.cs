@@ -121,7 +121,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         m_PointerPosition = Runtime.Input.Pointer.Position;
         if (SessionManager.Instance.SessionData is not { didTriggerEnterMapContentPlacements: true })
         {
-            News.Renew();
+            News.Renew(isStart: true);
             // Who has just started the game came to play.
             News.RefuseOffers();
         }

@@ -20,7 +20,22 @@ public sealed class NewsAllowance
     /// </summary>
     public bool IsArrival { get; set; } = true;
 
-    public void Renew() => (IsUsed, IncludesOffers) = (false, true);
+    /// <summary>
+    /// Whether quests may show scenes and rewards by themselves. Otherwise they wait for a click on the list of quests, or
+    /// for the next shift.
+    /// </summary>
+    public bool IncludesStory { get; private set; } = true;
+
+    /// <summary>Whether the player has just started the game and done nothing yet.</summary>
+    public bool IsStart { get; private set; }
+
+    public void Renew(bool isStart = false) =>
+        (IsUsed, IncludesOffers, IncludesStory, IsStart) = (false, true, true, isStart);
+
+    public void RefuseStory() => IncludesStory = false;
+
+    /// <summary>Called when the player has done something for the story.</summary>
+    public void AllowStory() => (IncludesStory, IsStart) = (true, false);
 
     public void RefuseOffers() => IncludesOffers = false;
 

@@ -46,7 +46,8 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
         var amount = AmountOf(quest);
         if (!amount.IsValid)
             return "";
-        var id = CanSpendCurrencyAmount(amount) ? "EnoughCurrency"
+        // The window with the plan asks for the price.
+        var id = CanSpendCurrencyAmount(amount) ? IsPlanShownFirst(quest) ? "Build" : "EnoughCurrency"
             : amount.currency!.IsVenueCurrency() ? "InsufficientCurrency:Earn" : "InsufficientCurrency";
         var price = IconUtils.FormatItemQuantityWithInlineIconTag(GetCostToCompleteStatic(quest)![0]);
         return DoDeepLinkTextManualOverrides(
@@ -72,8 +73,7 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
             });
             return null;
         }
-        if (!IsQuestToSpendStars(quest)
-            || !forceSpendStarsModal && QuestUtils.GetAssociatedMapItemGroupForSpendQuest(quest) is null)
+        if (!IsPlanShownFirst(quest) && !(forceSpendStarsModal && IsQuestToSpendStars(quest)))
             return DoSpendForQuest(quest);
         ShowSpendStarsModalForQuest(quest);
         return null;
@@ -177,6 +177,9 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
             VenueProgressUtils.StoryChaptersOnlyFilter,
             VenueProgressUtils.StoryLevelsOnlyFilter));
     }
+
+    private static bool IsPlanShownFirst(Quest quest) =>
+        IsQuestToSpendStars(quest) && QuestUtils.GetAssociatedMapItemGroupForSpendQuest(quest) is not null;
 
     private static CurrencyAmount AmountOf(Quest quest) => QuestUtils.DetermineSpendQuestCurrencyAmount(quest.config);
 

@@ -9,6 +9,22 @@ public sealed partial class QuestIntroOutroController
     /// <summary>Completed quests whose rewards the player has yet to see.</summary>
     private readonly List<Earned> m_Earned = [];
 
+    /// <summary>Who has just started the game came to play, and sees one scene at most before.</summary>
+    private static void RestAtStart()
+    {
+        if (MapContentQueue.News.IsStart)
+            MapContentQueue.News.RefuseStory();
+    }
+
+    /// <summary>After the reward of a quest beside the story, others wait for the next return to town.</summary>
+    private static void RestAfterReward(Quest quest)
+    {
+        if (quest is { IsOfStory: false, IsLTEventQuest: false })
+            MapContentQueue.News.RefuseStory();
+        else
+            RestAtStart();
+    }
+
     private void OnIntroEnded(bool success, string? error)
     {
         if (!success)
@@ -42,7 +58,10 @@ public sealed partial class QuestIntroOutroController
 
     private void ShowRewards(Quest quest, RewardForClient[] definitions, ItemQuantity[] items)
     {
-        if (ShouldShowTaskCompleteModalForQuest(quest))
+        var hasWindow = ShouldShowTaskCompleteModalForQuest(quest);
+        if ((hasWindow || items.Length > 0) && !m_IsFromList)
+            RestAfterReward(quest);
+        if (hasWindow)
             ShowTaskComplete(quest, definitions, items);
         else if (items.Length == 0 && m_Earned.Count == 0)
             HandlePostCutscene(true, allowAutoStartQuest: true, allowAutoPopProgressModal: true);
@@ -118,7 +137,7 @@ public sealed partial class QuestIntroOutroController
     /// Returns whether the list of quests comes next. It does after those of the story, and if the player was there.
     /// </summary>
     private bool LeadsToList(Quest quest) =>
-        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false };
+        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false } && MapContentQueue.News.IncludesStory;
 
     private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
     {
@@ -139,7 +158,25 @@ public sealed partial class QuestIntroOutroController
             return;
         if (!TryGoOn(instance?.eventId ?? 0, filter)
             && leadsToList && !LevelOutroController.Instance.WillPlayNextLevel)
-            ProgressModal.ShowForQuest(quest);
+            ShowNext(() => ProgressModal.ShowForQuest(quest));
+    }
+
+    /// <summary>Shows the list of quests. If it would only ask for the next level, opens that at once.</summary>
+    private static void ShowNext(Action showList)
+    {
+        var now = Now;
+        Quest[] listed =
+        [
+            .. QuestManager.Instance.Quests.Where(quest =>
+                quest is { IsHidden: false, IsLimitedTime: false, IsLTEventQuest: false } && quest.IsActive(now)
+                && quest.State != QuestState.Complete),
+        ];
+        if (listed is [{ type: QuestType.EarnNStarsInVenueXChapterYLevelZ, State: QuestState.Started } only]
+            && !TutorialManager.Instance.InTutorialMode
+            && !DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard))
+            QuestControllers.GetForQuest(only).PerformDeepLink(only);
+        else
+            showList();
     }
 
     private void ShowTaskComplete(Quest quest, RewardForClient[] definitions, ItemQuantity[] items)
@@ -192,6 +229,7 @@ public sealed partial class QuestIntroOutroController
             && TryGoOn(quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
             return;
         if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
+            || !m_IsFromList && !MapContentQueue.News.IncludesStory
             || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
@@ -199,7 +237,7 @@ public sealed partial class QuestIntroOutroController
         MapContentQueue.TryEnqueue(
             new MapQContent_GenericAction(
                 ContentType.AutoShowProgressModal,
-                () => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance),
+                () => ShowNext(() => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance)),
                 onSkip: null),
             addToFront: true);
     }

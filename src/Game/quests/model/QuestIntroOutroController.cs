@@ -35,6 +35,10 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
+    /// <summary>Whether the player has seen enough since the arrival in town.</summary>
+    private bool IsResting => !MapContentQueue.News.IncludesStory && m_Earned.Count == 0
+        && TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false };
+
     public static ItemQuantity[] FilterUndisplayableRewards(IEnumerable<ItemQuantity> items) =>
         [
             .. items.Where(static item =>
@@ -99,6 +103,15 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     public void OnPostCutsceneCleanup() =>
         (m_CurrentQuest, CurrentCutscenePath, m_PreloadedCutscene) = (Quest.Invalid, default, null);
 
+    /// <summary>Returns whether the quest goes on without a scene or a reward.</summary>
+    private static bool IsUnseen(Quest quest) => quest.IsStartable
+        ? !AssetInfo.IsValid(quest.config!.GetIntroCutscene())
+        : quest.IsHidden && !AssetInfo.IsValid(quest.config!.GetOutroCutscene());
+
+    /// <summary>Returns whether the reward could be lost if it had to wait.</summary>
+    private static bool IsOverSoon(Quest quest, DateTime now) =>
+        quest is { IsLimitedTime: true, IsFinishable: true } && !quest.IsActive(now.AddDays(1));
+
     private static bool IsOfEvent(Quest quest, DateTime now, int eventId) =>
         quest.IsValid && quest.config!.ltEventId == eventId && quest.IsActive(now);
 
@@ -127,11 +140,12 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     private Quest FindFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter) =>
         m_QuestManager.GetHighestPriorityMatchingQuest(
-            (Now, filter, eventId, additionalFilter, m_LeftAlone),
+            (Now, filter, eventId, additionalFilter, m_LeftAlone, IsResting: eventId == 0 && IsResting),
             static (quest, wanted) =>
             {
-                var (now, filter, eventId, additionalFilter, leftAlone) = wanted;
+                var (now, filter, eventId, additionalFilter, leftAlone, isResting) = wanted;
                 return filter(quest, now, eventId)
+                    && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now))
                     && (additionalFilter is null || additionalFilter(quest, now))
                     && !(leftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until);
             });

@@ -135,6 +135,7 @@ public sealed partial class ProgressModal : Component
     protected override void Created()
     {
         GameState.Of<Shared>().Current = this;
+        MapContentQueue.News.AllowStory();
         LTEventInstance = LTEventUtils.GetEventOfOpenHomeScreen();
         foreach (var page in m_Tabs)
             page.SceneObject.IsActive = IsTabOpen(page.m_Tab);

@@ -18,11 +18,15 @@ public sealed class ProgressModalSlotManager : Component
     /// <summary>Canvas units per second.</summary>
     [Authored] internal float m_SlotSlideSpeed = 600;
 
-    /// <summary>Its ends show whole slots: room below the last one lets the first one in view begin at the edge.</summary>
-    [Authored] internal ScrollView? m_WholeSlotsView;
+    [Authored] internal ScrollView m_View = null!;
+
+    /// <summary>
+    /// The ends of the view show whole slots: room below the last one lets the first one in view begin at the edge.
+    /// </summary>
+    [Authored] internal bool m_HasWholeSlots;
 
     /// <summary>Arrow that leads to the slots below the view.</summary>
-    [Authored] internal SceneObject? m_MoreBelow;
+    [Authored] internal SceneObject m_MoreBelow = null!;
 
     /// <summary>Less than the empty space between two slots.</summary>
     private const float Gap = 4;
@@ -91,25 +95,22 @@ public sealed class ProgressModalSlotManager : Component
     /// <summary>The content fades out at the edges of the view, but not where a slot ends there.</summary>
     public void OnScrolled(Vector2 position)
     {
-        if (m_WholeSlotsView == null)
-            return;
-        var clip = m_WholeSlotsView.GetComponent<ClipRectangle>()!;
+        var clip = m_View.GetComponent<ClipRectangle>()!;
         var top = m_SlotContentRect.AnchoredPosition.Y;
-        var bottom = top + m_WholeSlotsView.Transform.Rect.Height;
+        var bottom = top + m_View.Transform.Rect.Height;
         if (IsBetweenSlots(top))
             clip.Fade.Top = 0;
         if (IsBetweenSlots(bottom))
             clip.Fade.Bottom = 0;
-        SceneNodeView.SetActive(m_MoreBelow, m_SlotContentRect.Size.Y - bottom > Gap);
+        m_MoreBelow.IsActive = m_SlotContentRect.Size.Y - bottom > Gap;
     }
 
     public void OnMoreBelowPressed()
     {
         const float seconds = 0.3f;
-        var view = m_WholeSlotsView!;
-        var page = new Vector2(0, view.Transform.Rect.Height);
-        var end = ScrollRectUtils.ClampContentAnchor(view, m_SlotContentRect.AnchoredPosition + page);
-        Tween.Value(() => m_SlotContentRect.AnchoredPosition, view.MoveContentTo, end, seconds).BoundTo(view);
+        var page = new Vector2(0, m_View.Transform.Rect.Height);
+        var end = ScrollRectUtils.ClampContentAnchor(m_View, m_SlotContentRect.AnchoredPosition + page);
+        Tween.Value(() => m_SlotContentRect.AnchoredPosition, m_View.MoveContentTo, end, seconds).BoundTo(m_View);
     }
 
     public void DoUpdate(float deltaTime)
@@ -156,9 +157,9 @@ public sealed class ProgressModalSlotManager : Component
     /// <summary>Height of the content with which the last page begins at the upper edge of a slot.</summary>
     private float WithWholeSlots(float height)
     {
-        if (m_WholeSlotsView == null)
+        if (!m_HasWholeSlots)
             return height;
-        var view = m_WholeSlotsView.Transform.Rect.Height;
+        var view = m_View.Transform.Rect.Height;
         var hidden = height - view;
         if (hidden <= Gap || m_Slots.Exists(slot => slot.transitionState != Slot.TransitionState.None))
             return height;

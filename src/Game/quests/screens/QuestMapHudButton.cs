@@ -42,6 +42,7 @@ public sealed class QuestMapHudButton : Component
         if (SceneManager.Instance.IsTransitioning || ProgressModal.CurrentInstance != null)
             return false;
         Story.ForgetFailures();
+        MapContentQueue.News.AllowStory();
         if (Story.TryStartOrFinishHighestPriorityQuest(m_LTEventId) && SceneManager.Instance.StoryInProgress)
             return false;
         var tab = ChooseTab(tabOverride, defaultTab);
@@ -153,6 +154,8 @@ public sealed class QuestMapHudButton : Component
     /// </summary>
     private bool IsBuildingFirst()
     {
+        if (!MapContentQueue.News.IncludesStory)
+            return false;
         if (m_HasSoughtBuilding)
             return Runtime.Clock.RealTime < m_EndOfReveal;
         var tutorials = TutorialManager.Instance;

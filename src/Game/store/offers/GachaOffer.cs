@@ -40,11 +40,7 @@ public sealed class GachaOffer : GlobalStoreOfferSlot
         if (view != null)
         {
             OnStoreItemPurchaseStarted.Post();
-            // Nobody knows what is inside, so the player is also asked when it costs coins.
-            if (StorePackageUtils.GetCostComponents(Package) is { Length: > 0 } cost && PlayerDataUtils.CanAffordCost(cost))
-                view.PromptForPurchase(Package, TileName, 0, PurchaseComplete, PurchaseFailed, hideRewardDisplay: true);
-            else
-                view.AttemptToPurchase(Package, TileName, 0, PurchaseComplete, PurchaseFailed, hideRewardDisplay: true);
+            view.AttemptToPurchase(Package, TileName, 0, PurchaseComplete, PurchaseFailed, hideRewardDisplay: true);
         }
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_2");
     }

@@ -59,9 +59,10 @@ public sealed partial class LevelOutroController
     /// </summary>
     public bool WillStartAtOnce => WillRetryLevel && !HasLeftResult;
 
-    /// <summary>Whether the way to the town leads through the venue's store.</summary>
+    /// <summary>Whether the way to the town leads through the venue's store. That of an event leads back to the event.</summary>
     public bool HasNewUpgrades =>
-        VenueStoreManager.Instance.IsWorthVisiting(CurrentWinConditionsMet > PrevWinConditionsMet);
+        LTEventUtils.GetLastLevelEventInstance() is null
+        && VenueStoreManager.Instance.IsWorthVisiting(CurrentWinConditionsMet > PrevWinConditionsMet);
 
     /// <summary>Whether the venue's store or the guests' book opened after the last shift.</summary>
     public bool HasLeftResult { get; set; }

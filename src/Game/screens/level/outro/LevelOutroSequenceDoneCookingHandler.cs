@@ -16,7 +16,10 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
     private static void GoOn()
     {
         if (FindRunningEvent() is not null)
+        {
             MapCurtain.ExpectLevel();
+            MapContentQueue.News.RefuseStory();
+        }
         SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
     }
 

@@ -56,7 +56,7 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
     private static void OnHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenVVEEventLeaderboard;
-        if (CanGoOnFrom(result) && LevelOutroController.Instance.AchievedNewHighScore)
+        if (IsBoardDue(result, instance))
         {
             var queue = MapContentQueue.Instance!;
             queue.Pause(source);

@@ -143,6 +143,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         result == LTHomeModalOpenResult.Opened
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
+    /// <summary>
+    /// Returns whether the leaderboard comes before the levels: after a record, but only once in an evening.
+    /// </summary>
+    private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance) =>
+        CanGoOnFrom(result) && LevelOutroController.Instance.AchievedNewHighScore
+        && GameState.Of<Boards>().Shown.Add(instance.instanceId);
+
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
     private static void SkipStore(bool isSkipped)
     {
@@ -261,7 +268,10 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     private void GoToMap()
     {
         if (IsNextLevelShown())
+        {
             MapCurtain.ExpectLevel();
+            MapContentQueue.News.RefuseStory();
+        }
         SceneManager.Instance.ForceChangeScene(ScenePaths.kMap, OnMapAfterLevel);
     }
 
@@ -407,7 +417,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     {
         const MapQueuePauseSource board = MapQueuePauseSource.LevelOutroOpenNIPEventLeaderboard;
         const MapQueuePauseSource levels = MapQueuePauseSource.LevelOutroOpenNIPEventLevelSelect;
-        if (CanGoOnFrom(result) && LevelOutroController.Instance.AchievedNewHighScore)
+        if (IsBoardDue(result, instance))
         {
             var queue = MapContentQueue.Instance!;
             queue.Pause(board);
@@ -422,5 +432,11 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             OpenEventLevelSelectIfReward(instance, levels);
         }
         MapEnteredEvent.Post();
+    }
+
+    private sealed class Boards
+    {
+        /// <summary>Ids of event instances.</summary>
+        public HashSet<int> Shown { get; } = [];
     }
 }

@@ -54,6 +54,8 @@ public abstract partial class Phase
     {
         if (!ShouldShowRetryAndContinueButtons)
         {
+            // A page that ends by itself doesn't ask for a click.
+            m_TapToContinueLabel.IsEnabled = ReadingTime is null || IsInTutorial;
             Show(
                 m_TapToContinueLabel, m_TapToContinueShowDelay,
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
