@@ -165,8 +165,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
         label.Colour = colour;
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
-            .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (820, 1), (880, 1.06f), (980, 0), (1000, 0))
-            .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1000, Way(0, -52))));
+            .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (1320, 1), (1380, 1.06f), (1480, 0), (1500, 0))
+            .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -52))));
     }
 
     private void AddTurningCoin(SceneObject body)

@@ -212,7 +212,7 @@ public partial class ItemDisplay : Component
         // Nobody has two of these.
         {
             type: AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin or AwardableItemType.MapItem
-                or AwardableItemType.RestaurantRowVenueUnlock
+                or AwardableItemType.SuperHelperChefSkin or AwardableItemType.RestaurantRowVenueUnlock
         } => null,
         { type: AwardableItemType.Upgrade, upgradeItem: null } => null,
         { type: AwardableItemType.Upgrade, refId: not 0, upgradeItem.level: var level } =>

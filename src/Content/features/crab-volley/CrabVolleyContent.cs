@@ -28,6 +28,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180, lean: -0.23f);
         (rival.m_Net, rival.m_Ball) = (net, ball);
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
+        AddGoal(stage, art);
         AddButtons(stage, art);
         stage.AddPrompt("minigame:9:prompt");
         var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
@@ -80,6 +81,17 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
             (box.Size, box.Friction) = (size, 0);
             return made;
         }
+    }
+
+    /// <summary>Adds an arrow that shows where the ball has to land, until the first win.</summary>
+    private static void AddGoal(MiniGameStage stage, Artwork art)
+    {
+        const string drawing = "crab-goal";
+        var goal = stage.Mark(drawing, 1390, Ground - 8).SceneObject;
+        goal.AddComponent<MGEnableObjectBasedOnWins>().m_StaysWhileSteering = true;
+        var look = new SkeletonDraft().Bone("arrow", "").Slot("arrow", "arrow", art.SpriteOf(drawing));
+        look.Loop("Idle", 900).Move("arrow", (0, default), (450, new(0, 0.3f)));
+        stage.Figure(goal, drawing, look.Finish(), "Idle", order: 2);
     }
 
     private static Transform AddBall(MiniGameStage stage)

@@ -50,7 +50,7 @@ internal sealed partial class StoryContent
         Before(504, "train", "milo", "nell");
         After(504, "train").Say("train", "milo", "story:q504", "Hooray");
         Before(506, "hammer", "bruno", "nell");
-        After(506, "hammer", "standing", "odette", "bruno").Strike("event:/sfx/map/common_cutscene/strength_tester")
+        After(506, "hammer", "standing", "bruno", "odette").Strike("odette", "event:/sfx/map/common_cutscene/strength_tester")
             .Say("hammer", "odette", "story:q506", "Shrug");
 
         Before(602, "jetties", "mabel", "nell");

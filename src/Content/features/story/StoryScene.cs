@@ -195,14 +195,26 @@ internal sealed class StoryScene
         };
     }
 
-    /// <summary>Something heavy hits the ground, and the picture shakes.</summary>
+    /// <summary>Somebody at the strength tester rings its bell, and the picture shakes.</summary>
     /// <param name="sound">Sound event of the blow.</param>
-    public StoryScene Strike(string sound)
+    public StoryScene Strike(string who, string sound)
     {
-        m_Last = m_Last.Then(new AudioCreateNode { soundParam = Param.Of(sound) }).Then(new CameraShakeNode
+        const string game = "game";
+        AwaitArrivals(who);
+        var blow = m_Last.Then(new FindGameObjectNode { gameObjectName = Param.Of(Town.HammerGame), bindingName = game });
+        blow.Then(new CharacterAnimNode { character = Param.From(who), animName = Param.Of("Hooray") });
+        blow.Then(new SpineAnimNode
         {
-            customParam = Param.Of(true), magnitude = Param.Of(0.6f), roughness = Param.Of(10f),
-            fadeInTime = Param.Of(0f), sustainTime = Param.Of(0.4f), fadeOutTime = Param.Of(0.6f),
+            character = Param.From(game), animName = Param.Of("HitTop"), animSfxEvent = Param.Of(sound), dontMix = true,
+        }).Then(new SpineAnimNode
+        {
+            character = Param.From(game), animName = Param.Of("Idle"),
+            playMode = SpineAnimNode.PlayMode.StartLoopAndContinue,
+        });
+        m_Last = blow.Wait(0.1f).Then(new CameraShakeNode
+        {
+            customParam = Param.Of(true), magnitude = Param.Of(0.3f), roughness = Param.Of(10f),
+            fadeInTime = Param.Of(0f), sustainTime = Param.Of(0.1f), fadeOutTime = Param.Of(0.4f),
         });
         return this;
     }

@@ -53,6 +53,9 @@ internal sealed partial class Town
         AddAnimal(DraftAnimal(m_Bundle, "frog_figure", frog, 34), frog, Root, new(586, 1156, 0.7f));
     }
 
+    /// <summary>Name of the moving part of the strength tester.</summary>
+    public const string HammerGame = "Hammer game";
+
     /// <summary>Adds the strength tester: its puck rises with each tap, and rings the bell at the top.</summary>
     private void AddHammer(Artwork art)
     {
@@ -74,7 +77,7 @@ internal sealed partial class Town
             .Scale("bell", (0, 1), (400, 1), (500, 1.5f), (1100, 1.3f), (1400, 1))
             // It lies on the pad while the puck is up.
             .Turn("mallet", (0, 0), (40, 76), (400, 76), (500, 0), (700, 22), (1000, 0), (1300, 22), (1600, 0));
-        var toy = Spot("Hammer game", tower, 0, 0).AddComponent<SkeletonAnimation>();
+        var toy = Spot(HammerGame, tower, 0, 0).AddComponent<SkeletonAnimation>();
         (toy.Data, toy.m_AnimationName, toy.loop) = (m_Bundle.Add("hammer_game", draft.Finish()), "Idle", true);
         toy.SortingOrder = 1;
         var game = tower.AddComponent<HammerGameTap>();

@@ -82,7 +82,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
         GameEventManager.RemoveObserver<NewLoyaltyStampAcquiredEvent>(OnStampAcquired);
 
     private static string GetLevelText(CharacterVenueUpgrade first) => Texts.GetString(
-        "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInSentence(first.UnlockPath)]);
+        "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInVenue(first.UnlockPath)]);
 
     private void ShowStamps(Venue venue, Character config, CharacterData data)
     {
@@ -135,7 +135,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
                         [Texts.GetName(config), StringUtils.FormatNumber(target.characterLevelRequired)])
                     : Texts.GetString(
                         "CharacterLibraryVenueLoyaltySlot:BubbleMessage:VCLLocked",
-                        [LevelNames.GetNameInSentence(target.UnlockPath)]));
+                        [LevelNames.GetNameInVenue(target.UnlockPath)]));
         SceneObject.SiblingIndex = int.MaxValue;
     }
 

@@ -13,6 +13,9 @@ public sealed class MGEnableObjectBasedOnWins
     /// <summary>Maximum number of wins.</summary>
     [Authored] internal int m_WinsToEnable;
 
+    /// <summary>Whether it also shows how to win, which the player still has to know after steering.</summary>
+    [Authored] internal bool m_StaysWhileSteering;
+
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
         if (paramsHelper is not null)
@@ -27,7 +30,7 @@ public sealed class MGEnableObjectBasedOnWins
 
     public void AxisInputDetected(AxisData data)
     {
-        if (data.value != 0)
+        if (data.value != 0 && !m_StaysWhileSteering)
             SceneObject.IsActive = false;
     }
 

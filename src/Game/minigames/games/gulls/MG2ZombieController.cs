@@ -69,12 +69,13 @@ public sealed class MG2ZombieController
 
     /// <summary>Chooses the next character, and limits the number of those that must be spared.</summary>
     /// <param name="isEnemyLeaving">Whether the previous character was one to be spared.</param>
-    internal SceneObject DrawOccupant(bool isEnemyLeaving)
+    /// <param name="mayBeEnemy">False while the player may be about to hit the previous one.</param>
+    internal SceneObject DrawOccupant(bool isEnemyLeaving, bool mayBeEnemy)
     {
         int drawn;
         do
             drawn = Runtime.Random.Range(0, ZombiePrefabPool.Length);
-        while (drawn == EnemyTemplate && m_EnemyZombieCount >= MostEnemies);
+        while (drawn == EnemyTemplate && (!mayBeEnemy || m_EnemyZombieCount >= MostEnemies));
         m_EnemyZombieCount += (drawn == EnemyTemplate ? 1 : 0) - (isEnemyLeaving ? 1 : 0);
         return ZombiePrefabPool[drawn];
     }

@@ -24,6 +24,9 @@ public sealed class RandmizeZombie : Component
     private float m_SecondsShown;
     private bool m_GameStarted, m_CanShowArrow = true;
 
+    /// <summary>Whether the current character was hit. Set at first, when nobody has aimed yet.</summary>
+    private bool m_IsHit = true;
+
     private bool IsEnemy
     {
         get
@@ -42,6 +45,7 @@ public sealed class RandmizeZombie : Component
         var handler = occupant.GetComponent<MapItemHandler>();
         if (handler == null)
             return;
+        m_IsHit = true;
         Play(handler, "Tap", isLooped: false);
         m_Mg2ZombieController.CheckScoreAndHealth(handler);
     }
@@ -49,7 +53,9 @@ public sealed class RandmizeZombie : Component
     /// <summary>Replaces the character.</summary>
     public void ProcessZombie(string animationName)
     {
-        var next = m_Mg2ZombieController.DrawOccupant(IsEnemy);
+        // An enemy never takes the place of somebody whom the player is aiming at.
+        var next = m_Mg2ZombieController.DrawOccupant(IsEnemy, mayBeEnemy: m_IsHit || IsEnemy);
+        m_IsHit = false;
         m_ZombieObj.DestroyNow();
         m_ZombieObj = next.CopyUnder(SceneObject);
         m_SecondsShown = 0;
