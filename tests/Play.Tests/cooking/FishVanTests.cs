@@ -35,6 +35,9 @@ public sealed class FishVanTests : PlayTest
         var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
         Run.GoThroughOutro();
         Run.AwaitScene("CookingLevelIntro");
+        // The player rises from the last place.
+        Run.Until(static () => NumbersInRanking().Length > 0, what: "the ranking");
+        Assert.Equal(NumbersInRanking().Order(), NumbersInRanking());
         // One of the day's goals is drawn. The shift or the new recipe may reach it, which pays 100.
         var balance = Record.GetCurrencyBalance(SandDollars);
         Assert.Contains(balance, new[] { earned, earned + 100 });
@@ -377,6 +380,17 @@ public sealed class FishVanTests : PlayTest
         Run.Wait(1);
         Assert.Equal(music, MusicManager.Instance.CurrentMusicState);
     }
+
+    /// <summary>Places of the ranking from top to bottom, without those that have a medal.</summary>
+    private static int[] NumbersInRanking() =>
+    [
+        .. Runtime.Scenes.FindAll<LeaderboardUISlot>()
+            .Where(static row => row.m_ContentsContainer.IsActiveInTree)
+            .OrderByDescending(static row => row.m_ContentsContainer.Transform.Position.Y)
+            .SelectMany(static row => new[] { row.m_LeaderboardPlace4, row.m_LeaderboardPlace4_player })
+            .Where(static badge => badge.IsActive)
+            .Select(static badge => int.Parse(badge.FindBelow<Label>()!.Text)),
+    ];
 
     private static bool IsAnybodyFrozen() => Array.Exists(
         Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState).GetEntities(),
