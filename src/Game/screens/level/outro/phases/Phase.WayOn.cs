@@ -73,7 +73,7 @@ public abstract partial class Phase
         if (Outro.CanRetryLevel)
         {
             var price = LevelEnergyUtils.GetEnergyCostForLevel(LevelSelectionController.Instance.SelectedLevel);
-            m_RetryPriceLabel.Text = $"{IconUtils.FormatInlineIconTag("energy")} {price}";
+            m_RetryPriceLabel.Text = $"{IconUtils.FormatInlineIconTag("energy")} {StringUtils.FormatNumber(price)}";
         }
         Show(
             other, m_ContinueButtonShowDelay,
