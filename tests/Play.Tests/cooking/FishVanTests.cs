@@ -104,6 +104,38 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void Quests_done_in_a_shift_wait_until_the_player_asks_for_them()
+    {
+        Options = Options with { Player = "2-1-7", IsDeveloper = true };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        var quests = QuestManager.Instance;
+        var done = quests.Quests.First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
+        quests.CheatAdvanceQuest(done, 100);
+        Run.Until(() => quests.GetQuestById(done).IsFinishable);
+        QuestIntroOutroController.Instance.StartsQuests = true;
+        Run.EndShift(stars: 0);
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "LevelOutro")
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                Assert.NotEqual("RewardsModal", Run.TopScene);
+                return Run.TopScene == "CookingLevelIntro" && Run.IsAtRest;
+            },
+            60, "the next shift");
+        Run.Tap("CookingLevelIntro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Wait(5);
+        Assert.Equal("Map", Run.TopScene);
+
+        Run.Tap("Quests");
+        Run.AwaitScene("RewardsModal", 60);
+    }
+
+    [Fact]
     public void The_first_shift_shows_how_to_cook_and_serve()
     {
         Options = Options with { Player = "2-1-7", HasTutorials = true };
