@@ -170,7 +170,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
         missing.m_MtxPriceText.Block.Size = 32 * Pane.Unit;
-        var prize = way.RewardTile(new Rect(20, -96, 100, 100), 22);
+        var prize = way.RewardTile(new Rect(20, -96, 100, 100), 25);
         missing.m_Prize = prize.Behaviour;
         prize.Object.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;

@@ -88,7 +88,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
                 "10", TextStyle.Number, new Rect(Middle - width / 2, top, width, 36), build.Kit, icon, 0.8f);
             Pane.Localize(
                 slot.Label(
-                    "energy", TextStyle.Small.Centred with { Size = 21 }, new Rect(Middle - 105, top + 33, 210, 27)),
+                    "energy", TextStyle.Small.Centred with { Size = 25 }, new Rect(Middle - 126, top + 32, 252, 30)),
                 id);
             return amount;
         }
@@ -118,7 +118,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         view.m_RewardImage = slot.LatePicture(new Rect(Middle - size / 2, y - size / 2 - 22, size, size));
         view.m_RewardAmount = slot.Label(
-            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 80, y + 42, 160, 40));
+            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 99, y + 42, 198, 40));
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 
@@ -127,7 +127,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         var rim = slot.Point("Number", Middle, y);
         view.m_MilestoneNumberLabels =
-            [rim.Label("3", TextStyle.Count with { Size = 22, Contour = Palette.Ink }, new Rect(-30, -16, 60, 32))];
+            [rim.Label("3", TextStyle.Count with { Size = 25, Contour = Palette.Ink }, new Rect(-30, -16, 60, 32))];
         view.m_RepeatingMilestoneSymbols = [rim.Picture("icon-swap", 0, 0, 0.6f).SceneObject];
     }
 

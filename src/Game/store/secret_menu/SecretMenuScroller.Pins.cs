@@ -110,7 +110,10 @@ public sealed partial class SecretMenuScroller
             .Select(static slot => slot.GetMeterNode()!.baseThreshold).ToHashSet();
         Show(m_FreeMeterSlots, m_FreeChaseSlots);
         Show(m_PaidMeterSlots, m_PaidChaseSlots);
-        m_PriceOfRest.Alpha = isCovered ? AlphaAt(left + m_PriceOfRest.Transform.LocalPosition.X) : 1;
+        var button = (CanvasTransform)m_PriceOfRest.Transform;
+        var price = left + button.LocalPosition.X;
+        // The one before the first reward is hidden where it would be cut off.
+        m_PriceOfRest.Alpha = price < button.Size.X / 2 ? 0 : isCovered ? AlphaAt(price) : 1;
         m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
         m_MoreButton.IsActive = m_ScrollRect.Position.X < 0.99f;
 
