@@ -115,8 +115,8 @@ public sealed class OutroTests : PlayTest
         Run.Wait(0.5);
         Picture("outro-rewards");
         Assert.Equal((after, after), (Counters, Balances));
+        Assert.Contains("Now and then a guest leaves a pearl.", Run.Texts());
         // The first star gives back what the shift has cost.
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("The first win in each level brings", StringComparison.Ordinal));
         Run.Until(() => Energy >= energy + 5, 2);
     }
 

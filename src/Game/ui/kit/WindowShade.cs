@@ -12,8 +12,10 @@ public sealed class WindowShade : Component
     /// <summary>Usual name of a close button, and of the icon on it.</summary>
     internal const string CloseButton = "icon-close";
 
-    /// <summary>Seconds after opening, in which a double click could close what its first click has opened.</summary>
-    private const double Rest = 0.5;
+    /// <summary>
+    /// Seconds after the window has appeared, in which a further click was still meant for what the player saw before.
+    /// </summary>
+    private const double Rest = 0.8;
 
     [Authored] internal Image m_Sheet = null!;
 
@@ -53,6 +55,8 @@ public sealed class WindowShade : Component
 
     protected override void LateFrame()
     {
+        if (m_Group.Alpha < 0.99f)
+            m_OpenedAt = Runtime.Clock.RealTime;
         var (stack, above) = (Stack, 0f);
         for (var i = stack.IndexOf(this) + 1; i < stack.Count; i++)
             above = Math.Max(above, stack[i].Darkness);

@@ -57,7 +57,8 @@ public abstract partial class Phase
 
     /// <returns>Null for a currency that levels never pay.</returns>
     private static bool? HasGrown(CurrencyAutoUpdate? counter) => counter == null
-        ? Outro.RewardCurrencyIncreased
+        // Energy, which another try costs.
+        ? Outro.RewardCurrencyIncreased || Outro.CanRetryLevel
         : counter.CurrencyType switch
         {
             CurrencyType.kCoins => Outro.CoinsEarnedThisLevel > 0,

@@ -251,15 +251,16 @@ public sealed partial class Phase2 : Phase
             .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem);
         if (unusual is not null)
             return unusual.GetEffect();
-        // Every new level brings it, and after the first chapter everybody knows.
-        if (Outro.EnergyEarnedThisLevel > 0 && LevelSelectionController.Instance.LastLevelPlayed.path is { venueId: 1, chapterId: 1 }
-            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay))
-            return StringManager.Instance.GetString(
-                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)]);
         // While the boost for pearls is active, every shift has one.
-        return Outro.LevelStats is { gemsCollected: > 0 }
-            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop)
-                ? StringManager.Instance.GetString("Outro:PearlOnTable")
+        if (Outro.LevelStats is { gemsCollected: > 0 }
+            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
+            return StringManager.Instance.GetString("Outro:PearlOnTable");
+        // Every new level brings it, and after the first chapter everybody knows.
+        return Outro.EnergyEarnedThisLevel > 0
+            && LevelSelectionController.Instance.LastLevelPlayed.path is { venueId: 1, chapterId: 1 }
+            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
+                ? StringManager.Instance.GetString(
+                    "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)])
                 : "";
     }
 
