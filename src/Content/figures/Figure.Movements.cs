@@ -13,6 +13,9 @@ internal sealed partial class Figure
     /// <summary>Milliseconds by which head and forearms lag behind the body.</summary>
     private const float HeadLag = 30;
 
+    /// <summary>Angle from which a raised near hand is turned, in degrees. Its thumb would point down otherwise.</summary>
+    private const float RaisedHand = 60;
+
     private static readonly string[] s_Syllables =
         ["speak", "laugh", "speak", "mouth", "laugh", "speak", "mouth", "speak", "laugh", "laugh", "mouth"];
 
@@ -60,6 +63,9 @@ internal sealed partial class Figure
         ("far-lid", pose => new Vector2(1, pose.Frown)),
     ];
 
+    private static readonly Func<BodyPose, Vector2> s_NearHand = pose =>
+        new Vector2(pose.NearArm.Upper + pose.NearArm.Lower + pose.NearArm.Hand > RaisedHand ? -1 : 1, 1);
+
     public Figure Learn(params IEnumerable<Movement> movements)
     {
         foreach (var movement in movements)
@@ -86,6 +92,7 @@ internal sealed partial class Figure
             .Turn($"{side}-arm", (0, sign * 36f), (BreathTime / 2, sign * 37f))
             .Turn($"{side}-forearm", (0, sign * 58f), (BreathTime / 2, sign * 56f))
             .Turn($"{side}-hand", (0, 0))
+            .Scale($"{side}-hand", (0, 1))
             .Show($"{side}-hand", (0, "hand-hold"))
             .Show($"{side}-thumb", (0, "thumb"));
         return this;
@@ -202,7 +209,8 @@ internal sealed partial class Figure
 
     private static void Squash(SkeletonClipDraft clip, Movement movement)
     {
-        foreach (var (bone, size) in s_Sizes)
+        var sizes = movement.View == View.Front ? s_Sizes.Append(("near-hand", s_NearHand)) : s_Sizes;
+        foreach (var (bone, size) in sizes)
         {
             var poses = PosesOf(movement, 0, size);
             if (poses.Any(pose => pose.Value != Vector2.One))

@@ -164,9 +164,23 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
         label.Colour = colour;
+        if (colour == Palette.Mint)
+            AddBonusCaption(body, colour);
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
             .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (1320, 1), (1380, 1.06f), (1480, 0), (1500, 0))
             .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -52))));
+    }
+
+    /// <summary>Names the part of the pay that boosts and better tables add.</summary>
+    private static void AddBonusCaption(SceneObject body, Colour colour)
+    {
+        var caption = Child("Bonus", body, Way(138, 3)).AddComponent<WorldLabel>();
+        (TextStyle.Number.Left with { Size = 26, Contour = Palette.Ink, ContourWidth = 4 })
+            .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
+        (caption.Size, caption.SortingOrder) = (new Vector2(140, 40) / Artwork.PixelsPerUnit, 1);
+        caption.Colour = colour;
+        caption.SceneObject.AddComponent<StringSetter>().m_SetCommands =
+            [new() { gameObject = caption.SceneObject, stringLocId = "Shift:Bonus" }];
     }
 
     private void AddTurningCoin(SceneObject body)

@@ -73,6 +73,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         {
             var steps = m_Slots.ConvertAll(slot => AddSteps(slot, bubble.Transform));
             steps.ForEach(one => one.m_All = [.. steps]);
+            AddHeldMarks(bubble);
         }
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
         motion.m_Tip = bubble.Transform;
@@ -102,10 +103,11 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     {
         var clips = new FrameClips(art, FramesPerSecond);
         foreach (var size in s_Sizes)
-            Draw(clips, size, $"{shape.Drawing}-{size}");
-        Draw(clips, "small_activity_or_station", $"{shape.Drawing}-small");
+            Draw(clips, size, $"{shape.Drawing}-{size}", marksDishes: shape.ShowsMeal && size != s_Sizes[0]);
+        Draw(clips, "small_activity_or_station", $"{shape.Drawing}-small", marksDishes: false);
         var bubble = Part(CustomerRequestLayoutUtils.kBubbleName);
         var picture = bubble.AddComponent<MeshRenderer>();
+        picture.SortingOrder = -1;
         bubble.AddComponent<LeavesAfterimage>().m_Picture = picture;
         bubble.AddComponent<BubbleWidthMotion>().m_Picture = picture;
         bubble.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, "request_bubble");
@@ -114,11 +116,14 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         return bubble;
     }
 
-    private static void Draw(FrameClips clips, string size, string drawing)
+    /// <param name="marksDishes">Whether single dishes are marked until all of them can be served.</param>
+    private static void Draw(FrameClips clips, string size, string drawing, bool marksDishes)
     {
         Add("intro", drawing, s_Opening);
         Add("static", drawing, 0.95f, 0.98f, 1);
-        Add("transition", drawing + "-lit", 1, 1.07f, 1.09f, 1.05f, 1.01f, 1);
+        Add("transition", marksDishes ? drawing : drawing + "-lit", 1, 1.07f, 1.09f, 1.05f, 1.01f, 1);
+        if (marksDishes)
+            Add(HeldDishes.kWholePhase, drawing + "-lit", 1, 1.07f, 1.09f, 1.05f, 1.01f, 1);
         Add("outro", drawing, s_Closing);
         Add("outro2", drawing + "-lit", s_Closing);
 
@@ -200,6 +205,22 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             picture.SortingOrder = order;
             return picture;
         }
+    }
+
+    private void AddHeldMarks(SceneObject bubble)
+    {
+        var held = m_Layout.AddComponent<HeldDishes>();
+        held.m_MarkSize = 1 / shape.DishSize;
+        held.m_Bubble = bubble.GetComponent<FlashAnimController>()!;
+        held.m_Dishes = [.. m_Slots.Select(static slot => slot.Children[0])];
+        held.m_Marks = [.. m_Slots.Select(slot =>
+        {
+            var mark = SceneObject.Draft("Held", slot);
+            var picture = mark.AddComponent<SpriteRenderer>();
+            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-held"), 0);
+            mark.IsActive = false;
+            return mark;
+        })];
     }
 
     /// <summary>Adds check marks for the parts of an order that is served as a whole.</summary>

@@ -13,7 +13,7 @@ internal partial class RestaurantBuilder
     private protected const float MeterGap = 21;
 
     /// <summary>Offset from the foot of a table to the meter beside the smallest bubble, above all heads.</summary>
-    private static readonly Vector2 s_Meter = new(70, -242);
+    private static readonly Vector2 s_Meter = new(70, -252);
 
     /// <summary>Vertical extent of the tap area of bubble and meter, from the foot of the table.</summary>
     private protected const float BubbleBottom = -180, BubbleTop = -270;

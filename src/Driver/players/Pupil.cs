@@ -46,7 +46,8 @@ public sealed class Pupil(GameRun run)
         switch (Tutorials.CurrentStepConfig)
         {
             case { stepType: TutorialStepType.WaitForAnyTap }:
-                run.Wait(0.5);
+                // A tap before that is meant for what lies behind the bubble.
+                run.Wait(1.1);
                 run.Tap(run.Host.Display.SafeArea.Size / 2);
                 return true;
             case { stepType: TutorialStepType.WaitForTaps } step:

@@ -16,7 +16,7 @@ public readonly record struct RayHit(SceneObject Target, RayCaster Caster, Camer
     internal bool IsValid => Target != null && Target.IsActiveInTree && Caster.IsOn;
 
     /// <summary>Compares by camera, then drawing order, then position in the tree.</summary>
-    internal bool IsInFrontOf(in RayHit other)
+    public bool IsInFrontOf(in RayHit other)
     {
         var order = (DepthOf(Camera), DrawingKey, InnerKey)
             .CompareTo((DepthOf(other.Camera), other.DrawingKey, other.InnerKey));

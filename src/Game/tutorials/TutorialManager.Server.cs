@@ -31,13 +31,18 @@ public sealed partial class TutorialManager
     public void ClaimItemForActiveTutorial(string itemName)
     {
         if (m_ActiveTutorial is { } tutorial)
+        {
+            tutorial.HasGiven = true;
             m_HttpController.IssueTutorialClaimItemsRequest(tutorial.Data.tutorialConfig.id, itemName);
+        }
     }
 
     /// <summary>Records items that were given in advance; a running level knows of them too.</summary>
     public void RegisterBorrowedInventoryItems(List<ItemQuantity> items)
     {
         m_TutorialBorrowedItems.AddRange(items);
+        if (m_ActiveTutorial is { } tutorial)
+            tutorial.HasGiven = true;
         foreach (var item in items)
             PlayerDataController.Instance.AddRewardToCachedInventory(item);
     }

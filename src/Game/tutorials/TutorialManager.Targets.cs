@@ -82,18 +82,12 @@ public sealed partial class TutorialManager
         && (!InTutorialMode || m_WhitelistedTappableObjects is null
             || m_WhitelistedTappableObjects.Contains(objectName) && m_ActiveTutorial!.IsNoticed);
 
-    /// <summary>
-    /// Called when the player presses a button. If a tutorial about the screen has not said anything yet, the player is
-    /// busy with something else: the press counts, and the tutorial ends.
-    /// </summary>
-    internal void GiveWay()
+    public void BlockAllTaps()
     {
-        if (m_ActiveTutorial is { CurrentStepConfig: { stepType: TutorialStepType.WaitForDelay, stepParams: { } settings } }
-            && StepParams.Flag(settings, WaitForDelayTutorialStepSystem.GivesWayParam) == true)
-            m_ActiveTutorial.OnPreventTutorialStepFinished();
+        if (AllowsAllTaps)
+            m_ActiveTutorial?.OnTapsBlocked();
+        m_WhitelistedTappableObjects = [];
     }
-
-    public void BlockAllTaps() => m_WhitelistedTappableObjects = [];
 
     public void AllowAllTaps() => m_WhitelistedTappableObjects = null;
 

@@ -35,6 +35,9 @@ public sealed class FishVanTests : PlayTest
         var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
         Run.GoThroughOutro();
         Run.AwaitScene("CookingLevelIntro");
+        // The player rises from the last place.
+        Run.Until(static () => NumbersInRanking().Length > 0, what: "the ranking");
+        Assert.Equal(NumbersInRanking().Order(), NumbersInRanking());
         // One of the day's goals is drawn. The shift or the new recipe may reach it, which pays 100.
         var balance = Record.GetCurrencyBalance(SandDollars);
         Assert.Contains(balance, new[] { earned, earned + 100 });
@@ -98,6 +101,38 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Question/Buy");
         Run.Tap("CookEventTruckBuckInfoModal/To the van");
         Run.AwaitScene("CookingLevelIntro", 30);
+    }
+
+    [Fact]
+    public void Quests_done_in_a_shift_wait_until_the_player_asks_for_them()
+    {
+        Options = Options with { Player = "2-1-7", IsDeveloper = true };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        var quests = QuestManager.Instance;
+        var done = quests.Quests.First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
+        quests.CheatAdvanceQuest(done, 100);
+        Run.Until(() => quests.GetQuestById(done).IsFinishable);
+        QuestIntroOutroController.Instance.StartsQuests = true;
+        Run.EndShift(stars: 0);
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "LevelOutro")
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                Assert.NotEqual("RewardsModal", Run.TopScene);
+                return Run.TopScene == "CookingLevelIntro" && Run.IsAtRest;
+            },
+            60, "the next shift");
+        Run.Tap("CookingLevelIntro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Wait(5);
+        Assert.Equal("Map", Run.TopScene);
+
+        Run.Tap("Quests");
+        Run.AwaitScene("RewardsModal", 60);
     }
 
     [Fact]
@@ -377,6 +412,17 @@ public sealed class FishVanTests : PlayTest
         Run.Wait(1);
         Assert.Equal(music, MusicManager.Instance.CurrentMusicState);
     }
+
+    /// <summary>Places of the ranking from top to bottom, without those that have a medal.</summary>
+    private static int[] NumbersInRanking() =>
+    [
+        .. Runtime.Scenes.FindAll<LeaderboardUISlot>()
+            .Where(static row => row.m_ContentsContainer.IsActiveInTree)
+            .OrderByDescending(static row => row.m_ContentsContainer.Transform.Position.Y)
+            .SelectMany(static row => new[] { row.m_LeaderboardPlace4, row.m_LeaderboardPlace4_player })
+            .Where(static badge => badge.IsActive)
+            .Select(static badge => int.Parse(badge.FindBelow<Label>()!.Text)),
+    ];
 
     private static bool IsAnybodyFrozen() => Array.Exists(
         Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState).GetEntities(),

@@ -280,20 +280,44 @@ public sealed class TutorialTests : PlayTest
         Assert.NotEqual(lesson, Pupil.Lesson);
     }
 
+    /// <summary>Clicks as soon as the screen stands still, then later, and then reads: whatever was not read comes again.</summary>
     [Theory]
-    [InlineData("1-2-1", "kGuests", "icon-guests", "icon-close", "Map")]
-    [InlineData("1-4-4", "kSecretMenu", "HudSecretMenuButton", "SecretMenuModal/icon-info", "SecretMenuInfoModal")]
-    public void A_click_before_the_first_word_of_a_lesson_counts(
-        string level, string lesson, string button, string target, string scene)
+    [InlineData("1-1-6", "kBoosts", "PlayButton/Play", "LevelIntro", true)]
+    [InlineData("1-2-1", "kGuests", "icon-guests", "CharacterLibrary", false)]
+    [InlineData("1-2-3", "kDailyGoals", "Quests", "ProgressModal", false)]
+    [InlineData("1-2-3", "kNapkins", "PlayButton/Play", "LevelIntro", false)]
+    [InlineData("1-2-5", "kCloset", "icon-closet", "AvatarUI", false)]
+    [InlineData("1-3-9", "kCollections", "icon-closet", "AvatarUI", false)]
+    [InlineData("1-4-4", "kSecretMenu", "HudSecretMenuButton", "SecretMenuModal", false)]
+    public void Until_a_lesson_can_be_read_each_click_counts(
+        string level, string lesson, string button, string scene, bool isGift)
     {
         BeginAs(level);
         Run.Wait(5);
+        var isOver = false;
+        foreach (var delay in new[] { 0.2, 0.6, 1.2 })
+        {
+            Run.Tap(button);
+            Run.Until(() => Run.TopScene == scene && Run.IsAtRest, what: scene);
+            Run.Wait(delay);
+            var wasLegible = Tutorials.TutorialCanvas is { SpeechBubble.IsVisible: true };
+            Run.Tap(Run.Find($"{scene}/icon-close")!);
+            Run.Wait(1);
+            if (Run.TopScene != scene)
+            {
+                Run.AwaitScene("Map");
+                Assert.Null(Pupil.Lesson);
+                Run.Settle();
+                continue;
+            }
+            Assert.True(wasLegible, $"the click after {delay} s was lost");
+            isOver = true;
+            break;
+        }
+        if (isGift || isOver)
+            return;
         Run.Tap(button);
-        Run.Until(() => Pupil.Lesson == lesson && !SceneManager.Instance.IsTransitioning, what: lesson);
-        Run.Wait(0.2);
-        Run.Tap(Run.Find(target)!);
-        Run.AwaitScene(scene, 5);
-        Assert.Null(Pupil.Lesson);
+        Run.Until(() => Pupil.Lesson == lesson, what: "the lesson on another visit");
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -11,12 +12,19 @@ internal sealed class BoughtVenuesContent() : FeatureContent("bought-venues")
     {
         build.Bundle(Bundle).Add("rrow_iteration_atlas", build.Art(Name).Atlas);
         var story = build.Get<StoryContent>();
-        var start = story.Graph("rr_unlock_fx", Bundle).Needs(BindingType.Vector2, "venueWorldPos").Begin(holdsTown: false);
+        // Bursts at the house itself: "venueWorldPos" is in the middle of the view, over the diner.
+        var start = story.Graph("rr_unlock_fx", Bundle).Needs(BindingType.Vector2, "venueWorldPos").Begin(holdsTown: false)
+            .Then(new FindGameObjectNode { gameObjectName = Param.Of("Venue 11"), bindingName = "house" })
+            .Then(new ExtractPositionNode { prefab = Param.From("house"), bindingName = "door" })
+            .Then(new MathVec2Vec2OpNode
+            {
+                arg1Param = Param.From("door"), arg2Param = Param.Of(new Vector2(0, 1)), outputBindingName = "middle",
+            });
         foreach (var effect in new[] { story.Patterns.Dust, story.Patterns.Confetti })
             start = start.Then(new SpawnNode
             {
                 prefab = Param.Of(effect), bindingName = effect.Name, overridePosition = true,
-                worldPositionParam = Param.From("venueWorldPos"),
+                worldPositionParam = Param.From("middle"),
             });
         var sound = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish");
         start.Then(new AudioCreateNode { soundParam = sound }).Wait(2);

@@ -80,8 +80,9 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         back.SceneObject.Name = "Categories";
         back.onTapped.Calls(view, v => v.OnCloseButtonPressed);
         const float tabsHeight = TabHeight + 12, top = 56 + tabsHeight;
-        var (content, scroll) = layer.MakeView<ScrollView>(
-            "List", new Rect(40, top, Width - 80, Height - top - 28), isRow: false);
+        var place = new Rect(40, top, Width - 80, Height - top - 28);
+        var (content, scroll) = layer.MakeView<ScrollView>("List", place, isRow: false);
+        layer.MoreBelow(scroll, place);
         (view.m_ScrollViewRect, view.m_ScrollView, view.m_ScrollViewContentRect) =
             (scroll.Transform, scroll, content.Transform);
         view.m_TabsHeight = tabsHeight * Pane.Unit;

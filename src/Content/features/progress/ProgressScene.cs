@@ -173,10 +173,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         if (pitch > 0)
             view.WheelStep = pitch * Pane.Unit;
         view.Moved.Calls(list, l => l.OnScrolled);
-        var more = page.Part("More", new Rect(place.X + place.Width / 2 - 36, place.Y + place.Height - 14, 72, 64));
-        more.Picture("icon-next", 36, 32, 1.1f, 90);
-        more.AsButton().Clicked.Calls(list, l => l.OnMoreBelowPressed);
-        (list.m_MoreBelow, more.Object.IsActive) = (more.Object, false);
+        page.MoreBelow(view, place);
         return list;
     }
 

@@ -196,6 +196,11 @@ internal sealed partial class TownHallScene
         }),
     ];
 
-    private static PooledScrollRect AddList(Pane page) =>
-        page.MakeView<PooledScrollRect>("List", new Rect(16, ListTop, ListWidth, ListHeight), isRow: false).View;
+    private static PooledScrollRect AddList(Pane page)
+    {
+        var place = new Rect(16, ListTop, ListWidth, ListHeight);
+        var list = page.MakeView<PooledScrollRect>("List", place, isRow: false).View;
+        page.MoreBelow(list, place);
+        return list;
+    }
 }

@@ -81,6 +81,9 @@ public sealed partial class TownHallModal
         SceneNodeView.SetActive(BuyButton, true);
 
         var (taken, price) = AddPrices(items);
+        var look = m_BuyContainer.FindBelow<ButtonLook>(withInactive: true);
+        if (look != null)
+            look.IsMuted = !PlayerDataUtils.CanAffordCost([.. price]);
         var container = m_PriceContainers.ElementAtOrDefault(price.Count);
         if (taken.Count == 0 || container == null)
             return;

@@ -80,8 +80,11 @@ public sealed class AndroidBackButtonManager : Component
             return;
         }
         if (!Runtime.Input.WentDown(Key.Escape)
-            || SceneManager.Instance is { IsTransitioning: true } or { IsTopSceneUnnoticed: true }
-            || !TutorialManager.Instance.AllowAndroidBackButton)
+            || SceneManager.Instance is { IsTransitioning: true } or { IsTopSceneUnnoticed: true })
+            return;
+        if (!TutorialManager.Instance.AllowAndroidBackButton)
+            TutorialManager.Instance.GiveWay(nameof(Key.Escape));
+        if (!TutorialManager.Instance.AllowAndroidBackButton)
             return;
         if (m_BackButtonActions.LastOrDefault() is { } top)
             Press(top);

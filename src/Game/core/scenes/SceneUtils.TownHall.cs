@@ -51,6 +51,9 @@ public static partial class SceneUtils
 
         void Show(Scene? scene)
         {
+            // Who has come for a certain look is not shown around.
+            if (specificItem is not null)
+                TutorialManager.Instance.Withdraw(new TutorialTrigger(TutorialTriggerType.PushScene, ScenePaths.kTownHall.name!));
             try
             {
                 ShowTownHallTabCategoryItem(scene, tabIndex, category, specificItem);

@@ -123,6 +123,8 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     private static void Choose(MapItemGroup group, MapItem item, MapCategory? category, MapItem? neighbour)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.MapCatalogDeepLinkToMapItem;
+        // A place under construction has no choice of designs. The player stays there and sees why.
+        var isBuilding = MapManager.IsGroupBuilding(group.id);
         var queue = MapContentQueue.Instance;
         if (queue != null)
             queue.Pause(source);
@@ -131,7 +133,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             {
                 if (queue != null)
                     queue.Unpause(source);
-                if (result != SuccessFailCancel.Failure)
+                if (result != SuccessFailCancel.Failure && !isBuilding)
                     MapCatalogModal.Show(category, item.IsOwned(true) ? neighbour ?? item : item);
             });
     }

@@ -12,25 +12,32 @@ public partial class MapCharacter
     private float m_Opacity = 1;
     private bool m_IsLeaving;
 
+    /// <summary>Seconds until the character appears, while its image fades elsewhere. Nobody is seen twice.</summary>
+    private float m_Absence;
+
+    private bool IsSeen => SceneObject.IsActiveInTree && MapCameraUtils.IsOnCamera(BodyInWorld);
+
     /// <summary>Appears gradually where the character is now.</summary>
     public void FadeIn()
     {
-        m_IsLeaving = false;
+        (m_IsLeaving, m_Absence) = (false, 0);
         BeginTransparent();
     }
 
     /// <summary>Moves without walking. The character fades out where the player sees it, and in at the new place.</summary>
     public void Reappear(Vector2 worldPosition)
     {
+        var isSeen = IsSeen;
         LeaveImage();
         WarpTo(worldPosition);
         FadeIn();
+        m_Absence = isSeen ? FadeTime : 0;
     }
 
     /// <summary>Leaves an image behind that fades out, before the character vanishes or moves without walking.</summary>
     internal void LeaveImage()
     {
-        if (SceneObject.IsActiveInTree && MapCameraUtils.IsOnCamera(BodyInWorld))
+        if (IsSeen)
             MakeImage(m_Opacity);
     }
 
@@ -54,6 +61,11 @@ public partial class MapCharacter
         var goal = m_IsLeaving ? 0 : 1;
         if (m_Opacity == goal)
             return;
+        if (m_Absence > 0 && !m_IsLeaving)
+        {
+            m_Absence -= dt;
+            return;
+        }
         m_Opacity = Math.Clamp(m_Opacity + (m_IsLeaving ? -dt : dt) / FadeTime, 0, 1);
         SetOpacity(m_Opacity);
         if (m_IsLeaving && m_Opacity == goal)

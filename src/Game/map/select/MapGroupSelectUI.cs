@@ -126,9 +126,12 @@ public sealed partial class MapGroupSelectUI : Component
             other.SetButtonHighlighted(other == button);
         }
         okButton.IsInteractable = true;
-        // A locked design cannot be taken. A tap then says why.
+        // A design that is locked or too expensive cannot be taken. A tap then says why.
+        var isAvailable = !button.IsLocked
+            && (button.MapItem is not { } wanted
+                || PlayerDataUtils.CanAffordCost([.. MapManager.GetCurrentCostOfMapItem(m_MapGroupId, wanted.id)]));
         foreach (var image in okButton.SceneObject.FindAllBelow<Image>(withInactive: true))
-            image.Material = button.IsLocked ? button.lockedMaterial : null;
+            image.Material = isAvailable ? null : button.lockedMaterial;
         if (button.MapItem is { } item)
             MapItemShownCurrencyEvent.Post(item);
     }

@@ -69,8 +69,7 @@ public static partial class DailyGoalDeepLinkHelper
         if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
             return () => DeepLinkToRandomQuestInList([finished]);
         return MapManager.IsTownHallGroup(look.mapItemGroup!.id)
-            ? () => SceneUtils.DisplayTownHall(1, -1, look, static _ => TutorialManager.Instance.Withdraw(
-                new TutorialTrigger(TutorialTriggerType.PushScene, ScenePaths.kTownHall.name!)))
+            ? () => SceneUtils.DisplayTownHall(1, -1, look)
             : () => OpenSelection(look.mapItemGroup, look.id);
     }
 

@@ -108,6 +108,16 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         ? !AssetInfo.IsValid(quest.config!.GetIntroCutscene())
         : quest.IsHidden && !AssetInfo.IsValid(quest.config!.GetOutroCutscene());
 
+    /// <summary>
+    /// Returns whether the scene leads on to the next chapter, which the player may be about to play: it introduces who
+    /// works there.
+    /// </summary>
+    private static bool EndsChapter(Quest quest) =>
+        MapContentQueue.News.IsStart
+        && quest is { IsFinishable: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ, config.vars: var goal }
+        && StaticConfigController.Instance.GetLevelById(new LevelPath(goal.x, goal.y, goal.z + 1))
+            is not { type: Level.LevelType.story };
+
     /// <summary>Returns whether the reward could be lost if it had to wait.</summary>
     private static bool IsOverSoon(Quest quest, DateTime now) =>
         quest is { IsLimitedTime: true, IsFinishable: true } && !quest.IsActive(now.AddDays(1));
@@ -145,7 +155,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             {
                 var (now, filter, eventId, additionalFilter, leftAlone, isResting) = wanted;
                 return filter(quest, now, eventId)
-                    && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now))
+                    && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now) || EndsChapter(quest))
                     && (additionalFilter is null || additionalFilter(quest, now))
                     && !(leftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until);
             });

@@ -25,9 +25,6 @@ public sealed class ProgressModalSlotManager : Component
     /// </summary>
     [Authored] internal bool m_HasWholeSlots;
 
-    /// <summary>Arrow that leads to the slots below the view.</summary>
-    [Authored] internal SceneObject m_MoreBelow = null!;
-
     /// <summary>Less than the empty space between two slots.</summary>
     private const float Gap = 4;
 
@@ -102,15 +99,6 @@ public sealed class ProgressModalSlotManager : Component
             clip.Fade.Top = 0;
         if (IsBetweenSlots(bottom))
             clip.Fade.Bottom = 0;
-        m_MoreBelow.IsActive = m_SlotContentRect.Size.Y - bottom > Gap;
-    }
-
-    public void OnMoreBelowPressed()
-    {
-        const float seconds = 0.3f;
-        var page = new Vector2(0, m_View.Transform.Rect.Height);
-        var end = ScrollRectUtils.ClampContentAnchor(m_View, m_SlotContentRect.AnchoredPosition + page);
-        Tween.Value(() => m_SlotContentRect.AnchoredPosition, m_View.MoveContentTo, end, seconds).BoundTo(m_View);
     }
 
     public void DoUpdate(float deltaTime)

@@ -39,8 +39,7 @@ public sealed class TutorialCanvas : Component
     /// </summary>
     private const float SecondsToNotice = 1;
 
-    /// <summary>Real time at which the current bubble began to wait for a tap.</summary>
-    private double m_AnyTapStart;
+    private DelayedCallback? m_AnyTapStart;
 
     /// <summary>Zoom of the main camera relative to the usual view, which is 1.</summary>
     private static float Zoom
@@ -101,13 +100,17 @@ public sealed class TutorialCanvas : Component
     /// <summary>Makes the next tap count wherever it is.</summary>
     public void EnableAnyTap(bool enabled)
     {
-        m_AnyTapStart = Runtime.Clock.RealTime;
-        AnyTapButton.IsInteractable = enabled;
-        AnyTapButton.GetComponent<CanvasElement>()!.TakesRays = enabled;
+        DelayedCallbackExecutor.Instance.Cancel(m_AnyTapStart);
+        TakeAnyTap(false);
         if (enabled)
+        {
+            m_AnyTapStart = DelayedCallbackExecutor.Instance.Add(() => TakeAnyTap(true), SecondsToNotice);
             SpeechBubble.ShowAnyTapText();
+        }
         else
+        {
             SpeechBubble.HideAnyTapText();
+        }
     }
 
     public void InitializeTutorialAvatar()
@@ -136,11 +139,7 @@ public sealed class TutorialCanvas : Component
 
     public void OnSkipTutorialButtonClicked() => TutorialManager.Instance.SkipActiveTutorial();
 
-    public void OnAnyTapButtonClicked()
-    {
-        if (Runtime.Clock.RealTime - m_AnyTapStart >= SecondsToNotice)
-            TutorialManager.Instance.OnAnyTap();
-    }
+    public void OnAnyTapButtonClicked() => TutorialManager.Instance.OnAnyTap();
 
     protected override void Created()
     {
@@ -158,6 +157,14 @@ public sealed class TutorialCanvas : Component
     {
         if (SceneManager.InstanceOrNull is { } scenes)
             scenes.OnStackModified -= PlaceSkipButtons;
+    }
+
+    private void TakeAnyTap(bool isTaken)
+    {
+        if (AnyTapButton == null)
+            return;
+        AnyTapButton.IsInteractable = isTaken;
+        AnyTapButton.GetComponent<CanvasElement>()!.TakesRays = isTaken;
     }
 
     private void PlaceSkipButtons()

@@ -13,6 +13,11 @@ public sealed partial class Tutorial
 
     public bool GetHasStepType(TutorialStepType stepType) => Steps.Any(step => step.stepType == stepType);
 
+    /// <summary>Returns whether one of its steps points at the object or waits for a tap on it.</summary>
+    public bool Concerns(string objectName) => Steps.Any(step =>
+        Names(step, PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam, objectName)
+        || Names(step, WaitForTapTutorialStepSystem.EntitiesParamKey, objectName));
+
     public bool GetDoesStartQuest(int questId) =>
         Steps.Any(step => step.stepType == TutorialStepType.StartQuest && GetQuestId(step) == questId);
 
@@ -30,6 +35,9 @@ public sealed partial class Tutorial
     public bool GetDoesWaitForQuestToStart(int questId) => DoesWaitForQuest(questId, QuestState.Started);
 
     public bool GetDoesWaitForQuestToComplete(int questId) => DoesWaitForQuest(questId, QuestState.Complete);
+
+    private static bool Names(TutorialStepConfig step, string setting, string objectName) =>
+        StepParams.Text(step.stepParams, setting)?.Split(',').Contains(objectName) == true;
 
     private static int? GetQuestId(TutorialStepConfig step) =>
         int.TryParse(step.stepParams?.GetValueOrDefault("questRefId"), out var id) ? id : null;

@@ -17,6 +17,11 @@ public sealed partial class Tutorial
     /// <summary>Seconds that players need to notice a tutorial in town. An earlier click was meant for something else.</summary>
     private const float TimeToNotice = 0.7f;
 
+    /// <summary>
+    /// Seconds that players need to notice the first words, and to stop a click that they have already aimed.
+    /// </summary>
+    private const float TimeToRead = 1;
+
     private readonly TutorialData m_Data;
     private readonly List<TutorialHighlight> m_ActiveHighlights = [];
     private readonly List<TutorialArrow> m_ActiveArrows = [];
@@ -34,6 +39,7 @@ public sealed partial class Tutorial
     private bool m_PreventTutorialAbort;
     private bool m_HasPointed;
     private double m_NoticeEnd;
+    private double m_UnreadEnd = double.PositiveInfinity;
     private bool m_IsOver;
 
     public Tutorial(TutorialData data) => m_Data = data.Clone();
@@ -71,6 +77,12 @@ public sealed partial class Tutorial
     public bool WaitsUnseen =>
         m_HasPointed && m_ActiveArrows.Count == 0 && m_ActiveHighlights.Count == 0
         && CurrentStepConfig?.stepType is TutorialStepType.Action or TutorialStepType.WaitForGameEvent;
+
+    /// <summary>True until the player can have read something since it has blocked taps.</summary>
+    public bool IsUnread => Runtime.Clock.RealTime < m_UnreadEnd;
+
+    /// <summary>True when it has given the player something, which it would not do again.</summary>
+    public bool HasGiven { get; set; }
 
     public bool IsNoticed => Runtime.Clock.RealTime >= m_NoticeEnd;
 
@@ -180,6 +192,15 @@ public sealed partial class Tutorial
     public void DestroyActiveHighlights() => DestroyAll(m_ActiveHighlights);
 
     public void DestroyActiveArrows() => DestroyAll(m_ActiveArrows);
+
+    internal void OnWordsShown() => m_UnreadEnd = Math.Min(m_UnreadEnd, Runtime.Clock.RealTime + TimeToRead);
+
+    /// <summary>Called when taps were free before.</summary>
+    internal void OnTapsBlocked()
+    {
+        if (m_UnreadEnd < double.PositiveInfinity)
+            m_UnreadEnd = Runtime.Clock.RealTime + TimeToRead;
+    }
 
     public override string ToString() => $"{Name} {m_StepIndex + 1} {CurrentStepConfig?.stepType}";
 

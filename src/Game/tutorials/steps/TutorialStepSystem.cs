@@ -38,7 +38,8 @@ public abstract class TutorialStepSystem(Contexts contexts) : ObservableReactive
         ShowSkipButtons(manager.TutorialCanvas, tutorial, stepParams);
         if (stepParams is null)
             return;
-        TutorialSpeechBubble.TryCreateSpeechBubble(stepParams, null);
+        if (TutorialSpeechBubble.TryCreateSpeechBubble(stepParams, null))
+            tutorial.OnWordsShown();
         if (StepParams.Flag(stepParams, DisableTutorialAbortParam) is { } isWithoutAbort)
             tutorial.PreventTutorialAbort = isWithoutAbort;
         if (StepParams.Flag(stepParams, TutorialCompleteParam) == true)

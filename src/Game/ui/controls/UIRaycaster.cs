@@ -39,13 +39,24 @@ public sealed class UIRaycaster : CanvasRayCaster
         if (!IsInReach || ads.AdIsShowing && !ads.FakeAdIsShowing)
             return;
         base.Cast(pointer, hits);
-        if (IsPressed(pointer) && hits.Exists(IsOnButton))
-            TutorialManager.Instance.GiveWay();
+        if (m_Disablers == 0 && IsPressed(pointer) && FindForemost(hits) is { } hit && IsOnButton(hit))
+            TutorialManager.Instance.GiveWay(hit.Target.Name);
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));
         if (m_Disablers == 0)
             return;
         IsBlockingTouch = hits.Count > 0;
         hits.Clear();
+    }
+
+    private static RayHit? FindForemost(List<RayHit> hits)
+    {
+        RayHit? foremost = null;
+        foreach (var hit in hits)
+        {
+            if (foremost is not { } other || hit.IsInFrontOf(other))
+                foremost = hit;
+        }
+        return foremost;
     }
 
     private static bool IsOnButton(RayHit hit)

@@ -71,7 +71,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [TutorialStepType.WaitForGameEvent] = "name!",
         [TutorialStepType.ChangeScene] = "bundle! scene!",
         [TutorialStepType.PreventTutorialIfAssetSetIsntDownloaded] = "assetSetName!",
-        [TutorialStepType.WaitForDelay] = $"delay! {WaitForDelayTutorialStepSystem.GivesWayParam}",
+        [TutorialStepType.WaitForDelay] = "delay!",
         [TutorialStepType.PauseEntityAtTimeRemaining] = "entities! pauseAtTimeRemaining!",
         [TutorialStepType.EventStatusLogicBranch] = "templateType! eventTimeTenses! onTrue! onFalse!",
         [TutorialStepType.WaitForSupply] = "supplyId!",
@@ -111,9 +111,6 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         + $"{Names(PlaceHighlightAtEntityTutorialStepSystem.GetStepParams)} waitTime";
 
     public string Name => name;
-
-    /// <summary>Whether it ends when the player clicks something before its first word.</summary>
-    public bool GivesWay => m_Steps[0].Settings.Contains((WaitForDelayTutorialStepSystem.GivesWayParam, "true"));
 
     /// <summary>Names the next step as a jump target.</summary>
     public Lesson Here(string id)
@@ -176,9 +173,10 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     /// Height of the bubble's centre as a share of the screen, to keep the surroundings of the target visible. 0 places
     /// the bubble a quarter of the screen above or below the target.
     /// </param>
+    /// <param name="speakX">Horizontal position of its centre, likewise. Only used together with the height.</param>
     public Lesson Tap(
         string target, bool speaks = true, float above = 0, float wide = 1, float high = 1, Side from = Side.Left,
-        float speakAt = 0, [CallerLineNumber] int line = 0) =>
+        float speakAt = 0, float speakX = 0.5f, [CallerLineNumber] int line = 0) =>
         // A tap while light and arrow are loading would leave them pointing at nothing.
         Do(TutorialStepType.BlockAllTaps, line: line).Do(
         TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
@@ -187,7 +185,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             FormattableString.Invariant($"highlightPositionOffset=0,{above / high}"),
             FormattableString.Invariant($"spotlightScale={wide},{high}"),
             .. Arrow(above, from == Side.Top ? high : wide, from),
-            .. speaks ? Bubble(PlaceBubble(target, speakAt)) : [],
+            .. speaks ? Bubble(PlaceBubble(target, speakAt, speakX)) : [],
         ],
         line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
@@ -373,8 +371,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     private static bool AwaitsScreen(Step step) =>
         step.Settings.Contains(("actionType", $"{TutorialActionType.ChangeScene}"));
 
-    private static string PlaceBubble(string target, float speakAt) =>
-        speakAt == 0 ? $"sbEntity={target}" : FormattableString.Invariant($"sbPosition=0.5,{speakAt}");
+    private static string PlaceBubble(string target, float speakAt, float speakX = 0.5f) =>
+        speakAt == 0 ? $"sbEntity={target}" : FormattableString.Invariant($"sbPosition={speakX},{speakAt}");
 
     private static string Names(string[] names) => string.Join(' ', names);
 

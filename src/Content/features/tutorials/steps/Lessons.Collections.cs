@@ -74,11 +74,8 @@ internal static partial class Lessons
         .Here("end").Free()
         .Finish();
 
-    /// <summary>
-    /// Waits until the screen that the player has opened is complete. Whoever clicks a button before that wants to do
-    /// something else, and is not taught.
-    /// </summary>
+    /// <summary>Waits until the screen that the player has opened is complete.</summary>
     private static Lesson AwaitScreen(Lesson lesson, string delay = "0.5") => lesson
-        .Do(TutorialStepType.WaitForDelay, [$"delay={delay}", $"{WaitForDelayTutorialStepSystem.GivesWayParam}=true"])
+        .Do(TutorialStepType.WaitForDelay, [$"delay={delay}"])
         .Do(TutorialStepType.RefreshRegisteredObjects);
 }

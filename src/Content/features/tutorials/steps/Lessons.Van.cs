@@ -7,6 +7,9 @@ internal static partial class Lessons
 {
     private const string Pan = "v10_left_pan_1";
 
+    /// <summary>Place of the bubbles, over stations that are still locked: guests and the pan stay visible.</summary>
+    private const float OnLocked = 0.25f, RightOfPan = 0.76f;
+
     /// <summary>Seconds until a fish is fried, plus a margin.</summary>
     private const string FryingTime = "delay=4.6";
 
@@ -20,17 +23,17 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForGameEvent, [$"name={nameof(VenueLevelStarted)}"])
         .Do(TutorialStepType.PauseLevelTimer)
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("v10_crate_1", above: 0.5f, wide: 1.6f)
+        .Tap("v10_crate_1", above: 0.5f, wide: 1.6f, speakAt: OnLocked, speakX: RightOfPan)
         .Do(TutorialStepType.PlaceHighlightAtEntity, [$"entity={Pan}", "positionOffset=0,0.6", "spotlightScale=1.6,1"])
         .Do(TutorialStepType.WaitForDelay, [FryingTime])
         // Keeps the fish from burning while the player reads.
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}"])
         .Do(TutorialStepType.DestroyActiveHighlight)
-        .Tap(Pan, above: 0.6f, wide: 1.6f)
+        .Tap(Pan, above: 0.6f, wide: 1.6f, speakAt: OnLocked, speakX: RightOfPan)
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}", "isPaused=false"])
         .Await(TutorialActionType.CustomerRequestsOrder)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
-        .Tap("v10_left_board_1", above: 0.6f, wide: 1.6f)
+        .Tap("v10_left_board_1", above: 0.6f, wide: 1.6f, speakAt: OnLocked, speakX: RightOfPan)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .StopShift()
         .Show("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, speakAt: 0.5f)

@@ -33,18 +33,8 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
         {
             foreach (var lesson in s_Lessons.Concat(MakeNews(check.RowsOf)))
                 lesson.Check(check.HasText);
-            foreach (var row in check.RowsOf("tutorials").Where(static row => OpensWithScreen(row!)))
-            {
-                if (s_Lessons.FirstOrDefault(lesson => lesson.Name == (string)row!["name"]!) is { GivesWay: false })
-                    check.Report(row!["name"]!, "a click before its first word would be lost: begin with AwaitScreen");
-            }
         });
     }
-
-    /// <summary>Returns whether it begins when the player opens a screen, for a purpose of their own.</summary>
-    private static bool OpensWithScreen(JsonNode row) =>
-        TutorialTriggerTypeUtils.Parse((string)row["triggerType"]!) is TutorialTriggerType.ChangeScene or TutorialTriggerType.PushScene
-        && !((string)row["triggerValue"]!).StartsWith("Venue_", StringComparison.Ordinal);
 
     private static IEnumerable<Lesson> MakeNews(Func<string, JsonArray> rowsOf)
     {

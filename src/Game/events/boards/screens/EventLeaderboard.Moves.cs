@@ -68,6 +68,7 @@ public sealed partial class EventLeaderboard
         m_SlotInstances[newPlace].SetContentsActive(false);
         for (var i = oldPlace; i > newPlace; i--)
             m_SlotInstances[i].SetContentsOffset(0, m_SlotSize.Y);
+        NumberSlots();
         m_ScrollRect.Moved.Add(AdjustSlotPositionsRelativeToHoverSlot);
         new Sequence().AppendInterval(SecondsBeforeMove).BoundTo(hover).OnEnd(
             () => ScrollToPosition(newPlace, instant: false, () => Rise(hover, newPlace)));
@@ -103,5 +104,18 @@ public sealed partial class EventLeaderboard
             if (slot.Transform.Position.Y < hover.Transform.Position.Y)
                 slot.TweenContentsBack();
         }
+        NumberSlots();
+    }
+
+    /// <summary>Each row shows the place at which it is drawn, so that the player's number changes as it rises.</summary>
+    private void NumberSlots()
+    {
+        var left = 0;
+        foreach (var (i, slot) in m_SlotInstances.Index())
+        {
+            left += slot.IsContentsOffset ? 1 : 0;
+            slot.SetLeaderboardPlace(m_RowData[slot.IsContentsOffset ? i - 1 : i].rank);
+        }
+        m_PlayerSlotHover!.SetLeaderboardPlace(m_RowData[m_PlayerPlace + left].rank);
     }
 }

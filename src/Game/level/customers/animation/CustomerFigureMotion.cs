@@ -32,7 +32,12 @@ public sealed class CustomerFigureMotion : Component
 
     private const float SkipSeconds = 0.46f;
     private const float SkipHeight = 0.2f;
-    private const float LeapHeight = 0.55f;
+    /// <summary>Height of a leap onto a chair nearby. Longer ones pass over the heads of seated guests.</summary>
+    private const float LeapHeight = 0.55f, HighestLeap = 2;
+
+    /// <summary>Height of a leap relative to its length.</summary>
+    private const float LeapSteepness = 0.3f;
+
     private const float LandingSeconds = 0.24f;
 
     /// <summary>Animation track above those of the state and of anger.</summary>
@@ -99,7 +104,9 @@ public sealed class CustomerFigureMotion : Component
 
     private void TakeOff()
     {
-        (m_Leap, m_Landing) = (new Arc(m_LastPosition, LeapHeight, kLeapSeconds), 0);
+        var height = Math.Clamp(
+            LeapSteepness * Vector3.Distance(m_LastPosition, Transform.Position), LeapHeight, HighestLeap);
+        (m_Leap, m_Landing) = (new Arc(m_LastPosition, height, kLeapSeconds), 0);
         m_Figure.State?.SetAnimation(LeapTrack, kLeapAnimation, loop: false);
     }
 

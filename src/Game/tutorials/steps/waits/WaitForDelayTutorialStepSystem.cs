@@ -6,9 +6,6 @@ public sealed class WaitForDelayTutorialStepSystem(Contexts contexts)
 {
     public const string DelayStepConfigKey = "delay";
 
-    /// <summary>Whether the tutorial ends when the player clicks a button meanwhile. It comes back in a later session.</summary>
-    public const string GivesWayParam = "givesWay";
-
     protected override void Do(TutorialEntity entity, WaitForDelayTutorialStepComponent step) => DelayedCallbackExecutor.Instance.Add(
         () => Finish(entity, step), StepParams.Number(step.stepParams, DelayStepConfigKey, 0));
 }

@@ -99,7 +99,6 @@ public sealed class BoostPackageSlot : Component
         AudioManager.Instance.PlaySound(Boosts.ToggleItem(item)
             ? "event:/sfx/level_intro_screen/activate_boost"
             : "event:/sfx/level_intro_screen/deactivate_boost");
-        SceneNodeView.SetActive(m_InfoBubble, false);
     }
 
     /// <summary>
@@ -123,6 +122,8 @@ public sealed class BoostPackageSlot : Component
         }
         m_Purchasable.Selected = m_Player.BoostConsumer.IsItemSelected(m_Purchasable.Item);
         SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);
+        // It would hide what the selected boosts bring.
+        SceneNodeView.SetActive(m_InfoBubble, false);
     }
 
     public void OnPackagesInit(LevelPackageConsumer<Boost> consumer)

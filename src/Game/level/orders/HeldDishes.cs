@@ -1,0 +1,84 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Order bubble at a table: marks the dishes that the heroine is carrying. The whole bubble lights up only when she
+/// carries everything.
+/// </summary>
+public sealed class HeldDishes : Component
+{
+    /// <summary>Phase of the bubble's animation in which everything is lit. Bubbles of one dish always are.</summary>
+    internal const string kWholePhase = "whole";
+
+    /// <summary>Dish pictures.</summary>
+    [Authored] internal SceneObject[] m_Dishes = [];
+
+    /// <summary>Marks behind the dishes, one per dish.</summary>
+    [Authored] internal SceneObject[] m_Marks = [];
+
+    /// <summary>Scale of a mark in its slot.</summary>
+    [Authored] internal float m_MarkSize;
+
+    [Authored] internal FlashAnimController m_Bubble = null!;
+
+    private readonly List<GameEntity> m_Carried = [];
+
+    /// <summary>Label of the highlighted bubble; null without highlight.</summary>
+    private string? m_Shown;
+
+    protected override void Disabled() => m_Shown = null;
+
+    protected override void LateFrame()
+    {
+        var isLit = GameEntityLink.GetLinkedEntity(SceneObject) is { } layout
+            && CustomerRequestLayoutUtils.StateOf(layout) == CustomerRequestListState.TransitToHighLight;
+        m_Carried.Clear();
+        var context = Contexts.sharedInstance.game;
+        if (isLit)
+            GameNodeUtils.Find(
+                context.GetGroup(GameMatcher.PlayerAvatar).First, context, DeliveryUtils.HasSupply, m_Carried);
+
+        var (open, held) = (0, 0);
+        for (var i = 0; i < m_Dishes.Length; i++)
+        {
+            var order = isLit ? GameEntityLink.GetLinkedEntity(m_Dishes[i]) : null;
+            var isOpen = order is not null && DeliveryUtils.IsPendingSupplyRequest(order);
+            var isHeld = isOpen && TakeMatch(order!);
+            open += isOpen ? 1 : 0;
+            held += isHeld ? 1 : 0;
+            m_Marks[i].IsActive = isHeld;
+            // The dishes of a new order grow.
+            m_Marks[i].Transform.Position = m_Dishes[i].Transform.Position;
+            m_Marks[i].Transform.LocalScale = m_Dishes[i].Transform.LocalScale * m_MarkSize;
+        }
+        if (held == open)
+            Array.ForEach(m_Marks, static mark => mark.IsActive = false);
+        Light(isLit ? LabelOf(open, held == open) : null);
+    }
+
+    private static string LabelOf(int open, bool isWhole) => open switch
+    {
+        < 2 => "order_small_transition",
+        2 => "order_medium_",
+        _ => "order_large_",
+    } + (open < 2 ? "" : isWhole ? kWholePhase : "transition");
+
+    /// <summary>The highlight itself begins with the phase "transition", so only later changes are played here.</summary>
+    private void Light(string? label)
+    {
+        if (label != m_Shown && label is not null
+            && (m_Shown is not null || label.EndsWith(kWholePhase, StringComparison.Ordinal)))
+            m_Bubble.Play(label, playLooped: false);
+        m_Shown = label;
+    }
+
+    private bool TakeMatch(GameEntity order)
+    {
+        var match = m_Carried.FindIndex(supply => SupplyUtils
+            .CheckSupplyMatchesRequest(supply.supply.config!.id, order.supply.config!.id).isExactMatch);
+        if (match >= 0)
+            m_Carried.RemoveAt(match);
+        return match >= 0;
+    }
+}
