@@ -128,7 +128,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_SlidingWithFence && m_FenceSlideTime > longSlide)
                     away.X = -away.X;
                 var crab = hit.GetComponent<AMG9Crab>()!;
-                if (crab is MG9CrabAIController rival)
+                var rival = hit.GetComponent<MG9CrabAIController>();
+                if (rival != null)
                     m_Rival = rival;
                 var middle = middleOfField * SideOf(hit.Transform.Position.X);
                 if (crab.PlaysBack())
