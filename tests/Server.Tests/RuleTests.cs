@@ -5,7 +5,6 @@ namespace Marrowick.Server.Tests;
 public sealed class RuleTests : IDisposable
 {
     private const long Start = 1_780_000_000_000;
-    private const int Hotel = 3;
     private const string PlayId = "5eed0000000000000000000000000000";
 
     internal static readonly Rules Rules =
@@ -92,10 +91,9 @@ public sealed class RuleTests : IDisposable
         Assert.Equal(open.Select(supply => supply.Id).Order(), made.Select(supply => supply.Id).Order());
 
         // Otherwise the first one seems not to have been served.
-        if (path.VenueId == Hotel)
-            Assert.All(parties, party => Assert.DoesNotContain(
-                party.Orders.Zip(party.Orders.Skip(1)),
-                pair => pair.First.SupplyValues[0].SupplyId == pair.Second.SupplyValues[0].SupplyId));
+        Assert.All(parties, party => Assert.DoesNotContain(
+            party.Orders.Zip(party.Orders.Skip(1)),
+            pair => pair.First.SupplyValues[0].SupplyId == pair.Second.SupplyValues[0].SupplyId));
 
         var special = parties.Select(party => party.Members.Any(
             member => table.Characters.Single(guest => guest.Id == member.CharacterId).IsSpecial)).ToArray();

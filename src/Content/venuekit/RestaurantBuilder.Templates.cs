@@ -150,7 +150,7 @@ internal partial class RestaurantBuilder
             (AddPicture("sym-table-broken", laid, Offset(0, 14)), AddPicture("sym-table-mending", laid, Offset(0, 14)));
         covered.IsActive = broken.IsActive = mending.IsActive = false;
         if (m_SmallTables.Count > 0)
-            AddTableForOne(root, level, chairs.Children[0], mark.Transform, [top, covered, broken, mending]);
+            AddTableForOne(root, level, chairs.Children[0], mark, [top, covered, broken, mending]);
         new PlaceMotions(m_ArtBundle, m_InGame).AddTo(body, root.Name, halfWidth: 62, top, covered);
 
         var animator = root.AddComponent<Animator>();
@@ -171,11 +171,13 @@ internal partial class RestaurantBuilder
     }
 
     private void AddTableForOne(
-        SceneObject root, int level, SceneObject spareChair, Transform mark, SceneObject[] tables)
+        SceneObject root, int level, SceneObject spareChair, ColourMark mark, SceneObject[] tables)
     {
         var small = root.AddComponent<TableForOne>();
         (small.m_Places, small.m_SpareChair) = ([.. m_SmallTables], spareChair);
-        (small.m_Mark, small.m_MarkShift) = (mark, Offset(SmallTableShift, 0));
+        (small.m_Mark, small.m_MarkShift) = (mark.Transform, Offset(SmallTableShift, 0));
+        small.m_Ring = mark.m_Ring!.Transform;
+        (small.m_RingShift, small.m_RingScale) = (Offset(2 * SmallTableShift, 0), new Vector3(0.74f, 0.9f, 1));
         var names = new List<string>
         {
             "sym-table-one", "sym-table-one-covered", "sym-table-one-broken", "sym-table-one-mending",

@@ -9,6 +9,9 @@ internal static class SpeechBubbles
 {
     private const string Prefix = "CharacterSpeechBubble_";
 
+    /// <summary>Milliseconds that a remark is shown: it is read between two clicks, and often far from them.</summary>
+    private const int Shown = 3600;
+
     /// <summary>Pixels from the feet of a speaker to the centre of a bubble that hangs below them.</summary>
     private const float BelowFeet = -62;
 
@@ -37,8 +40,8 @@ internal static class SpeechBubbles
         // The bubble is turned upside down to point up at the speaker's feet, and its text is turned back.
         var below = new Vector2(0, -HangsBy(place.Y * Artwork.PixelsPerUnit));
         var gone = new ClipDraft(bubble).Set(body, part => part.IsActive, (0, false)).Finish(100);
-        var said = Say(1, 2600).Move(body, (0, Vector2.Zero)).Finish();
-        var saidBelow = Say(-1, 2600).Move(body, (0, below)).Finish();
+        var said = Say(1, Shown).Move(body, (0, Vector2.Zero)).Finish();
+        var saidBelow = Say(-1, Shown).Move(body, (0, below)).Finish();
         var staying = Say(1, 12000).Move(body, (0, Vector2.Zero)).Finish();
         var animator = bubble.AddComponent<Animator>();
         animator.Data = bundle.Add($"{speaker.Name}_speech_clips", new AnimatorData()

@@ -187,7 +187,8 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");
         tap.SceneObject.AddComponent<Sway>().m_Reach = new Vector2(0, 2);
         phase.m_ContinueButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
-        phase.m_RetryButton = way.GreenButton("Try again", new Rect(-44, -37, 330, 72));
+        (phase.m_RetryButton, phase.m_RetryPriceLabel) =
+            way.BuyButton(Tone.Green, "Try again", "5", new Rect(-44, -37, 330, 72));
         phase.m_NextButton = way.GreenButton("Next", new Rect(-44, -37, 330, 72));
         phase.m_TownButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
         // The way to the next level is always on the right.

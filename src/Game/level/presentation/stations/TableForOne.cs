@@ -17,6 +17,10 @@ public sealed class TableForOne : Component
     [Authored] internal Transform m_Mark = null!;
     [Authored] internal Vector3 m_MarkShift;
 
+    /// <summary>Ring around the table and its chairs, which becomes smaller.</summary>
+    [Authored] internal Transform m_Ring = null!;
+    [Authored] internal Vector3 m_RingShift, m_RingScale;
+
     protected override void Started()
     {
         if (SceneObject.Parent == null || !m_Places.Contains(SceneObject.Parent.Name))
@@ -25,5 +29,7 @@ public sealed class TableForOne : Component
         foreach (var (picture, smaller) in m_Pictures.Zip(m_Smaller))
             picture.Sprite = smaller;
         m_Mark.LocalPosition += m_MarkShift;
+        m_Ring.LocalPosition += m_RingShift;
+        m_Ring.LocalScale = m_RingScale;
     }
 }

@@ -54,7 +54,7 @@ internal sealed class OrderMaker
             SupplyRules? last = null;
             for (var i = hasActivity ? 1 : 0; i < card.Orders && !m_Dishes.IsEmpty; i++)
             {
-                var wish = DrawDish(guests, ref hasRare, unlike: last);
+                var wish = DrawDish(guests, ref hasRare, last?.Id ?? 0);
                 // The same wish again would look as if the first had not been met.
                 if (wish == last)
                     break;
@@ -65,7 +65,11 @@ internal sealed class OrderMaker
         else
         {
             for (var i = 0; i < card.Orders; i++)
-                orders.Add(MakeMeal(guests, ref hasRare));
+            {
+                // The same dish again would look as if the first had not been served.
+                var last = i > 0 ? orders[^1].SupplyValues[0].SupplyId : 0;
+                orders.Add(MakeMeal(guests, ref hasRare, last));
+            }
         }
         if (hasActivity)
             orders.Insert(1, MakeSingle(m_Activities.Draw(static _ => true), guests));
@@ -75,12 +79,12 @@ internal sealed class OrderMaker
     }
 
     /// <summary>Order of one dish for each guest.</summary>
-    private Order MakeMeal(GuestRules[] guests, ref bool hasRare)
+    private Order MakeMeal(GuestRules[] guests, ref bool hasRare, int unlikeId)
     {
         var dishes = new List<SupplyRules>();
         foreach (var _ in guests)
         {
-            var dish = DrawDish(guests, ref hasRare);
+            var dish = DrawDish(guests, ref hasRare, unlikeId);
             // Dishes that serve themselves are ordered alone.
             if (dish.IsAutoServe)
                 return MakeSingle(dish, guests);
@@ -90,15 +94,15 @@ internal sealed class OrderMaker
     }
 
     /// <summary>Limits the cook's dishes to half of all, so that the others are ordered too.</summary>
-    private SupplyRules DrawDish(GuestRules[] guests, ref bool hasRare, SupplyRules? unlike = null)
+    private SupplyRules DrawDish(GuestRules[] guests, ref bool hasRare, int unlikeId = 0)
     {
         var (isCooked, isRare) = (!guests.Any(guest => guest.AvoidsCook), !hasRare && !guests.Any(guest => guest.IsHungry));
         isCooked &= 2 * (m_Cooked + 1) <= m_Ordered + 1;
         isRare &= 4 * (m_Rare + 1) <= m_Ordered + 1;
         // A kitchen's first guest orders what is cooked there, not just a drink: the player learns it with this order.
         var isMadeOfParts = m_IsAllAtOnce && m_Ordered == 0;
-        var dish = m_Dishes.Draw(dish => dish != unlike && (isCooked || !dish.IsCooked) && (isRare || !dish.UseOf.Rare)
-            && (!isMadeOfParts || dish.Composition.Length > 0));
+        var dish = m_Dishes.Draw(dish => dish.Id != unlikeId && (isCooked || !dish.IsCooked)
+            && (isRare || !dish.UseOf.Rare) && (!isMadeOfParts || dish.Composition.Length > 0));
         m_Ordered++;
         m_Cooked += dish.IsCooked ? 1 : 0;
         m_Rare += dish.UseOf.Rare ? 1 : 0;

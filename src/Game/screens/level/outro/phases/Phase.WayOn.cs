@@ -24,6 +24,9 @@ public abstract partial class Phase
 
     [Authored] internal Label m_RetryLabel, m_NextLabel, m_TownLabel, m_NextAfterBuildingLabel;
 
+    /// <summary>The shift starts at once, so its price is on the button.</summary>
+    [Authored] internal Label m_RetryPriceLabel;
+
     [Authored] internal float m_TapToContinueShowDelay = 1, m_TapToContinueDelayAfterTap = 1;
     [Authored] internal float m_TapToContinueShowScaleUpTime = 1, m_TapToContinueShowScaleDownTime = 1;
     [Authored] internal float m_TapToContinueHideScaleUpTime = 1, m_TapToContinueHideScaleDownTime = 1;
@@ -67,6 +70,11 @@ public abstract partial class Phase
         NameNextLevel(m_NextLabel);
         NameNextLevel(m_NextAfterBuildingLabel);
         m_TownLabel.Localize(Outro.HasNewUpgrades ? "VenueStore:Open" : "Outro:ToTown");
+        if (Outro.CanRetryLevel)
+        {
+            var price = LevelEnergyUtils.GetEnergyCostForLevel(LevelSelectionController.Instance.SelectedLevel);
+            m_RetryPriceLabel.Text = $"{IconUtils.FormatInlineIconTag("energy")} {StringUtils.FormatNumber(price)}";
+        }
         Show(
             other, m_ContinueButtonShowDelay,
             m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
