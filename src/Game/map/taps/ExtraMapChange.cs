@@ -45,9 +45,22 @@ public sealed class ExtraMapChange : MapTap
             return false;
         if (groupSelector != null && !groupSelector.blockPunchScale && GetComponent<PunchScale>() == null)
             SceneObject.AddComponent<PunchScale>();
+        if (IsQuestWaiting())
+        {
+            // Its scene tells why something belongs here.
+            MapContentQueue.News.AllowStory();
+            return true;
+        }
         PlayInitialSelectionSequence(null, 0, false, GroupTransition.TransitionSpeed.Default, null, null);
         return true;
     }
+
+    /// <summary>Returns whether the quest about the place has yet to begin, because the story rests.</summary>
+    private bool IsQuestWaiting() =>
+        !MapContentQueue.News.IncludesStory && QuestIntroOutroController.Instance.StartsQuests
+        && MapItemGroup is { } group && QuestManager.Instance.Quests.Any(quest =>
+            quest is { IsStartable: true, IsLTEventQuest: false, type: QuestType.OwnMapItemYInGroupX }
+            && QuestUtils.GetBuiltGroupId(quest.config!) == group.id);
 
     public void UpdateVisibility()
     {
