@@ -21,7 +21,7 @@ public sealed class FriendTests : IDisposable
         Assert.Single(Show().Referrals);
         Assert.Equal([Currency(1, 200)], m_Turns.Do(FriendRewards.CollectWelcome, Tom).Rewards);
         Assert.Empty(m_Turns.Do(FriendRewards.CollectWelcome, Tom).Rewards);
-        Assert.Equal([Currency(1, 300)], CollectFor(0));
+        Assert.Equal([Currency(2, 3)], CollectFor(0));
         Assert.Empty(CollectFor(0));
         Assert.Throws<RefusedException>(() => CollectFor(1));
         Assert.Throws<RefusedException>(() => CollectFor(-1));

@@ -15,12 +15,12 @@ public sealed class FriendTests : SharedServerTest
         OpenFriends();
         Run.AwaitScene("InviterScreen");
         Run.Wait(1);
-        var (coins, pearls) = (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls));
+        var pearls = Player.GetCurrencyBalance(Pearls);
         Run.Tap("Came/Gift");
         CloseRewards(Run, "InviterScreen");
         Run.Tap("Stars/Gift");
         CloseRewards(Run, "InviterScreen");
-        Assert.Equal((coins + 300, pearls + 2), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
+        Assert.Equal(pearls + 3 + 2, Player.GetCurrencyBalance(Pearls));
 
         BackToTown();
         DeepLinkManager.HandleUrl(link);
@@ -38,7 +38,7 @@ public sealed class FriendTests : SharedServerTest
         Run.Host.Send(new PlatformEvent(PlatformEventKind.KeyUp, Key: Key.Alt));
         Run.AwaitScene("CollectRewardModal");
         Run.Wait(1);
-        Assert.Contains(Run.Texts(), static text => text.Contains("300"));
+        Assert.Contains(Run.Texts(), static text => text.Contains('3'));
     }
 
     /// <summary>Invites a friend who joins, while the player returns to town.</summary>

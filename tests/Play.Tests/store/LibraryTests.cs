@@ -203,6 +203,9 @@ public sealed class LibraryTests : PlayTest
         Run.Tap("Thanks");
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
+        Picture("library-store-ready");
+        Assert.True(Run.Await("VenueStoreRegularCell-character_1_store_button")
+            .FindAbove<VenueStoreRegularCell>()!.m_UpgradeArrow.IsActive);
         Run.Tap("VenueStoreRegularCell-character_1_store_button");
         Run.Tap("Buy stamp");
         Run.Wait(2);

@@ -329,7 +329,6 @@ public sealed class VenueStoreTests : PlayTest
             Run.Tap($"{thing}_dropdown_upgrade_button");
             Run.Wait(1);
         }
-        Run.Wait(1);
         Assert.Contains("A gift for your upgrades! Click it down there.", Run.Texts());
         Run.Tap("milestone_0_button");
         Run.AwaitScene("RewardsModal");

@@ -25,7 +25,8 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         AddSlideOut(all, closet);
         var pages = AddWardrobe(all);
         closet.m_SetsBadge = AddBadge("Sets news", 1322);
-        closet.m_CollectionsBadge = AddBadge("News", 1538);
+        closet.m_CollectionsBadge = AddBadge("Collections news", 1538);
+        closet.m_CollectionsBadge.AddComponent<TutorialInteractible>();
         AddItems(pages[0], pages[1]);
         AddSets(pages[2]);
         new CollectionCards(build).AddTo(pages[3], s_Page);

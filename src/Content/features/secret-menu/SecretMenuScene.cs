@@ -10,12 +10,15 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     private const float Width = 1600, Height = 1000;
 
     /// <summary>Scale of the rows: the game spaces rewards too widely for the board.</summary>
-    private const float Scale = 0.87f;
+    private const float Scale = 0.75f;
 
     /// <summary>Distance of the last column from the right edge, after scrolling to the end.</summary>
-    private const float LastToEdge = 190 / Pane.Unit;
+    private const float LastToEdge = 98 / Pane.Unit;
 
-    /// <summary>Visible area of the rows.</summary>
+    /// <summary>Space above and below the rows.</summary>
+    private const float Air = 56;
+
+    /// <summary>Visible area of the rows. The six columns of the season fit.</summary>
     private static readonly Rect s_View = new(222, 262, 1328, 604);
 
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
@@ -97,6 +100,8 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var size = s_View.Size / Scale;
         board.Transform.SizeDelta = size * Pane.Unit;
         var (content, view) = board.MakeView<ScrollView>("List", new Rect(0, 0, size.X, size.Y), isRow: true);
+        (content.Transform.AnchoredPosition, content.Transform.SizeDelta) =
+            (new Vector2(0, -Air) * Pane.Unit, new Vector2(size.X, size.Y - 2 * Air) * Pane.Unit);
         // The game measures positions from the left edge.
         var window = view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         (window.Pivot, window.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(0, -size.Y / 2) * Pane.Unit);
@@ -121,17 +126,17 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         scroller.m_RepeatibleProgressBarRoot = AddWay(content, "Way on", scroller, isMain: false);
         scroller.m_RepeatibleProgressBarRoot.IsActive = false;
 
-        var more = board.RoundButton(Tone.Honey, "icon-next", size.X - 44, 340);
+        var more = board.RoundButton(Tone.Honey, "icon-next", size.X - 44, Air + 340);
         more.onTapped.Calls(scroller, s => s.OnMorePressed);
         scroller.m_MoreButton = more.SceneObject;
-        var edge = board.Point("Edge", size.X, 0);
+        var edge = board.Point("Edge", size.X, Air);
         scroller.m_PaidChaseItemParent = edge.Point("Pass", -LastToEdge, 0).Object;
         scroller.m_FreeChaseItemParent = edge.Point("Free", -LastToEdge, SecretMenuSlots.RowHeight).Object;
     }
 
     private SceneObject AddWay(Pane content, string name, SecretMenuScroller scroller, bool isMain)
     {
-        const float left = 80 / Pane.Unit, y = 340, thickness = 18;
+        const float left = 20 / Pane.Unit, y = 340, thickness = 18;
         var way = content.Part(name, new Rect(0, y - thickness / 2, 10, thickness));
         way.Transform.Pivot = new Vector2(0, 0.5f);
         var bar = way.Object.AddComponent<SecretMenuCurrencyProgressBar>();
@@ -160,16 +165,14 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
-        var buy = way.HoneyButton("6", new Rect(0, -35, 136, 88));
+        var buy = way.HoneyButton("6", new Rect(0, -27, 140, 72));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
-        var price = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
-        (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, price);
-        price.Block.Size = 26 * Pane.Unit;
-        ((CanvasTransform)price.Transform).OffsetMax -= new Vector2(0, 36) * Pane.Unit;
-        var purpose = way.Label("Open for", TextStyle.On(Tone.Honey, 23), new Rect(6, 5, 124, 28));
-        purpose.SceneObject.SetParent(price.SceneObject.Parent!, keepWorld: false);
-        Pane.Localize(purpose, "SecretMenu:BuyNext");
+        (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
+        missing.m_MtxPriceText.Block.Size = 32 * Pane.Unit;
+        var prize = way.RewardTile(new Rect(20, -96, 100, 100), 22);
+        missing.m_Prize = prize.Behaviour;
+        prize.Object.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
         return buy.SceneObject.AddComponent<CanvasGroup>();
     }

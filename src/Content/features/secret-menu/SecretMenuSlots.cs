@@ -219,10 +219,12 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
             state.Object.IsActive = false;
     }
 
-    /// <summary>Shows the required progress on the path below the lantern.</summary>
+    /// <summary>Shows the required progress below the upper row, whose lanterns hang from the top of the board.</summary>
     private void AddMark(Pane slot, SecretMenuScrollerSlot view)
     {
         var mark = slot.Point("Mark", Middle, 340, Scale);
+        var cord = mark.Part("Cord", new Rect(-2, -350, 4, 64)).Object.AddComponent<Image>();
+        (cord.Colour, cord.TakesRays) = (Palette.Butter, false);
         mark.With(art).Picture("secret-mark-lit", 0, 0);
         view.m_ThresholdLabel = mark.Label("100", TextStyle.Number with { Size = 24 }, new Rect(-18, -20, 66, 40));
         view.m_MilestoneBadges = [mark.Object];

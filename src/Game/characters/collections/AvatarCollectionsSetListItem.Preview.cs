@@ -51,15 +51,18 @@ public sealed partial class AvatarCollectionsSetListItem
         Equip(shared.s_OriginalAvatarIds ?? []);
     }
 
-    /// <summary>Dresses another figure like the wardrobe's, or as last saved when the wardrobe is closed.</summary>
+    /// <summary>
+    /// Dresses another figure like the wardrobe's, without what she only tries on, or as last saved when the wardrobe is
+    /// closed.
+    /// </summary>
     /// <returns>True if she wears the saved clothes, so that nothing is lost when they are saved again.</returns>
     internal static bool EquipLikeWardrobe()
     {
         AvatarEquipManager.Instance.UnEquipAll(true);
-        if (Shared.s_OriginalAvatarIds is not { } worn)
+        if (Shared.s_OriginalAvatarIds is null)
             return AvatarEquipManager.Instance.TryEquipSavedOutfit()
                 || PlayerDataController.Instance.Player?.AvatarState?.itemIds is not [_, ..];
-        Equip(worn);
+        Equip(Shared.m_OriginalOwnedIds);
         return false;
     }
 

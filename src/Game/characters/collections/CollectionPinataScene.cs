@@ -98,7 +98,7 @@ public sealed partial class CollectionPinataScene : Component
         Audio.PlaySound(Sounds + "modal_generic_dismiss");
     }
 
-    /// <summary>Dresses Nell as in the closet. She puts on what she wins.</summary>
+    /// <summary>Dresses Nell in her own clothes. She puts on what she wins.</summary>
     public void EquipAvatarItems()
     {
         if (m_Collection.Valid && CollectionUtils.IsAvatarCollection(m_Collection))

@@ -12,6 +12,10 @@ public sealed class SecretMenuPremiumMTX : Component
     [Authored] internal SceneObject m_PurchaseSparkle;
     [Authored] internal SceneObject m_PurchaseConfirmPrefab;
     [Authored] internal Label m_MtxPriceText;
+
+    /// <summary>Shows the reward in the row for everybody.</summary>
+    [Authored] internal ItemDisplay m_Prize;
+
     [Authored] internal float m_MtxButtonOffsetPercentage = 0.3f;
     [Authored] internal float m_MtxButtonFirstSlotOffsetPercentage = 0.45f;
 
@@ -43,6 +47,8 @@ public sealed class SecretMenuPremiumMTX : Component
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
         m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
+        if (FindItems(FindNext(freeNodes, episodeCurrencyBal)).FirstOrDefault() is { } prize)
+            m_Prize.Populate(prize);
     }
 
     /// <summary>Returns 0 when there is no reward left to buy it for.</summary>
@@ -76,18 +82,18 @@ public sealed class SecretMenuPremiumMTX : Component
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>
         Array.Find(nodes, node => !node.isRepeating && node.GetThreshold() > balance);
 
-    /// <summary>Returns the rewards that the purchase unlocks: of a piggy bank its contents.</summary>
+    /// <summary>Returns the rewards that the purchase unlocks.</summary>
     private ItemQuantity[] FindItemsToCome()
     {
         EpisodeCurrencyMeterNode?[] next =
             [m_IsPaidMeterUnlocked ? FindNext(m_PaidNodes, Balance) : null, FindNext(m_FreeNodes, Balance)];
-        return
-        [
-            .. next.SelectMany(static node => node?.reward?.contents ?? [])
-                .SelectMany(static item => item.nestedReward is { isLootTable: false } box ? box.contents : [item])
-                .Select(static item => item.GetItemQuantity()),
-        ];
+        return [.. next.SelectMany(FindItems)];
     }
+
+    /// <summary>Returns the contents of a piggy bank instead of it.</summary>
+    private static IEnumerable<ItemQuantity> FindItems(EpisodeCurrencyMeterNode? node) => (node?.reward?.contents ?? [])
+        .SelectMany(static item => item.nestedReward is { isLootTable: false } box ? box.contents : [item])
+        .Select(static item => item.GetItemQuantity());
 
     private void OnConfirmed(ItemQuantity[] cost)
     {

@@ -59,7 +59,7 @@ public sealed partial class SecretMenuScroller
     /// </summary>
     private void InitializePins()
     {
-        var last = ViewWidth - (kLeftPadding + kRightPadding + Pitch - FirstSlot);
+        var last = ViewWidth - LastSlot;
         (m_FadeThresholdMin, m_ChaseItemMaxThreshold) = (last - LeastDistance, last + Slack);
     }
 

@@ -14,7 +14,10 @@ public sealed partial class SecretMenuScroller : Component
     private const float kLeftPadding = 80;
     private const float kRightPadding = 80;
     private const float kFreeSlotYOffset = -283;
-    private const float FirstSlot = 190;
+
+    // From the edges of the content to the first and the last column.
+    private const float FirstSlot = kLeftPadding + 50;
+    private const float LastSlot = kRightPadding + 18;
 
     [Authored] internal SceneObject m_SlotPrefab;
     [Authored] internal SceneObject m_SlotPrefab_Tall;
@@ -64,7 +67,7 @@ public sealed partial class SecretMenuScroller : Component
         var above = MergeNodes(paidNodes, smpNodes);
         Clear();
         var count = Math.Max(CountShown(freeNodes, isPaidRow: false), CountShown(above, isPaidRow: true));
-        m_ContentTransform.SetSize(Axis.Horizontal, count * Pitch + kLeftPadding + kRightPadding);
+        m_ContentTransform.SetSize(Axis.Horizontal, FirstSlot + (count - 1) * Pitch + LastSlot);
         // After something was collected or bought, what is left was left on purpose if its time begins with collecting.
         var isOpening = m_ScrollRect.Position.X <= 0.01f;
         var (ready, next) = PopulateWithNodes(above, isPaidRow: true, isSMPMeterUnlocked, countsTimed: isOpening);
@@ -188,11 +191,11 @@ public sealed partial class SecretMenuScroller : Component
                 && (!node.IsPremiumNode || isSMPMeterUnlocked)
                 && (countsTimed || node.reward?.contents is not [{ type: AwardableItemType.Totem }]))
                 ready = Math.Min(ready, x);
-            // The next reward is not hidden by a pinned one.
+            // The next reward is not hidden by a pinned one. The first column only has the benefits of the pass.
             if (shift < 0 && node.GetThreshold() > Balance)
-                shift = Math.Max(x - m_FadeThresholdMin, kLeftPadding);
+                shift = Math.Max(x - m_FadeThresholdMin, Pitch);
         }
-        return (ready, shift < 0 ? kLeftPadding : shift);
+        return (ready, shift < 0 ? Pitch : shift);
     }
 
     /// <param name="i">Index in the row.</param>

@@ -57,10 +57,13 @@ public sealed partial class VenueStoreUpgradesView
             cell.RefreshCellContents(allowGetNewItem: false);
         if (source != null)
             source.PlayCelebrateBurstAnimation();
+        // The host does not praise a card that has just been bought.
+        if (!Enumerable.Range(0, NumSlots).Any(slot => FindUpgrade(slot) is not null))
+            CommentOnPackages();
         ReplaceSoldOutLater();
     }
 
-    private void OnBundlePurchased(GameEvent e) => RefreshCells();
+    private void OnCellsOutdated(GameEvent e) => RefreshCells();
 
     private void RefreshCells()
     {

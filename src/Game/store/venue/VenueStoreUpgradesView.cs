@@ -80,7 +80,8 @@ public sealed partial class VenueStoreUpgradesView : Component
         GameEventManager.AddObserver<RebuildVenueStoreEvent>(OnRebuild);
         VenueStoreManager.Instance.OnVenueStoreResponseUpdated += CommentOnPackages;
         GameEventManager.AddObserver<StoreModalShownEvent>(OnModalShown);
-        GameEventManager.AddObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
+        GameEventManager.AddObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnCellsOutdated);
+        GameEventManager.AddObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnCellsOutdated);
         Player.OnReloaded += RefreshCells;
         Player.VenueSupplyUpgradeCallback += OnUpgradeResult;
         Player.VenueStationUpgradeCallback += OnUpgradeResult;
@@ -114,7 +115,8 @@ public sealed partial class VenueStoreUpgradesView : Component
         GameEventManager.RemoveObserver<RebuildVenueStoreEvent>(OnRebuild);
         VenueStoreManager.Instance.OnVenueStoreResponseUpdated -= CommentOnPackages;
         GameEventManager.RemoveObserver<StoreModalShownEvent>(OnModalShown);
-        GameEventManager.RemoveObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
+        GameEventManager.RemoveObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnCellsOutdated);
+        GameEventManager.RemoveObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnCellsOutdated);
         Player.OnReloaded -= RefreshCells;
         Player.VenueSupplyUpgradeCallback -= OnUpgradeResult;
         Player.VenueStationUpgradeCallback -= OnUpgradeResult;

@@ -62,9 +62,11 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>The first hit on the paper fish is free, but may have been used already.</summary>
+    /// <summary>Only begins while the tab announces something. The first hit on the paper fish is free.</summary>
     private static Lesson Collections() => AwaitScreen(new Lesson("kCollections"))
-        .Tap("collectionsTab")
+        .IfShown("Collections news", then: "tab", otherwise: "seen")
+        .Here("seen").Do(TutorialStepType.AbortTutorial)
+        .Here("tab").Tap("collectionsTab")
         .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .IfShown("collection_free_button_3001", then: "free", otherwise: "end")

@@ -135,8 +135,10 @@ public sealed class BoostPackageSlot : Component
 
     public void OnInfoButtonPressed()
     {
-        // A slot without a boost is reserved for a later one.
-        m_InfoLabel.Localize(m_Package?.locIdDescription ?? "LevelIntro:BoostLater");
+        if (m_Package is not null)
+            m_InfoLabel.Localize(m_Package.locIdDescription);
+        else
+            ExplainReserved();
         m_InfoBubble.SiblingIndex = int.MaxValue;
         var opens = !m_InfoBubble.IsActive;
         if (opens)
@@ -199,6 +201,22 @@ public sealed class BoostPackageSlot : Component
         && !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path)
         && (m_DisabledOnFirstAttemptOfSelection.type != Level.LevelType.cooking
             || TutorialUtils.IsCookingEventTutorialActive());
+
+    /// <summary>A slot without a boost is reserved for a later one.</summary>
+    private void ExplainReserved()
+    {
+        var here = Selection.GetLevelSelection().path;
+        var next = StaticConfigController.Instance.Config?.boosts.Values
+            .Where(boost => boost.unlockVenueId == here.venueId && boost.ConsumableInLevelIntro(here.venueId)
+                && boost.UnlockLevelPath > here)
+            .MinBy(static boost => boost.UnlockLevelPath);
+        if (next is null)
+            m_InfoLabel.Localize("LevelIntro:BoostLater");
+        else
+            m_InfoLabel.Localize(
+                "VenueStore:ItemLocked:Message", next.unlockLevelId,
+                VenueStoreRegularCell.GetChapterNumber(next.unlockChapterId));
+    }
 
     private void NameForTutorials()
     {
