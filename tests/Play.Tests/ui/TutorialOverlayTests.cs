@@ -96,8 +96,11 @@ public sealed class TutorialOverlayTests : PlayTest
     public void Only_what_a_step_names_can_be_tapped_until_it_is_skipped()
     {
         Run.StartInTown();
-        Teach((TutorialStepType.BlockAllTaps, ""), (TutorialStepType.WaitForTime, "waitTime=\"600\""));
+        Teach(
+            (TutorialStepType.BlockAllTaps, "sbText=\"Look at this!\" sbPosition=\"0.5,0.5\""),
+            (TutorialStepType.WaitForTime, "waitTime=\"600\""));
         Run.Await("Skip");
+        Run.Wait(1.1);
         Run.Tap(Run.Find("Quests")!);
         Run.Wait(1);
         Assert.Equal("Map", Run.TopScene);

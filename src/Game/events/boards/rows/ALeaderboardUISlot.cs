@@ -71,7 +71,10 @@ public abstract partial class ALeaderboardUISlot : Component
         var shown = m_IsSMPPlayer ? m_SMPPlayerName : IsPlayer ? m_PlayerName : m_SlotName;
         foreach (var label in new[] { m_SMPPlayerName, m_PlayerName, m_SlotName })
             GameObjectUtils.LazySetActive(label, label == shown);
-        shown.Text = NameEntryModal.GetShownName(name);
+        // Players do not recognize themselves by a number.
+        shown.Text = IsPlayer && NameEntryModal.IsNameMissing()
+            ? StringManager.Instance.GetString("LeaderboardModal:You")
+            : NameEntryModal.GetShownName(name);
     }
 
     public void SetProjectPoints(int score)
@@ -98,7 +101,7 @@ public abstract partial class ALeaderboardUISlot : Component
             return;
         var way = Transform.DirectionToWorld(new Vector3(m_BubbleOffset, 0));
         bubble.SceneObject.Transform.Position = Transform.Position + way;
-        var name = m_SMPPlayerName.Text;
+        var name = NameEntryModal.GetShownName(m_Name);
         bubble.DisplayMessage(StringManager.Instance.GetString("smpplayer:leaderboard:bubble", [name]));
         bubble.SceneObject.SiblingIndex = bubble.SceneObject.Parent!.Children.Count - 1;
     }

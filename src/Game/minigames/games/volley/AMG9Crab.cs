@@ -28,6 +28,9 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
 
     private protected bool HasFootSteps => m_IsGrounded && m_CanPlayFootSteps;
 
+    /// <summary>Returns whether a hit sends the ball across the net. Otherwise it drops beside the crab.</summary>
+    internal abstract bool PlaysBack();
+
     public abstract void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper);
 
     public virtual void GameStartEvent() { }

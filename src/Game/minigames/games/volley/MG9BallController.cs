@@ -30,6 +30,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     private bool m_SlidingWithFence;
     private Collision? m_Collision2D;
 
+    /// <summary>Opponent's crab, once it has hit the ball.</summary>
+    private MG9CrabAIController? m_Rival;
+
     public Action<ScoreUpdate>? UpdateScore { get; set; }
 
     public Action<int>? UpdateLife { get; set; }
@@ -113,8 +116,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     private void Handle(Collision collision)
     {
-        // A ball that the player only lets fall on the crab drops beside it.
-        const float middleOfField = -4, shareOfDrop = 0.4f;
+        // A ball that a crab does not play back drops beside it.
+        const float middleOfField = 4, shareOfDrop = 0.4f;
         const float secondsBetweenScores = 0.2f, longSlide = 1;
         var hit = collision.Other.SceneObject;
         switch (hit.Tag)
@@ -124,11 +127,15 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 var away = ClampAngle((Transform.Position - hit.Transform.Position).AsVector2(), m_CharacterCollisionAngle);
                 if (m_SlidingWithFence && m_FenceSlideTime > longSlide)
                     away.X = -away.X;
-                var player = hit.GetComponent<MG9CrabController>();
-                if (player == null || player.PlaysBack())
+                var crab = hit.GetComponent<AMG9Crab>()!;
+                var rival = hit.GetComponent<MG9CrabAIController>();
+                if (rival != null)
+                    m_Rival = rival;
+                var middle = middleOfField * SideOf(hit.Transform.Position.X);
+                if (crab.PlaysBack())
                     Launch(away, m_Force);
                 else
-                    Launch(new Vector2(0.5f * SideOf(middleOfField - Transform.Position.X), 0.85f), m_Force * shareOfDrop);
+                    Launch(new Vector2(0.9f * SideOf(middle - Transform.Position.X), 0.45f), m_Force * shareOfDrop);
                 break;
             case MiniGameTags.Food or MiniGameTags.Bomb:
                 AudioManager.Instance.PlaySound(Sounds + "Goal_scored");
@@ -136,6 +143,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_ScoreCountTimer <= secondsBetweenScores)
                     break;
                 m_ScoreCountTimer = 0;
+                if (m_Rival != null)
+                    m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)
                     InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
                 else

@@ -3,9 +3,15 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opponent's crab. It runs after the ball and never jumps.</summary>
+/// <summary>Opponent's crab. It runs after the ball, never jumps, and is soon out of breath.</summary>
 public sealed class MG9CrabAIController : AMG9Crab
 {
+    /// <summary>
+    /// Number of balls that it plays back in a rally. It stands still for the next one and lets it drop; otherwise two
+    /// crabs that hardly move would play on forever.
+    /// </summary>
+    private const int MostReturns = 2;
+
     [Authored] internal Transform m_Ball = null!;
 
     /// <summary>Distance to the ball at which it stops.</summary>
@@ -13,6 +19,15 @@ public sealed class MG9CrabAIController : AMG9Crab
 
     /// <summary>Distance to the right of the ball that it seeks, so that the ball flies across the net.</summary>
     [Authored] internal float m_DistanceBehind;
+
+    private int m_Returns;
+
+    private bool IsTired => m_Returns > MostReturns;
+
+    /// <summary>Prepares it for the next rally.</summary>
+    internal void Rest() => m_Returns = 0;
+
+    internal override bool PlaysBack() => ++m_Returns <= MostReturns;
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -27,9 +42,9 @@ public sealed class MG9CrabAIController : AMG9Crab
         if (!MiniGameplayManager.IsPlaying)
             return;
         var way = m_Ball.Position.X + m_DistanceBehind - Transform.Position.X;
-        if (MathF.Abs(way) <= m_HorizontalThreshold)
+        if (MathF.Abs(way) <= m_HorizontalThreshold || IsTired)
         {
-            m_Body.Velocity = m_Body.Velocity with { X = StopAtNet(m_Body.Velocity.X) };
+            m_Body.Velocity = m_Body.Velocity with { X = IsTired ? 0 : StopAtNet(m_Body.Velocity.X) };
             Move(isWalking: false, hasFootSteps: false);
             return;
         }

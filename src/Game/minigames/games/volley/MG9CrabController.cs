@@ -28,8 +28,8 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
     /// <summary>Whether the player has steered since the last hit. The first ball is a gift.</summary>
     private bool m_HasSteered = true;
 
-    /// <summary>Returns whether a hit sends the ball across the net. For a player who does nothing, it drops.</summary>
-    internal bool PlaysBack()
+    /// <summary>For a player who does nothing, the ball drops.</summary>
+    internal override bool PlaysBack()
     {
         var hasSteered = m_HasSteered;
         m_HasSteered = m_InputVelocity != 0;
