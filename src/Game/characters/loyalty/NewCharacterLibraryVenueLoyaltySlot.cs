@@ -70,7 +70,8 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
             CharacterLibraryLoyaltyCardEnabledEvent.Post(true, config, data, venue, null);
     }
 
-    public void OnLockedSlotPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(true);
+    public void OnLockedSlotPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(
+        true, m_HeartLocked ? "" : $"<b>{m_VenueTitleLocked.Text}</b>\n{m_RequiredHeartsText.Text}");
 
     protected override void Enabled()
     {
