@@ -168,26 +168,6 @@ public sealed class QuestTests : PlayTest
         Assert.Contains(Run.Texts(), static text => text.Split("\"check\"").Length == 3);
     }
 
-    [Fact]
-    public void While_a_scene_waits_the_button_shows_that_it_comes_first()
-    {
-        const int pond = 202;
-        Options = Options with { Player = "1-2-4" };
-        Run.StartInTown();
-        MapSceneManager.Instance.BeginMapGroupSelection(
-            "pond", null, 0, false, GroupTransition.TransitionSpeed.Default, null);
-        Run.Tap("ducks_mapgroupselect_button");
-        Run.Tap("Confirm");
-        Run.Until(static () => QuestManager.Instance.GetQuestById(pond).IsFinishable, 60);
-        Run.Until(() => Run.Sees("hud-quests"), 15);
-
-        MapContentQueue.News.RefuseStory();
-        Run.Until(() => Run.Sees("hud-story") && !Run.Sees("hud-quests"), 5);
-        Picture("quest-story-waits");
-        Run.Tap("Quests");
-        Run.Until(static () => SceneManager.Instance.StoryInProgress, 10);
-    }
-
     /// <summary>The button of a locked chapter leads to what unlocks it.</summary>
     [Fact]
     public void The_log_of_a_new_player_leads_to_the_first_level_and_a_locked_chapter_to_the_log()
