@@ -13,7 +13,7 @@ internal sealed partial class Figure
     /// <summary>Milliseconds by which head and forearms lag behind the body.</summary>
     private const float HeadLag = 30;
 
-    /// <summary>Angle from which a raised near hand is turned, in degrees. Its thumb would point down otherwise.</summary>
+    /// <summary>Angle from which a raised near hand is mirrored, in degrees. Its thumb would point down otherwise.</summary>
     private const float RaisedHand = 60;
 
     private static readonly string[] s_Syllables =
@@ -63,9 +63,6 @@ internal sealed partial class Figure
         ("far-lid", pose => new Vector2(1, pose.Frown)),
     ];
 
-    private static readonly Func<BodyPose, Vector2> s_NearHand = pose =>
-        new Vector2(pose.NearArm.Upper + pose.NearArm.Lower + pose.NearArm.Hand > RaisedHand ? -1 : 1, 1);
-
     public Figure Learn(params IEnumerable<Movement> movements)
     {
         foreach (var movement in movements)
@@ -92,7 +89,6 @@ internal sealed partial class Figure
             .Turn($"{side}-arm", (0, sign * 36f), (BreathTime / 2, sign * 37f))
             .Turn($"{side}-forearm", (0, sign * 58f), (BreathTime / 2, sign * 56f))
             .Turn($"{side}-hand", (0, 0))
-            .Scale($"{side}-hand", (0, 1))
             .Show($"{side}-hand", (0, "hand-hold"))
             .Show($"{side}-thumb", (0, "thumb"));
         return this;
@@ -169,6 +165,22 @@ internal sealed partial class Figure
         }
         foreach (var (from, to) in movement.Speaks)
             Speak(clip, from, to);
+        if (view == View.Front)
+            MirrorRaisedHand(clip, movement);
+    }
+
+    /// <summary>Changes the picture at once: a gradually mirrored hand would become a thin line.</summary>
+    private static void MirrorRaisedHand(SkeletonClipDraft clip, Movement movement)
+    {
+        var angle = movement.Draw(pose => pose.NearArm.Upper + pose.NearArm.Lower + pose.NearArm.Hand);
+        var wasRaised = false;
+        for (var time = 0f; time <= movement.Length; time += Step)
+        {
+            var isRaised = angle.At(time / 1000) > RaisedHand;
+            if (isRaised != wasRaised)
+                clip.Show("near-hand", (time, isRaised ? "hand-raised" : "near-hand"));
+            wasRaised = isRaised;
+        }
     }
 
     /// <summary>Opens and closes the mouth as for a few syllables.</summary>
@@ -209,8 +221,7 @@ internal sealed partial class Figure
 
     private static void Squash(SkeletonClipDraft clip, Movement movement)
     {
-        var sizes = movement.View == View.Front ? s_Sizes.Append(("near-hand", s_NearHand)) : s_Sizes;
-        foreach (var (bone, size) in sizes)
+        foreach (var (bone, size) in s_Sizes)
         {
             var poses = PosesOf(movement, 0, size);
             if (poses.Any(pose => pose.Value != Vector2.One))

@@ -113,6 +113,7 @@ internal sealed partial class Figure
         AddPicture("load", "load");
         AddPicture("tool", "tool");
         AddPicture("far-hand", "thumb-up");
+        AddPicture("near-hand", "hand", -1, "hand-raised");
         foreach (var side in s_Sides)
         {
             // Palms and thumbs point up on both sides.

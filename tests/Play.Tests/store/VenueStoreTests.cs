@@ -334,7 +334,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Store);
         Run.Wait(1);
-        Assert.Contains("That’s all for now! The next upgrade comes with level 7 of chapter 1.", Run.Texts());
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("Next upgrade: Lemonade, at level 7, for"));
         Picture("store-all-bought");
 
         Run.Press(Key.Escape);

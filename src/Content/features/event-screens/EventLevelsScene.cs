@@ -133,13 +133,14 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         const int count = 3;
         var view = modal.m_StarsView = tray.Object.AddComponent<EventLevelStarsView>();
         (view.m_EmptyStars, view.m_FilledStars) = (new SceneObject?[count], new SceneObject?[count]);
-        modal.m_StarRewards = new SceneObject?[count];
+        (modal.m_StarRewards, modal.m_StarTargets) = (new SceneObject?[count], new Label?[count]);
         for (var i = 0; i < count; i++)
         {
             var x = 66 + i * 132;
-            view.m_EmptyStars[i] = tray.With(art).Picture("regatta-rosette-empty", x, 66, 0.9f).SceneObject;
-            view.m_FilledStars[i] = tray.With(art).Picture("regatta-rosette", x, 66, 0.9f).SceneObject;
-            var prize = tray.Part($"Prize {i + 1}", new Rect(x - 36, 124, 72, 72));
+            view.m_EmptyStars[i] = tray.With(art).Picture("regatta-rosette-empty", x, 50, 0.8f).SceneObject;
+            view.m_FilledStars[i] = tray.With(art).Picture("regatta-rosette", x, 50, 0.8f).SceneObject;
+            modal.m_StarTargets[i] = tray.Label("470", TextStyle.Number, new Rect(x - 60, 90, 120, 38));
+            var prize = tray.Part($"Prize {i + 1}", new Rect(x - 36, 130, 72, 72));
             prize.Fill("tile");
             prize.LatePicture(new Rect(9, 6, 54, 54));
             prize.Pill("100", 84, 52);

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 internal sealed class PlaceScenes(ContentBuild build)
 {
     private const float CellWidth = 200;
-    private const float CellHeight = 376;
+    private const float CellHeight = 450;
     private const float TileWidth = 168, TileHeight = 212;
 
     public void Add()

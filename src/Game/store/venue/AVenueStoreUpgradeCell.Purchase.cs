@@ -88,9 +88,7 @@ public abstract partial class AVenueStoreUpgradeCell
 
     protected int GetUnlockChapterNumber() => VenueStoreRegularCell.GetChapterNumber(m_UnlockChapter);
 
-    protected string NameUnlockLevel() => m_UnlockChapter != Selection.GetSelectedChapterId()
-        ? Texts.GetString("VenueStore:UnlockChapter", GetUnlockChapterNumber(), m_UnlockLevel)
-        : Texts.GetString("VenueStore:UnlockLevel", m_UnlockLevel);
+    protected string NameUnlockLevel() => VenueStoreRegularCell.NameLevel(m_UnlockChapter, m_UnlockLevel);
 
     protected void Rest(double seconds) =>
         m_NextPurchaseTime = Math.Max(m_NextPurchaseTime, Runtime.Clock.RealTime + seconds);

@@ -35,12 +35,12 @@ internal static class VenueStoreOrder
     }
 
     /// <summary>Returns the next upgrade of the list that a later level unlocks, or null.</summary>
-    public static AUpgradeLevel? FindUpgradeToCome(Venue venue, Chapter chapter) =>
+    public static (string LocIdName, AUpgradeLevel Level)? FindUpgradeToCome(Venue venue, Chapter chapter) =>
         GetSpeedUpgrades(venue, chapter).Select(FindLocked)
             .Concat(GetCoinUpgrades(venue, chapter).Select(static upgrade =>
                 upgrade.IsSupply ? FindLocked(upgrade.Supply) : FindLocked(upgrade.Station!)))
-            .OfType<AUpgradeLevel>()
-            .MinBy(static level => (level.unlockChapterId, level.unlockLevelId));
+            .Where(static upgrade => upgrade is not null)
+            .MinBy(static upgrade => (upgrade!.Value.Level.unlockChapterId, upgrade.Value.Level.unlockLevelId));
 
     /// <summary>Names of the upgrades that the player can buy now, with their levels.</summary>
     public static IEnumerable<string> GetNamesOfUpgradesToBuy(Venue venue, Chapter chapter) =>
@@ -96,15 +96,13 @@ internal static class VenueStoreOrder
         }
     }
 
-    private static AUpgradeLevel? FindLocked(Station station)
-    {
-        var next = VenueStoreUtils.GetNextLevel(station);
-        return VenueStoreUtils.IsNextLocked(next) ? next : null;
-    }
+    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Station station) =>
+        VenueStoreUtils.GetNextLevel(station) is { } next && VenueStoreUtils.IsNextLocked(next)
+            ? (station.locIdName, next)
+            : null;
 
-    private static AUpgradeLevel? FindLocked(Supply supply)
-    {
-        var next = VenueStoreUtils.GetNextLevel(supply);
-        return VenueStoreUtils.IsNextLocked(supply, next) ? next : null;
-    }
+    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Supply supply) =>
+        VenueStoreUtils.GetNextLevel(supply) is { } next && VenueStoreUtils.IsNextLocked(supply, next)
+            ? (supply.locIdName, next)
+            : null;
 }

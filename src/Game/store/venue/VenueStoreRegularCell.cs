@@ -23,6 +23,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     /// <summary>Level or later chapter that unlocks the next upgrade. The list is sorted by it.</summary>
     [Authored] internal Label m_UnlockLabel;
 
+    /// <summary>Price of an upgrade that a later level unlocks, so that the player can save up for it.</summary>
+    [Authored] internal Label m_LaterPrice;
+
     /// <summary>Remaining hearts that the guest needs for the next loyalty level.</summary>
     [Authored] internal SceneObject m_CharacterLoyaltyLockedFrame;
 
@@ -54,6 +57,11 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     /// <summary>Explains when the next level of an item unlocks.</summary>
     internal static string ExplainLockedLevel(int unlockChapterId, int unlockLevelId) => Texts.GetString(
         "VenueStore:NextLevelLocked:Message", unlockLevelId, GetChapterNumber(unlockChapterId));
+
+    /// <summary>Names the level that unlocks something. Its chapter is only named if it is a later one.</summary>
+    internal static string NameLevel(int chapterId, int levelId) => chapterId != Selection.GetSelectedChapterId()
+        ? Texts.GetString("VenueStore:UnlockChapter", GetChapterNumber(chapterId), levelId)
+        : Texts.GetString("VenueStore:UnlockLevel", levelId);
 
     /// <summary>Returns the number of a chapter of the selected venue that players read.</summary>
     internal static int GetChapterNumber(int chapterId)
@@ -232,6 +240,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !isLoyaltyLocked);
         var guestLevel = isWaiting || isLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting || guestLevel is not null);
+        var price = isWaiting && !m_IsItemLocked ? Cost : null;
+        SceneNodeView.SetActive(m_LaterPrice.SceneObject.Parent, price is { Length: > 0 });
+        if (price is { Length: > 0 })
+            m_LaterPrice.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(price, "");
         if (guestLevel is not null)
             m_UnlockLabel.Text = kLaterSign + Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
         if (!isWaiting)

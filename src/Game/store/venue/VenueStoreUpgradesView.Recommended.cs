@@ -213,8 +213,12 @@ public sealed partial class VenueStoreUpgradesView
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
                 && VenueStoreOrder.FindUpgradeToCome(venue, chapter) is { } next
             ? Texts.GetString(
-                "VenueStore:HeroSlot:UpgradesToCome", next.unlockLevelId,
-                VenueStoreRegularCell.GetChapterNumber(next.unlockChapterId))
+                "VenueStore:HeroSlot:UpgradesToCome",
+                [
+                    Texts.GetString(next.LocIdName),
+                    IconUtils.FormatItemQuantitiesWithInlineIconTag(next.Level.cost, ""),
+                    VenueStoreRegularCell.NameLevel(next.Level.unlockChapterId, next.Level.unlockLevelId),
+                ])
             : VenueStoreUtils.GetLocalizedHeroSlotString(
                 Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
         VenueStoreAllRecommendedUpdatesBought.Post();

@@ -25,6 +25,9 @@ public partial class EventLevelSelectModal
     /// <summary>Rewards for earning each star the first time. Each object has a picture and a number.</summary>
     [Authored] internal SceneObject?[] m_StarRewards = [];
 
+    /// <summary>Points that each star needs.</summary>
+    [Authored] internal Label?[] m_StarTargets = [];
+
     /// <summary>Characters by event id.</summary>
     [Authored] internal VenueCharacterAnimConfig? m_CharacterAnimConfig;
     [Authored] internal SceneObject? m_CharacterAnimRoot;
@@ -92,6 +95,7 @@ public partial class EventLevelSelectModal
             m_StarsView.Populate(
                 LTEventUtils.GetWinConditionsMet(m_EventInstance, m_SelectedLevelPath),
                 LTEventUtils.GetWinConditionsCount(m_EventInstance, m_SelectedLevelPath));
+        UpdateTargets(level);
         UpdateRewards();
         if (isOpen)
             RefreshLeaderboard(needsRefresh: false);
@@ -159,6 +163,14 @@ public partial class EventLevelSelectModal
                 : state?.firstCompletionRewardsByStar.ElementAtOrDefault(i);
             EventLevelNodeReward.Show(m_StarRewards[i], reward);
         }
+    }
+
+    private void UpdateTargets(Level? level)
+    {
+        for (var i = 0; i < m_StarTargets.Length; i++)
+            m_StarTargets[i].Write(level?.winConditions.ElementAtOrDefault(i) is { } condition
+                ? StringUtils.FormatNumber(condition.target)
+                : "");
     }
 
     private void ShowCharacter(int eventId)
