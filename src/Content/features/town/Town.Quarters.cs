@@ -5,6 +5,8 @@ namespace Marrowick.Content;
 
 internal sealed partial class Town
 {
+    private const string Fence = "fence";
+
     private static readonly string[] s_Townhouses =
         ["townhouse-rose", "townhouse-mint", "townhouse-butter", "townhouse-sky"];
 
@@ -94,8 +96,6 @@ internal sealed partial class Town
             Drift(puff, 18, -44, 4.5f, i / 3f).m_Growth = 1.4f;
         }
     }
-
-    private const string Fence = "fence";
 
     private void AddFence(float x, float y, int count, float size)
     {
