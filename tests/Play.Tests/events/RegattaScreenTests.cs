@@ -213,18 +213,26 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
-    public void A_quest_of_the_town_that_a_shift_completes_pays_before_the_regatta_goes_on()
+    public void A_quest_of_the_town_that_a_shift_completes_waits_until_the_player_looks_for_quests()
     {
         Options = Options with { Player = "2-1-2", HasStory = true };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 201, 1), [1, 2]);
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
-        Run.AwaitScene("RewardsModal", 60);
+        Run.AwaitScene("NIPIntroOutroModal", 60);
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.Tap("NameEntryModal/That's me!");
+        Run.AwaitScene(Home);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+
+        Run.Tap("Quests");
+        Run.AwaitScene("RewardsModal", 30);
         Run.Wait(1);
         Assert.Contains("<sprite name=\"check\"> Use 2 boosts or sugar hearts", Run.Texts());
-        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-        Run.AwaitScene("NIPIntroOutroModal", 30);
     }
 
     [Fact]

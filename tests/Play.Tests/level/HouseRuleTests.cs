@@ -56,6 +56,24 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     [Fact]
+    public void Two_plates_clicked_in_advance_are_for_the_next_two_dishes_wherever_the_cook_puts_them()
+    {
+        Begin(new LevelPath(1, 4, 2), (Odette, [Burger]), (Milo, [Burger]));
+        foreach (var (guest, table) in new[] { (Odette, "table_1"), (Milo, "table_2") })
+        {
+            Seat(guest, table);
+            Run.Await($"{table}/{CustomerRequestLayoutUtils.kCallName}", 20);
+            Run.Tap(table);
+        }
+
+        Run.Tap("pass_1");
+        Run.Tap("pass_2");
+
+        Run.Until(() => Carried.Length == 2, 20);
+        Assert.DoesNotContain("It isn’t ready yet!", Run.Texts());
+    }
+
+    [Fact]
     public void A_posy_is_not_seen_in_the_room_before_a_table_is_free()
     {
         Begin(new LevelPath(1, 4, 2), (Odette, [Burger]));

@@ -345,6 +345,10 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         panel.With(parts.Art).Picture("stamp-done", 92, 316, 2);
         Pane.Localize(
             panel.Label("", TextStyle.Body.Left, new Rect(170, 236, 410, 160)), "CharacterLibrary:Tips:Stamps");
+        var condition = panel.Layer("Condition");
+        library.m_LoyaltyConditionParent = condition.Object;
+        condition.Picture("icon-lock", 92, 440, 1.2f);
+        library.m_LoyaltyCondition = condition.Label("", TextStyle.Body.Left, new Rect(170, 390, 410, 100));
         var close = panel.CloseButton();
         close.SceneObject.Name = "Close tips";
         close.Clicked.Calls(library, l => l.OnLoyaltyTipsCloseButtonPressed);

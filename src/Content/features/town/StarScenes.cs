@@ -33,7 +33,7 @@ internal sealed class StarScenes(ContentBuild build)
 
     private void AddVenueOffer()
     {
-        var (screen, panel) = Window(ScenePaths.kUnlockVenueModal, 536);
+        var (screen, panel) = Window(ScenePaths.kUnlockVenueModal, 578);
         var modal = screen.Object.AddComponent<UnlockVenueModal>();
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
@@ -42,7 +42,9 @@ internal sealed class StarScenes(ContentBuild build)
         modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 224, 0.94f);
         modal.m_VenueDesc = panel.Label(
             "The Bakery could be yours.", TextStyle.Body.Centred, new Rect(40, 316, Width - 80, 70));
-        var (buy, price) = panel.BuyButton(Tone.Honey, "Buy", "30", new Rect(90, 410, Width - 180, 88));
+        Pane.Localize(
+            panel.Label("", TextStyle.Caption.Centred, new Rect(24, 390, Width - 48, 40)), "UnlockVenue:Rewards");
+        var (buy, price) = panel.BuyButton(Tone.Honey, "Buy", "30", new Rect(90, 452, Width - 180, 88));
         modal.m_PackagePriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PackagePriceDisplay.m_PriceLabel = price;
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);

@@ -27,6 +27,8 @@ public sealed class NewCharacterLibrary : Component
     [Authored] internal SceneObject m_LevelUpFlourishObject;
     [Authored] internal Animator m_CanvasAnimator;
     [Authored] internal SceneObject m_LoyaltyTipsObject;
+    [Authored] internal SceneObject m_LoyaltyConditionParent;
+    [Authored] internal Label m_LoyaltyCondition;
 
     /// <summary>Developers only.</summary>
     [Authored] internal SceneObject m_CheatsButton;
@@ -203,8 +205,14 @@ public sealed class NewCharacterLibrary : Component
 
     private void OnLoyaltyTips(GameEvent e)
     {
-        var isShown = ((CharacterLibraryLoyaltyTipsDisplayEvent)e).Enabled;
+        var change = (CharacterLibraryLoyaltyTipsDisplayEvent)e;
+        var isShown = change.Enabled;
         GameObjectUtils.LazySetActive(m_LoyaltyTipsObject, isShown);
+        if (isShown)
+        {
+            m_LoyaltyCondition.Text = change.Condition;
+            SceneNodeView.SetActive(m_LoyaltyConditionParent, change.Condition.Length > 0);
+        }
         PlayAnimation("loyalty_tips");
         if (isShown)
             AudioManager.Instance.PlaySound(Sounds + "character_loyalty_sequence");

@@ -46,7 +46,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
         if (current is not null)
             ShowStamps(venue, characterConfig, cData);
         else if (first is not null && !LevelSelectionController.IsFiniteLevelUnlocked(first.UnlockPath))
-            ShowLocked(venue, isHeartLocked: false, GetLevelText(first));
+            ShowLocked(venue, isHeartLocked: false, GetOpeningText(venue, first));
         else if (first is not null && earned >= needed)
             ShowStamps(venue, characterConfig, cData);
         else
@@ -70,7 +70,8 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
             CharacterLibraryLoyaltyCardEnabledEvent.Post(true, config, data, venue, null);
     }
 
-    public void OnLockedSlotPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(true);
+    public void OnLockedSlotPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(
+        true, m_HeartLocked ? "" : $"<b>{m_VenueTitleLocked.Text}</b>\n{m_RequiredHeartsText.Text}");
 
     protected override void Enabled()
     {
@@ -81,8 +82,15 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     protected override void Disabled() =>
         GameEventManager.RemoveObserver<NewLoyaltyStampAcquiredEvent>(OnStampAcquired);
 
-    private static string GetLevelText(CharacterVenueUpgrade first) => Texts.GetString(
-        "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInVenue(first.UnlockPath)]);
+    private static string GetOpeningText(Venue venue, CharacterVenueUpgrade first)
+    {
+        if (LevelSelectionController.IsVenueUnlocked(venue.id))
+            return Texts.GetString(
+                "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInSentence(first.UnlockPath)]);
+        return DashboardManager.Instance.CachedGetResponse?.GetRRowStorePackageForVenue(venue.id) is null
+            ? OpeningUtils.DescribeVenue(venue.id)
+            : Texts.GetString("CharacterLibraryVenueLoyaltySlot:VenueNeededToUnlock");
+    }
 
     private void ShowStamps(Venue venue, Character config, CharacterData data)
     {
@@ -135,7 +143,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
                         [Texts.GetName(config), StringUtils.FormatNumber(target.characterLevelRequired)])
                     : Texts.GetString(
                         "CharacterLibraryVenueLoyaltySlot:BubbleMessage:VCLLocked",
-                        [LevelNames.GetNameInVenue(target.UnlockPath)]));
+                        [LevelNames.GetNameInSentence(target.UnlockPath)]));
         SceneObject.SiblingIndex = int.MaxValue;
     }
 

@@ -16,12 +16,6 @@ public static class LevelNames
             ? Write("Util:LevelFormat:OfVenue", StringManager.Instance.GetString(venue.locIdName), level)
             : Write("Util:LevelFormat:InSentence", GetChapter(level), level);
 
-    /// <summary>The same where the player can see the name of the restaurant already.</summary>
-    public static string GetNameInVenue(LevelPath level) =>
-        Config.GetVenueById(level.venueId) is { isRestaurantRow: true }
-            ? StringManager.Instance.GetString("Util:LevelFormat:InVenue", [StringUtils.FormatNumber(level.levelId)])
-            : GetNameInSentence(level);
-
     private static string GetChapter(LevelPath level) =>
         Config.GetCumulativeChapterNumber(level.venueId, level.chapterId).ToString();
 

@@ -6,6 +6,9 @@ public static class EarlyTapUtils
     /// <summary>Maximum seconds by which a tap is early. Guests think about an order no longer.</summary>
     private const float Moment = 2.5f;
 
+    /// <summary>Stands for the time until something that has not been begun is ready.</summary>
+    private const float LongerThanMoment = 2 * Moment;
+
     /// <summary>A countdown that has just ended takes effect later in the frame.</summary>
     private const float NextFrame = 0.001f;
 
@@ -17,8 +20,10 @@ public static class EarlyTapUtils
             return GetRest(stop);
         if (GameNodeUtils.FindFirst(stop, context, IsRefillingTray) is { } tray)
             return GetRest(tray);
-        if ((FindDishFor(stop, context) ?? StationUtils.FindSupplier(stop, context)) is { } maker)
-            return ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? GetRest(maker) : 0;
+        if ((FindNextDish(stop, context) ?? StationUtils.FindSupplier(stop, context)) is { } maker)
+            return !ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? 0
+                : maker is { isTicketRequest: true, isVenueHelperProcess: false } ? LongerThanMoment
+                : GetRest(maker);
         if (FindWhoWillOrder(visitor, stop, context) is { } guest)
             return GetRest(guest);
         return GameNodeUtils.FindFirst(stop, context, IsThinking) is { } customer
@@ -89,19 +94,25 @@ public static class EarlyTapUtils
         return order.supplies.Any(carried.Contains) ? guest : null;
     }
 
-    /// <summary>Returns what the cook is preparing, if it will be put on this empty place of his counter.</summary>
-    private static GameEntity? FindDishFor(GameEntity place, GameContext context)
+    /// <summary>
+    /// Returns what the cook is preparing, or will prepare next, if the heroine is at an empty place of his counter. On
+    /// which place he puts it does not matter.
+    /// </summary>
+    private static GameEntity? FindNextDish(GameEntity place, GameContext context)
     {
-        if (!place.hasSupplyStation || context.venueHelperSupplyStationsEntity is not { hasSupplyQueue: true } counter)
+        if (!SupplyDequeueSystem.IsOnCooksCounter(place, context) || context.venueHelperEntity is { isFrozen: true }
+            || !ContainerUtils.AllEmpty(place, context) || SupplyDequeueSystem.FindFilledPlace(place, context) is not null)
             return null;
-        var places = counter.supplyQueue.containerIds;
-        return ContainerUtils.FirstEmptyChild(places, context) == place
-            && context.GetGroup(GameMatcher.VenueHelperProcess).First is { isFrozen: false, hasQuantity: true } dish
-            && dish.quantity.amount <= ContainerUtils.GetNumEmptyContainers(places, context)
-            && SupplyUtils.GetConfig(dish) is { isAutoServe: false }
-            ? dish
-            : null;
+        // The last of several equal dishes are finished, but not put down yet.
+        if (context.venueHelperSupplyStationsEntity is { supplyQueue.pendingIds.Count: > 0 } counter)
+            return counter;
+        var tickets = context.GetGroup(GameMatcher.TicketRequest).GetEntities();
+        return Array.Find(tickets, static ticket => ticket.isVenueHelperProcess && IsForCounter(ticket))
+            ?? Array.Find(tickets, IsForCounter);
     }
+
+    private static bool IsForCounter(GameEntity ticket) =>
+        ticket is { isFrozen: false } && SupplyUtils.GetConfig(ticket) is { isAutoServe: false };
 
     private static bool IsForWhoeverIsWalkingUp(GameEntity table, GameContext context)
     {

@@ -1,10 +1,13 @@
 namespace Marrowick.Game;
 
-public sealed class CharacterLibraryLoyaltyTipsDisplayEvent(bool enabled)
+public sealed class CharacterLibraryLoyaltyTipsDisplayEvent(bool enabled, string condition)
     : GameEvent<CharacterLibraryLoyaltyTipsDisplayEvent>
 {
     public readonly bool Enabled = enabled;
 
-    public static void Post(bool enabled) =>
-        new CharacterLibraryLoyaltyTipsDisplayEvent(enabled).PostInternal(EVENT_ID);
+    /// <summary>What opens the card, if that is not explained by the tips themselves.</summary>
+    public readonly string Condition = condition;
+
+    public static void Post(bool enabled, string condition = "") =>
+        new CharacterLibraryLoyaltyTipsDisplayEvent(enabled, condition).PostInternal(EVENT_ID);
 }

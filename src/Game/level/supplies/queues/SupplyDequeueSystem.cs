@@ -45,6 +45,20 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
             || GameNodeUtils.Contains(
                 supplyQueueEntity.supplyQueue.containerIds, context, supplyStationEntity.id.value));
 
+    public static bool IsOnCooksCounter(GameEntity place, GameContext context) =>
+        context.venueHelperSupplyStationsEntity is { hasSupplyQueue: true } counter
+        && QueueContains(counter, place, context);
+
+    /// <summary>
+    /// Returns another place of the cook's counter that has a dish on it, preferably one that the player has not clicked.
+    /// </summary>
+    public static GameEntity? FindFilledPlace(GameEntity place, GameContext context) =>
+        context.venueHelperSupplyStationsEntity is { hasSupplyQueue: true } counter
+            ? counter.supplyQueue.containerIds.Select(context.GetEntityWithId).OfType<GameEntity>()
+                .Where(other => other != place && !ContainerUtils.AllEmpty(other, context))
+                .OrderBy(DestinationUtils.HasCheckedCount).FirstOrDefault()
+            : null;
+
     public static void SpawnInEmptySupplyStation(GameEntity[] supplyQueues, GameContext context)
     {
         foreach (var queue in supplyQueues)
@@ -105,6 +119,7 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
         {
             spawned.isHelperInstant = item!.isHelperInstant;
             SupplyStackerUtils.SwitchToAnimation(spawned);
+            HelperUtils.HideSpeechBubble(context, "HelperNotReady");
         }
         if (way.delayBetweenSpawns > MinDelay)
             queue.ReplaceCountdown(way.delayBetweenSpawns);

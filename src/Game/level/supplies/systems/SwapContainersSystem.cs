@@ -34,10 +34,11 @@ public sealed class SwapContainersSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        foreach (var station in entities)
+        foreach (var visited in entities)
         {
+            var station = FindStation(visited);
             var slots = ContainerUtils.GetContainers(station, m_Context);
-            if (slots.Count > 0 && StationUtils.GetVisitor(station, m_Context) is { } guest)
+            if (slots.Count > 0 && StationUtils.GetVisitor(visited, m_Context) is { } guest)
                 Visit(station, slots, guest);
             else if (slots.Count == 0
                 && GameNodeUtils.FoundAny(station, m_Context, ContainerUtils.HasDisabledContainer))
@@ -50,6 +51,12 @@ public sealed class SwapContainersSystem(Contexts contexts)
 
     private static GameEntity? FirstEmpty(List<GameEntity> containers) =>
         ContainerUtils.GetFirstOccupied(containers, false);
+
+    /// <summary>The cook puts a dish on any free place. So a visit to an empty one is for the dish beside it.</summary>
+    private GameEntity FindStation(GameEntity visited) =>
+        SupplyDequeueSystem.IsOnCooksCounter(visited, m_Context) && ContainerUtils.AllEmpty(visited, m_Context)
+            ? SupplyDequeueSystem.FindFilledPlace(visited, m_Context) ?? visited
+            : visited;
 
     private void Visit(GameEntity station, List<GameEntity> slots, GameEntity guest)
     {
@@ -72,7 +79,7 @@ public sealed class SwapContainersSystem(Contexts contexts)
         StationUtils.FindSupplier(station, m_Context) is not null ? "HelperNotReady"
         : IsRack(slots) ? "HelperRackEmpty"
         : station.isSupplyTransferRecipientStation ? "HelperNothingMade"
-        : !IsOnCooksCounter(station) ? ""
+        : !SupplyDequeueSystem.IsOnCooksCounter(station, m_Context) ? ""
         : m_Tickets.Count > 0 ? "HelperNotReady"
         : IsAnyCooksDishReady() ? ""
         : "HelperNothingOrdered";
@@ -83,10 +90,6 @@ public sealed class SwapContainersSystem(Contexts contexts)
     /// <summary>Returns whether an oven fills the slots without an order.</summary>
     private static bool IsRack(List<GameEntity> slots) =>
         slots.Exists(static slot => GameEntityTagUtils.HasTag(slot, GameEntityTag.StationStorageSlot));
-
-    private bool IsOnCooksCounter(GameEntity station) =>
-        m_Context.venueHelperSupplyStationsEntity is { } counter
-        && SupplyDequeueSystem.QueueContains(counter, station, m_Context);
 
     /// <summary>Returns whether a dish of the cook is on another plate or in the heroine's hand.</summary>
     private bool IsAnyCooksDishReady() =>
