@@ -60,7 +60,8 @@ public sealed partial class LevelIntro
         // The player has not seen this window yet, and does not expect it after closing the explanation.
         SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelInfoModal, scene =>
         {
-            if (SceneUtils.GetComponentInScene<EpisodeLevelInfoModal>(scene) is { } explanation)
+            var explanation = SceneUtils.GetComponentInScene<EpisodeLevelInfoModal>(scene);
+            if (explanation != null)
                 explanation.OnLeft += OnCloseClicked;
         });
     }
