@@ -144,8 +144,12 @@ internal static class TalkMovements
     ];
 
     /// <summary>Returns how somebody who has moved like this goes on talking, and then listens.</summary>
-    public static (string Talk, string Listen) After(string movement) =>
-        movement is "Sigh" or "Fume" or Complain ? (Complain, Sulk) : (Talk, Listen);
+    public static (string Talk, string Listen) After(string movement) => movement switch
+    {
+        "Sigh" or "Fume" or Complain => (Complain, Sulk),
+        TownMovements.Grumble => (TownMovements.Grumble, TownMovements.Sit),
+        _ => (Talk, Listen),
+    };
 
     /// <summary>Movements for the conversation figure of this body.</summary>
     public static IEnumerable<Movement> For(BodyLook look) => All.Select(movement => movement with

@@ -8,6 +8,11 @@ internal static class TownMovements
     /// <summary>Relaxed walk, in any direction.</summary>
     public const string Stroll = "Stroll";
 
+    /// <summary>Sits on a chair, content or complaining.</summary>
+    public const string Sit = "Sit", Grumble = "Grumble";
+
+    private static readonly BodyPose s_Cross = Stance.Sit.Cross();
+
     private static readonly BodyPose s_StepLeft = Stand with
     {
         NearArm = new(132, 18), FarArm = new(-46, 88), NearLeg = new(12, -2), FarLeg = new(-2, -12),
@@ -28,7 +33,11 @@ internal static class TownMovements
     public static readonly Movement[] All =
     [
         Walk.From(View.Side, Stroll, 0.62f),
-        WaitOnChair("Sit"),
+        WaitOnChair(Sit),
+        new(Grumble, 3600, [.. ShakeHead(0, s_Cross), .. Swing(900, 180, 3, s_Cross, s_Cross with { Lean = 3, Head = 4 })])
+        {
+            IsSitting = true, Speaks = [(60, 2000)], Blinks = [2800],
+        },
         new("Dance", 1280,
             (0, s_StepLeft), (160, s_StepLeft with { Height = 1.01f }), (320, s_Hop),
             (640, s_StepRight), (800, s_StepRight with { Height = 1.01f }), (960, s_Hop))

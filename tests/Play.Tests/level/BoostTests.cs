@@ -85,6 +85,23 @@ public sealed class BoostTests : PlayTest
         bool IsBeckoning() => Run.Find("Rays")!.GetComponent<SkeletonAnimation>()!.AnimationName == "Active";
     }
 
+    [Fact]
+    public void The_sugar_heart_saves_a_guest_who_is_about_to_leave()
+    {
+        EnterWithHearts();
+        SeatSomebody();
+        Run.Wait(3);
+        var seated = Array.Find(Parties, CustomerUtils.IsInSeatedState)!;
+        var meter = CustomerUtils.GetHappinessEntity(seated, Game)!;
+        meter.ReplaceHappiness(0.5f, meter.happiness.isVisible);
+        Run.Tap(Heart);
+        Run.Wait(2);
+
+        Assert.Equal(1, Owned(HeartId));
+        Assert.False(CustomerUtils.IsInLeavingState(seated));
+        Assert.True(EntityHappinessUtils.GetHappinessPercentForCustomer(seated, Game, 0) > 20);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -70,14 +70,15 @@ public sealed class GiftTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
 
-        WinTwoShifts();
+        WinShifts(5);
         Run.Wait(1);
         Run.TapInColumn("HudBoardButton");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Wait(2);
         Picture("board-ready");
         var coins = Player.GetCurrencyBalance(1);
-        Run.Tap("BriskoDelightScreen/Collect");
+        // One click for both treats.
+        Run.Tap("BriskoDelightScreen/Collect all");
         Run.AwaitScene("RewardsModal", 30);
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
         Run.AwaitScene("BriskoDelightScreen");
@@ -99,7 +100,7 @@ public sealed class GiftTests : PlayTest
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
-        WinTwoShifts();
+        WinShifts(2);
         Run.Restart(15 * Day);
         Run.Start();
         Run.Tap("Play");
@@ -178,11 +179,11 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("Map");
     }
 
-    private void WinTwoShifts()
+    private void WinShifts(int count)
     {
-        for (var shift = 0; shift < 2; shift++)
+        for (var shift = 0; shift < count; shift++)
         {
-            Run.EnterLevel(new LevelPath(1, 1, 1 + shift));
+            Run.EnterLevel(new LevelPath(1, 1, 1 + shift % 2));
             Run.EndShift(stars: 1);
             Run.GoThroughOutro();
             Run.AwaitScene("Map");

@@ -189,6 +189,16 @@ public sealed class QuestLogTests : PlayTest
     }
 
     [Fact]
+    public void While_no_quest_asks_for_stars_the_list_leads_to_new_looks_for_them()
+    {
+        Options = Options with { Player = "2-1-5" };
+        Open("Quests");
+
+        Run.Tap("New looks");
+        Run.AwaitScene("TownHallModal");
+    }
+
+    [Fact]
     public void The_list_ends_with_whole_quests()
     {
         Options = Options with { Player = "1-2-6" };

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -303,7 +304,7 @@ public sealed class TownTests : PlayTest
 
     [Theory]
     [InlineData("Venue 2", "Pizzeria Luna\nOpens after level 5 of chapter 4")]
-    [InlineData("Venue 11", "The Bakery\nOpens after level 5 of chapter 7")]
+    [InlineData("Venue 11", "The Bakery\nOpens after level 5 of chapter 7\nCosts 10,000 <sprite name=\"coins\">")]
     [InlineData("Boathouse", "Harbor Regatta\nOpens after level 10 of chapter 3")]
     [InlineData("Glasshouse", "Vera’s Supper Club\nOpens after level 5 of chapter 7")]
     [InlineData("Fish van/Fog", "The Fish Van\nOpens after level 6 of chapter 5")]
@@ -326,7 +327,7 @@ public sealed class TownTests : PlayTest
         Run.Tap(thing);
         Run.Wait(0.5);
 
-        Assert.Contains(answer, Run.Texts());
+        Assert.Contains(Run.Texts(), text => Regex.Replace(text, "</?color.*?>", "") == answer);
         Assert.Equal("Map", Run.TopScene);
 
         SceneObject LookAt(string name)

@@ -12,7 +12,7 @@ internal sealed partial class StoryContent
         var loot = m_Build.Art(Name);
         Before(102, "diner_terrace", "odette", "nell");
         After(102, "diner_terrace").Seat("diner_terrace", "odette", new Vector2(-32, 6)).Steal("diner_terrace", loot.SpriteOf("spoon"))
-            .Say("diner_terrace", "odette", "story:q102", "Fume");
+            .Say("diner_terrace", "odette", "story:q102", TownMovements.Grumble);
         Before(104, "lamps", "milo", "nell");
         Scene("q104_outro").Gather("lamps", 1, "milo").Reveal("lamps", "lit").Hold("milo", loot.SpriteOf("letter"))
             .Say("lamps", "milo", "story:q104", "Gasp");

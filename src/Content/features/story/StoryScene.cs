@@ -139,7 +139,7 @@ internal sealed class StoryScene
         m_Stands[who] = place;
         m_Story.WhenTownIsThere(ground =>
         {
-            var at = ground.PlaceOf(place) + Town.Local(seat.X, seat.Y);
+            var at = ground.PlaceOf(place) + Town.Scale * Town.Local(seat.X, seat.Y);
             m_Ways[who] = (at, at);
             Add(init, ground.Person(who), at, isLeft: false);
             init.keepsClear.Add(at);

@@ -22,7 +22,7 @@ internal sealed partial class TownHallScene
         // Ends before the timer, which may be below the price.
         var state = new Rect(186, 76, 206, 40);
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
-        look.m_PreviewLabel = AddState("Just looking", "TownHall:Preview");
+        look.m_PreviewLabel = AddState("Preview", "TownHall:Preview");
         look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
         look.m_OwnedLabel = AddState("Yours", "TownHall:Sets:Owned");
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;

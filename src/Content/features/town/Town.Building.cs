@@ -108,8 +108,17 @@ internal sealed partial class Town
         light.Transform.LocalPosition = (from + to) / 2;
         light.Transform.LocalScale =
             new Vector3(Math.Max(1, 1.5f * width / sprite.Size.X)) + (to - from) / new Vector3(sprite.Size, 1);
-        // What lies flat on the ground would be covered by it.
-        var order = parts.Exists(static part => part.SortingLayer == s_Flat) ? -1 : 1;
+        var order = 1;
+        // What lies flat on the ground would be covered by it. Such a thing may be long, and begin at its position.
+        if (parts.Exists(static part => part.SortingLayer == s_Flat))
+        {
+            order = -1;
+            var longest = parts.MaxBy(static part => part.Sprite!.Size.Y)!.Sprite!;
+            light.Transform.LocalPosition +=
+                new Vector3((longest.Area.Size / 2 - longest.Pivot) / longest.PixelsPerUnit, 0);
+            var scale = light.Transform.LocalScale;
+            light.Transform.LocalScale = scale with { Y = Math.Max(scale.Y, 1.3f * longest.Size.Y / sprite.Size.Y) };
+        }
         (light.SortingLayer, light.SortingOrder, light.SceneObject.IsActive) = (s_Flat, order, false);
         light.SceneObject.AddComponent<MapIgnoreForZoomCalculation>();
         light.SceneObject.AddComponent<MapIgnoreForSelectUIHighlight>();

@@ -73,7 +73,8 @@ internal sealed partial class Town
         foreach (var thing in new[] { house.SceneObject, sign })
         {
             thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
-            thing.AddComponent<TapReactionOpening>().venueId = venueId;
+            var answer = thing.AddComponent<TapReactionOpening>();
+            (answer.venueId, answer.price) = (venueId, FindPrice(venueId));
         }
 
         if (m_Build.Tables.RowsOf("venueModalTeasers").Any(teaser => (int)teaser!["id"]! == venueId))
@@ -116,6 +117,11 @@ internal sealed partial class Town
         state.m_Price = Write(sale, TextStyle.Caption.Centred, 16, 140);
         sale.IsActive = false;
     }
+
+    private int FindPrice(int venueId) => m_Build.Tables.RowsOf("packages")
+        .Where(package => (int?)package!["restaurantRowVenueId"] == venueId)
+        .Select(static package => (int)package!["cost"]![0]!["quantity"]!)
+        .FirstOrDefault();
 
     private SpriteRenderer AddRestaurant(int venueId, string drawing, float x, float y, float size)
     {

@@ -47,6 +47,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         AddRow(stage, board);
         AddLast(stage, board);
         AddPeople(stage, board);
+        var cover = modal.Layer("Close anywhere");
+        cover.AsButton().onTapped.Calls(board, b => b.OnCloseButtonPressed);
+        (board.m_CloseAnywhere, cover.Object.IsActive) = (cover.Object, false);
         bundle.AddScene(path.name!, screen.Object);
     }
 
@@ -135,6 +138,11 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         var claim = plate.GreenButton("Collect", new Rect(middle - 80, 308, 160, 68));
         Pane.Localize(claim, "BriskoDelight:Collect");
         claim.onTapped.Calls(node, n => n.OnClaimRewardClicked);
+        // Wide enough for two plates.
+        var claimAll = plate.GreenButton("Collect all", new Rect(middle - 150, 306, 300, 76));
+        Pane.Localize(claimAll, "BriskoDelight:CollectAll");
+        claimAll.onTapped.Calls(node, n => n.OnClaimRewardClicked);
+        (node.m_ClaimAllButton, claimAll.SceneObject.IsActive) = (claimAll.SceneObject, false);
         var done = plate.Part("Tasted", new Rect(0, 310, width, 46));
         Pane.Localize(done.Label("Tasted!", TextStyle.Body.In(Palette.Mint)), "BriskoDelight:Tasted");
         node.m_Later = plate.With(art).Picture("tasting-later", middle, 342, 0.86f).SceneObject;

@@ -6,8 +6,14 @@ namespace Marrowick.Game;
 /// <summary>Tells in a bubble when a locked restaurant or feature opens, or how a place gets rebuilt.</summary>
 public sealed class TapReactionOpening : TapReaction
 {
+    /// <summary>Without it, name and text would read like one sentence.</summary>
+    private const string NameColour = "<color=#17707A>";
+
     /// <summary>0 for a feature or place.</summary>
     [Authored] internal int venueId;
+
+    /// <summary>Coins for which the restaurant will be sold; 0 if it opens by itself.</summary>
+    [Authored] internal int price;
 
     [Authored] internal FeatureUnlockType feature;
 
@@ -35,9 +41,11 @@ public sealed class TapReactionOpening : TapReaction
         var text = place != null ? OpeningUtils.DescribePlace(place.GroupName)
             : venueId > 0 ? OpeningUtils.DescribeVenue(venueId)
             : OpeningUtils.Describe(feature);
+        if (price > 0)
+            text += "\n" + StringManager.Instance.GetString("Map:VenuePrice", [StringUtils.FormatNumber(price)]);
         var name = StaticConfigController.Instance.GetVenueById(venueId)?.locIdName ?? title;
         if (text.Length > 0)
             m_Bubble = MapSpeechBubble.Show(
-                name.Length > 0 ? $"{StringManager.Instance.GetString(name)}\n{text}" : text, hitPt);
+                name.Length > 0 ? $"{NameColour}{StringManager.Instance.GetString(name)}</color>\n{text}" : text, hitPt);
     }
 }

@@ -45,14 +45,13 @@ public static partial class DailyGoalDeepLinkHelper
     {
         if (QuestUtils.FindQuestToBuild() is { IsValid: true } wanted)
             return () => DeepLinkToRandomQuestInList([wanted]);
-        var now = ServerTimeController.Instance.GetServerDateTime();
-        var quests = FindQuests(quest =>
-            !quest.ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete
-            && QuestControllers.GetForQuest(quest) is var controller
-            && controller.ShouldShowCTANotification(quest, now)
-            && CostsStars(controller.GetCostToComplete(quest) ?? []));
-        if (quests.Length > 0)
-            return () => DeepLinkToRandomQuestInList(quests);
+        var quests = FindQuestsForStars();
+        return quests.Length > 0 ? () => DeepLinkToRandomQuestInList(quests) : FindLookForStars();
+    }
+
+    /// <summary>Returns an action that opens a look which the player can buy for stars now, or null.</summary>
+    private static Action? FindLookForStars()
+    {
         var look = PlayerDataController.Instance.Player?.MapItemGroupStates.Keys
             .Select(MapManager.GetMapItemGroupFromId)
             .OfType<MapItemGroup>()
@@ -72,6 +71,12 @@ public static partial class DailyGoalDeepLinkHelper
             ? () => SceneUtils.DisplayTownHall(1, -1, look)
             : () => OpenSelection(look.mapItemGroup, look.id);
     }
+
+    /// <summary>
+    /// Returns an action that opens a look which the player can buy for stars while no quest asks for them, or null.
+    /// </summary>
+    public static Action? FindPurchaseBesidesQuests() =>
+        FindQuestsForStars().Length > 0 ? null : FindLookForStars();
 
     public static bool DoesMapItemGroupHaveMapItemsPurchasableForStars(MapItemGroup? group) =>
         group is not null
@@ -118,6 +123,16 @@ public static partial class DailyGoalDeepLinkHelper
                 group.id, startItemId, 0, refreshQuestsOnSuccess: true, GroupTransition.TransitionSpeed.Full,
                 _ => UnpauseQueue(source));
         });
+    }
+
+    private static Quest[] FindQuestsForStars()
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        return FindQuests(quest =>
+            !quest.ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete
+            && QuestControllers.GetForQuest(quest) is var controller
+            && controller.ShouldShowCTANotification(quest, now)
+            && CostsStars(controller.GetCostToComplete(quest) ?? []));
     }
 
     private static Quest[] FindQuests(Func<Quest, bool> isWanted) =>

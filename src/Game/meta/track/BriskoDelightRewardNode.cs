@@ -14,6 +14,9 @@ public sealed class BriskoDelightRewardNode : Component
     [Authored] internal SceneObject m_CollectCheckmark;
     [Authored] internal SceneObject? m_PlayButton;
     [Authored] internal SceneObject m_ClaimButton;
+
+    /// <summary>Replaces the buttons of all rewards that are ready, since one click collects them together.</summary>
+    [Authored] internal SceneObject? m_ClaimAllButton;
     [Authored] internal SceneObject? m_CompletedButton;
 
     /// <summary>Drawing in the place of the buttons until it is this reward's turn.</summary>
@@ -39,7 +42,7 @@ public sealed class BriskoDelightRewardNode : Component
     {
         m_ClaimButton.IsActive = false;
         if (!m_IsMetaReward)
-            GameObjectUtils.LazySetActive([m_PlayButton, m_CompletedButton], false);
+            GameObjectUtils.LazySetActive([m_PlayButton, m_CompletedButton, m_ClaimAllButton], false);
         GameObjectUtils.LazySetActive(m_Later, true);
     }
 
@@ -52,6 +55,19 @@ public sealed class BriskoDelightRewardNode : Component
         var shake = FindShake();
         if (shake != null)
             shake.DoShake();
+    }
+
+    /// <summary>Shows one button for all rewards from this one to another, in the middle below them.</summary>
+    /// <param name="last">Ready, too. Null hides the button of this reward.</param>
+    public void ShareClaimButton(BriskoDelightRewardNode? last)
+    {
+        DisableAllButtons();
+        GameObjectUtils.LazySetActive(m_Later, false);
+        if (last == null || m_ClaimAllButton == null)
+            return;
+        var x = m_ClaimButton.Transform.LocalPosition.X + (last.Transform.LocalPosition.X - Transform.LocalPosition.X) / 2;
+        m_ClaimAllButton.Transform.LocalPosition = m_ClaimAllButton.Transform.LocalPosition with { X = x };
+        m_ClaimAllButton.IsActive = true;
     }
 
     public void SetStateToCollected()

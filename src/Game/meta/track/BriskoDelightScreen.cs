@@ -28,6 +28,9 @@ public sealed class BriskoDelightScreen : Component
     [Authored] internal BriskoDelightRewardNode m_BriskoDelightMetaReward;
     [Authored] internal SceneObject m_BriskoDelightMetaRewardToolTip;
 
+    /// <summary>Button that covers the whole screen.</summary>
+    [Authored] internal SceneObject? m_CloseAnywhere;
+
     private readonly List<BriskoDelightRewardNode> m_RewardNodes = [];
     private string m_LocId = "";
     private int m_CollectedRewardsCount;
@@ -132,6 +135,7 @@ public sealed class BriskoDelightScreen : Component
                 (reached, m_CollectedRewardsCount) = (reached + 1, m_CollectedRewardsCount + 1);
             }
         }
+        ShareClaimButton();
         var texts = StringManager.Instance;
         if (reached < m_RewardNodes.Count)
         {
@@ -151,6 +155,16 @@ public sealed class BriskoDelightScreen : Component
         var words = m_PimsyWalkInSequence.m_LocalizedText;
         if (words != null)
             words.Localize(m_LocId);
+    }
+
+    /// <summary>One click collects everything that is ready, so there is only one button for it.</summary>
+    private void ShareClaimButton()
+    {
+        var ready = m_RewardNodes.FindAll(static node => Board.GetIsNthRewardReadyForCollect(node.RewardIndex));
+        if (ready.Count < 2)
+            return;
+        foreach (var node in ready)
+            node.ShareClaimButton(node == ready[0] ? ready[^1] : null);
     }
 
     /// <summary>Updates the last reward, which requires all others to be collected.</summary>
@@ -180,10 +194,13 @@ public sealed class BriskoDelightScreen : Component
         ScrollRectUtils.TweenToAnchor(scroll, next.Transform, 0.5f + offset, clamp: false);
     }
 
-    /// <summary>Closes the screen when everything has been collected.</summary>
+    /// <summary>
+    /// When everything has been collected, the next click closes the screen, wherever it is. If the screen closed by
+    /// itself, that click would hit the town.
+    /// </summary>
     private void AutoCloseBriskoDelightScreen()
     {
         if (m_CollectedRewardsCount == m_RewardNodes.Count && Board.GetBriskoDelightMetaRewardCollected())
-            m_BriskoDelightScreenAnimatedModal.Hide();
+            GameObjectUtils.LazySetActive(m_CloseAnywhere, true);
     }
 }

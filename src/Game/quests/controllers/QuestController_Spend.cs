@@ -46,8 +46,7 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
         var amount = AmountOf(quest);
         if (!amount.IsValid)
             return "";
-        // The window with the plan asks for the price.
-        var id = CanSpendCurrencyAmount(amount) ? IsPlanShownFirst(quest) ? "Build" : "EnoughCurrency"
+        var id = CanSpendCurrencyAmount(amount) ? "EnoughCurrency"
             : amount.currency!.IsVenueCurrency() ? "InsufficientCurrency:Earn" : "InsufficientCurrency";
         var price = IconUtils.FormatItemQuantityWithInlineIconTag(GetCostToCompleteStatic(quest)![0]);
         return DoDeepLinkTextManualOverrides(

@@ -33,6 +33,13 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     public AssetPath CurrentCutscenePath { get; private set; }
 
+    /// <summary>Whether a scene of the story waits for a click on the list of quests.</summary>
+    public bool IsSceneWaiting => IsResting && !m_CurrentQuest.IsValid
+        && m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
+            quest.IsOfStory && IsStartableOrFinishableQuest(quest, now, eventId: 0)
+            && AssetInfo.IsValid(
+                quest.IsStartable ? quest.config!.GetIntroCutscene() : quest.config!.GetOutroCutscene())).IsValid;
+
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     /// <summary>Whether the player has seen enough since the arrival in town.</summary>

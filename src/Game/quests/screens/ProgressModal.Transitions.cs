@@ -8,6 +8,9 @@ public sealed partial class ProgressModal
     private const float HiddenScale = 0.85f;
     private const float Seconds = 0.25f;
 
+    /// <summary>Short, since its text and the town show through each other meanwhile.</summary>
+    private const float FadeSeconds = 0.08f;
+
     private Action? m_OnTransitionCompleteCallback;
     private bool m_PopOnTransitionComplete;
     private Tween? m_Motion;
@@ -78,7 +81,7 @@ public sealed partial class ProgressModal
         if (comes)
             m_Panel.LocalScale = slides ? new(HiddenScale, HiddenScale, 1) : new(1, 1, 1);
         m_Motion = new Sequence()
-            .Append(m_All.TweenAlpha(comes ? 1 : 0, Seconds))
+            .Append(m_All.TweenAlpha(comes ? 1 : 0, FadeSeconds))
             .Join(m_Panel.TweenScale(scale, Seconds).WithEase(comes ? Ease.OutBack : Ease.InQuadratic))
             .OnEnd(() => OnMoved(comes))
             .InRealTime()

@@ -19,6 +19,13 @@ public sealed class QuestMapHudButton : Component
     /// <summary>Takes the place of the regular one while a quest chain is active.</summary>
     [Authored] internal SceneObject? m_LTQImage;
 
+    /// <summary>
+    /// Takes the place of picture and name while a click would begin with a scene of the story. May be null like the others.
+    /// </summary>
+    [Authored] internal SceneObject? m_StoryImage;
+
+    [Authored] internal SceneObject? m_Name;
+
     [Authored] internal Label m_TimeRemainingTMP = null!;
 
     private QuestManager m_QuestManager = null!;
@@ -193,8 +200,11 @@ public sealed class QuestMapHudButton : Component
             if (seconds >= 1)
                 m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
         }
-        GameObjectUtils.LazySetActive(m_RegularImage, m_CurLTQuestChain is null);
-        GameObjectUtils.LazySetActive(m_LTQImage, m_CurLTQuestChain is not null);
+        var isStory = m_StoryImage != null && Story.IsSceneWaiting;
+        GameObjectUtils.LazySetActive(m_RegularImage, !isStory && m_CurLTQuestChain is null);
+        GameObjectUtils.LazySetActive(m_LTQImage, !isStory && m_CurLTQuestChain is not null);
+        GameObjectUtils.LazySetActive(m_StoryImage, isStory);
+        GameObjectUtils.LazySetActive(m_Name, !isStory);
     }
 
     private ProgressModal.Tab ChooseTab(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)

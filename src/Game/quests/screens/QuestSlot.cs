@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -13,8 +14,18 @@ public sealed class QuestSlot : AQuestSlot
     /// <summary>Text before the time that is left for construction.</summary>
     [Authored] internal SceneObject m_ConstructionLead;
 
+    /// <summary>Leads to new looks for stars, while the story only asks for a level.</summary>
+    [Authored] internal ButtonAdv m_SpendStarsButton = null!;
+
+    /// <summary>Distance by which the large button makes room for the one below it.</summary>
+    [Authored] internal float m_RiseOverSpendStars;
+
+    /// <summary>Stars that players may spend elsewhere: the story asks for up to 9 at once, and each level brings some.</summary>
+    private const int SpareStars = 8;
+
     private QuestSlotContent? m_SlotContent;
     private bool m_UpdateTimeLeftText;
+    private Vector2 m_ActionButtonLargeOrigPos;
 
     public IProgressModalSlotContent? Content => m_SlotContent;
 
@@ -35,6 +46,20 @@ public sealed class QuestSlot : AQuestSlot
         NameButtons("quest", quest.id);
         Refresh();
         return true;
+    }
+
+    public void OnSpendStarsTapped()
+    {
+        if (ShouldIgnoreButtonTaps || DailyGoalDeepLinkHelper.FindPurchaseBesidesQuests() is not { } open)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        open();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        m_ActionButtonLargeOrigPos = ((CanvasTransform)m_ActionButtonLarge.Transform).AnchoredPosition;
     }
 
     protected override void Frame()
@@ -64,11 +89,23 @@ public sealed class QuestSlot : AQuestSlot
                 "QuestModal:Slot:SkipButton",
                 [IconUtils.FormatItemQuantityWithInlineIconTag(quest.status!.skipCost)]));
         GameObjectUtils.LazySetActive(m_SideLook, !quest.IsOfStory);
+        ShowSpendStars(quest);
         ShowReward(quest.config!.rewardId);
         var timeLeft = controller.GetTimeLeftText(quest, Now);
         m_UpdateTimeLeftText = timeLeft != "";
         ShowTimeLeft(timeLeft);
         controller.OnDisplayRefreshed(quest);
+    }
+
+    private void ShowSpendStars(Quest quest)
+    {
+        var isShown = m_ActionButtonLarge.SceneObject.IsActive
+            && quest is { IsOfStory: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ }
+            && PlayerDataController.Instance.GetTotalStarBalanceInAllNeighborhoods() >= SpareStars
+            && DailyGoalDeepLinkHelper.FindPurchaseBesidesQuests() is not null;
+        GameObjectUtils.LazySetActive(m_SpendStarsButton, isShown);
+        ((CanvasTransform)m_ActionButtonLarge.Transform).AnchoredPosition =
+            m_ActionButtonLargeOrigPos + (isShown ? new Vector2(0, m_RiseOverSpendStars) : Vector2.Zero);
     }
 
     private void ShowReward(int rewardId)

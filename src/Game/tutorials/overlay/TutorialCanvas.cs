@@ -103,14 +103,7 @@ public sealed class TutorialCanvas : Component
         DelayedCallbackExecutor.Instance.Cancel(m_AnyTapStart);
         TakeAnyTap(false);
         if (enabled)
-        {
             m_AnyTapStart = DelayedCallbackExecutor.Instance.Add(() => TakeAnyTap(true), SecondsToNotice);
-            SpeechBubble.ShowAnyTapText();
-        }
-        else
-        {
-            SpeechBubble.HideAnyTapText();
-        }
     }
 
     public void InitializeTutorialAvatar()
@@ -165,6 +158,11 @@ public sealed class TutorialCanvas : Component
             return;
         AnyTapButton.IsInteractable = isTaken;
         AnyTapButton.GetComponent<CanvasElement>()!.TakesRays = isTaken;
+        // The hint promises that a tap counts.
+        if (isTaken)
+            SpeechBubble.ShowAnyTapText();
+        else
+            SpeechBubble.HideAnyTapText();
     }
 
     private void PlaceSkipButtons()

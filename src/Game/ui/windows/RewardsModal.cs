@@ -12,6 +12,9 @@ public sealed partial class RewardsModal : Component
     private const float GrowthTime = 0.7f;
     private const float FadeTime = 0.2f;
 
+    /// <summary>Short, since text and what lies behind it show through each other meanwhile.</summary>
+    private const float PlateFadeTime = 0.08f;
+
     /// <summary>Time in which a click may be the second one of a double click on what lies below.</summary>
     private const float DoubleClickTime = 0.25f;
 
@@ -199,7 +202,7 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_CloseButton, false);
         m_Background.Alpha = m_Reason.Alpha = m_Plate.Alpha = 0;
         m_Background.TweenAlpha(1, FadeTime);
-        m_Reason.TweenAlpha(1, FadeTime);
+        m_Reason.TweenAlpha(1, PlateFadeTime);
     }
 
     protected override void Frame() => EnsureSunburstIntroIsPlaying();
@@ -285,7 +288,7 @@ public sealed partial class RewardsModal : Component
         (plate.Size, plate.LocalPosition) =
             (m_GridSize + new Vector2(m_GridSize.Y * 0.2f, air), middle with { Y = middle.Y + air / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
-        m_Plate.TweenAlpha(1, FadeTime);
+        m_Plate.TweenAlpha(1, PlateFadeTime);
     }
 
     /// <summary>Uses the default easing when there are more items than curves.</summary>
@@ -352,8 +355,8 @@ public sealed partial class RewardsModal : Component
         StopRoutines();
         Runtime.Tweens.Kill(this);
         m_Background.TweenAlpha(0, FadeTime);
-        m_Reason.TweenAlpha(0, FadeTime);
-        m_Plate.TweenAlpha(0, FadeTime);
+        m_Reason.TweenAlpha(0, PlateFadeTime);
+        m_Plate.TweenAlpha(0, PlateFadeTime);
         TriggerOutroSunburstAnimation();
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)

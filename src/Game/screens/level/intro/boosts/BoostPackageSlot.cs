@@ -187,6 +187,19 @@ public sealed class BoostPackageSlot : Component
             DeselectAll();
     }
 
+    /// <summary>Closes the bubble when the player clicks something else.</summary>
+    protected override void Frame()
+    {
+        if (!m_InfoBubble.IsActive)
+            return;
+        foreach (var touch in Runtime.Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began
+                && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<BoostPackageSlot>() != this)
+                SceneNodeView.SetActive(m_InfoBubble, false);
+        }
+    }
+
     protected override void Disabled()
     {
         RemoveListeners();
