@@ -178,7 +178,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
 
         ItemDisplay AddPrize(float y)
         {
-            var prize = way.RewardTile(new Rect(9, y, 76, 76), 20);
+            var prize = way.RewardTile(new Rect(9, y, 76, 76), 24);
             prize.Object.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
             // A click anywhere on the button buys.
             prize.Behaviour.m_InfoButton = null!;
