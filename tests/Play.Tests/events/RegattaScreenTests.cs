@@ -213,7 +213,7 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
-    public void A_quest_of_the_town_that_a_shift_completes_waits_until_the_player_looks_for_quests()
+    public void A_quest_of_the_town_that_a_shift_completes_waits_until_the_player_opens_the_list_which_then_follows()
     {
         Options = Options with { Player = "2-1-2", HasStory = true };
         Run.StartInTown();
@@ -233,6 +233,8 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene("RewardsModal", 30);
         Run.Wait(1);
         Assert.Contains("<sprite name=\"check\"> Use 2 boosts or sugar hearts", Run.Texts());
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.AwaitScene("ProgressModal", 30);
     }
 
     [Fact]

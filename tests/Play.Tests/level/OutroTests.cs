@@ -281,6 +281,19 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
+    public void The_way_on_is_there_within_a_few_seconds_for_somebody_who_only_watches()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 3, 5));
+        Run.EndShift(stars: 3);
+        Run.AwaitScene(Outro);
+        var start = Run.Host.Clock.GameTime;
+        Run.Await("Rewards/Next");
+        Assert.InRange(Run.Host.Clock.GameTime - start, 2.5, 5);
+    }
+
+    [Fact]
     public void An_outro_without_stars_to_show_or_things_to_fly_still_comes_to_its_end()
     {
         Run.StartInTown();

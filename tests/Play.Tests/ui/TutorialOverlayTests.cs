@@ -100,7 +100,7 @@ public sealed class TutorialOverlayTests : PlayTest
             (TutorialStepType.BlockAllTaps, "sbText=\"Look at this!\" sbPosition=\"0.5,0.5\""),
             (TutorialStepType.WaitForTime, "waitTime=\"600\""));
         Run.Await("Skip");
-        Run.Wait(1.1);
+        Run.Wait(1.6);
         Run.Tap(Run.Find("Quests")!);
         Run.Wait(1);
         Assert.Equal("Map", Run.TopScene);

@@ -112,10 +112,11 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         modal.m_QuestIcon = task.LatePicture(new Rect(16, 22, 106, 106));
         task.Picture("tick", 112, 36);
         modal.m_QuestTitle = task.Label("Win 5 shifts", TextStyle.Headline.Left, new Rect(142, 10, task.Size.X - 166, 130));
-        var hint = screen.Middle("Hint", 800, 60);
-        hint.Hang(new Vector2(0.5f), new Vector2(0, 425));
+        // Below the panel, but a part of it, so that it never stands alone over the town.
         Pane.Localize(
-            hint.Label("Click to continue", TextStyle.On(Tone.Teal, 32) with { Contour = Palette.Ink }),
+            panel.Label(
+                "Click to continue", TextStyle.On(Tone.Teal, 32) with { Contour = Palette.Ink },
+                new Rect(width / 2 - 400, 753, 800, 60)),
             "MysteryBoxModal:TapToLeave");
         modal.m_AutoDismissTime = RewardsScene.Patience;
         var tap = screen.Layer("Tap");

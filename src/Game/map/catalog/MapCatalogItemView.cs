@@ -113,13 +113,14 @@ public sealed class MapCatalogItemView : Component
     }
 
     /// <summary>
-    /// Returns the next design that can be bought, or else the previous one. The list continues there after a purchase,
-    /// which moves the bought design to the others that the player owns.
+    /// Returns the previous design that can be bought, or else the next one. The list continues there after a purchase,
+    /// which moves the bought design to the others that the player owns. Beginning with the next one would look like
+    /// another list.
     /// </summary>
     public MapItem? FindNeighbour(MapItem mapItem)
     {
         var index = m_UsedItemSlots.FindIndex(slot => slot.MapItem?.id == mapItem.id);
-        return new[] { index + 1, index - 1 }
+        return new[] { index - 1, index + 1 }
             .Select(m_UsedItemSlots.ElementAtOrDefault)
             .Where(static slot => slot != null)
             .Select(static slot => slot!.MapItem)

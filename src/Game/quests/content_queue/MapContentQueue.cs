@@ -35,7 +35,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// Seconds in which news may open, if it has loaded and the mouse rests. Later, the player has seen the town and is
     /// about to click something. The news then waits for the next return.
     /// </summary>
-    private const float LongestArrival = 2;
+    private const float LongestArrival = 1;
 
     /// <summary>
     /// Seconds without a move of the mouse before a window may open by itself, unless it has not moved since the arrival.

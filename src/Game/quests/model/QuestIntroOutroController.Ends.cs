@@ -161,8 +161,11 @@ public sealed partial class QuestIntroOutroController
             ShowNext(() => ProgressModal.ShowForQuest(quest));
     }
 
-    /// <summary>Shows the list of quests. If it would only ask for the next level, opens that at once.</summary>
-    private static void ShowNext(Action showList)
+    /// <summary>
+    /// Shows the list of quests, unless it would only ask for the next level: the player then has time for the town, and
+    /// the button for the level is there.
+    /// </summary>
+    private void ShowNext(Action showList)
     {
         var now = Now;
         Quest[] listed =
@@ -171,11 +174,9 @@ public sealed partial class QuestIntroOutroController
                 quest is { IsHidden: false, IsLimitedTime: false, IsLTEventQuest: false } && quest.IsActive(now)
                 && quest.State != QuestState.Complete),
         ];
-        if (listed is [{ type: QuestType.EarnNStarsInVenueXChapterYLevelZ, State: QuestState.Started } only]
-            && !TutorialManager.Instance.InTutorialMode
-            && !DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard))
-            QuestControllers.GetForQuest(only).PerformDeepLink(only);
-        else
+        if (m_IsFromList || TutorialManager.Instance.InTutorialMode
+            || listed is not [{ type: QuestType.EarnNStarsInVenueXChapterYLevelZ, State: QuestState.Started }]
+            || DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard))
             showList();
     }
 

@@ -20,7 +20,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     private Func<Quest, DateTime, bool>? m_FollowOnQuestsAdditionalFilter;
     private MapCutscene? m_PreloadedCutscene;
 
-    /// <summary>Whether the player was in the list of quests when the current one began or ended.</summary>
+    /// <summary>Whether the player was in the list of quests, or had asked for it, when the current one began or ended.</summary>
     private bool m_IsFromList;
 
     private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
@@ -106,6 +106,9 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             StartIntroOrOutroCutscene(quest.config!.GetOutroCutscene(), OnOutroEnded);
         return true;
     }
+
+    /// <summary>Makes the list of quests follow the current one, since the player has asked for it.</summary>
+    public void ReturnToList() => m_IsFromList = true;
 
     public void OnPostCutsceneCleanup() =>
         (m_CurrentQuest, CurrentCutscenePath, m_PreloadedCutscene) = (Quest.Invalid, default, null);

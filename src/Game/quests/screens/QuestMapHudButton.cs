@@ -50,8 +50,12 @@ public sealed class QuestMapHudButton : Component
             return false;
         Story.ForgetFailures();
         MapContentQueue.News.AllowStory();
-        if (Story.TryStartOrFinishHighestPriorityQuest(m_LTEventId) && SceneManager.Instance.StoryInProgress)
-            return false;
+        if (Story.TryStartOrFinishHighestPriorityQuest(m_LTEventId))
+        {
+            Story.ReturnToList();
+            if (SceneManager.Instance.StoryInProgress)
+                return false;
+        }
         var tab = ChooseTab(tabOverride, defaultTab);
         SceneManager.Instance.PushScene(ScenePaths.kProgressModal, _ =>
         {

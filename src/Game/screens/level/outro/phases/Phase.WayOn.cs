@@ -62,6 +62,8 @@ public abstract partial class Phase
             Show(
                 m_TapToContinueLabel, m_TapToContinueShowDelay,
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
+            // There is nothing left to skip, so that a tap already leads on.
+            IsWaitingForTap |= ReadingTime is not null && !IsInTutorial;
             WaitForReader();
             return;
         }

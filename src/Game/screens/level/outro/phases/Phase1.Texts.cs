@@ -103,7 +103,8 @@ public sealed partial class Phase1
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
-    private static string GetEarnToNextGoalText()
+    /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>
+    internal static string GetEarnToNextGoalText()
     {
         if (Outro.GetNextAttainableWinCondition(null) is not { } next)
             return "";

@@ -261,7 +261,9 @@ public sealed partial class Phase2 : Phase
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
                 ? StringManager.Instance.GetString(
                     "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)])
-                : "";
+            // The page before was only there for a moment.
+            : CookingUtils.IsInCookingLevel() ? ""
+            : Phase1.GetEarnToNextGoalText();
     }
 
     /// <summary>
