@@ -133,8 +133,9 @@ public sealed partial class SecretMenuScrollerSlot
             // The bonuses include the energy just received.
             rewards = [.. rewards.Where(static reward => reward.type != AwardableItemType.Energy), .. DescribeBonuses()];
         var reason = StringManager.Instance.GetString("SecretMenu:Name");
-        if (m_ParentScroller is { } row && item is { nestedReward: null } && rewards.All(IsSmall))
+        if (m_ParentScroller != null && item is { nestedReward: null } && rewards.All(IsSmall))
         {
+            var row = m_ParentScroller;
             row.FlyingRewards++;
             SceneUtils.DisplayRewardsModal(
                 rewards,
@@ -156,7 +157,7 @@ public sealed partial class SecretMenuScrollerSlot
     /// <summary>While another reward flies, its scene receives the clicks.</summary>
     private void FindClickDuringFlight()
     {
-        if (m_ParentScroller is not { FlyingRewards: > 0 }
+        if (m_ParentScroller == null || m_ParentScroller.FlyingRewards < 1
             || Runtime.Input.Touches is not [{ Phase: TouchPhase.Ended, Position: var click }]
             || SceneManager.Instance.TakesTaps(SceneObject.Scene))
             return;
