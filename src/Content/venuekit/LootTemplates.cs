@@ -136,8 +136,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig
         {
             m_DelayPerSpawn = 0.15f,
-            m_SpawnOffsetLoop = [new Vector3(Way(0, -64), 0)],
-            m_AddPerSpawn = new Vector3(Way(0, 36), 0),
+            m_SpawnOffsetLoop = [new Vector3(Way(0, -76), 0)],
+            m_AddPerSpawn = new Vector3(Way(0, 44), 0),
             m_Steps =
             [
                 .. s_Notes.Select(note => new CollectLootStep

@@ -26,8 +26,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
-        AddBanner(AssetInBundle.kBriskoModeActivatedPath);
-        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath);
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy");
+        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van");
     }
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
@@ -166,7 +166,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     }
 
     /// <summary>Adds a banner that flares up on the wall, above all orders.</summary>
-    private void AddBanner(AssetPath path)
+    private void AddBanner(AssetPath path, string textId)
     {
         var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
         var banner = Pane.Template(name, kit, 580, 76);
@@ -176,7 +176,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         var style = new TextStyle(
             50, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
         all.Label("", style, new Rect(110, 6, 360, 54));
-        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 58, 360, 36)), "Shift:Frenzy");
+        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 58, 360, 36)), textId);
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()

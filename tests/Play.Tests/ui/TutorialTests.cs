@@ -434,6 +434,27 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void A_table_has_a_ring_only_when_the_lesson_accepts_a_tap_on_it()
+    {
+        BeginAs("1-2-1");
+        EnterNextLevel();
+        var ringed = Array.Empty<string>();
+        Run.Until(
+            () =>
+            {
+                Begin();
+                ringed = [.. Run.Host.Scenes.FindAll<ColourMark>()
+                    .Where(static mark => mark.m_Ring != null && mark.m_Ring.Sprite != null)
+                    .Select(static mark => GameEntityLink.GetLinkedGameObject(
+                        GameNodeUtils.FindLinkedSceneParent(mark.SceneObject, ColorUtils.HasColor))!.Name)];
+                return ringed.Length > 0;
+            },
+            60, "a ring");
+        Assert.Equal("kCook", Pupil.Lesson);
+        Assert.All(ringed, static table => Assert.True(Tutorials.AllowsTap(table)));
+    }
+
+    [Fact]
     public void A_lesson_that_gets_stuck_can_be_skipped_after_a_while()
     {
         BeginAs("1-1-5");

@@ -72,6 +72,13 @@ public sealed class ColourMark : Component
         CustomerStationUtils.IsOccupiable(table, Context)
         && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context);
 
+    /// <summary>Returns whether a tap on the table counts. A lesson accepts only what it asks for.</summary>
+    private static bool CanBeTapped(GameEntity table)
+    {
+        var view = GameEntityLink.GetLinkedGameObject(table);
+        return view != null && TutorialManager.Instance.AllowsTap(view.Name);
+    }
+
     private static bool IsOfColour(GameEntity entity, StationColor colour) =>
         entity.hasColor && entity.color.color == colour;
 
@@ -105,7 +112,8 @@ public sealed class ColourMark : Component
             ? isNext && Array.Exists(
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
                 table => IsOfColour(table, colour) && IsFreeFor(table, next))
-            : IsFreeFor(owner, next) && GameNodeUtils.FoundAny(next, Context, guest => IsOfColour(guest, colour)));
+            : IsFreeFor(owner, next) && CanBeTapped(owner)
+                && GameNodeUtils.FoundAny(next, Context, guest => IsOfColour(guest, colour)));
         ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : null);
         var size = matches
             ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
