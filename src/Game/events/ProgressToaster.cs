@@ -41,7 +41,10 @@ public sealed class ProgressToaster : Component
         var isComplete = goal.IsComplete();
         Show(
             isComplete ? "DailyGoalProgressToaster:Title:GoalComplete" : "DailyGoalProgressToaster:Title",
-            DailyGoalDescHelper.GetDescription(goal, showProgress: !isComplete),
+            isComplete
+                // Without the tick, it would read like something to do.
+                ? StringManager.Instance.GetString("QuestRewards:Reason", [goal.GetDescription()])
+                : DailyGoalDescHelper.GetDescription(goal, showProgress: true),
             count: null);
         return true;
     }

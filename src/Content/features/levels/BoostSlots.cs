@@ -46,12 +46,12 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         info.With(kit).Picture("info-mark", 17, 17);
         info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
         slot.m_InfoButton = info.Object;
-        var bubble = middle.Part("Says", new Rect(-125, -150, 250, 84));
+        var bubble = middle.Part("Says", new Rect(-125, -174, 250, 108));
         bubble.Fill("bubble");
         bubble.AsButton().onTapped.Calls(slot, s => s.OnInfoBubblePressed);
         bubble.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(slot, s => s.OnInfoBubblePressed);
         slot.m_InfoLabel =
-            bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(14, 6, 222, 66));
+            bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(14, 6, 222, 90));
         (slot.m_InfoBubble, bubble.Object.IsActive) = (bubble.Object, false);
     }
 

@@ -49,6 +49,9 @@ internal sealed class PlaceScenes(ContentBuild build)
         choice.okButton = AddRoundButton(screen, "Confirm", Tone.Green, "icon-check", width / 2 + 70);
         choice.okButton.onTapped.Calls(choice, c => c.OnOkButton);
         choice.okButton.IsInteractable = false;
+        var price = screen.Part("Price", new Rect(0, 0, 160, 44));
+        price.Hang(new Vector2(0.5f, 0), new Vector2(width / 2 + 70, -60));
+        choice.m_OkPrice = price.Label("", TextStyle.Headline, new Rect(0, 0, 160, 44));
 
         choice.m_BalanceChangeEffectsCanvas = screen.Layer("Effects").Object;
         choice.m_BalanceChangeEffectPrefab = MakePriceTaken(screen);

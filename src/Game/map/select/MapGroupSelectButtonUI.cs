@@ -42,6 +42,9 @@ public sealed class MapGroupSelectButtonUI : Component
 
     public bool IsLocked { get; private set; }
 
+    /// <summary>What the design costs now, with an icon. Empty if it is not for sale.</summary>
+    public string Price { get; private set; } = "";
+
     private IEnumerable<MapGroupSelectButtonTooltip> Tooltips => [tooltipNormal, tooltipBonus];
 
     /// <summary>Opens the event in which the place's designs can be won.</summary>
@@ -173,9 +176,10 @@ public sealed class MapGroupSelectButtonUI : Component
             show = tooltip => ShowAsLocked(
                 tooltip, reason ?? StringManager.Instance.GetString("MapGroupSelectTooltip:Locked"));
         }
-        m_Price.Text = show is null
+        Price = show is null
             ? IconUtils.FormatItemQuantitiesWithInlineIconTag(MapManager.GetCurrentCostOfMapItem(group.id, item.id), " ")
-            : IconUtils.FormatAmountWithInlineIconTag(isOwned ? "check" : "lock");
+            : "";
+        m_Price.Text = show is null ? Price : IconUtils.FormatAmountWithInlineIconTag(isOwned ? "check" : "lock");
         if (show is null)
             return;
         foreach (var tooltip in Tooltips)

@@ -35,6 +35,10 @@ public sealed partial class MapGroupSelectUI : Component
     [Authored] internal ScrollView buttonsView = null!;
     [Authored] internal MapGroupSelectButtonUI mapItemButtonTemplate = null!;
     [Authored] internal ButtonAdv okButton = null!;
+
+    /// <summary>Price of the selected design, at the button that buys it.</summary>
+    [Authored] internal Label m_OkPrice = null!;
+
     [Authored] internal ButtonAdv cancelButton = null!;
     [Authored] internal SceneObject m_PurchaseConfirmPrefab = null!;
     [Authored] internal SceneObject m_PurchaseConfirmParent = null!;
@@ -126,6 +130,7 @@ public sealed partial class MapGroupSelectUI : Component
             other.SetButtonHighlighted(other == button);
         }
         okButton.IsInteractable = true;
+        m_OkPrice.Text = button.Price;
         // A design that is locked or too expensive cannot be taken. A tap then says why.
         var isAvailable = !button.IsLocked
             && (button.MapItem is not { } wanted

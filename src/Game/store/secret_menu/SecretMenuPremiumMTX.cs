@@ -76,7 +76,7 @@ public sealed class SecretMenuPremiumMTX : Component
         var confirm = m_PurchaseConfirmPrefab.CopyUnder(top).FindBelow<PurchaseConfirmModal>(withInactive: true)!;
         confirm.SceneObject.IsActive = false;
         confirm.PurchaseOrPrompt(
-            FindItemsToCome(), cost, () => OnConfirmed(cost), null, null, hideRewardDisplay: true);
+            FindItemsToCome(), cost, () => OnConfirmed(cost), null, null, hideRewardDisplay: true, useDefaultTitle: true);
     }
 
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>

@@ -136,7 +136,10 @@ public sealed class BoostPackageSlot : Component
     public void OnInfoButtonPressed()
     {
         if (m_Package is not null)
-            m_InfoLabel.Localize(m_Package.locIdDescription);
+        {
+            var texts = StringManager.Instance;
+            m_InfoLabel.Text = $"<b>{texts.GetString(m_Package.locIdName)}</b>\n{texts.GetString(m_Package.locIdDescription)}";
+        }
         else
             ExplainReserved();
         m_InfoBubble.SiblingIndex = int.MaxValue;
