@@ -26,11 +26,14 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var stages = panel.RoundButton(Tone.Teal, "icon-info", Left + Column - 34, 148, 28);
         stages.SceneObject.Name = "Stages";
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
-        AddGoals(panel.Tray(new Rect(Left, 218, Column, 184)));
+        var goals = panel.Tray(new Rect(Left, 218, Column, 184));
+        AddGoals(goals);
 
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 436, heightOfPlay: 124, "CookingLevelIntro:Left");
+        intro.m_ForFirstShift = AddWelcome(panel.Part("First shift", new Rect(Left, 218, Column, 364)));
+        intro.m_CookingGoals = goals.Object;
         intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 636));
         // The scores look like the money in the store, but are those of single shifts.
         var board = new Rect(Left + Column + 24, 140, Width - 2 * Left - Column - 24, Height - 176);
@@ -39,6 +42,20 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
             "cook_event:stages:now");
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(panel, board, isGlobal: true).Behaviour;
         bundle.AddScene(path.name!, screen.Object);
+    }
+
+    /// <summary>Says what it is all about, in the place of goals and boosts.</summary>
+    private SceneObject AddWelcome(Pane place)
+    {
+        const float height = 250;
+        var quay = place.With(build.Art("cooking")).Part("Quay", new Rect(0, 0, Column, height));
+        quay.Fill("van-quay");
+        quay.Picture("van-open", Column / 2, height - 46, 0.6f);
+        Pane.Localize(
+            place.Label("The more you earn, the better your prize!", TextStyle.Body, new Rect(20, height + 8, Column - 40, 100)),
+            "CookingLevelIntro:FirstShift");
+        place.Object.IsActive = false;
+        return place.Object;
     }
 
     /// <summary>Number that rises from the price when the player has paid.</summary>

@@ -113,7 +113,9 @@ public sealed partial class EventLeaderboard : Component
         else
         {
             m_ScrollRect.SetPosition(Axis.Vertical, 1);
-            ScrollToPlayerPosition(instant: true);
+            // New players see what the best win.
+            if (m_PlayerPlace >= 0 && rows[m_PlayerPlace].score > 0)
+                ScrollToPlayerPosition(instant: true);
         }
         m_SavedPlayerPlace[instance.instanceId] = m_PlayerPlace;
     }

@@ -76,8 +76,7 @@ public sealed partial class LevelIntro : Component
         // In the first cooking shift, all slots would be locked.
         SceneNodeView.SetActive(
             m_BoostSlots,
-            PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage()
-                && !(CookingUtils.IsInCookingLevel() && TutorialUtils.IsCookingEventTutorialActive()));
+            PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage() && !IsFirstCookingShift);
         ShowStoreButton();
         ShowEpisode();
         ShowCookingEvent(request.LTEventInstance);
