@@ -49,7 +49,6 @@ public sealed class BoostTests : PlayTest
         Run.AwaitScene("LevelQuitConfirm");
         Assert.Contains("This shift won’t count, and you won’t get its boosts or energy back.", Run.Texts());
         Run.Tap("Stay");
-        Run.Tap("Continue");
         Run.AwaitScene("Venue_1");
 
         FinishShift();

@@ -151,7 +151,7 @@ public sealed class NewsTests : PlayTest
         Run.EndShift(stars: 1);
         Run.GoThroughOutro();
         // News would look like the answer to a window that the player has just closed.
-        Assert.Equal(["EpisodeLevelInfo", "EpisodeLevelIntro"], CloseWindows(patience: 12).Except(answers));
+        Assert.Equal(["EpisodeLevelInfo"], CloseWindows(patience: 12).Except(answers));
         Run.Restart(600);
         Run.StartInTown();
         Assert.Equal(["NIPIntroOutroModal"], CloseWindows(patience: 12).Except(answers));

@@ -29,7 +29,7 @@ internal sealed class EpisodeScenes(ContentBuild build)
         var (screen, panel) = Make(ScenePaths.kEpisodeLevelInfoModal, width, 620, "EpisodeLevelInfoModal:Title");
         var modal = screen.Object.AddComponent<EpisodeLevelInfoModal>();
         modal.m_CanvasGroup = screen.Object.GetComponent<CanvasGroup>()!;
-        panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
+        panel.CloseButton().onTapped.Calls(modal, m => m.LeaveModal);
         var cards = Enumerable.Range(0, 3)
             .Select(i => panel.Card(new Rect(50 + i * (card + gap), 96, card, 370)))
             .ToArray();

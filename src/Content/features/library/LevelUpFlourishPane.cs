@@ -20,7 +20,7 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         var title = stage.Part("Title", new Rect(520, 70, 560, 80));
         Pane.Localize(title.Ribbon("New level!", top: 0), "CharacterLibrary:NewLevel");
         flourish.m_NewLevelText = parts.Level(stage, 1090, 300, 2);
-        flourish.m_Rewards = [AddReward(stage, 350, 180), AddReward(stage, 350, 500), AddReward(stage, 990, 500)];
+        flourish.m_Rewards = [AddReward(stage, 300, 180), AddReward(stage, 300, 500), AddReward(stage, 1040, 500)];
         var thanks = stage.GreenButton("Thank you!", new Rect(640, 860, 320, 84));
         thanks.SceneObject.Name = "Thanks";
         Pane.Localize(thanks, "CharacterLibrary:Thanks");

@@ -70,7 +70,7 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         Bind(panel.CoralButton("Quit", new Rect(316, 227, 180, 70)),
             texts + "Quit", view, v => v.OnQuitConfirmButtonPressed);
         Bind(panel.GreenButton("Stay", new Rect(516, 220, 240, 80)),
-            texts + "Continue", view, v => v.OnCloseButtonPressed);
+            texts + "Continue", view, v => v.OnStayButtonPressed);
         panel.CloseButton().onTapped.Calls(view, v => v.OnCloseButtonPressed);
         build.Bundle(ScenePaths.kLevelQuitConfirm.bundle!).AddScene(screen.Object.Name, screen.Object);
     }

@@ -87,7 +87,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         view.Fill("view-frame");
         foreach (var (x, side) in new[] { (84, 1), (view.Size.X - 84, -1) })
             view.With(art).Picture("view-shrub", x, 318).Transform.LocalScale = new Vector3(side, 1, 1);
-        modal.m_QuestDescription = panel.Label("Light the lamps", TextStyle.Headline, new Rect(40, 404, width - 80, 74));
+        modal.m_QuestDescription = panel.Label("Fix the lamps", TextStyle.Headline, new Rect(40, 404, width - 80, 74));
         var spend = panel.GreenButton("3", new Rect(170, 490, width - 340, 90));
         spend.onTapped.Calls(modal, m => m.OnSpendButtonPressed);
         modal.m_SpendStarsButtonText = spend.SceneObject.FindBelow<Label>(withInactive: true)!;

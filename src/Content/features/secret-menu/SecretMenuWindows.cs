@@ -36,14 +36,17 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         (modal.m_PassPrizes, modal.m_SMPPrizes) = (ofPass.Object, ofPremium.Object);
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 600));
         cards.Line(gap: 24);
-        (var pass, modal.m_PurchasePriceDisplay, modal.m_PassText) = AddCard(
+        (var pass, modal.m_PurchasePriceDisplay) = AddCard(
             cards, Tone.Honey, "Pass", "secret-cover-pass-card", "SecretMenu:Pass",
             button => button.Calls(modal, m => m.OnPassButtonPressed), info => info.Calls(modal, m => m.OnInfoButtonPressed));
-        (var premium, modal.m_SMP_PurchasePriceDisplay, var premiumText) = AddCard(
+        Pane.Localize(AddLine(pass, 246, "icon-check"), "SecretMenuPurchase:Pass");
+        modal.m_CrownText = AddLine(pass.With(signs), 326, "secret-crown");
+        modal.m_SeasonText = AddLine(pass, 406, "icon-energy");
+        (var premium, modal.m_SMP_PurchasePriceDisplay) = AddCard(
             cards, Tone.Honey, "Premium pass", "secret-cover-premium", "StorePackage:1504:Name",
             button => button.Calls(modal, m => m.OnPremiumPassButtonPressed),
             info => info.Calls(modal, m => m.OnSMPInfoButtonPressed));
-        Pane.Localize(premiumText, "SecretMenuPurchase:PremiumPass");
+        Pane.Localize(premium.Label("…", TextStyle.Body, new Rect(16, 242, 366, 250)), "SecretMenuPurchase:PremiumPass");
         (modal.m_PassCard, modal.m_SMPCard) = (pass.Object, premium.Object);
         modal.m_PremiumPassPrice = FindPremiumPassPrice();
         (modal.m_SMDiscountContainer, modal.m_SMDiscountText) = AddDiscount(pass, 100);
@@ -65,7 +68,14 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         return (tag.Object, tag.Write("-30%", TextStyle.On(Tone.Coral, 20)));
     }
 
-    private (Pane Card, PriceDisplay Price, Label Text) AddCard(
+    /// <summary>Adds one thing that a pass does, with a picture before it.</summary>
+    private static Label AddLine(Pane card, float y, string icon)
+    {
+        card.Picture(icon, 42, y + 38, 0.9f);
+        return card.Label("…", TextStyle.Body.Left with { Size = 23 }, new Rect(76, y, 304, 76));
+    }
+
+    private (Pane Card, PriceDisplay Price) AddCard(
         Pane cards, Tone tone, string name, string cover, string title,
         Action<EventList> buy, Action<EventList> explain)
     {
@@ -76,13 +86,12 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         card.Light(new Rect(60, 40, width - 120, 240));
         card.With(signs).Picture(cover, width / 2, 156, 0.58f);
         explain(card.RoundButton(Tone.Teal, "icon-info", 346, 112, 28).onTapped);
-        var text = card.Label("…", TextStyle.Body, new Rect(16, 242, width - 32, 250));
         var button = card.Button(tone, "60", new Rect(70, height - 96, 258, 74));
         button.SceneObject.Name = $"Buy {name}";
         buy(button.onTapped);
         var price = button.SceneObject.AddComponent<PriceDisplay>();
         price.m_PriceLabel = button.SceneObject.FindBelow<Label>(withInactive: true)!;
-        return (card, price, text);
+        return (card, price);
     }
 
     private void AddMultiCollect()

@@ -19,7 +19,7 @@ internal sealed partial class StoryContent
         Before(106, "paving", "victor", "nell", "bruno");
         After(106, "paving").Say("paving", "bruno", "story:q106", "Shrug", spot: 2);
         Before(108, "fountain", "pia", "nell");
-        After(108, "fountain").Gather("fountain", 1, "pia", "victor").Say("fountain", "pia", "story:q108:coin", "Hooray")
+        After(108, "fountain").Gather("fountain", 0, "victor", "pia").Say("fountain", "pia", "story:q108:coin", "Hooray")
             .Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", "Gasp")
             .Say("fountain", "victor", "story:q108:shoe", "Hooray");
         Before(110, "market", "milo", "nell");

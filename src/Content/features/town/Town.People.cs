@@ -208,6 +208,12 @@ internal sealed partial class Town
         var grid = new TownGrid(Root, Area.Min.AsVector2(), (4, 2));
         grid.ReadGround(Root.FindChild("Ground")!.GetComponent<MeshRenderer>()!);
         grid.BlockFootprints(static layer => layer != default);
+        var pictures = Root.FindAllBelow<SpriteRenderer>(withInactive: true);
+        foreach (var fence in pictures.Where(static shown => shown.SceneObject.Name == Fence))
+        {
+            var reach = new Vector3(fence.Sprite!.Size.X / 2, 0, 0);
+            grid.BlockRow(fence.Transform.ToWorld(-reach).AsVector2(), fence.Transform.ToWorld(reach).AsVector2());
+        }
         // Faces would be hidden by the plate of the town hall.
         grid.Block(ToWorld(new(976, 904)), ToWorld(new(1172, 800)));
         // Behind the round roof of the bakery, people would seem to walk on it.

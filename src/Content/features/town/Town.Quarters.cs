@@ -5,6 +5,8 @@ namespace Marrowick.Content;
 
 internal sealed partial class Town
 {
+    private const string Fence = "fence";
+
     private static readonly string[] s_Townhouses =
         ["townhouse-rose", "townhouse-mint", "townhouse-butter", "townhouse-sky"];
 
@@ -98,7 +100,7 @@ internal sealed partial class Town
     private void AddFence(float x, float y, int count, float size)
     {
         for (var i = 0; i < count; i++)
-            Put("fence", x + i * 91 * size, y, size);
+            Put(Fence, x + i * 91 * size, y, size);
     }
 
     /// <summary>Scatters tufts and daisies over the grass of the area.</summary>

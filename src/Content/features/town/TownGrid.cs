@@ -97,8 +97,17 @@ internal sealed class TownGrid
             if (max.Y - min.Y > Person)
                 AvoidBehind(points, min);
             max.Y = min.Y + (max.X - min.X) * Depth;
-            Block(min, max);
+            BlockRow(min, max);
         }
+    }
+
+    /// <summary>Blocks a thing that may be flatter than a cell.</summary>
+    public void BlockRow(Vector2 min, Vector2 max)
+    {
+        var (low, high) = (m_Grid.WorldToGrid(min), m_Grid.WorldToGrid(max));
+        var row = MathF.Round((low.Y + high.Y) / 2);
+        foreach (var cell in CellsIn(low with { Y = Math.Min(low.Y, row) }, high with { Y = Math.Max(high.Y, row) }))
+            Set(cell, LayerType.Walk, Blocked);
     }
 
     /// <summary>

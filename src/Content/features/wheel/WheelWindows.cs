@@ -67,7 +67,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddPrize()
     {
-        const float width = 780, height = 600, size = 336, heading = 500;
+        const float width = 780, height = 600, size = 240, heading = 500;
         var path = ScenePaths.kGGWRewardModal;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWRewardsModal>();
@@ -77,7 +77,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         panel.Picture("host-rug", width / 2, 316, 1.45f);
         var title = panel.Part("Heading", new Rect((width - heading) / 2, -32, heading, 80)).Ribbon("You have won!", top: 0);
         Pane.Localize(title, "ggw:ggwrewardsmodal:title");
-        var place = new Rect((width - size) / 2, 38, size, size);
+        var place = new Rect((width - size) / 2, 82, size, size);
         var (tokens, other) = (panel.Part("Tokens", place), panel.Part("Other", place));
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));

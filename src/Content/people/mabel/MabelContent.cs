@@ -31,7 +31,7 @@ internal sealed class MabelContent() : GuestContent(8, s_Look, s_Others)
         new("sunday", new("#0F5F73", "#9CE0EA"), new("#3A3F70", "#9AA0D6")),
     ];
 
-    protected override float PortraitScale => 0.5f;
+    protected override float PortraitScale => 0.46f;
 
     /// <summary>Includes the animation for making all other guests wait.</summary>
     protected override IEnumerable<Movement> OwnMovements =>

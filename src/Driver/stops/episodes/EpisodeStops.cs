@@ -4,7 +4,7 @@ namespace Marrowick.Driver;
 
 internal static class EpisodeStops
 {
-    [Stop("EpisodeLevelInfo", From = "Map", Player = "diner", Back = "EpisodeLevelIntro")]
+    [Stop("EpisodeLevelInfo", From = "Map", Player = "diner")]
     public static void ToEvenings(GameRun run)
     {
         run.Tap("HudEpisodeButton");

@@ -55,10 +55,9 @@ public sealed partial class GGWheelUI : Component
                 return;
             screen.m_Type = ggwType;
             screen.Populate();
-            if (!spins)
-                return;
-            screen.ShowButtons(false);
-            screen.CallLater(nameof(Spin), SecondsBeforeSpin);
+            screen.ShowButtons(!spins);
+            if (spins)
+                screen.CallLater(nameof(Spin), SecondsBeforeSpin);
         });
     }
 
@@ -105,6 +104,8 @@ public sealed partial class GGWheelUI : Component
     protected override void Created()
     {
         ShowParticles(false);
+        // A wheel that spins at once offers no choice, not even while it opens.
+        ShowButtons(false);
         GameEventManager.AddObserver<GGWSpinStarted>(OnSpinStarted);
         GameEventManager.AddObserver<GGWSpinCompleted>(OnSpinCompleted);
     }

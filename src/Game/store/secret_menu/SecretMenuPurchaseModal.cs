@@ -25,7 +25,11 @@ public sealed class SecretMenuPurchaseModal : Component
     /// <inheritdoc cref="m_PassPrizes"/>
     [Authored] internal SceneObject m_SMPPrizes;
 
-    [Authored] internal Label m_PassText;
+    /// <summary>Says what the other pass is for.</summary>
+    [Authored] internal Label m_CrownText;
+
+    /// <summary>Lists what the pass brings besides prizes.</summary>
+    [Authored] internal Label m_SeasonText;
 
     /// <summary>In pearls. The premium pass is on offer only later, but the player should know before buying.</summary>
     [Authored] internal int m_PremiumPassPrice;
@@ -87,14 +91,10 @@ public sealed class SecretMenuPurchaseModal : Component
         GameObjectUtils.LazySetActive(m_PassPrizes, smpStorePackage is null);
         GameObjectUtils.LazySetActive(m_SMPPrizes, storePackage == smpStorePackage);
         var constants = StaticConfigController.Instance.GetConstants();
-        m_PassText.Localize(
-            "SecretMenuPurchase:Pass",
-            [
-                StringUtils.FormatNumber((int)(constants?.secretMenuBonusEnergyCap ?? 0)),
-                StringUtils.FormatNumber(m_PremiumPassPrice),
-                StringUtils.FormatNumber((int)(constants?.secretMenuBonusNipEnergyCap ?? 0)),
-                StringUtils.FormatNumber((int)(constants?.secretMenuBonusEventShiftsPerDay ?? 0)),
-            ]);
+        m_CrownText.Localize("SecretMenuPurchase:Crown", m_PremiumPassPrice);
+        m_SeasonText.Localize(
+            "SecretMenuPurchase:Season",
+            (long)(constants?.secretMenuBonusEnergyCap ?? 0), (long)(constants?.secretMenuBonusEventShiftsPerDay ?? 0));
         m_PurchasePriceDisplay.SetPackage(storePackage);
         if (smpStorePackage is not null)
             m_SMP_PurchasePriceDisplay.SetPackage(smpStorePackage);

@@ -20,6 +20,9 @@ public sealed class EpisodeLevelInfoModal : Component
 
     public event Action? OnDismiss;
 
+    /// <summary>Raised when the player turns away from the window with the close button or the back key.</summary>
+    public event Action? OnLeft;
+
     public void Populate()
     {
         m_AssetsLoading = 1;
@@ -35,27 +38,18 @@ public sealed class EpisodeLevelInfoModal : Component
         CheckIfDoneLoadingAssets();
     }
 
-    public void DismissModal()
-    {
-        if (m_Dismissing)
-            return;
-        m_Dismissing = true;
-        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
-        DoOutroAnimation(() =>
-        {
-            SceneManager.Instance.PopScene(SceneObject.Scene, true);
-            InvokeUtils.ProtectedInvoke(OnDismiss);
-        });
-    }
+    public void DismissModal() => Dismiss(null);
+
+    public void LeaveModal() => Dismiss(OnLeft);
 
     protected override void Started()
     {
-        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissModal, popActionOnBackButtonPressed: false);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(LeaveModal, popActionOnBackButtonPressed: false);
         Populate();
         AudioManager.Instance.PlaySound("event:/sfx/store/store_gacha_tap_open");
     }
 
-    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(DismissModal);
+    protected override void Destroyed() => AndroidBackButtonManager.UnregisterBackButtonAction(LeaveModal);
 
     private static string SubstituteLabelStrings(string text)
     {
@@ -66,6 +60,19 @@ public sealed class EpisodeLevelInfoModal : Component
         return currency is { locIdNamePlural.Length: > 0 }
             ? text.Replace(CurrencyName, StringManager.Instance.GetString(currency.locIdNamePlural, [""]).Trim())
             : text;
+    }
+
+    private void Dismiss(Action? whenGone)
+    {
+        if (m_Dismissing)
+            return;
+        m_Dismissing = true;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
+        DoOutroAnimation(() =>
+        {
+            SceneManager.Instance.PopScene(SceneObject.Scene, true, _ => whenGone?.Invoke());
+            InvokeUtils.ProtectedInvoke(OnDismiss);
+        });
     }
 
     private void CheckIfDoneLoadingAssets()

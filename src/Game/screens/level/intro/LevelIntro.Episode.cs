@@ -57,7 +57,13 @@ public sealed partial class LevelIntro
         GameState.Of<Explanation>().WasGiven = true;
         IsEpisodeExplained = true;
         LocalSaveManager.Instance.SetIntValue(InfoModalSeen, 1);
-        ShowEpisodeLevelInfoModal();
+        // The player has not seen this window yet, and does not expect it after closing the explanation.
+        SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelInfoModal, scene =>
+        {
+            var explanation = SceneUtils.GetComponentInScene<EpisodeLevelInfoModal>(scene);
+            if (explanation != null)
+                explanation.OnLeft += OnCloseClicked;
+        });
     }
 
     private static bool HasActiveTag() => Selection.SelectedChapter is { } chapter

@@ -78,7 +78,7 @@ public sealed class LevelPauseView : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnClosePressed);
     }
 
-    /// <summary>Closes this window for the quit confirmation. It reopens if the player stays.</summary>
+    /// <summary>Closes this window for the quit confirmation. It reopens if the player gives no answer.</summary>
     private void MakeRoomFor(Scene question)
     {
         var screen = question.Find<LevelQuitConfirmScreen>();
@@ -86,6 +86,7 @@ public sealed class LevelPauseView : Component
             return;
         m_Window.Close();
         screen.OnCancelled += m_Window.Open;
+        screen.OnStayed += () => SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 
     private void OnCheckboxPressedEvent(GameEvent gameEvent)

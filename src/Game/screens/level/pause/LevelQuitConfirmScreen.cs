@@ -24,8 +24,11 @@ public sealed class LevelQuitConfirmScreen : Component
 
     private DelayedCallback? m_Drop;
 
-    /// <summary>Raised when the player stays.</summary>
+    /// <summary>Raised when the player goes back without an answer.</summary>
     public event Action? OnCancelled;
+
+    /// <summary>Raised when the player wants to go on with the shift, and this screen is gone.</summary>
+    public event Action? OnStayed;
 
     private bool IsAnswered => m_Transitioning || m_Window.IsClosing;
 
@@ -36,6 +39,14 @@ public sealed class LevelQuitConfirmScreen : Component
         AudioManager.Instance.PlaySound(CloseSound);
         m_Window.CloseThen(() => m_Window.LeaveScene());
         OnCancelled?.Invoke();
+    }
+
+    public void OnStayButtonPressed()
+    {
+        if (IsAnswered)
+            return;
+        AudioManager.Instance.PlaySound(CloseSound);
+        m_Window.CloseThen(() => m_Window.LeaveScene(() => OnStayed?.Invoke()));
     }
 
     public void OnQuitConfirmButtonPressed()
