@@ -12,7 +12,8 @@ public sealed class LocalServer : IDisposable
 {
     private const int MostConnections = 500;
 
-    private static readonly TimeSpan s_ReadTimeout = TimeSpan.FromSeconds(5);
+    /// <summary>Generous, since a busy computer may keep the player's own requests waiting.</summary>
+    private static readonly TimeSpan s_ReadTimeout = TimeSpan.FromSeconds(30);
 
     /// <summary>Maximum wait for unfinished requests when the server shuts down.</summary>
     private static readonly TimeSpan s_ShutdownTimeout = TimeSpan.FromSeconds(1);

@@ -54,13 +54,16 @@ public static partial class StoreUIUtils
     /// <param name="question">Id of a text. "…:details" may say what is bought.</param>
     /// <param name="answered">Called with whether the player agrees.</param>
     public static void AskBeforePaying(
-        string question, IEnumerable<ItemQuantity> cost, SceneUtils.ConfirmationPopupClosedDelegate answered)
+        string question, ItemQuantity[] cost, SceneUtils.ConfirmationPopupClosedDelegate answered)
     {
         var texts = StringManager.Instance;
         var price = string.Join(", ", cost.Select(static line => line.GetName(displayQuantity: true)));
+        // Not every screen shows it.
+        var balance = string.Join(", ", cost.Select(static line =>
+            StringUtils.FormatNumber(PlayerDataController.Instance.GetCurrencyBalance(line.refId))));
         SceneUtils.DisplayGenericConfirmationPopup(
             texts.GetString(question),
-            $"{texts.GetStringOrEmpty(question + ":details")} {texts.GetString("Store:Price", [price])}".TrimStart(),
+            $"{texts.GetStringOrEmpty(question + ":details")} {texts.GetString("Store:Price", [price, balance])}".TrimStart(),
             "",
             "",
             answered);

@@ -106,6 +106,22 @@ public sealed class SeasonTests : PlayTest
         Assert.Equal(menu, Run.TopScene);
     }
 
+    [Fact]
+    public void The_next_reward_of_the_secret_menu_can_be_collected_while_one_flies()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        OpenMenuWithoutCollecting();
+        Run.Settle();
+        var next = Run.Await("SecretMenu:FreeMeterNode#2:Collect");
+        Run.Tap("SecretMenu:FreeMeterNode#1:Collect");
+        Run.AwaitScene("RewardsModal");
+        Run.Tap(next);
+        Run.Until(
+            static () => DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter.Count(static node => node.IsClaimed()) == 2,
+            what: "both");
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(400)]

@@ -305,7 +305,7 @@ public sealed class OutroTests : PlayTest
         Run.Wait(0.5);
         TapAnywhere();
         Run.Await("Rewards/Tap to continue", 2);
-        Assert.Equal((100 + TargetOf(1), 1), (Counter("coins"), Counter("stars")));
+        Run.Until(() => (Counter("coins"), Counter("stars")) == (100 + TargetOf(1), 1), 2);
 
         static void Strip(Scene scene)
         {

@@ -197,7 +197,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_BuildButton, "Outro:Build");
         Add(phase.m_ContinueButton, "Outro:Continue");
-        phase.m_RetryLabel = HideAndFindLabel(phase.m_RetryButton);
+        Add(phase.m_RetryButton, "Outro:Retry");
         phase.m_NextLabel = HideAndFindLabel(phase.m_NextButton);
         phase.m_TownLabel = HideAndFindLabel(phase.m_TownButton);
         phase.m_NextAfterBuildingLabel = HideAndFindLabel(phase.m_NextAfterBuildingButton);

@@ -170,11 +170,20 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
         missing.m_MtxPriceText.Block.Size = 32 * Pane.Unit;
-        var prize = way.RewardTile(new Rect(20, -96, 100, 100), 25);
-        missing.m_Prize = prize.Behaviour;
-        prize.Object.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
+        // Each beside the lantern that it comes from, in the gap before the next column.
+        missing.m_PassPrize = AddPrize(-72);
+        missing.m_Prize = AddPrize(68);
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
         return buy.SceneObject.AddComponent<CanvasGroup>();
+
+        ItemDisplay AddPrize(float y)
+        {
+            var prize = way.RewardTile(new Rect(9, y, 76, 76), 24);
+            prize.Object.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
+            // A click anywhere on the button buys.
+            prize.Behaviour.m_InfoButton = null!;
+            return prize.Behaviour;
+        }
     }
 
     private static void AddNext(Pane strip, SecretMenuModal menu)
@@ -210,9 +219,13 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var owned = page.Layer("Pass owned");
         menu.m_SecretMenuPurchasedRoot = owned.Object;
         owned.With(signs).Picture("secret-tick", 196, 286);
-        Pane.Localize(
-            owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(1030, 894, 500, 40)),
-            "SecretMenu:WayOn");
+        menu.m_WayOn = owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(1030, 894, 500, 40));
+        Pane.Localize(menu.m_WayOn, "SecretMenu:WayOn");
+        var all = page.GreenButton("Collect all", new Rect(1130, 876, 340, 72));
+        Pane.Localize(all, "SecretMenuCollect:All");
+        all.SceneObject.Name = "Collect all";
+        all.onTapped.Calls(menu, m => m.OnCollectAllPressed);
+        (menu.m_CollectAllButton, all.SceneObject.IsActive) = (all.SceneObject, false);
         var premium = owned.Layer("Premium pass");
         var more = premium.HoneyButton("Premium pass", place);
         Pane.Localize(more, "StorePackage:1504:Name");

@@ -88,7 +88,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
                 "10", TextStyle.Number, new Rect(Middle - width / 2, top, width, 36), build.Kit, icon, 0.8f);
             Pane.Localize(
                 slot.Label(
-                    "energy", TextStyle.Small.Centred with { Size = 25 }, new Rect(Middle - 126, top + 32, 252, 30)),
+                    "energy", TextStyle.Small.Centred with { Size = 25 }, new Rect(Middle - 109, top + 32, 218, 30)),
                 id);
             return amount;
         }
@@ -118,7 +118,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         view.m_RewardImage = slot.LatePicture(new Rect(Middle - size / 2, y - size / 2 - 22, size, size));
         view.m_RewardAmount = slot.Label(
-            "x5", TextStyle.On(Tone.Grape, 30), new Rect(Middle - 99, y + 42, 198, 40));
+            "x5", TextStyle.On(Tone.Grape, 28), new Rect(Middle - 99, y + 42, 198, 40));
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 

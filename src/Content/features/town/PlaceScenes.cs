@@ -31,7 +31,10 @@ internal sealed class PlaceScenes(ContentBuild build)
         var heading = screen.Part("Heading", new Rect(0, 0, 10, 10));
         // The place is in the middle, and the button that skips a lesson at the upper left.
         heading.Hang(Vector2.One, new Vector2(-250, 54));
-        choice.m_Title = heading.Title("Choose a look", Tone.Teal, 420);
+        // Not on a coloured plate: without a window below, that looks like a button.
+        var plate = heading.Middle("Plate", 420, 72);
+        plate.Fill("tile").TakesRays = false;
+        choice.m_Title = plate.Label("Choose a look", TextStyle.Headline with { Size = 34 }, new Rect(20, 0, 380, 72));
         Pane.Localize(choice.m_Title, "MapGroupSelect:Title");
 
         const float width = 4 * CellWidth + 3 * 8 + 24;

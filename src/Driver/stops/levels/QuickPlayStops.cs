@@ -25,7 +25,8 @@ internal static class QuickPlayStops
     public static void ToBiscuit(GameRun run)
     {
         WinDealtLevel(run);
-        run.Wait(5);
+        run.Await("Stars/Tap to continue");
+        run.Wait(1);
     }
 
     /// <summary>The second win earns enough biscuits for a dig.</summary>

@@ -32,6 +32,12 @@ public sealed partial class SecretMenuModal : Component
     /// <summary>Offer for the premium pass, shown once the player has the ordinary one.</summary>
     [Authored] internal SceneObject m_PremiumOffer;
 
+    /// <summary>Shown while several rewards are waiting, in the place of <see cref="m_WayOn"/>.</summary>
+    [Authored] internal SceneObject m_CollectAllButton;
+
+    /// <summary>Says what comes after the last reward.</summary>
+    [Authored] internal Label m_WayOn;
+
     [Authored] internal Label m_SMP_MGDiscountText;
     [Authored] internal SceneObject m_SMP_MGDiscountContainer;
     [Authored] internal SceneObject m_SMPDiscountContainer;
@@ -65,6 +71,13 @@ public sealed partial class SecretMenuModal : Component
         DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
     }
 
+    public void OnCollectAllPressed()
+    {
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        if (m_DashboardResponse is { } dashboard)
+            CollectTogether(dashboard, mostSingle: 0, delay: 0);
+    }
+
     public void OnInfoPressed()
     {
         SceneManager.Instance.PushScene(ScenePaths.kSecretMenuInfoModal);
@@ -89,6 +102,7 @@ public sealed partial class SecretMenuModal : Component
         GameEventManager.AddObserver<ShowSecretMenuPurchaseModalEvent>(OnShowPurchaseModal);
         GameEventManager.AddObserver<ShowSecretMenuCompleteModalEvent>(OnShowCompleteModal);
         GameEventManager.AddObserver<SecretMenuMultiCollectModalDismissed>(OnCollected);
+        GameEventManager.AddObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
         ShowCurrencyIcons();
         m_ScrollerViewport.SetSize(
@@ -116,6 +130,7 @@ public sealed partial class SecretMenuModal : Component
         GameEventManager.RemoveObserver<ShowSecretMenuPurchaseModalEvent>(OnShowPurchaseModal);
         GameEventManager.RemoveObserver<ShowSecretMenuCompleteModalEvent>(OnShowCompleteModal);
         GameEventManager.RemoveObserver<SecretMenuMultiCollectModalDismissed>(OnCollected);
+        GameEventManager.RemoveObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
     }
 
@@ -169,6 +184,15 @@ public sealed partial class SecretMenuModal : Component
 
     private void OnCollected(GameEvent gameEvent) => OnDashboardResponseUpdated();
 
+    private void OnClaimed(GameEvent gameEvent) => ShowCollectAll();
+
+    private void ShowCollectAll()
+    {
+        var areSeveral = m_DashboardResponse is { } dashboard && FindReady(dashboard).Length > 1;
+        GameObjectUtils.LazySetActive(m_CollectAllButton, areSeveral);
+        GameObjectUtils.LazySetActive(m_WayOn, !areSeveral);
+    }
+
     private void OnDashboardResponseUpdated()
     {
         if (m_DashboardResponse is not { } dashboard)
@@ -184,6 +208,7 @@ public sealed partial class SecretMenuModal : Component
             dashboard.IsPaidSMPMeterUnlocked);
         ShowDiscounts(pass, premium);
         ShowNextMilestone(dashboard);
+        ShowCollectAll();
     }
 
     private void ShowDiscounts(StorePackage? pass, StorePackage? premium)
@@ -213,8 +238,7 @@ public sealed partial class SecretMenuModal : Component
             m_NextMilestoneMeter.Populate(nodes, Balance);
     }
 
-    /// <summary>Collects all waiting rewards together when there are more than a few.</summary>
-    private void CollectTogether(GetDashboardResponse dashboard, int mostSingle, float delay)
+    private static EpisodeCurrencyMeterNode[] FindReady(GetDashboardResponse dashboard)
     {
         EpisodeCurrencyMeterNode[] nodes =
         [
@@ -222,7 +246,13 @@ public sealed partial class SecretMenuModal : Component
             .. dashboard.IsPaidSMPMeterUnlocked ? dashboard.SMPCurrencyMeter : [],
             .. dashboard.FreeCurrencyMeter,
         ];
-        var ready = Array.FindAll(nodes, static node => node.IsReadyToClaim(Balance));
+        return Array.FindAll(nodes, static node => node.IsReadyToClaim(Balance));
+    }
+
+    /// <summary>Collects all waiting rewards together when there are more than a few.</summary>
+    private void CollectTogether(GetDashboardResponse dashboard, int mostSingle, float delay)
+    {
+        var ready = FindReady(dashboard);
         if (ready.Length <= mostSingle)
             return;
         DelayedCallbackExecutor.Instance.Add(

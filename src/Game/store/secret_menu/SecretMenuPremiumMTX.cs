@@ -13,8 +13,11 @@ public sealed class SecretMenuPremiumMTX : Component
     [Authored] internal SceneObject m_PurchaseConfirmPrefab;
     [Authored] internal Label m_MtxPriceText;
 
-    /// <summary>Shows the reward in the row for everybody.</summary>
+    /// <summary>Shows the reward in the row for everybody that the purchase unlocks.</summary>
     [Authored] internal ItemDisplay m_Prize;
+
+    /// <summary>The same for the row of the passes.</summary>
+    [Authored] internal ItemDisplay m_PassPrize;
 
     [Authored] internal float m_MtxButtonOffsetPercentage = 0.3f;
     [Authored] internal float m_MtxButtonFirstSlotOffsetPercentage = 0.45f;
@@ -47,8 +50,16 @@ public sealed class SecretMenuPremiumMTX : Component
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
         m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
-        if (FindItems(FindNext(freeNodes, episodeCurrencyBal)).FirstOrDefault() is { } prize)
-            m_Prize.Populate(prize);
+        Show(m_Prize, FindNext(freeNodes, episodeCurrencyBal));
+        Show(m_PassPrize, FindNextOfPass(episodeCurrencyBal));
+
+        static void Show(ItemDisplay display, EpisodeCurrencyMeterNode? node)
+        {
+            var prize = FindItems(node).FirstOrDefault();
+            GameObjectUtils.LazySetActive(display, prize is not null);
+            if (prize is not null)
+                display.Populate(prize);
+        }
     }
 
     /// <summary>Returns 0 when there is no reward left to buy it for.</summary>
@@ -82,11 +93,17 @@ public sealed class SecretMenuPremiumMTX : Component
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>
         Array.Find(nodes, node => !node.isRepeating && node.GetThreshold() > balance);
 
+    /// <summary>Returns the next reward of the passes if the player has the pass for it.</summary>
+    private EpisodeCurrencyMeterNode? FindNextOfPass(int balance) =>
+        m_IsPaidMeterUnlocked && FindNext(m_PaidNodes, balance) is { } node
+            && (!node.IsPremiumNode || DashboardManager.Instance.HasPurchasedSecretMenuPremium)
+            ? node
+            : null;
+
     /// <summary>Returns the rewards that the purchase unlocks.</summary>
     private ItemQuantity[] FindItemsToCome()
     {
-        EpisodeCurrencyMeterNode?[] next =
-            [m_IsPaidMeterUnlocked ? FindNext(m_PaidNodes, Balance) : null, FindNext(m_FreeNodes, Balance)];
+        EpisodeCurrencyMeterNode?[] next = [FindNextOfPass(Balance), FindNext(m_FreeNodes, Balance)];
         return [.. next.SelectMany(FindItems)];
     }
 

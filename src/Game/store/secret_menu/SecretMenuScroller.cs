@@ -41,6 +41,9 @@ public sealed partial class SecretMenuScroller : Component
     private bool m_IsPaidMeterUnlocked;
     private bool m_AutoScrollStarted;
 
+    /// <summary>Number of rewards on their way to the counters.</summary>
+    internal int FlyingRewards { get; set; }
+
     private static float Pitch => kSlotWidth * kSlotWidthMultiplier;
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();

@@ -133,13 +133,42 @@ public sealed partial class SecretMenuScrollerSlot
             // The bonuses include the energy just received.
             rewards = [.. rewards.Where(static reward => reward.type != AwardableItemType.Energy), .. DescribeBonuses()];
         var reason = StringManager.Instance.GetString("SecretMenu:Name");
-        if (item is not null)
+        if (m_ParentScroller != null && item is { nestedReward: null } && rewards.All(IsSmall))
+        {
+            var row = m_ParentScroller;
+            row.FlyingRewards++;
+            SceneUtils.DisplayRewardsModal(
+                rewards,
+                _ =>
+                {
+                    row.FlyingRewards--;
+                    whenDone();
+                },
+                fastCollect: true);
+        }
+        else if (item is not null)
             // One of several rewards was shown among them, and nobody wants to break a piggy bank in between.
             SceneUtils.DisplayPigOrRewardsModal(
                 fastCollect ? null : item.nestedReward, rewards, whenDone, fastCollect, reason);
         else
             SceneUtils.DisplayRewardsModal(rewards, _ => whenDone(), hideCurrencyHud: fastCollect, fastCollect, reason);
     }
+
+    /// <summary>While another reward flies, its scene receives the clicks.</summary>
+    private void FindClickDuringFlight()
+    {
+        if (m_ParentScroller == null || m_ParentScroller.FlyingRewards < 1
+            || Runtime.Input.Touches is not [{ Phase: TouchPhase.Ended, Position: var click }]
+            || SceneManager.Instance.TakesTaps(SceneObject.Scene))
+            return;
+        if (Array.Exists(m_ClaimButtons, button => button.IsInteractable && button.SceneObject.IsActiveInTree
+            && button.Transform.Rect.Contains(button.Transform.FromScreen(click))))
+            OnClaimButtonPressed();
+    }
+
+    /// <summary>Returns whether the lantern showed everything about the item, so that it needs no page.</summary>
+    private static bool IsSmall(ItemQuantity item) =>
+        item.type is AwardableItemType.Currency or AwardableItemType.Energy or AwardableItemType.Boost;
 
     private static IEnumerable<ItemQuantity> DescribeBonuses()
     {

@@ -153,6 +153,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
 
     protected override void Frame()
     {
+        FindClickDuringFlight();
         if (m_IsAnimatingClaimBadge || !m_IsInteractable || !SceneNodeView.GetActive(m_ReadyToClaimContent))
             return;
         m_IsAnimatingClaimBadge = true;

@@ -20,7 +20,7 @@ public sealed partial class Tutorial
     /// <summary>
     /// Seconds that players need to notice the first words, and to stop a click that they have already aimed.
     /// </summary>
-    private const float TimeToRead = 1.5f;
+    private const float TimeToRead = 1;
 
     private readonly TutorialData m_Data;
     private readonly List<TutorialHighlight> m_ActiveHighlights = [];

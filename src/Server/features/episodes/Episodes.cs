@@ -72,6 +72,12 @@ internal static class Episodes
         ? [item with { RefId = currency, Quantity = item.Quantity * (Totems.IsActive(turn, Totems.EpisodeCurrency) ? 2 : 1) }]
         : [];
 
+    /// <summary>Replaces <see cref="AnyCurrency"/> without doubling it.</summary>
+    public static ItemQuantity WithCurrency(Turn turn, ItemQuantity item) =>
+        item is { Type: "currency", RefId: AnyCurrency } && FindCurrency(turn) is { } currency
+            ? item with { RefId = currency }
+            : item;
+
     public static int CountCurrency(Turn turn) =>
         FindCurrency(turn) is { } currency ? Inventory.Count(turn, "currency", currency) : 0;
 

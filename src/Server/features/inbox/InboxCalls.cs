@@ -28,7 +28,8 @@ internal static class InboxCalls
         if (letters.Find(letter => letter.Id == request.Id) is { Letter.Items: { Length: > 0 } gift } opened)
         {
             letters.Remove(opened);
-            turn.Grant(gift);
+            // As many lanterns as the letter shows, even while a totem doubles them.
+            turn.Grant(gift.Select(item => Episodes.WithCurrency(turn, item)));
         }
         return new CollectAnswer(LetterAnswer.ReadAll(turn), turn.Granted);
     }

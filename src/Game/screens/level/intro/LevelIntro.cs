@@ -210,9 +210,11 @@ public sealed partial class LevelIntro : Component
             UpdatePlayButtonText(level);
     }
 
+    /// <summary>The levels of an episode are in no chapter menu, so there is no way back to one.</summary>
     private void ShowBackButton() => SceneNodeView.SetActive(
         m_BackButtonContainer,
-        !IsOverResult && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.LevelIntroBackButton));
+        !IsOverResult && !m_OpenedForEpisodeLevel
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.LevelIntroBackButton));
 
     private void UpdatePlayButtonText(Level level)
     {

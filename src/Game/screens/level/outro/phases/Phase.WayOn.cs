@@ -22,7 +22,7 @@ public abstract partial class Phase
     /// <summary>Always leads to the town, whatever else the buttons offer. Not shown in events.</summary>
     [Authored] internal Button m_CloseButton;
 
-    [Authored] internal Label m_RetryLabel, m_NextLabel, m_TownLabel, m_NextAfterBuildingLabel;
+    [Authored] internal Label m_NextLabel, m_TownLabel, m_NextAfterBuildingLabel;
 
     /// <summary>The shift starts at once, so its price is on the button.</summary>
     [Authored] internal Label m_RetryPriceLabel;
@@ -68,7 +68,6 @@ public abstract partial class Phase
             return;
         }
         var (other, main) = Buttons;
-        ShowPrice(m_RetryLabel);
         NameNextLevel(m_NextLabel);
         NameNextLevel(m_NextAfterBuildingLabel);
         m_TownLabel.Localize(Outro.HasNewUpgrades ? "VenueStore:Open" : "Outro:ToTown");
@@ -100,15 +99,6 @@ public abstract partial class Phase
             WaitForReader();
         else if (IsWaitingForTap && !IsEndingPhase)
             EndPhase();
-    }
-
-    /// <summary>A replay starts at once, without the window that shows the price of other levels.</summary>
-    private static void ShowPrice(Label label)
-    {
-        var retry = StringManager.Instance.GetString("Outro:Retry");
-        var level = LevelSelectionController.Instance.SelectedLevel;
-        var price = Outro.CanRetryLevel ? LevelEnergyUtils.GetEnergyCostForLevel(level) : 0;
-        label.Text = price > 0 ? $"{retry}  {IconUtils.FormatAmountWithInlineIconTag("energy", price)}" : retry;
     }
 
     /// <summary>The first level of a chapter is named by its chapter.</summary>

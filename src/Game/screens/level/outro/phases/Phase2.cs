@@ -43,6 +43,9 @@ public sealed partial class Phase2 : Phase
     private readonly List<OutroReward> m_OutroRewards = [];
     private bool m_HasCounted;
 
+    /// <summary>Whether the way on was there from the start. After a cooking shift, the page may go on by itself.</summary>
+    private bool m_HasWayOn;
+
     /// <summary>
     /// After a cooking shift without other rewards. The phase before has already told the amount, so nobody has to tap.
     /// </summary>
@@ -84,7 +87,8 @@ public sealed partial class Phase2 : Phase
             ProcessRewards(0);
         });
         // Nobody has to wait for the counters.
-        if (ShouldShowRetryAndContinueButtons)
+        m_HasWayOn = ShouldShowRetryAndContinueButtons || !IsInTutorial && !CookingUtils.IsInCookingLevel();
+        if (m_HasWayOn)
             ShowWayOn(skip: false);
         AddInputBlocker(InputBlockTime);
     }
@@ -135,7 +139,7 @@ public sealed partial class Phase2 : Phase
         m_HasCounted = true;
         if (HasOnlyTakings)
             EndPhase();
-        else if (skip || !ShouldShowRetryAndContinueButtons)
+        else if (skip || !m_HasWayOn)
             ShowWayOn(skip);
     }
 
