@@ -114,6 +114,7 @@ public sealed partial class MapHUD
             return;
         PlayTapSound();
         Leave();
+        GGWUtils.ReturnsToVVE = false;
         GGWUtils.OpenGGWTabs(null);
     }
 

@@ -96,11 +96,10 @@ public sealed class SupperClubTests : PlayTest
         var camera = Runtime.Drawing.MainCamera!.Transform;
         var before = camera.Position;
         camera.Position = poster.Transform.Position with { Z = camera.Position.Z };
-        Run.Wait(1);
+        Run.Wait(4);
         Run.Tap(poster);
-        Run.AwaitScene("ProgressModal");
+        Run.AwaitScene("NIPEventComingSoonModal");
         Run.Wait(1);
-        Assert.NotNull(EventsUI.CurrentInstance);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
 

@@ -92,7 +92,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         var modal = screen.Object.AddComponent<TModal>();
         var panel = screen.OpenWindow(width, prize + list);
         modal.m_Window = panel.Behaviour;
-        Pane.Localize(panel.Title("Prizes", Tone.Honey, 360), "LeaderboardTierInfoModal:Title");
+        Pane.Localize(panel.Title("Prizes for the whole event", Tone.Honey, 640), "LeaderboardTierInfoModal:EventTitle");
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         modal.m_Background = panel.Transform;
         (modal.m_BGHeightNormal, modal.m_BGHeightGrandPrize) = (list * Pane.Unit, (prize + list) * Pane.Unit);
@@ -124,10 +124,11 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         const float picture = 216, text = 290;
         card.Light(new Rect(10, -10, 280, 270));
         view.m_GrandPrizeIcon = card.LatePicture(new Rect(42, 18, picture, picture));
+        view.m_GrandPrizeName = card.Label(
+            "Golden palm", TextStyle.Headline.Left with { Size = 36 }, new Rect(text, 36, place.Width - text - 30, 56));
         view.m_GrandPrizeDescLabel = card.Label(
-            "Grand prize for the first 1", TextStyle.Headline.Left with { Size = 36 },
-            new Rect(text, 50, place.Width - text - 30, 60));
-        var bonus = card.Part("Bonus", new Rect(text, 124, place.Width - text - 30, 70));
+            "Grand prize for the first 1", TextStyle.Body.Left, new Rect(text, 92, place.Width - text - 30, 44));
+        var bonus = card.Part("Bonus", new Rect(text, 144, place.Width - text - 30, 70));
         var tag = bonus.Tag("tag-coral", 48, 34);
         view.m_GrandPrizeBonusAmount = tag.Write("+10%", TextStyle.Count with { Size = 24 });
         Pane.Localize(

@@ -117,7 +117,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         var figure = new SkeletonDraft().Bone(Table, "").Bone(Cover, Table)
             .Slot(Table, Table, art.SpriteOf($"{drawing}-locked"))
             .Picture(Table, "open", art.SpriteOf($"{drawing}-open"))
-            .Picture(Table, "passed", art.SpriteOf(hasCover ? $"{drawing}-passed" : $"{drawing}-open"))
+            .Picture(Table, "passed", art.SpriteOf($"{drawing}-passed"))
             .Slot(Cover, Cover, art.SpriteOf(hasCover ? "club-cloche" : "club-dome-back"));
         var place = new Vector2(0, 56) / Artwork.PixelsPerUnit;
         Clip($"Closed_{size}", Table).Show(Cover, (0, Cover));

@@ -27,8 +27,6 @@ internal sealed partial class Town
         tells.activeStateChild = AddState(board, "Running", signs, "regatta-billboard");
         tells.inactiveStateChild = AddState(board, "Over", signs, "regatta-billboard-shut");
         tells.comingSoonStateChild = AddState(board, "To come", signs, "regatta-billboard-shut");
-        var answer = board.AddComponent<TapReactionOpening>();
-        (answer.feature, answer.title) = (FeatureUnlockType.NIPEvents, "regatta:title");
 
         var square = SceneObject.Draft("Events", Root);
         square.AddComponent<MapNIPTownSquareArea>();
@@ -36,6 +34,11 @@ internal sealed partial class Town
         Show(pointer, signs, "regatta-billboard");
         Outline(pointer, signs.SpriteOf("regatta-billboard"));
         pointer.AddComponent<MapNIPTownSquareBillboardButton>().mapTapPriority = GroundPriority;
+        foreach (var sign in new[] { board, pointer })
+        {
+            var answer = sign.AddComponent<TapReactionOpening>();
+            (answer.feature, answer.title) = (FeatureUnlockType.NIPEvents, "regatta:title");
+        }
 
         AddMarker(AddPlace("regatta_bunting", art, new(1812, 768, 0.85f), "regatta-bunting", "flags"), 0, -60);
         AddMast(art);

@@ -10,6 +10,13 @@ public static partial class GGWUtils
 
     private const float SecondsBeforeTutorial = 3;
 
+    /// <summary>Whether the player has come from the venue event, and returns there afterwards.</summary>
+    internal static bool ReturnsToVVE
+    {
+        get => GameState.Of<WayBack>().LeadsToVVE;
+        set => GameState.Of<WayBack>().LeadsToVVE = value;
+    }
+
     /// <param name="ggwReward">Opens the prizes for this kind of tokens instead of the wheels.</param>
     public static void OpenGGWTabs(GGWReward? ggwReward = null)
     {
@@ -20,8 +27,18 @@ public static partial class GGWUtils
     /// <summary>Returns true when the player can take part in a venue event.</summary>
     public static bool IsVVEActive() => FindVVE() is not null;
 
+    /// <summary>Returns to the venue event from the town if the player has come to the wheels from there.</summary>
+    internal static void ReturnToVVE()
+    {
+        var returns = ReturnsToVVE;
+        ReturnsToVVE = false;
+        if (returns && FindVVE() is { } instance)
+            LTEventUtils.SelectAndQueueVVEEventOpenOnMap(instance, null, comingFromMap: false);
+    }
+
     public static void GoToVVE() => DeepLinkHelper.NavigateToMapAndRemovePopups(static isOnMap =>
     {
+        ReturnsToVVE = false;
         if (isOnMap && FindVVE() is { } instance)
             LTEventUtils.OpenVVENoCheck(instance);
     });
@@ -57,6 +74,7 @@ public static partial class GGWUtils
     /// <summary>Opens the screen where the item can be worn or placed.</summary>
     public static void RedirectToOtherUI(ItemQuantity itemQuantity)
     {
+        ReturnsToVVE = false;
         var (config, id) = (StaticConfigController.Instance, itemQuantity.refId);
         switch (itemQuantity.type)
         {
@@ -79,4 +97,9 @@ public static partial class GGWUtils
     private static LTEventInstance? FindVVE() => LTEventManager.IsVVEFeatureAvailable()
         ? LTEventUtils.GetFirstUnlockedActiveEventInstWithType(LTEventType.vve)
         : null;
+
+    private sealed class WayBack
+    {
+        public bool LeadsToVVE;
+    }
 }

@@ -31,12 +31,14 @@ public sealed class CurrencyAutoUpdate : ABalanceCounter
     {
         if (m_CurrencyType == StaticConfig.CurrencyType.kUndefined)
             SceneObject.IsActive = false;
-        if (m_EpisodeIcon != null)
-            EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
-            {
-                if (sprite != null && m_EpisodeIcon != null)
-                    m_EpisodeIcon.Sprite = sprite;
-            });
+        if (m_EpisodeIcon == null)
+            return;
+        m_EpisodeIcon.IsEnabled = false;
+        EpisodeUtils.AsyncLoadEpisodeCurrencyIcon((_, sprite) =>
+        {
+            if (sprite != null && m_EpisodeIcon != null)
+                (m_EpisodeIcon.Sprite, m_EpisodeIcon.IsEnabled) = (sprite, true);
+        });
     }
 
     /// <summary>Writes a changed balance to the player's profile too.</summary>

@@ -53,7 +53,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     private bool m_DidTriggerEnterMapContentPlacements;
 
-    /// <summary>Another window has opened since, or a lesson has led the player elsewhere.</summary>
+    /// <summary>
+    /// The player has clicked something in town, another window has opened since, or a lesson has led the player elsewhere.
+    /// </summary>
     private bool m_HasMovedOn;
 
     private bool m_IsTownCovered;
@@ -183,6 +185,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         var wasCovered = m_IsTownCovered;
         m_IsTownCovered = SceneManager.Instance.GetNumScenes() > 1;
         m_HasMovedOn |= m_IsTownCovered && !wasCovered && !Queue.HasActiveContent();
+        m_HasMovedOn |= !m_IsTownCovered && !Queue.HasActiveContent() && !SceneManager.Instance.IsTransitioning
+            && !SceneManager.Instance.StoryInProgress
+            && input.Touches is [{ Phase: TouchPhase.Began }, ..];
         // Right after a reward, an offer would look like a part of it.
         if (m_IsTownCovered && !Queue.HasActiveContent())
             News.RefuseOffers();

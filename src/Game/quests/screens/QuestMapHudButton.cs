@@ -69,12 +69,13 @@ public sealed class QuestMapHudButton : Component
     public int DetermineNotificationCount() =>
         QuestUtils.DetermineQuestNotificationCount(ShouldShowNotificationForQuest)
         + QuestUtils.DetermineDailyGoalsNotificationCount()
-        + InviteFriendsEventSlot.CountRewards();
+        // The window has no tab for events above the home screen of one.
+        + (m_LTEventId == 0 ? InviteFriendsEventSlot.CountRewards() : 0);
 
     public bool ShouldShowNotificationForQuest(Quest quest) =>
         quest is { IsValid: true, IsHidden: false }
         // The quests of an event are listed in its home screen.
-        && (quest.IsLTEventQuest ? quest.config!.ltEventId == m_LTEventId : m_LTEventId == 0 || quest.IsLimitedTime);
+        && (quest.IsLTEventQuest ? quest.config!.ltEventId == m_LTEventId : m_LTEventId == 0);
 
     /// <summary>Returns the chain whose current quest expires first.</summary>
     public LTActiveQuests? GetSoonestExpiringActiveLTQuestChain(DateTime now)

@@ -9,6 +9,9 @@ public sealed class SecretMenuMultiCollectModal : Component
 {
     private const float SecondsToClose = 0.5f;
 
+    /// <summary>Later rewards are collected without showing each.</summary>
+    private const float SecondsToShowRewards = 1.2f;
+
     [Authored] internal SecretMenuMultiCollectScroller m_CollectionScroller;
     [Authored] internal Animator m_Animator;
     [Authored] internal ButtonAdv m_CollectAllButton;
@@ -59,7 +62,11 @@ public sealed class SecretMenuMultiCollectModal : Component
             SceneUtils.DisplayRewardsModal(
                 rewards, _ => Close(isCollected: false), reason: StringManager.Instance.GetString("SecretMenu:Name"));
         else
+        {
+            Slots.ForEach(static slot => slot.IsHurried = false);
+            CallLater(nameof(Hurry), SecondsToShowRewards);
             Collect(0);
+        }
     }
 
     public void OnCloseButtonpressed() => Close(isCollected: false);
@@ -79,6 +86,13 @@ public sealed class SecretMenuMultiCollectModal : Component
         m_Animator.Play("MultiCollectIntro");
     }
 
+    /// <summary>A click collects all other rewards at once.</summary>
+    protected override void Frame()
+    {
+        if (m_NextMilestoneCollectedIndex >= 0 && Runtime.Input.Touches is [{ Phase: TouchPhase.Began }])
+            Hurry();
+    }
+
     protected override void Destroyed() => GameEventManager.RemoveObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
 
     private void OnClaimed(GameEvent gameEvent)
@@ -86,6 +100,8 @@ public sealed class SecretMenuMultiCollectModal : Component
         if (m_NextMilestoneCollectedIndex >= 0)
             Collect(m_NextMilestoneCollectedIndex + 1);
     }
+
+    private void Hurry() => Slots.ForEach(static slot => slot.IsHurried = true);
 
     private void Collect(int i)
     {

@@ -8,6 +8,9 @@ public sealed partial class SecretMenuScrollerSlot
     /// <summary>Called when claiming failed. The reward can be claimed again.</summary>
     public Action? OnClaimFailed { get; set; }
 
+    /// <summary>Set when a reward that its lantern showed needs no screen of its own.</summary>
+    public bool IsHurried { get; set; }
+
     public void OnClaimButtonPressed() => ClaimMilestone(doAdvancedClaimLogic: true, fastCollect: false);
 
     /// <param name="doAdvancedClaimLogic">Shows a new look for the town there at once.</param>
@@ -26,7 +29,7 @@ public sealed partial class SecretMenuScrollerSlot
             node.GetThreshold(), IsPaidMeterSlot && !node.IsPremiumNode, node.IsPremiumNode, (succeeded, response) =>
             {
                 var played = (Runtime.Clock.FrameNumber - start) / (float)Clock.FrameRate;
-                var left = (fastCollect ? 0.1f : 1) - played;
+                var left = (IsHurried ? 0 : fastCollect ? 0.1f : 1) - played;
                 if (left > 0)
                     DelayedCallbackExecutor.Instance.Add(Handle, left);
                 else
@@ -127,6 +130,11 @@ public sealed partial class SecretMenuScrollerSlot
         {
             SceneUtils.DisplayMysteryBoxModal(
                 null, rewards, whenDone, bgType: MysteryBoxModal.BgType.Blue, forceBoxType: MysteryBoxModal.kBoxType_Normal);
+            return;
+        }
+        if (IsHurried && item is { nestedReward: null })
+        {
+            whenDone();
             return;
         }
         if (IsPaidMeterSlot && node.baseThreshold < 1)

@@ -18,6 +18,9 @@ public sealed class GrandPrizeView : Component
 
     [Authored] internal Label m_GrandPrizeDescLabel;
 
+    /// <summary>Null where there is no room for it.</summary>
+    [Authored] internal Label? m_GrandPrizeName;
+
     /// <summary>Authored position.</summary>
     private float? m_IconY;
 
@@ -35,6 +38,8 @@ public sealed class GrandPrizeView : Component
         GameObjectUtils.LazySetActive(m_GrandPrizeBonusRoot, percent > 0);
         m_GrandPrizeBonusAmount.Text = "+" + StringUtils.FormatPercent(percent);
         ShowIcon(reward, percent > 0);
+        if (m_GrandPrizeName != null)
+            m_GrandPrizeName.Text = reward.contents.FirstOrDefault()?.GetItemName(true) ?? "";
         m_GrandPrizeDescLabel.Text = StringManager.Instance.GetString(
             tier.max == tier.min ? "Leaderboard:GrandPrize:ForOne" : "Leaderboard:GrandPrize:Description")
             .Replace("{0}", $"{tier.max - tier.min + 1}");

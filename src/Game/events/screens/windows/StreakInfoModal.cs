@@ -68,7 +68,7 @@ public sealed class StreakInfoModal : Component
         foreach (var (i, label) in streakPercent.Index())
         {
             var percent = MathF.Round(NIPProjectPointUtils.GetStreakMultiplier(instance, i + 1) * 100, 2);
-            label.Text = StringUtils.FormatPercent(percent);
+            label.Text = "+" + StringUtils.FormatPercent(percent);
         }
     }
 }

@@ -68,8 +68,12 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     public void OnLeaderBoardButtonClicked() => VVELeaderboardModal.Open(m_EventInstance);
 
-    public void OnGGWButtonClicked() => DeepLinkHelper.NavigateToMapAndRemovePopups(
-        static _ => DelayedCallbackExecutor.Instance.Add(static () => GGWUtils.OpenGGWTabs(null), SecondsUntilWheel));
+    public void OnGGWButtonClicked()
+    {
+        GGWUtils.ReturnsToVVE = true;
+        DeepLinkHelper.NavigateToMapAndRemovePopups(
+            static _ => DelayedCallbackExecutor.Instance.Add(static () => GGWUtils.OpenGGWTabs(null), SecondsUntilWheel));
+    }
 
     /// <summary>Called when the level panel has slid in. A milestone shows its leaderboard.</summary>
     public void OnModalInCompletedVVE()

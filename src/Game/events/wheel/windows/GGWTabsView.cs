@@ -41,6 +41,7 @@ public sealed class GGWTabsView : Component
             GGWSFXAudioLoader.DestroyInstance();
             // Nell's introduction has not shown where the button is.
             HudDock.Open();
+            GGWUtils.ReturnToVVE();
         });
 
     protected override void Started()

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens the event that is running in town, or else the list of all events.</summary>
+/// <summary>Opens the event that it shows, or tells when it begins. With several, it opens the list of events.</summary>
 public sealed class MapNIPTownSquareBillboardButton : MapTap
 {
     private const float PunchTime = 0.3f;
@@ -13,11 +13,15 @@ public sealed class MapNIPTownSquareBillboardButton : MapTap
     {
         if (tapEvent != Event.Tap)
             return false;
-        var running = Runtime.Scenes.FindAll<MapNIPEventArea>()
-            .FindAll(static area => area.CurrentState == AMapEventArea.State.Active);
+        var areas = Runtime.Scenes.FindAll<MapNIPEventArea>();
+        var running = areas.FindAll(static area => area.CurrentState == AMapEventArea.State.Active);
         MapTapUtils.Punch(SceneObject, PunchTime);
         if (running is [var only])
             only.ZoomToAndOpen();
+        else if (areas is [{ CurrentState: AMapEventArea.State.Locked }])
+            TapReaction.StartReactions(SceneObject.GetComponents<TapReaction>(), hitPt);
+        else if (areas is [var next])
+            NIPEventComingSoonModal.Show(next.eventId);
         else if (ProgressModal.CurrentInstance == null && !SceneManager.Instance.IsTransitioning)
             SceneUtils.PushAndFill<ProgressModal>(
                 ScenePaths.kProgressModal, static modal => modal.OnTabButtonPressed(ProgressModal.Tab.Events));

@@ -121,7 +121,7 @@ public sealed class BoostPackageSlot : Component
             return;
         }
         m_Purchasable.Selected = m_Player.BoostConsumer.IsItemSelected(m_Purchasable.Item);
-        SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);
+        ShowInfoButton();
         // It would hide what the selected boosts bring.
         SceneNodeView.SetActive(m_InfoBubble, false);
     }
@@ -131,6 +131,7 @@ public sealed class BoostPackageSlot : Component
         m_Package = consumer.GetLevelIntroPackage(m_PackageIndex);
         m_Purchasable.UpdatePackage(m_Package);
         m_Purchasable.Refresh();
+        ShowInfoButton();
     }
 
     public void OnInfoButtonPressed()
@@ -207,6 +208,9 @@ public sealed class BoostPackageSlot : Component
     }
 
     protected override void Destroyed() => DeselectAll();
+
+    private void ShowInfoButton() =>
+        SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);
 
     /// <summary>
     /// Attempts in a cooking event are not part of the player's progress. There the first one ends the tutorial.
