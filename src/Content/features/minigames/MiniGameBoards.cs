@@ -10,7 +10,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
     private const int Tiers = 6, Streaks = 3;
 
     /// <summary>Room for rewards that only the top places receive, between the points and the prize.</summary>
-    private const float ExtrasWidth = 190;
+    private const float ExtrasWidth = 220;
 
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
 
@@ -107,6 +107,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
         (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
+        column.Spacing = 4 * Pane.Unit;
         slot.m_GrandPrizeText = extras.Write("Premium pass −20%", TextStyle.Number.In(Palette.Teal) with { Size = 21 });
         slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 21 });
         return row.Object;
