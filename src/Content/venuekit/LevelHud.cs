@@ -280,10 +280,12 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 
     /// <param name="whenOver">Picture below the face, which is revealed as the countdown ends.</param>
     /// <param name="wordWidth">Space between the icon and the number.</param>
-    private (CountDownTimerUI Timer, Pane Icon) AddCountDown(Pane bar, string name, string? whenOver, float wordWidth = 0)
+    private (CountDownTimerUI Timer, Pane Icon) AddCountDown(
+        Pane bar, string name, string? whenOver, float wordWidth = 0)
     {
         const float iconX = -76;
-        var (room, digits) = (new Rect(wordWidth - 46, -24, 118 - wordWidth, 48), TextStyle.Number with { Size = 29, BlankWidth = 0.2f });
+        var room = new Rect(wordWidth - 46, -24, 118 - wordWidth, 48);
+        var digits = TextStyle.Number with { Size = 29, BlankWidth = 0.2f };
         var chip = Hanging(bar, name, s_TopRight, -190, 44).With(art);
         var timer = chip.Object.AddComponent<CountDownTimerUI>();
         chip.Picture("timer-shadow", 0, 0);
