@@ -100,6 +100,9 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         info.m_ItemStateLabel = pane.Label("Worn", TextStyle.Count with { Size = 22 }, new Rect(416, 20, 158, 38));
         info.m_howToGetItemLabel =
             pane.Label("From the shop.", (TextStyle.Body with { Size = 21 }).Left.In(Palette.Plum), new Rect(36, 58, 544, 48));
+        info.m_ShopButton = pane.TealButton("To the shop", new Rect(410, 63, 170, 46));
+        Pane.Localize(info.m_ShopButton, "IAPModal:ToShop");
+        info.m_ShopButton.onTapped.Calls(info, i => i.OnShopButtonPressed);
         var memento = pane.Part("Memento", new Rect(480, 12, 100, 100));
         (info.m_MementoContainer, info.m_MementoSprite) = (memento.Object, memento.Layer("Picture").Object.AddComponent<Image>());
         (info.m_MementoSprite.KeepsAspect, info.m_MementoSprite.TakesRays) = (true, false);
