@@ -157,7 +157,8 @@ public sealed class FishVanTests : PlayTest
         Run.StartInTown();
         Run.OpenVan();
         Run.Tap("CookingLevelIntro/Play");
-        Run.Until(static () => Pupil.Lesson == Lesson, 60, "the first lesson");
+        Run.Until(
+            static () => Pupil.Lesson == Lesson && Contexts.sharedInstance.game.isLevelStarted, 60, "the first lesson");
         TutorialManager.Instance.SkipActiveTutorial();
         Run.EndShift(stars: 0);
         Run.Until(

@@ -6,7 +6,7 @@ namespace Marrowick.Content;
 /// <remarks>Tutorials about the fish van.</remarks>
 internal static partial class Lessons
 {
-    private const string Pan = "v10_left_pan_1", Block = "v10_block_1";
+    private const string Pan = "v10_left_pan_1", Block = "v10_block_1", Lemonade = "1007";
 
     /// <summary>Place of the bubbles, over stations that are still locked: guests and the pan stay visible.</summary>
     private const float OnLocked = 0.25f, RightOfPan = 0.76f;
@@ -37,7 +37,7 @@ internal static partial class Lessons
         .Tap("v10_left_board_1", above: 0.6f, wide: 1.6f, speakAt: OnLocked, speakX: RightOfPan)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .Light("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, from: Side.Right, speakAt: 0.5f)
-        .Await(TutorialActionType.StationRefilled)
+        .Await(TutorialActionType.StationRefilled, Lemonade)
         .PutOut()
         .Free()
         .Finish();
