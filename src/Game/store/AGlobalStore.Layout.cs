@@ -64,7 +64,8 @@ public abstract partial class AGlobalStore
         Manager.m_NewPackages.Clear();
         m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
         (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
-        (m_ViewWidth, m_RowShift, m_Row.TakesRays) = (0, 0, false);
+        (m_ViewWidth, m_RowShift) = (0, 0);
+        (m_Row.Alpha, m_Row.TakesRays) = (0, false);
     }
 
     protected override void Frame()
@@ -256,6 +257,7 @@ public abstract partial class AGlobalStore
         if (m_Slots is [.., var last])
             last.ShowIntro();
         MarkAsSeen();
+        m_Row.TweenAlpha(1, 0.15f).BoundTo(this);
         AllowClicks();
         DoneOpeningStore();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");

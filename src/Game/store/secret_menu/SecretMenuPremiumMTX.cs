@@ -88,6 +88,8 @@ public sealed class SecretMenuPremiumMTX : Component
         confirm.SceneObject.IsActive = false;
         confirm.PurchaseOrPrompt(
             FindItemsToCome(), cost, () => OnConfirmed(cost), null, null, hideRewardDisplay: true, useDefaultTitle: true);
+        // What is paid with pearls may be pearls.
+        confirm.m_TitleLabel.Localize("SecretMenu:Unlock", GetNumOnceOnlyNodesCompletedInt(Balance) + 1);
     }
 
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>

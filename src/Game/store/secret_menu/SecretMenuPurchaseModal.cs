@@ -112,8 +112,23 @@ public sealed class SecretMenuPurchaseModal : Component
             return;
         m_IsPurchasing = true;
         var isPremium = packageNumber == 1;
+        var package = isPremium ? m_SMP_StorePackage : m_StorePackage;
+        if (StorePackageUtils.GetCostComponents(package) is not { Length: > 0 } cost || !PlayerDataUtils.CanAffordCost(cost))
+            Purchase(package, isPremium);
+        else
+            StoreUIUtils.AskBeforePaying("SecretMenuPurchase:Question", cost, isAgreed =>
+            {
+                m_IsPurchasing = false;
+                if (!isAgreed || !Live.Exists(this) || m_IsClosing)
+                    return;
+                m_IsPurchasing = true;
+                Purchase(package, isPremium);
+            });
+    }
+
+    private void Purchase(StorePackage? package, bool isPremium) =>
         StorePackagePurchaser.DoPurchase(
-            isPremium ? m_SMP_StorePackage : m_StorePackage, hideRewardsDisplay: true,
+            package, hideRewardsDisplay: true,
             (succeeded, _) =>
             {
                 m_IsPurchasing = false;
@@ -129,7 +144,6 @@ public sealed class SecretMenuPurchaseModal : Component
                     Close();
             },
             packageVenueId: 0, sourceGlobalStoreTile: "");
-    }
 
     public void OnInfoButtonPressed() => ShowInfo(ScenePaths.kSecretMenuInfoModal);
 
