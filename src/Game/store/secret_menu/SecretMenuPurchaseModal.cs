@@ -110,20 +110,15 @@ public sealed class SecretMenuPurchaseModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
         if (m_IsPurchasing)
             return;
-        m_IsPurchasing = true;
         var isPremium = packageNumber == 1;
         var package = isPremium ? m_SMP_StorePackage : m_StorePackage;
-        if (StorePackageUtils.GetCostComponents(package) is not { Length: > 0 } cost || !PlayerDataUtils.CanAffordCost(cost))
-            Purchase(package, isPremium);
-        else
-            StoreUIUtils.AskBeforePaying("SecretMenuPurchase:Question", cost, isAgreed =>
-            {
-                m_IsPurchasing = false;
-                if (!isAgreed || !Live.Exists(this) || m_IsClosing)
-                    return;
-                m_IsPurchasing = true;
+        m_IsPurchasing = true;
+        StoreUIUtils.AskBeforePaying("SecretMenuPurchase:Question", package, isAgreed =>
+        {
+            m_IsPurchasing = isAgreed && Live.Exists(this) && !m_IsClosing;
+            if (m_IsPurchasing)
                 Purchase(package, isPremium);
-            });
+        });
     }
 
     private void Purchase(StorePackage? package, bool isPremium) =>
