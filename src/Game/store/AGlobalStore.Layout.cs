@@ -64,8 +64,7 @@ public abstract partial class AGlobalStore
         Manager.m_NewPackages.Clear();
         m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
         (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
-        (m_ViewWidth, m_RowShift) = (0, 0);
-        (m_Row.Alpha, m_Row.TakesRays) = (0, false);
+        (m_ViewWidth, m_RowShift, m_Row.TakesRays) = (0, 0, false);
     }
 
     protected override void Frame()
@@ -257,7 +256,6 @@ public abstract partial class AGlobalStore
         if (m_Slots is [.., var last])
             last.ShowIntro();
         MarkAsSeen();
-        m_Row.TweenAlpha(1, 0.15f).BoundTo(this);
         AllowClicks();
         DoneOpeningStore();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
@@ -265,10 +263,13 @@ public abstract partial class AGlobalStore
         ReportOpening();
     }
 
-    /// <summary>Centres a row that is narrower than the screen.</summary>
+    /// <summary>
+    /// Centres a row that is narrower than the screen. That of the large shop stays where it is, because players aim at
+    /// the first stalls while the last ones appear.
+    /// </summary>
     private void CentreShortRow()
     {
-        if (m_ShopScrollRect == null)
+        if (m_ShopScrollRect == null || !(IsICStore() || IsPOStore()))
             return;
         m_ViewWidth = m_ShopScrollRect.Transform.Size.X;
         var shift = Math.Max(m_ViewWidth - m_SlotOffset - m_LeftMargin, 0) / 2;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Store screen that lays out tiles of the catalogue as one row of stalls. Each stall loads its own prefab. The row
-/// appears when it is complete, because the stalls move until then.
+/// Store screen that lays out tiles of the catalogue as one row of stalls. Each stall loads its own prefab, so the row
+/// fills up gradually.
 /// </summary>
 public abstract partial class AGlobalStore : AStoreView
 {
@@ -22,7 +22,7 @@ public abstract partial class AGlobalStore : AStoreView
     private bool m_CanShowAdTile = true;
     private protected ScrollView? m_ShopScrollRect;
 
-    /// <summary>Group of all stalls.</summary>
+    /// <summary>Group of all stalls. They cannot be clicked while the row fills up, because they move.</summary>
     private CanvasGroup m_Row = null!;
 
     private protected static GlobalStoreManager Manager => GlobalStoreManager.Instance;
