@@ -98,7 +98,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     {
         var place = stage.Mark("Ball", 450, 260);
         var ball = place.SceneObject.AddComponent<MG9BallController>();
-        stage.Put("crab-ball", 0, 0, order: 8, 1.1f, place.SceneObject);
+        ball.m_Look = stage.Put("crab-ball", 0, 0, order: 8, 1.1f, place.SceneObject).Transform;
         ball.m_Body = place.SceneObject.AddComponent<RigidBody>();
         (ball.m_Body.GravityFactor, ball.m_Body.Mass, ball.m_Body.IsFast) = (0.6f, 0.1f, true);
         place.SceneObject.AddComponent<CircleCollider>().Radius = 0.72f;

@@ -15,9 +15,25 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     private const int MostPositions = 6;
     private const float Nothing = 1e-5f;
 
+    /// <summary>
+    /// Seconds from a landing to the next serve, for which the ball bounces on, and from then until it falls.
+    /// </summary>
+    private const float BounceSeconds = 0.8f, ServeSeconds = 0.7f;
+
     [Authored] internal RigidBody m_Body = null!;
 
+    /// <summary>The ball's picture. It grows when the ball is served.</summary>
+    [Authored] internal Transform m_Look = null!;
+
     private readonly List<Vector2> m_Lastpositions = [];
+
+    private Vector3 m_PlaceOfServe, m_Size;
+
+    /// <summary>Time until the ball falls again after a landing, in seconds.</summary>
+    private float m_SecondsToServe;
+
+    /// <summary>Whether no crab has touched the ball since it was served. The first hit always plays it across the net.</summary>
+    private bool m_IsServe = true;
 
     /// <summary>Speeds after a hit in units per second.</summary>
     private float m_Force = 3, m_FenceForce = 10;
@@ -62,9 +78,19 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         Launch(m_FenceCollisionDirection * new Vector2(isBeyond ? side : -side, 1), m_FenceForce);
     }
 
-    protected override void Started() => m_Lastpositions.Add(Transform.Position.AsVector2());
+    protected override void Started()
+    {
+        (m_PlaceOfServe, m_Size) = (Transform.Position, m_Look.LocalScale);
+        m_Lastpositions.Add(m_PlaceOfServe.AsVector2());
+    }
 
-    protected override void Frame() => m_Body.IsSimulated = MiniGameplayManager.IsPlaying;
+    protected override void Frame()
+    {
+        var isPlaying = MiniGameplayManager.IsPlaying;
+        if (isPlaying && m_SecondsToServe > 0)
+            AwaitServe();
+        m_Body.IsSimulated = isPlaying && m_SecondsToServe is <= 0 or > ServeSeconds;
+    }
 
     protected override void PhysicsStep()
     {
@@ -114,6 +140,25 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         return new Vector2(sin * SideOf(direction.X), cos);
     }
 
+    /// <summary>Lets the landed ball bounce for a moment, and then appear where the game began.</summary>
+    private void AwaitServe()
+    {
+        m_SecondsToServe = Math.Max(0, m_SecondsToServe - Runtime.Clock.FrameTime);
+        if (m_SecondsToServe > ServeSeconds)
+            return;
+        if (!m_IsServe)
+        {
+            m_IsServe = true;
+            m_Collision2D = null;
+            Transform.Position = m_PlaceOfServe;
+            m_Body.Velocity = Vector2.Zero;
+            m_Lastpositions.Clear();
+            m_Lastpositions.Add(m_PlaceOfServe.AsVector2());
+        }
+        const float growth = 0.25f;
+        m_Look.LocalScale = m_Size * Math.Min(1, (ServeSeconds - m_SecondsToServe) / growth);
+    }
+
     private void Handle(Collision collision)
     {
         // A ball that a crab does not play back drops beside it.
@@ -122,6 +167,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         var hit = collision.Other.SceneObject;
         switch (hit.Tag)
         {
+            case MiniGameTags.Player when m_SecondsToServe > 0:
+                break;
             case MiniGameTags.Player:
                 AudioManager.Instance.PlaySound(Sounds + "Ball_hit");
                 var away = ClampAngle((Transform.Position - hit.Transform.Position).AsVector2(), m_CharacterCollisionAngle);
@@ -132,17 +179,19 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (rival != null)
                     m_Rival = rival;
                 var middle = middleOfField * SideOf(hit.Transform.Position.X);
-                if (crab.PlaysBack())
+                if (crab.PlaysBack() | m_IsServe)
                     Launch(away, m_Force);
                 else
                     Launch(new Vector2(0.9f * SideOf(middle - Transform.Position.X), 0.45f), m_Force * shareOfDrop);
+                m_IsServe = false;
                 break;
             case MiniGameTags.Food or MiniGameTags.Bomb:
                 AudioManager.Instance.PlaySound(Sounds + "Goal_scored");
                 Launch(ClampAngle(m_Dir * new Vector2(1, -1), m_SurfaceCollisionAngle), m_Force * m_SurfaceBounceForcePercentage);
-                if (m_ScoreCountTimer <= secondsBetweenScores)
+                if (m_ScoreCountTimer <= secondsBetweenScores || m_SecondsToServe > 0)
                     break;
                 m_ScoreCountTimer = 0;
+                (m_SecondsToServe, m_IsServe) = (BounceSeconds + ServeSeconds, false);
                 if (m_Rival != null)
                     m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)

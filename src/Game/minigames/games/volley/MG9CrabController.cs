@@ -25,8 +25,8 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
     private int m_Lifes;
     private float m_SecondsSad;
 
-    /// <summary>Whether the player has steered since the last hit. The first ball is a gift.</summary>
-    private bool m_HasSteered = true;
+    /// <summary>Whether the player has steered since the last hit.</summary>
+    private bool m_HasSteered;
 
     /// <summary>For a player who does nothing, the ball drops.</summary>
     internal override bool PlaysBack()
