@@ -97,7 +97,12 @@ public sealed class SupperClubTests : PlayTest
         var before = camera.Position;
         camera.Position = poster.Transform.Position with { Z = camera.Position.Z };
         Run.Wait(1);
-        Run.Tap(poster);
+        // Townspeople who walk past it answer instead.
+        for (var tries = 0; tries < 5 && Run.TopScene == "Map"; tries++)
+        {
+            Run.Tap(poster);
+            Run.Wait(2);
+        }
         Run.AwaitScene("ProgressModal");
         Run.Wait(1);
         Assert.NotNull(EventsUI.CurrentInstance);
