@@ -124,6 +124,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         chip.With(art).Picture("hud-guest", -76, 0);
         chip.Object.AddComponent<ServedGuestsText>().m_Text =
             chip.Label("0", TextStyle.Number with { Size = 29 }, new Rect(-46, -24, 118, 48));
+        chip.MoveSkip(right: 32, down: 0);
     }
 
     /// <summary>Earnings in the currency of the event.</summary>
