@@ -6,6 +6,10 @@ public sealed partial class MapManager
     private static IEnumerable<MapItemGroup> Groups =>
         StaticConfigController.Instance.Config?.mapItemGroups.Values ?? Enumerable.Empty<MapItemGroup>();
 
+    /// <summary>Returns whether the player has ever got a look for the town hall.</summary>
+    public static bool OwnsTownHallLook => Groups.Any(static group => IsTownHallGroup(group.id)
+        && group.mapItems.Values.Any(item => item.name != MapItem.DefaultName && IsGroupStateOwned(group.id, item.id)));
+
     /// <returns>−1 when there is no place with that name.</returns>
     public static int GetMapItemGroupIdFromName(string? name) =>
         string.IsNullOrWhiteSpace(name) ? -1 : Groups.FirstOrDefault(group => group.name == name)?.id ?? -1;

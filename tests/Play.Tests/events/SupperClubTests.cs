@@ -96,8 +96,13 @@ public sealed class SupperClubTests : PlayTest
         var camera = Runtime.Drawing.MainCamera!.Transform;
         var before = camera.Position;
         camera.Position = poster.Transform.Position with { Z = camera.Position.Z };
-        Run.Wait(4);
-        Run.Tap(poster);
+        Run.Wait(1);
+        // Townspeople who walk past it answer instead.
+        for (var tries = 0; tries < 5 && Run.TopScene == "Map"; tries++)
+        {
+            Run.Tap(poster);
+            Run.Wait(2);
+        }
         Run.AwaitScene("NIPEventComingSoonModal");
         Run.Wait(1);
         Run.Press(Key.Escape);

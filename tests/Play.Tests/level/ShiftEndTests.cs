@@ -59,7 +59,8 @@ public sealed class ShiftEndTests : PlayTest
         {
             // First visits open a welcome, and records a leaderboard.
             if (Run.IsAtRest && Run.TopScene is { } window && window != "Map"
-                && !Run.TryTap($"{window}/Play") && !Run.TryTap("That's me!"))
+                && !Run.TryTap($"{window}/Play") && !Run.TryTap("That's me!")
+                && !Run.TryTap("Let’s go"))
                 Run.Press(Key.Escape);
             Run.Wait(1);
         }

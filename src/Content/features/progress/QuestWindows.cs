@@ -75,11 +75,11 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var ground = view.Part("View", new Rect(10, 10, width - 100, 310));
         modal.m_Ground = ground.Object.AddComponent<RawImage>();
         ground.With(art).Picture("view-evening", ground.Size.X / 2, 150);
-        modal.m_TargetImage = ground.Layer("Place").Object.AddComponent<RawImage>();
+        modal.m_Result = ground.LatePicture(new Rect(ground.Size.X / 2 - 130, 30, 260, 260));
+        var now = ground.Part("Now", new Rect(ground.Size.X - 146, 20, 126, 122));
+        now.Fill("tile");
+        modal.m_TargetImage = now.Part("Place", new Rect(8, 8, 110, 102)).Object.AddComponent<RawImage>();
         (modal.m_Ground.TakesRays, modal.m_TargetImage.TakesRays) = (false, false);
-        var result = ground.Part("Result", new Rect(ground.Size.X - 146, 20, 126, 122));
-        result.Fill("tile");
-        modal.m_Result = result.LatePicture(new Rect(12, 8, 102, 102));
         var plain = view.Layer("Without a view");
         plain.Light(new Rect(150, 20, 260, 290));
         modal.m_QuestIconNoMapItem = plain.LatePicture(new Rect(180, 55, 200, 220));
@@ -88,7 +88,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         foreach (var (x, side) in new[] { (84, 1), (view.Size.X - 84, -1) })
             view.With(art).Picture("view-shrub", x, 318).Transform.LocalScale = new Vector3(side, 1, 1);
         modal.m_QuestDescription = panel.Label("Fix the lamps", TextStyle.Headline, new Rect(40, 404, width - 80, 74));
-        var spend = panel.GreenButton("3", new Rect(170, 490, width - 340, 90));
+        var spend = panel.GreenButton("3", new Rect(130, 490, width - 260, 90));
         spend.onTapped.Calls(modal, m => m.OnSpendButtonPressed);
         modal.m_SpendStarsButtonText = spend.SceneObject.FindBelow<Label>(withInactive: true)!;
         modal.m_BalanceChangeEffectsCanvas = screen.Layer("Effects").Object;

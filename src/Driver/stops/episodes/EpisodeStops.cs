@@ -11,8 +11,15 @@ internal static class EpisodeStops
         run.AwaitScene("EpisodeLevelInfo");
     }
 
-    [Stop("EpisodeLevelIntro", From = "EpisodeLevelInfo", Back = "Map")]
-    public static void ToEvening(GameRun run) => run.Tap("Let’s go");
+    /// <summary>The explanation opens only once.</summary>
+    [Stop("EpisodeLevelIntro", From = "Map", Player = "diner")]
+    public static void ToEvening(GameRun run)
+    {
+        run.Tap("HudEpisodeButton");
+        run.AwaitScene("EpisodeLevelIntro");
+        run.Wait(1);
+        run.TryTap("Let’s go");
+    }
 
     [Stop("EpisodeCurrencyInfo", From = "Map", Player = "diner")]
     public static void ToCurrency(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kEpisodeCurrencyInfoModal);

@@ -5,7 +5,7 @@ internal static class TownHallStops
     [Stop("TownHallModal", From = "Map", Player = "diner")]
     public static void ToMementos(GameRun run) => run.Tap("hall-sign");
 
-    [Stop("TownHallModal.Details", From = "TownHallModal", Back = "Map")]
+    [Stop("TownHallModal.Details", From = "TownHallModal")]
     public static void ToDetails(GameRun run)
     {
         run.Tap("Memento");

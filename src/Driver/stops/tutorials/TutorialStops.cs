@@ -6,7 +6,7 @@ namespace Marrowick.Driver;
 internal static class TutorialStops
 {
     /// <summary>Two spotlights, an arrow and the bubble, during a shift.</summary>
-    [Stop("TutorialCanvas", From = "Venue_1", IsMoment = true, Back = "LevelPauseMenu")]
+    [Stop("TutorialCanvas", From = "Venue_1", IsMoment = true, Back = "Venue_1")]
     public static void ToBubble(GameRun run)
     {
         Teach(

@@ -93,6 +93,7 @@ public sealed class MementoDetails : Component
         }
         if (!IsOpened())
             return false;
+        ReleaseBackButton();
         if (m_Animator.CurrentState()?.Name == OpenedState)
             AudioUtils.PlaySoundLimitNumTimes("event:/sfx/level_outro_screen/star_pops_in", 1, 1);
         m_Animator.SetTrigger("close");
@@ -100,7 +101,11 @@ public sealed class MementoDetails : Component
         return true;
     }
 
-    public void CloseImmediately() => m_Animator.Play(ClosedState);
+    public void CloseImmediately()
+    {
+        ReleaseBackButton();
+        m_Animator.Play(ClosedState);
+    }
 
     public bool IsOpened() => m_Animator.CurrentState()?.Name is OpenState or OpenedState;
 
@@ -110,11 +115,17 @@ public sealed class MementoDetails : Component
     /// <summary>Called by an animation event.</summary>
     public void AnimationCallback_Closed() => MementoDisplay.DetailsClosed();
 
+    protected override void Disabled() => ReleaseBackButton();
+
     private static string DescriptionOf(int grade, int target) =>
         Texts.GetString($"{AnyOf}Grade{grade}").Replace("${TARGET}", StringUtils.FormatNumber(target));
 
+    private void ReleaseBackButton() => AndroidBackButtonManager.UnregisterBackButtonAction(Close_);
+
     private void Begin()
     {
+        ReleaseBackButton();
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(Close_, popActionOnBackButtonPressed: false);
         m_Animator.ResetTrigger("close");
         m_Animator.SetTrigger("open");
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");

@@ -73,8 +73,9 @@ public sealed partial class MementoDisplay : Component
         if (m_DescriptionLabel != null)
             m_DescriptionLabel.Text = DescriptionOf(memento);
         var isComplete = IsComplete(memento);
-        SceneNodeView.SetActive(
-            m_NewBadge, isComplete && !LocalSaveManager.Instance.IsCompletedMementoViewed(memento.id));
+        var isNew = isComplete && !LocalSaveManager.Instance.IsCompletedMementoViewed(memento.id);
+        SceneNodeView.SetActive(m_NewBadge, isNew);
+        m_PercentLabel.SceneObject.Parent!.IsActive = !isNew;
         SceneNodeView.SetActive(m_ComingSoonContainer, memento.ShouldTeaseMemento());
         if (!memento.IsLimitedTime() || isComplete)
             return;
@@ -90,6 +91,7 @@ public sealed partial class MementoDisplay : Component
         var picture = new AssetInfo(Bundle, $"memento_generic_grade{requirement.refId}");
         ShowPictures(picture, picture);
         SceneNodeView.SetActive(m_NewBadge, false);
+        m_PercentLabel.SceneObject.Parent!.IsActive = true;
         SceneNodeView.SetActive(m_ComingSoonContainer, false);
     }
 

@@ -51,8 +51,8 @@ public static partial class SceneUtils
 
         void Show(Scene? scene)
         {
-            // Who has come for a certain look is not shown around.
-            if (specificItem is not null)
+            // Who has come for a certain look, or has already bought one, is not shown around.
+            if (specificItem is not null || MapManager.OwnsTownHallLook)
                 TutorialManager.Instance.Withdraw(new TutorialTrigger(TutorialTriggerType.PushScene, ScenePaths.kTownHall.name!));
             try
             {

@@ -68,7 +68,7 @@ public static partial class DailyGoalDeepLinkHelper
         if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
             return () => DeepLinkToRandomQuestInList([finished]);
         return MapManager.IsTownHallGroup(look.mapItemGroup!.id)
-            ? () => SceneUtils.DisplayTownHall(1, -1, look)
+            ? () => DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, look)
             : () => OpenSelection(look.mapItemGroup, look.id);
     }
 

@@ -32,8 +32,10 @@ public sealed partial class QuestController_OwnMapItem : AQuestController
         };
         if (id == "")
             return "";
+        if (id == "Build" && quest.type == QuestType.OwnNItemsFromMapItemSetX)
+            (id, cost) = ("BuildEach", [.. MapManager.GetCurrentCostOfMapItem(goal.GroupId, goal.ItemId)]);
         // The price depends on the look that the player chooses.
-        if (id == "Build" && cost is not { Length: > 0 })
+        else if (id == "Build" && cost is not { Length: > 0 })
             id = "Choose";
         else if (id == "Build" && HasDearerLooks(goal, cost))
             id = "BuildFrom";

@@ -17,7 +17,7 @@ public sealed class SpendStarsModal : Component
     [Authored] internal RawImage m_Ground = null!;
     [Authored] internal RawImage m_TargetImage = null!;
 
-    /// <summary>Look that the place gets.</summary>
+    /// <summary>Look that the place gets, in front of the ground. The place as it is now is small beside it.</summary>
     [Authored] internal AsyncImageLAF m_Result = null!;
 
     [Authored] internal Label m_QuestDescription = null!;
@@ -64,7 +64,8 @@ public sealed class SpendStarsModal : Component
         else
             ShowPlace(group);
         m_QuestDescription.Text = m_Quest.GetLocalizedName();
-        m_SpendStarsButtonText.Text = IconUtils.FormatItemQuantityWithInlineIconTag(Price);
+        m_SpendStarsButtonText.Text = StringManager.Instance.GetString(
+            "SpendStarsModal:Spend", [IconUtils.FormatItemQuantityWithInlineIconTag(Price)]);
     }
 
     public void OnCloseButtonPressed()
@@ -131,17 +132,16 @@ public sealed class SpendStarsModal : Component
         var town = Runtime.Drawing.MainCamera!;
         var ground = AddCamera(m_Ground, layers.Water, town.Background);
         var place = AddCamera(m_TargetImage, layers.OrbanitAuxilaryCamera1, Colour.Clear);
-        if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
-            group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
-            overrideMaxScaleBound: true, place))
+        foreach (var camera in (Camera[])[ground, place])
         {
-            foreach (var camera in (Camera[])[ground, place])
+            if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
+                group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
+                overrideMaxScaleBound: true, camera))
                 (camera.Transform.Position, camera.HalfHeight) = (position, Math.Max(height, Closest));
         }
-        var result = group.mapItems.Values.FirstOrDefault(static item => item.name != MapItem.DefaultName)?.GetIcon();
-        m_Result.SceneObject.Parent!.IsActive = result is not null;
-        if (result is not null)
-            m_Result.SetSpriteAsync(result);
+        m_Result.SetSpriteAsync(
+            group.mapItems.Values.FirstOrDefault(static item => item.name != MapItem.DefaultName)?.GetIcon()
+            ?? m_Quest.config!.GetIcon());
     }
 
     private Camera AddCamera(RawImage image, RenderLayers.Layer layer, Colour? background)

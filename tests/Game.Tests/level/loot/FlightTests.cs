@@ -70,11 +70,11 @@ public class FlightTests : LevelTest
     public void Without_a_path_or_a_target_loot_arrives_at_once(FlyToTargetType target)
     {
         Template("flying_path_coin");
-        var hasArrived = false;
+        var arrived = 0;
 
-        m_Collector.SpawnRewards(Game, target, FlyToUIType.COIN, 5, m_Table, () => hasArrived = true);
+        m_Collector.SpawnRewards(Game, target, FlyToUIType.COIN, 5, m_Table, () => arrived++);
 
-        Assert.True(hasArrived);
+        Assert.Equal(2, arrived);
     }
 
     [Fact]

@@ -47,6 +47,11 @@ public sealed class LeaderboardUIChangeIcon : Component
         SceneObject.Destroy();
     }
 
+    protected override void Enabled() =>
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnBackButton, popActionOnBackButtonPressed: false);
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnBackButton);
+
     protected override void Frame()
     {
         if (m_Originator == null)
@@ -55,4 +60,6 @@ public sealed class LeaderboardUIChangeIcon : Component
         if (way.LengthSquared() > m_OriginatorMaxMoveSq)
             OnDismissObject(needsRefresh: false);
     }
+
+    private void OnBackButton() => OnDismissObject(needsRefresh: false);
 }

@@ -119,7 +119,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     }
 
     /// <summary>
-    /// Makes the score leave out the points until their first piece has arrived. The statistics include them at once.
+    /// Makes the score leave out the points that are still flying. The statistics include them at once.
     /// </summary>
     private Action? CreateDeferPointsAction(int points)
     {
@@ -128,13 +128,15 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         if (deferrer == null)
             return null;
         deferrer.AddDeferredQuantity(points);
+        var pieces = FlyToUIManager.CountPieces(points);
         return () =>
         {
-            if (deferrer == null)
+            if (deferrer == null || pieces == 0)
                 return;
-            deferrer.AddDeferredQuantity(-points);
+            var share = points / pieces;
+            deferrer.AddDeferredQuantity(-share);
             deferrer.DisplayCurrentBalance();
-            points = 0;
+            (points, pieces) = (points - share, pieces - 1);
         };
     }
 }

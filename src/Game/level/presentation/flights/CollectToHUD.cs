@@ -28,7 +28,7 @@ public sealed partial class CollectToHUD : Component
     }
 
     /// <summary>Makes loot fly from a location in the venue.</summary>
-    /// <param name="onComplete">Called for each piece that arrives, or at once when none can fly.</param>
+    /// <param name="onComplete">Called for each piece when it arrives, or at once when none can fly.</param>
     /// <param name="flyToUI">Starts the flights. If null, it is searched on the location and its parent.</param>
     public void SpawnRewards(
         GameContext context, FlyToTargetType flyToTargetType, FlyToUIType flytoUIType, int count,
@@ -38,7 +38,9 @@ public sealed partial class CollectToHUD : Component
             return;
         if (flyToUI == null)
             flyToUI = FindEmitter(locationEntity, context);
-        if (flyToUI == null || !flyToUI.Emit(context, flyToTargetType, flytoUIType, count, onComplete))
+        if (flyToUI != null && flyToUI.Emit(context, flyToTargetType, flytoUIType, count, onComplete))
+            return;
+        for (var i = FlyToUIManager.CountPieces(count); i > 0; i--)
             InvokeUtils.ProtectedInvoke(onComplete);
     }
 

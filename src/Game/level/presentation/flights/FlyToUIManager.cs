@@ -29,6 +29,9 @@ public sealed partial class FlyToUIManager : Component
 
     private readonly Dictionary<FlyToTargetType, CurvePathManager> m_TargetPathManagers = [];
 
+    /// <summary>Returns how many pieces fly for these points.</summary>
+    public static int CountPieces(int points) => Math.Min(points / PointsPerPiece + 1, MaxPieces);
+
     /// <param name="count">Higher values create more pieces, from one to ten.</param>
     /// <param name="onComplete">Called for each piece that arrives.</param>
     /// <returns>False when nothing is flying.</returns>
@@ -46,7 +49,7 @@ public sealed partial class FlyToUIManager : Component
             path.LoadWayPoints(template);
         path.EndAt(location);
 
-        var pieces = Math.Min(count / PointsPerPiece + 1, MaxPieces);
+        var pieces = CountPieces(count);
         for (var i = 0; i < pieces; i++)
         {
             var entity = context.CreateEntity();
