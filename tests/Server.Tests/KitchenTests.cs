@@ -42,6 +42,23 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void The_menu_pass_adds_a_shift_on_the_same_day()
+    {
+        m_Turns.Clock.Advance(Day);
+        Play(List()[0].Id, 100);
+
+        Do(static turn =>
+        {
+            turn.Grant(new ItemQuantity("secretMenu", 0, 1));
+            return 0;
+        });
+
+        Assert.Equal(3, List()[0].Plays!.Remaining);
+        m_Turns.Clock.Advance(Day);
+        Assert.Equal(4, List()[0].Plays!.Remaining);
+    }
+
+    [Fact]
     public void A_shift_with_takings_counts_as_won()
     {
         const int winShifts = 901;

@@ -200,12 +200,14 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, new[] { 3101, 3102, 3103, 3104 })]
-    [InlineData(2, new[] { 3301, 3302 })]
-    [InlineData(7, new int[0])]
-    public void Whoever_lacks_money_is_shown_where_there_is_some(int currency, int[] packages)
+    [InlineData(1, 10, new[] { 3101, 3102, 3103, 3104 })]
+    [InlineData(1, 1500, new[] { 3103, 3104, 3102, 3101 })]
+    [InlineData(1, 4000, new[] { 3104, 3103, 3102, 3101 })]
+    [InlineData(2, 10, new[] { 3301, 3302 })]
+    [InlineData(7, 10, new int[0])]
+    public void Whoever_lacks_money_is_shown_what_helps_most(int currency, int amount, int[] packages)
     {
-        var answer = GlobalStore.ShowMore(m_Turns.Begin(), new([new("currency", currency, 10)]));
+        var answer = GlobalStore.ShowMore(m_Turns.Begin(), new([new("currency", currency, amount)]));
 
         Assert.Equal(packages, answer.Tiles.SelectMany(tile => tile.Packages).Select(package => package.Id));
     }

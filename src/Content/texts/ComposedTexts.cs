@@ -14,6 +14,7 @@ internal static partial class ComposedTexts
         "Awardable:LevelContinue:{Generic,NonCooking,Cooking}:Name:{Singular,Plural}",
         "BriskoDelight:BriskoDelightScreen:PimsySpeechBubble:{ItemTitle1,ItemTitle2}",
         "GachaOdds:{Item,Loot}:{Guaranteed,Chance}",
+        "GachaOdds:Loot:Guaranteed:Once",
         "MapItem:UnlockReqDesc:Memento:Any:{Single,Multiple}",
         "Memento:Generic:Grade{1,2,3}",
         "OutOfEnergyModal:{,Event:,Cooking:}{Title,MoreSuppliesIn}",

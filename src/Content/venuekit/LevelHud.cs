@@ -124,6 +124,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         chip.With(art).Picture("hud-guest", -76, 0);
         chip.Object.AddComponent<ServedGuestsText>().m_Text =
             chip.Label("0", TextStyle.Number with { Size = 29 }, new Rect(-46, -24, 118, 48));
+        chip.MoveSkip(right: 32, down: 0);
     }
 
     /// <summary>Earnings in the currency of the event.</summary>
@@ -270,16 +271,22 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 
     private void AddPartyCounter(Pane bar)
     {
-        var (timer, icon) = AddCountDown(bar, "Party Counter", null);
+        var (timer, icon) = AddCountDown(bar, "Party Counter", null, wordWidth: 76);
         timer.SceneObject.AddComponent<LevelCustomerCountDownComponentView>();
         icon.Picture("start-guests", 0, 0, 0.52f);
+        // One group may be several guests.
+        var word = icon.Label("Groups", TextStyle.Number with { Size = 18 }, new Rect(36, -24, 70, 48));
+        Pane.Localize(word, "Shift:Groups");
     }
 
     /// <param name="whenOver">Picture below the face, which is revealed as the countdown ends.</param>
-    private (CountDownTimerUI Timer, Pane Icon) AddCountDown(Pane bar, string name, string? whenOver)
+    /// <param name="wordWidth">Space between the icon and the number.</param>
+    private (CountDownTimerUI Timer, Pane Icon) AddCountDown(
+        Pane bar, string name, string? whenOver, float wordWidth = 0)
     {
         const float iconX = -76;
-        var (room, digits) = (new Rect(-46, -24, 118, 48), TextStyle.Number with { Size = 29, BlankWidth = 0.2f });
+        var room = new Rect(wordWidth - 46, -24, 118 - wordWidth, 48);
+        var digits = TextStyle.Number with { Size = 29, BlankWidth = 0.2f };
         var chip = Hanging(bar, name, s_TopRight, -190, 44).With(art);
         var timer = chip.Object.AddComponent<CountDownTimerUI>();
         chip.Picture("timer-shadow", 0, 0);

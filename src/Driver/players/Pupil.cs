@@ -82,7 +82,7 @@ public sealed class Pupil(GameRun run)
         return target != null && (target.Scene?.Name != town || run.TopScene == town);
     }
 
-    /// <summary>Taps the object. Places in town are held instead.</summary>
+    /// <summary>Taps the object. Places in town, and stations that are filled by hand, are held instead.</summary>
     private void Follow(string name)
     {
         if (!run.IsAtRest)
@@ -93,6 +93,8 @@ public sealed class Pupil(GameRun run)
         var place = run.PlaceOf(target);
         if (target.GetComponent<GroupSelector>() != null)
             run.Drag(place, place, seconds: 1.2);
+        else if (GameEntityLink.GetLinkedEntity(target) is { hasFullRefillStationTapHoldFill: true })
+            run.Drag(place, place, seconds: 4);
         else
             run.Tap(place);
         run.Wait(0.3);

@@ -4,14 +4,12 @@ using System.Runtime.InteropServices;
 namespace Marrowick.Engine;
 
 /// <summary>
-/// Breaks a text into lines: at line breaks, then at spaces and after hyphens, else anywhere. Allocates no memory.
+/// Breaks a text into lines: at line breaks, then at spaces and after dashes, then after hyphens, else anywhere. Allocates
+/// no memory.
 /// </summary>
 internal sealed class LineBreaker
 {
     public const char Dots = '…';
-
-    /// <summary>Most letters after a hyphen that stay with their word, as in "Saisis-le".</summary>
-    private const int ShortEnding = 4;
 
     private readonly List<TextLine> m_Lines = [];
     private TextScript m_Script = null!;
@@ -96,8 +94,9 @@ internal sealed class LineBreaker
     {
         var letters = m_Script.Letters;
         var (width, inked) = (0f, 0f);
-        // Last position where the line can be broken.
+        // Last position where the line can be broken, and whether it is between words.
         var (end, widthThere) = (first, 0f);
+        var hasWord = false;
         for (var i = first; i < letters.Length; i++)
         {
             if (letters[i].EndsLine)
@@ -109,7 +108,7 @@ internal sealed class LineBreaker
             width += before + over;
             if (letters[i].IsBlank)
             {
-                (end, widthThere) = (i + 1, inked);
+                (end, widthThere, hasWord) = (i + 1, inked, true);
                 continue;
             }
             if (width > room && i > first)
@@ -121,23 +120,12 @@ internal sealed class LineBreaker
                 return end;
             }
             inked = width;
-            if (letters[i].Letter is '-' or '–' or '—' && i > first && !letters[i - 1].IsBlank
-                && (end == first || HasLongEnding(i + 1)))
-                (end, widthThere) = (i + 1, inked);
+            var isDash = letters[i].Letter is '–' or '—';
+            if ((isDash || letters[i].Letter == '-' && !hasWord) && i > first && !letters[i - 1].IsBlank)
+                (end, widthThere, hasWord) = (i + 1, inked, isDash);
         }
         Add(first, letters.Length, inked);
         return letters.Length;
-    }
-
-    private bool HasLongEnding(int start)
-    {
-        var letters = m_Script.Letters[start..];
-        for (var i = 0; i <= ShortEnding; i++)
-        {
-            if (i >= letters.Length || letters[i].IsBlank || letters[i].EndsLine)
-                return false;
-        }
-        return true;
     }
 
     private void Add(int first, int end, float width)

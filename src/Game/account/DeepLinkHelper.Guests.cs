@@ -36,4 +36,17 @@ public static partial class DeepLinkHelper
                 library.ScrollToCharacter(characterId);
         }
     }
+
+    /// <summary>Opens the guest's page above the current screen, to which closing it leads back.</summary>
+    internal static void ShowGuestAbove(int characterId, Action onClosed) =>
+        CharacterHttpController.Instance.IssueGetUpgradesRequest(isKnown =>
+        {
+            if (isKnown && !SceneManager.Instance.IsTransitioning)
+                SceneUtils.PushAndFill<NewCharacterLibrary>(ScenePaths.kCharacterLibrary, library =>
+                {
+                    library.FirstCharacterId = characterId;
+                    library.WayBack = () => SceneManager.Instance.PopScene(
+                        ScenePaths.kCharacterLibrary, allowWhenTransitioning: true, _ => onClosed());
+                });
+        });
 }

@@ -57,6 +57,9 @@ public sealed class UnlockVenueModal : Component
             return;
         m_PackagePriceDisplay.SceneObject.IsActive = true;
         m_PackagePriceDisplay.SetItemQuantity(package.cost, "  ");
+        // A price that is too high still says what is missing.
+        if (m_PackagePriceDisplay.SceneObject.GetComponent<ButtonLook>() is var look && look != null)
+            look.IsMuted = !PlayerDataUtils.CanAffordCost(package.cost);
     }
 
     public void PlayAnimation(string animName)
@@ -72,6 +75,11 @@ public sealed class UnlockVenueModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
         if (m_IsPurchasing)
             return;
+        if (!PlayerDataUtils.CanAffordCost(m_StorePackage.cost))
+        {
+            OfferCoins(m_StorePackage);
+            return;
+        }
         m_IsPurchasing = true;
         StorePackagePurchaser.DoPurchase(m_StorePackage, hideRewardsDisplay: false, (wasBought, _) =>
         {
@@ -98,6 +106,15 @@ public sealed class UnlockVenueModal : Component
     }
 
     protected override void Started() => PlayAnimation("UnlockVenueModalIntro");
+
+    /// <summary>Whoever has enough afterwards decides again whether to buy.</summary>
+    private void OfferCoins(StorePackage package) => StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+        package.cost, $"store_package{package.id}", StoreUIUtils.GetPackageICIcon(package),
+        (_, _) =>
+        {
+            if (Live.Exists(this))
+                UpdatePriceDisplay(package);
+        });
 
     private static string? GetVenueName(int venueId) =>
         StaticConfigController.Instance.GetVenueById(venueId) is { } venue

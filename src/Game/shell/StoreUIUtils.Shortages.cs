@@ -48,9 +48,17 @@ public static partial class StoreUIUtils
         return OpenICFlowResult.OpenedGlobalStore;
     }
 
-    /// <summary>
-    /// Asks before a button among others spends pearls. A window that only sells one thing needs no further question.
-    /// </summary>
+    /// <summary>Asks before a package is paid. A player who has too little sees the store first, and is not asked.</summary>
+    public static void AskBeforePaying(
+        string question, StorePackage? package, SceneUtils.ConfirmationPopupClosedDelegate answered)
+    {
+        if (StorePackageUtils.GetCostComponents(package) is { Length: > 0 } cost && PlayerDataUtils.CanAffordCost(cost))
+            AskBeforePaying(question, cost, answered);
+        else
+            answered(true);
+    }
+
+    /// <summary>Asks before a click spends pearls.</summary>
     /// <param name="question">Id of a text. "…:details" may say what is bought.</param>
     /// <param name="answered">Called with whether the player agrees.</param>
     public static void AskBeforePaying(

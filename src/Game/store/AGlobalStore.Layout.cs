@@ -263,10 +263,13 @@ public abstract partial class AGlobalStore
         ReportOpening();
     }
 
-    /// <summary>Centres a row that is narrower than the screen.</summary>
+    /// <summary>
+    /// Centres a row that is narrower than the screen. That of the large shop stays where it is, because players aim at
+    /// the first stalls while the last ones appear.
+    /// </summary>
     private void CentreShortRow()
     {
-        if (m_ShopScrollRect == null)
+        if (m_ShopScrollRect == null || !(IsICStore() || IsPOStore()))
             return;
         m_ViewWidth = m_ShopScrollRect.Transform.Size.X;
         var shift = Math.Max(m_ViewWidth - m_SlotOffset - m_LeftMargin, 0) / 2;

@@ -94,6 +94,13 @@ public sealed partial class GlobalStoreManager
     internal StorePackage? FindPackage(int id) => ObjectWithIntIdUtils.FindOrNull(
         id, CurrentGlobalStoreResponse?.Tiles.SelectMany(static tile => tile.packages));
 
+    /// <summary>Returns the first package on sale that contains the item.</summary>
+    internal StorePackage? FindPackageWith(AwardableItemType type, int refId) =>
+        (CurrentGlobalStoreResponse?.Tiles ?? [])
+            .SelectMany(static tile => tile.packages)
+            .FirstOrDefault(package => package.id > 0
+                && package.reward?.contents.Any(item => item.type == type && item.refId == refId) == true);
+
     private static bool IsPriorityOffer(StorePackage offer, long now) =>
         offer.isPriorityOffer && (offer.endDate == 0 || now < offer.endDate);
 

@@ -21,6 +21,7 @@ public sealed class BoxTests : GameTest
             GachaOdds:Item:Guaranteed={0} always
             GachaOdds:Item:Chance={0}% {1}
             GachaOdds:Loot:Guaranteed={0} of
+            GachaOdds:Loot:Guaranteed:Once=1 of
             GachaOdds:Loot:Chance={0}%: {1} of
             """,
             reset: true);

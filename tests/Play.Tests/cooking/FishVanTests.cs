@@ -150,6 +150,35 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void The_first_fries_have_a_lesson_of_their_own()
+    {
+        const int rawFries = 1011, fries = 1012;
+        Options = Options with { Player = "2-1-7", Trial = "van", HasTutorials = true };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.Until(
+            static () => Pupil.Lesson == Lesson && Contexts.sharedInstance.game.isLevelStarted, 60, "the first lesson");
+        TutorialManager.Instance.SkipActiveTutorial();
+        Run.EndShift(stars: 0);
+        Run.Until(
+            () =>
+            {
+                if (Run.TopScene == "LevelOutro")
+                    Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+                return Run.TopScene == "CookingLevelIntro" && Run.IsAtRest;
+            },
+            60, "the next shift");
+
+        new Pupil(Run).Follow("kFries", GoOn, seconds: 200);
+
+        Run.Until(
+            static () => Contexts.sharedInstance.game.GetGroup(GameMatcher.Supply).GetEntities()
+                .Any(static supply => supply.supply.config?.id is rawFries or fries),
+            10, "fries");
+    }
+
+    [Fact]
     public void Whoever_only_looks_into_the_van_finds_the_town_as_it_was()
     {
         Options = Options with { Player = "2-1-7" };

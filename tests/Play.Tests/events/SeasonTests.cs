@@ -233,10 +233,21 @@ public sealed class SeasonTests : PlayTest
         CheatsHttpController.SetCharacterLoyalty(diner, odette, 2, static _ => { });
         Run.Until(static () => LoyaltyUtils.GetLevel(odette, diner) == 2, what: "a stamp");
         Run.Wait(1);
+        // Who fills up missing coins still decides whether to buy.
+        Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, 1, Balance(1) - 9_999)]);
         Run.Tap("Venue 11");
         Run.AwaitScene("UnlockVenueModal");
         Run.Settle();
         Picture("bakery-sale");
+        Run.Tap("UnlockVenueModal/Buy");
+        Run.AwaitScene("InsufficientCurrencyStore");
+        Run.Wait(2);
+        Run.Tap("Card/Buy");
+        Run.Tap("PurchaseConfirm/Buy");
+        Run.AwaitScene("UnlockVenueModal", 30);
+        Run.Wait(2);
+        Picture("bakery-question");
+        Assert.NotEqual(true, Player.GetVenueProgress(11)?.unlockedRestaurantRowVenue);
         Run.Tap("UnlockVenueModal/Buy");
         Run.Until(() => Player.GetVenueProgress(11) is { unlockedRestaurantRowVenue: true }, 30, "the bakery");
         Run.AwaitScene("PooledChapterMenu", 30);

@@ -40,7 +40,7 @@ public sealed class OutroTests : PlayTest
         Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text);
 
     [Fact]
-    public void A_guest_with_a_gift_opens_from_the_rewards_and_leads_on_to_the_next_level()
+    public void A_guest_with_a_gift_opens_from_the_rewards_and_leads_back_to_them()
     {
         Options = Options with { Player = "1-3-5" };
         Run.StartInTown();
@@ -50,7 +50,16 @@ public sealed class OutroTests : PlayTest
         Run.Tap("character_1_icon/Gift");
         Run.AwaitScene("CharacterLibrary");
         Run.Settle();
+        Run.Tap("LevelUpButton");
+        Run.Tap("Thanks");
+        Run.Wait(1);
+        Picture("outro-guest");
         Run.Press(Key.Escape);
+        Run.AwaitScene(Outro);
+        Run.Settle();
+        Picture("outro-after-guest");
+        Assert.Equal(Balances.Coins, Counter("coins"));
+        Run.Tap("Rewards/Next");
         Run.AwaitScene("LevelIntro");
     }
 

@@ -155,16 +155,16 @@ public sealed class ShopTests : PlayTest
         AwaitOffers();
 
         // Not enough: the rest is offered at once.
-        Run.Tap(OfferFor(5));
+        Run.Tap(OfferFor(10));
         Run.Tap("Panel/Buy");
-        AwaitOffersForRest(Crate - coins - 300);
-        Assert.Equal((coins + 300, pearls - 5), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
+        AwaitOffersForRest(Crate - coins - 700);
+        Assert.Equal((coins + 700, pearls - 10), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
         Run.Tap(OfferFor(20));
         Run.Tap("Panel/Buy");
-        Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 300 + 1600 - Crate, what: "the crate");
+        Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 700 + 1600 - Crate, what: "the crate");
         Boxes.Open(Run);
-        Assert.Equal(pearls - 25, Player.GetCurrencyBalance(Pearls));
-        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 400:N0}");
+        Assert.Equal(pearls - 30, Player.GetCurrencyBalance(Pearls));
+        Run.Until(() => Run.Text("coins/Chip") == $"{coins + 800:N0}");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
     }

@@ -8,6 +8,17 @@ internal sealed class BoughtVenuesContent() : FeatureContent("bought-venues")
 {
     private const string Bundle = "bundle_rrow_iteration";
 
+    /// <summary>The game only receives the packages that are for sale, but tells the price before.</summary>
+    public override void Complete(Configuration tables)
+    {
+        foreach (var package in tables.RowsOf("packages"))
+        {
+            if ((int?)package!["restaurantRowVenueId"] is { } id)
+                tables.RowsOf("venues").First(venue => (int)venue!["id"]! == id)!["price"] =
+                    (int)package["cost"]![0]!["quantity"]!;
+        }
+    }
+
     public override void Add(ContentBuild build)
     {
         build.Bundle(Bundle).Add("rrow_iteration_atlas", build.Art(Name).Atlas);

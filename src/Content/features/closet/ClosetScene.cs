@@ -97,9 +97,12 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         info.m_Title = pane.Label("Sou'wester", (TextStyle.Headline with { Size = 32 }).Left, new Rect(36, 14, 360, 46));
         info.m_BackgroundEquipped = AddPlate("Worn", Tone.Green.Lip);
         info.m_BackgroundPreview = AddPlate("Tried on", Palette.Plum);
-        info.m_ItemStateLabel = pane.Label("Worn", TextStyle.Count with { Size = 22 }, new Rect(416, 20, 158, 38));
+        info.m_ItemStateLabel = pane.Label("Worn", TextStyle.Count with { Size = 22 }, new Rect(416, 12, 158, 38));
         info.m_howToGetItemLabel =
             pane.Label("From the shop.", (TextStyle.Body with { Size = 21 }).Left.In(Palette.Plum), new Rect(36, 58, 544, 48));
+        info.m_ShopButton = pane.TealButton("To the shop", new Rect(410, 55, 170, 44));
+        Pane.Localize(info.m_ShopButton, "IAPModal:ToShop");
+        info.m_ShopButton.onTapped.Calls(info, i => i.OnShopButtonPressed);
         var memento = pane.Part("Memento", new Rect(480, 12, 100, 100));
         (info.m_MementoContainer, info.m_MementoSprite) = (memento.Object, memento.Layer("Picture").Object.AddComponent<Image>());
         (info.m_MementoSprite.KeepsAspect, info.m_MementoSprite.TakesRays) = (true, false);
@@ -108,7 +111,7 @@ internal sealed partial class ClosetScene(ContentBuild build, Artwork room)
         // Flat, because it cannot be clicked.
         Image AddPlate(string name, Colour colour)
         {
-            var plate = pane.Part(name, new Rect(410, 18, 170, 42)).Fill("pill-42");
+            var plate = pane.Part(name, new Rect(410, 10, 170, 42)).Fill("pill-42");
             plate.Colour = colour;
             return plate;
         }

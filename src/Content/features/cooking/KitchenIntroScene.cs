@@ -96,7 +96,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         loading.Point("Wait", Column / 2, 80).NotchWheel();
         Pane.Localize(
             done.Label("All done for today!", TextStyle.Headline, new Rect(40, 30, Column - 80, 90)), "DailyGoalsSlot:AllDone");
-        (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(36, 12, 540, 106), "cooking_goal_reel");
+        (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(36, 20, 540, 106), "cooking_goal_reel");
         swap.onTapped.Calls(slot, s => s.OnGoalSwapButtonPressed);
 
         var bar = tray.Part("All goals", new Rect(54, 138, 344, 24));

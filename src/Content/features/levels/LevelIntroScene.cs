@@ -205,16 +205,20 @@ internal sealed partial class LevelIntroScene(
     {
         row.Object.AddComponent<EndConditionActivator>().m_Parents =
         [
-            Add(Level.EndConditionType.seconds, "icon-clock", "LevelStartOverlay:Time"),
-            Add(Level.EndConditionType.customers, "icon-smile", "LevelStartOverlay:Customers"),
+            Add(Level.EndConditionType.seconds, "LevelStartOverlay:Time", ("icon-clock", 28, 22, 0.9f)),
+            // Several faces, as one stands for a single guest in the goal.
+            Add(Level.EndConditionType.customers, "LevelStartOverlay:Customers",
+                ("icon-smile", 28, 14, 0.5f), ("icon-smile", 19, 29, 0.5f), ("icon-smile", 37, 29, 0.5f)),
         ];
         row.Object.AddComponent<EndConditionView>().m_Target =
             row.Label("1:00", TextStyle.Number.Right, new Rect(row.Size.X - 124, 1, 100, 44));
 
-        EndConditionActivator.EndConditionParent Add(Level.EndConditionType type, string icon, string text)
+        EndConditionActivator.EndConditionParent Add(
+            Level.EndConditionType type, string text, params (string Icon, float X, float Y, float Scale)[] icons)
         {
             var line = row.Layer(type.ToString());
-            line.Picture(icon, 28, 22, 0.9f);
+            foreach (var (icon, x, y, scale) in icons)
+                line.Picture(icon, x, y, scale);
             Translate(line.Label("", TextStyle.Body.Left, new Rect(62, 1, 340, 44)), text);
             return new() { type = type, parents = [line.Object] };
         }

@@ -25,6 +25,7 @@ internal sealed class PackageTables() : FeatureContent("packages")
                 CheckChances(check, table!);
             foreach (var reward in check.RowsOf("rewards"))
                 CheckPromises(check, reward!);
+            CheckPrices(check);
         });
     }
 
@@ -89,6 +90,31 @@ internal sealed class PackageTables() : FeatureContent("packages")
         }
 
         static string Describe(JsonNode? line) => $"{line!["type"]} {line["refId"]}";
+    }
+
+    /// <summary>A deal of the day, or a larger package, costs no more per piece than others with the same item.</summary>
+    private static void CheckPrices(ConfigurationCheck check)
+    {
+        var goods = (
+            from package in check.RowsOf("packages")
+            where package["cost"] is JsonArray { Count: 1 }
+            let contents = check.Find("rewards", (int)package["id"]!)?["contents"] as JsonArray
+            where contents is { Count: 1 } && (string)contents[0]!["type"]! != "lootTable"
+            let cost = package["cost"]![0]!
+            let item = contents[0]!
+            let quantity = (double)item["quantity"]!
+            select (
+                Package: package,
+                Kind: $"{item["type"]} {item["refId"]} for {cost["type"]} {cost["refId"]}",
+                Quantity: quantity,
+                PerPiece: (double)cost["quantity"]! / quantity,
+                IsDeal: $"{package["server"]!["tile"]}" == "dailyDeals")).ToArray();
+        foreach (var offer in goods)
+        {
+            if (goods.Any(other => !other.IsDeal && other.Kind == offer.Kind && other.PerPiece < offer.PerPiece
+                && (offer.IsDeal || other.Quantity < offer.Quantity)))
+                check.Report(offer.Package, "it costs more per piece than another package");
+        }
     }
 
     /// <summary>Checks the odds. Entries that are not unlocked yet pass their share on to the others.</summary>

@@ -371,6 +371,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
         slot.m_SmallWallOffer.m_PurchaseButton = AddLine(10, "icon-board", "Look", "GlobalStore:Look");
         slot.m_IAFShortcutButton = AddLine(76, "icon-smile", "Invite", "InviteAFriend:Slot:Go");
+        slot.m_SmallWallOffer.m_InviteButton = slot.m_IAFShortcutButton;
         slot.m_IAFShortcutButton.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
 
         ButtonAdv AddLine(float y, string icon, string text, string id)

@@ -80,7 +80,8 @@ internal static class MapHudScreen
         dock.Hang(Vector2.Zero, new Vector2(176, -14));
         dock.Transform.Pivot = Vector2.Zero;
         dock.FadeWhenCovered();
-        dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStore;
+        // By then players know the upgrades, which are what they need coins for.
+        dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStoreHeartsFallback;
         var plate = dock.Fill("hud-plate").SceneObject;
         plate.AddComponent<LayoutInputs>().IsIgnored = true;
         dock.Line(air: 8, gap: -14);

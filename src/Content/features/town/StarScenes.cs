@@ -34,6 +34,7 @@ internal sealed class StarScenes(ContentBuild build)
     private void AddVenueOffer()
     {
         var (screen, panel) = Window(ScenePaths.kUnlockVenueModal, 578);
+        _ = new CurrencyBar(screen, [StaticCurrencyHud.Coins]);
         var modal = screen.Object.AddComponent<UnlockVenueModal>();
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);

@@ -65,16 +65,15 @@ internal sealed partial class Town
         var house = AddRestaurant(venueId, drawing, x, y, size);
         var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, 206);
         if (IsBought(venueId))
-            WriteOpensLaterOrPrice(sign, venueId);
+            WriteForSale(sign, venueId);
         else
-            WriteOpensLater(sign);
+            WriteLocked(sign, "Map:VenueClosed");
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
         {
             thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
-            var answer = thing.AddComponent<TapReactionOpening>();
-            (answer.venueId, answer.price) = (venueId, FindPrice(venueId));
+            thing.AddComponent<TapReactionOpening>().venueId = venueId;
         }
 
         if (m_Build.Tables.RowsOf("venueModalTeasers").Any(teaser => (int)teaser!["id"]! == venueId))
@@ -95,33 +94,28 @@ internal sealed partial class Town
     private void AddLaterSign(SceneObject area, FeatureUnlockType feature, string title, float x, float y)
     {
         var sign = AddPlate($"{area.Name} closed", area, "plate-closed", x, y, 206, SignHeight);
-        WriteOpensLater(sign);
+        WriteLocked(sign, "Map:VenueClosed");
         AnswerWhileLocked(sign, feature, title);
         var closed = sign.AddComponent<MakeAvailableForFeature>();
         (closed.featureUnlockType, closed.invertLogic) = (feature, true);
     }
 
-    private void WriteOpensLater(SceneObject sign)
+    private void WriteLocked(SceneObject sign, string text)
     {
         Attach(sign, "icon-lock", -74, 1, 0.62f);
-        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), "Map:VenueClosed");
+        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), text);
     }
 
-    private void WriteOpensLaterOrPrice(SceneObject sign, int venueId)
+    private void WriteForSale(SceneObject sign, int venueId)
     {
         var (later, sale) = (Spot("Later", sign, 0, 0), Spot("For sale", sign, 0, 0));
-        WriteOpensLater(later);
+        WriteLocked(later, "Map:VenueForSaleLater");
         Attach(sale, "icon-coin", -76, 1, 0.5f);
         var state = sign.AddComponent<VenueOpenClosedSelector>();
         (state.venueId, state.closedNotPurchasable, state.closedPurchasable) = (venueId, later, sale);
         state.m_Price = Write(sale, TextStyle.Caption.Centred, 16, 140);
         sale.IsActive = false;
     }
-
-    private int FindPrice(int venueId) => m_Build.Tables.RowsOf("packages")
-        .Where(package => (int?)package!["restaurantRowVenueId"] == venueId)
-        .Select(static package => (int)package!["cost"]![0]!["quantity"]!)
-        .FirstOrDefault();
 
     private SpriteRenderer AddRestaurant(int venueId, string drawing, float x, float y, float size)
     {

@@ -44,15 +44,16 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         return floor;
     }
 
+    // The heroine stands to the left of the stations by the window, where no order above the table covers her.
     private static void AddSalads(RestaurantBuilder floor)
     {
         floor.Table("table_2", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1);
         floor.Stock(
-            "v2_salad_bar", new(1364, 352), stand: new(1250, 570),
+            "v2_salad_bar", new(1364, 352), stand: new(1205, 570),
             ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
             [PizzeriaStations.SaladPlaces], 1);
         floor.Crate(
-            "v2_lettuce_crate", new(1486, 360), stand: new(1340, 580), PizzeriaStations.LettuceCrate, most: 1, 1);
+            "v2_lettuce_crate", new(1486, 360), stand: new(1225, 570), PizzeriaStations.LettuceCrate, most: 1, 1);
     }
 
     private static void AddGelato(RestaurantBuilder floor)
@@ -61,7 +62,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             "table_window", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
             centrepiece: "sym-candle");
         floor.Maker(
-            "v2_churn", new(1360, 352), stand: new(1250, 570),
+            "v2_churn", new(1360, 352), stand: new(1205, 570),
             [.. s_Levels.Select(level =>
                 ($"st-churn-{level}-idle", new[] { $"st-churn-{level}-work-lemon", $"st-churn-{level}-work" }))],
             [
@@ -71,7 +72,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             recipient: "v2_freezer", "event:/sfx/venue_2/churn_works");
         floor.Ornament("st-slide", new(1420, 356));
         floor.Recipient(
-            "v2_freezer", new(1482, 360), stand: new(1340, 580),
+            "v2_freezer", new(1482, 360), stand: new(1225, 570),
             [.. s_Levels.Select(level => $"st-freezer-{level}-idle")],
             [(LemonGelato, "sym-gelato-small-lemon"), (BerryGelato, "sym-gelato-small-berry")], inside: new(0, -64));
         floor.Activity(

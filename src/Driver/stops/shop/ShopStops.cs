@@ -29,7 +29,7 @@ internal static class ShopStops
     [Stop("InsufficientCurrencyStore", From = "Map", Player = "1-1-5", Back = "GlobalStore")]
     public static void ToLackOfCoins(GameRun run)
     {
-        ToShop(run);
+        ToBank(run);
         StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
             [new ItemQuantity(AwardableItemType.Currency, 1, 1_000_000)], "chest", null, null);
         AwaitStalls(run, () => GlobalStoreManager.Instance.ICStoreState);

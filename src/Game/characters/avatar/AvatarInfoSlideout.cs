@@ -13,7 +13,11 @@ public sealed class AvatarInfoSlideout : Component
     [Authored] internal SceneObject m_MementoContainer;
     [Authored] internal Image m_MementoSprite;
 
+    /// <summary>Leads to the package in the shop, while one with the item is on sale.</summary>
+    [Authored] internal ButtonAdv m_ShopButton;
+
     private AvatarItem? m_AvatarItem;
+    private StorePackage? m_Package;
 
     public void Populate(AvatarItem? avatarItem)
     {
@@ -25,6 +29,10 @@ public sealed class AvatarInfoSlideout : Component
         m_MementoContainer.IsActive = false;
         m_BackgroundEquipped.SceneObject.IsActive = isOwned;
         m_BackgroundPreview.SceneObject.IsActive = !isOwned;
+        m_Package = isOwned
+            ? null
+            : GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.AvatarItem, avatarItem.id);
+        SceneNodeView.SetActive(m_ShopButton, m_Package is not null);
         var texts = StringManager.Instance;
         m_Title.Text = texts.GetString(m_AvatarItem.locIdName);
         m_ItemStateLabel.Text = texts.GetString(isOwned ? "avatar_item:equipped" : "avatar_item:preview");
@@ -32,6 +40,7 @@ public sealed class AvatarInfoSlideout : Component
             isOwned ? "avatar_item:already_earned_default"
             : AvatarDataUtils.IsAvatarItemExpired(avatarItem, ServerTimeController.Instance.GetServerDateTime())
                 ? "avatar_item:expired"
+            : m_Package is not null ? "avatar_item:on_sale"
             : avatarItem.locIdDescription);
     }
 
@@ -45,12 +54,23 @@ public sealed class AvatarInfoSlideout : Component
         IconUtils.ShowWhenLoaded(m_MementoSprite, memento.GetIcon());
     }
 
+    public void OnShopButtonPressed()
+    {
+        if (m_Package is { id: var id })
+            DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+            {
+                if (isOnMap)
+                    GlobalStoreManager.Instance.OpenGlobalStore($"package:{id}");
+            });
+    }
+
     private void ShowLabels(bool areShown)
     {
         SceneNodeView.SetActive(m_ItemStateLabel, areShown);
         SceneNodeView.SetActive(m_howToGetItemLabel, areShown);
         if (areShown)
             return;
+        SceneNodeView.SetActive(m_ShopButton, false);
         SceneNodeView.SetActive(m_BackgroundEquipped, false);
         SceneNodeView.SetActive(m_BackgroundPreview, false);
     }

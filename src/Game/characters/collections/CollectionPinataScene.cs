@@ -33,9 +33,6 @@ public sealed partial class CollectionPinataScene : Component
     private ItemQuantity? m_RewardedItem;
     private bool m_FirstRoll = true;
 
-    /// <summary>Asked once. After that, the price on the button is enough.</summary>
-    private bool m_HasAgreedToPay;
-
     private bool m_WaitingForRollResponse;
     private bool m_RequestInFlight;
     private bool m_HasEnabled;
@@ -214,20 +211,15 @@ public sealed partial class CollectionPinataScene : Component
         }
         if (HasFreeRoll)
             RequestRoll();
-        else if (LacksCurrency())
-            return;
-        else if (m_HasAgreedToPay)
-            RequestRoll();
-        else
+        else if (!LacksCurrency())
             AskToPay();
     }
 
+    /// <summary>Asks each time, because each roll costs more than the last one.</summary>
     private void AskToPay() => StoreUIUtils.AskBeforePaying("Collections:Question", m_Collection.nextRollCost, isAgreed =>
     {
-        if (!isAgreed || !Live.Exists(this))
-            return;
-        m_HasAgreedToPay = true;
-        RequestRoll();
+        if (isAgreed && Live.Exists(this))
+            RequestRoll();
     });
 
     /// <summary>Opens the store if necessary, and asks when the player has enough.</summary>

@@ -35,8 +35,11 @@ public sealed class NewCharacterLibrary : Component
 
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
 
-    /// <summary>Where closing leads; null for the town.</summary>
-    internal Action? WayOn { get; set; }
+    /// <summary>Returns to the screen below; null for the town.</summary>
+    internal Action? WayBack { get; set; }
+
+    /// <summary>Guest on the stage at first; −1 for the first of the row.</summary>
+    internal int FirstCharacterId { get; set; } = -1;
 
     public void ScrollToCharacter(int characterId)
     {
@@ -53,10 +56,10 @@ public sealed class NewCharacterLibrary : Component
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Close");
-        if (WayOn is null)
+        if (WayBack is null)
             SceneManager.Instance.ChangeScene(ScenePaths.kMap);
         else
-            WayOn();
+            WayBack();
         MusicManager.Instance.ResumeInTown();
     }
 
@@ -74,6 +77,8 @@ public sealed class NewCharacterLibrary : Component
         {
             m_CharacterScrollerComponent.Populate();
             m_CharacterScrollerComponent.SelectFirst();
+            if (FirstCharacterId >= 0)
+                ScrollToCharacter(FirstCharacterId);
         }
         foreach (var overlay in (SceneObject?[])
             [m_ViewAllCharactersParent, m_LoyaltyCardParent, m_LevelUpFlourishObject, m_LoyaltyTipsObject])

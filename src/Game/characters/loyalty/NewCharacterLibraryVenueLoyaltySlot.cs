@@ -87,9 +87,10 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
         if (LevelSelectionController.IsVenueUnlocked(venue.id))
             return Texts.GetString(
                 "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInSentence(first.UnlockPath)]);
-        return DashboardManager.Instance.CachedGetResponse?.GetRRowStorePackageForVenue(venue.id) is null
-            ? OpeningUtils.DescribeVenue(venue.id)
-            : Texts.GetString("CharacterLibraryVenueLoyaltySlot:VenueNeededToUnlock");
+        return venue.isRestaurantRow && VenueProgressUtils.GetHighestStoryLevelUnlocked(1, 1, 1).Path
+            > EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venue.id)
+                ? Texts.GetString("CharacterLibraryVenueLoyaltySlot:VenueNeededToUnlock")
+                : OpeningUtils.DescribeVenue(venue.id);
     }
 
     private void ShowStamps(Venue venue, Character config, CharacterData data)

@@ -11,15 +11,23 @@ public static class OpeningUtils
             : Config.GetFeatureUnlock(feature)?.unlockPath ?? LevelPath.Undefined);
 
     /// <summary>
-    /// Describes a restaurant. One of the story opens after the last level of the previous one.
+    /// Describes a restaurant. One of the story opens after the last level of the previous one; others are for sale.
     /// </summary>
-    public static string DescribeVenue(int venueId) => Describe(Config.GetVenueById(venueId)?.isRestaurantRow == true
-        ? EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId)
-        : Config.GetVenueById(venueId - 1)?.chapters.Values
-            .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
-            .SelectMany(static chapter => chapter.levels.Values)
-            .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
-            .Max(static level => level.Path) ?? LevelPath.Undefined);
+    public static string DescribeVenue(int venueId)
+    {
+        if (Config.GetVenueById(venueId) is not { isRestaurantRow: true } venue)
+            return Describe(Config.GetVenueById(venueId - 1)?.chapters.Values
+                .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
+                .SelectMany(static chapter => chapter.levels.Values)
+                .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
+                .Max(static level => level.Path) ?? LevelPath.Undefined);
+        var after = EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId);
+        return after.IsDefined
+            ? StringManager.Instance.GetString(
+                "Map:VenueForSaleAfter", after.levelId,
+                Config.GetCumulativeChapterNumber(after.venueId, after.chapterId), venue.price)
+            : Describe(after);
+    }
 
     /// <summary>
     /// Says how to change the look of the place, or that a quest rebuilds it. Empty for places that stay as they are.

@@ -21,6 +21,9 @@ public sealed class Venue : ObjectWithIntId, IPostProcessableObject<StaticConfig
     public readonly int contentTeaserId;
     public readonly bool isRestaurantRow;
 
+    /// <summary>Coins for which it will be sold; 0 if it opens by itself.</summary>
+    internal readonly int price;
+
     private Neighborhood? m_Neighborhood;
 
     private Venue(DictParser parser) : base(parser.GetInt("id"))
@@ -38,6 +41,7 @@ public sealed class Venue : ObjectWithIntId, IPostProcessableObject<StaticConfig
         vipTimedSeconds = parser.GetOptInt("vipTimedSeconds", 0);
         contentTeaserId = parser.GetOptInt("modalTeaser", 0);
         isRestaurantRow = parser.GetOptBool("restaurantRow", false);
+        price = parser.GetOptInt("price", 0);
     }
 
     public enum Archetype

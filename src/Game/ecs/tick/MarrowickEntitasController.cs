@@ -13,6 +13,9 @@ public sealed class MarrowickEntitasController : Component
 
     private VenuePauseModal? m_VenuePauseModal;
 
+    /// <summary>Whether the systems of a level are running below this scene. They serve it, too.</summary>
+    private bool m_IsAboveLevel;
+
     public static bool IsTutorialFeatureActivated => Tree is { Tutorial.Activated: true };
 
     public static bool IsDinerHotelFeatureActivated => Tree is { DinerHotel.Activated: true };
@@ -31,13 +34,25 @@ public sealed class MarrowickEntitasController : Component
 
     protected override void Enabled()
     {
+        m_IsAboveLevel = !IsVenue && Runner.IsInitialized
+            && (IsDinerHotelFeatureActivated || IsCookingFeatureActivated);
+        if (m_IsAboveLevel)
+            return;
         Initialize();
         AddListener();
     }
 
-    protected override void Frame() => Runner.Update();
+    protected override void Frame()
+    {
+        if (!m_IsAboveLevel)
+            Runner.Update();
+    }
 
-    protected override void Disabled() => Leave();
+    protected override void Disabled()
+    {
+        if (!m_IsAboveLevel)
+            Leave();
+    }
 
     private static void PurgeOrphanedEntities()
     {

@@ -12,9 +12,6 @@ public sealed class TapReactionOpening : TapReaction
     /// <summary>0 for a feature or place.</summary>
     [Authored] internal int venueId;
 
-    /// <summary>Coins for which the restaurant will be sold; 0 if it opens by itself.</summary>
-    [Authored] internal int price;
-
     [Authored] internal FeatureUnlockType feature;
 
     /// <summary>Text id of the feature's name.</summary>
@@ -41,8 +38,6 @@ public sealed class TapReactionOpening : TapReaction
         var text = place != null ? OpeningUtils.DescribePlace(place.GroupName)
             : venueId > 0 ? OpeningUtils.DescribeVenue(venueId)
             : OpeningUtils.Describe(feature);
-        if (price > 0)
-            text += "\n" + StringManager.Instance.GetString("Map:VenuePrice", [StringUtils.FormatNumber(price)]);
         var name = StaticConfigController.Instance.GetVenueById(venueId)?.locIdName ?? title;
         if (text.Length > 0)
             m_Bubble = MapSpeechBubble.Show(

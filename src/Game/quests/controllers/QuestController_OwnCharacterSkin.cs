@@ -7,7 +7,7 @@ public sealed class QuestController_OwnCharacterSkin : AQuestController_Go
         if (!quest.IsValid)
             return;
         var skin = quest.config!.vars.x;
-        if (FindPackage(skin) is { } package)
+        if (GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.CharacterSkin, skin) is { } package)
             DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
             {
                 if (isOnMap)
@@ -17,10 +17,4 @@ public sealed class QuestController_OwnCharacterSkin : AQuestController_Go
             DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(
                 characterId: StaticConfigController.Instance.GetCharacterBySkinId(skin)?.id ?? -1);
     }
-
-    private static StorePackage? FindPackage(int skin) =>
-        (GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles ?? [])
-            .SelectMany(static tile => tile.packages)
-            .FirstOrDefault(package => package.id > 0 && package.reward?.contents.Any(
-                item => item.type == AwardableItemType.CharacterSkin && item.refId == skin) == true);
 }

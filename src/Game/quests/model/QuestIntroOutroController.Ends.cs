@@ -109,28 +109,30 @@ public sealed partial class QuestIntroOutroController
             LeaveAlone(last);
         Earned[] all = [.. m_Earned];
         m_Earned.Clear();
+        RewardForClient[] definitions = [.. all.SelectMany(static earned => earned.Definitions)];
+        ItemQuantity[] defined = [.. definitions.SelectMany(static definition => definition.GetItemQuantities())];
+        var areAdded = RewardsModal.Consolidate(defined).Count < defined.Length;
         SceneUtils.DisplayPigOrRewardsModal(
-            [.. all.SelectMany(static earned => earned.Definitions)],
+            definitions,
             [.. all.SelectMany(static earned => earned.Items)],
             // The quests of the story come first, and lead to the list.
             () => GoOnAfterRewards(all[0].Quest),
             reason: string.Join('\n', all.Select(earned =>
-                DescribeRewards(earned.Quest, earned.Definitions, isAlone: all.Length == 1))));
+                DescribeRewards(earned.Quest, earned.Definitions, areAdded))));
     }
 
-    /// <summary>
-    /// Names the quest. If there is another reward, such as that of its chapter, lists them with their amounts, because
-    /// equal items are added up in the window.
-    /// </summary>
-    private static string DescribeRewards(Quest quest, RewardForClient[] definitions, bool isAlone)
+    /// <summary>Names the quest, and what else is rewarded, such as the progress in its chapter.</summary>
+    /// <param name="areAdded">Whether the window only shows sums, so that each line needs its amount.</param>
+    private static string DescribeRewards(Quest quest, RewardForClient[] definitions, bool areAdded)
     {
         var texts = StringManager.Instance;
         var done = texts.GetString("QuestRewards:Reason", [quest.GetLocalizedName()]);
-        return definitions.Length < (isAlone ? 2 : 1)
+        return definitions.Length == 0
             ? done
             : string.Join('\n', definitions.Select(definition =>
-                (definition.locIdName == "" ? done : texts.GetString(definition.locIdName)) + "  "
-                + IconUtils.FormatItemQuantitiesWithInlineIconTag(definition.GetItemQuantities(), " ")));
+                (definition.locIdName == "" ? done : texts.GetString(definition.locIdName)) + (areAdded
+                    ? "  " + IconUtils.FormatItemQuantitiesWithInlineIconTag(definition.GetItemQuantities(), " ")
+                    : "")));
     }
 
     /// <summary>

@@ -110,10 +110,20 @@ public sealed class SecretMenuPurchaseModal : Component
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
         if (m_IsPurchasing)
             return;
-        m_IsPurchasing = true;
         var isPremium = packageNumber == 1;
+        var package = isPremium ? m_SMP_StorePackage : m_StorePackage;
+        m_IsPurchasing = true;
+        StoreUIUtils.AskBeforePaying("SecretMenuPurchase:Question", package, isAgreed =>
+        {
+            m_IsPurchasing = isAgreed && Live.Exists(this) && !m_IsClosing;
+            if (m_IsPurchasing)
+                Purchase(package, isPremium);
+        });
+    }
+
+    private void Purchase(StorePackage? package, bool isPremium) =>
         StorePackagePurchaser.DoPurchase(
-            isPremium ? m_SMP_StorePackage : m_StorePackage, hideRewardsDisplay: true,
+            package, hideRewardsDisplay: true,
             (succeeded, _) =>
             {
                 m_IsPurchasing = false;
@@ -129,7 +139,6 @@ public sealed class SecretMenuPurchaseModal : Component
                     Close();
             },
             packageVenueId: 0, sourceGlobalStoreTile: "");
-    }
 
     public void OnInfoButtonPressed() => ShowInfo(ScenePaths.kSecretMenuInfoModal);
 

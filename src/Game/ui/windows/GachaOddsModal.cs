@@ -130,8 +130,9 @@ public sealed class GachaOddsModal : Component
 
     private static int GetWholePercent(float chance) => (int)(chance * 100);
 
+    /// <param name="what">Name of an item, or number of draws.</param>
     private static string Describe(string kind, float chance, object? what) => chance >= 1
-        ? string.Format(Texts.GetString($"GachaOdds:{kind}:Guaranteed"), what)
+        ? string.Format(Texts.GetString($"GachaOdds:{kind}:Guaranteed{(what is 1 ? ":Once" : "")}"), what)
         : string.Format(Texts.GetString($"GachaOdds:{kind}:Chance"), GetWholePercent(chance), what);
 
     private static string DescribeShare(RewardItemForClient item) =>

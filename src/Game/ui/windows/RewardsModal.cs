@@ -45,7 +45,7 @@ public sealed partial class RewardsModal : Component
     [Authored] internal float m_ShortAutoCloseDelay = 1.2f;
 
     /// <summary>Additional time for each line of their reason.</summary>
-    [Authored] internal float m_LineTime = 0.6f;
+    [Authored] internal float m_LineTime = 0.8f;
 
     /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;
@@ -283,7 +283,8 @@ public sealed partial class RewardsModal : Component
             m_RewardContainer.LocalPosition = m_RewardContainer.LocalPosition with { Y = rise * m_GridSize.Y };
         }
         // The icons reach to the upper edge of their cells.
-        var air = m_GridSize.Y * (m_ReasonLabel.Text == "" ? 0.1f : 0.24f);
+        var lines = m_ReasonLabel.Text.Split('\n').Length;
+        var air = m_GridSize.Y * (m_ReasonLabel.Text == "" ? 0.1f : 0.24f + 0.1f * Math.Max(lines - 2, 0));
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
         (plate.Size, plate.LocalPosition) =
             (m_GridSize + new Vector2(m_GridSize.Y * 0.2f, air), middle with { Y = middle.Y + air / 2 });

@@ -5,6 +5,9 @@ internal static class EventPlays
 {
     public const string Type = "cookingPlay";
 
+    /// <summary>Daily plays from the secret menu's pass.</summary>
+    private const int PassBonus = 1;
+
     /// <summary>Cost ids of the day's first refresh and all further ones.</summary>
     private static readonly int[] s_RefreshCostIds = [7021, 7022];
 
@@ -33,6 +36,9 @@ internal static class EventPlays
         return null;
     }
 
+    /// <summary>The day's bonus play, for a player who is about to get the pass.</summary>
+    public static void AddFromPass(Turn turn) => Renew(turn, PlaysOf(turn)).Remaining += PassBonus;
+
     public static void Take(Turn turn)
     {
         if (Renew(turn, PlaysOf(turn)).Remaining-- < 1)
@@ -57,7 +63,7 @@ internal static class EventPlays
 
     /// <summary>Includes the bonus from the secret menu.</summary>
     private static int CountPerDay(Turn turn, EventTable.Terms terms) =>
-        terms.PlaysPerDay + (turn.State<EpisodeState>().Running is { HasPass: true } ? 1 : 0);
+        terms.PlaysPerDay + (turn.State<EpisodeState>().Running is { HasPass: true } ? PassBonus : 0);
 
     /// <summary>Raises the plays to the daily number when a new day has begun.</summary>
     private static PlayState Renew(Turn turn, int perDay)

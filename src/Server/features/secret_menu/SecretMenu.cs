@@ -15,6 +15,8 @@ internal static class SecretMenu
             return [];
         if (pass.Type == Pass)
         {
+            if (!episode.HasPass)
+                EventPlays.AddFromPass(turn);
             episode.HasPass = true;
             return null;
         }

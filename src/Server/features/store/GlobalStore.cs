@@ -29,7 +29,10 @@ internal static class GlobalStore
         Collections = Marrowick.Server.Collections.DescribeAll(turn),
     };
 
-    /// <summary>Offers for a player who cannot afford something.</summary>
+    /// <summary>
+    /// Offers for a player who cannot afford something. The game has room for the first ones: those that are enough, from
+    /// the smallest on, then the largest of the others.
+    /// </summary>
     [Call("game/store/more/offers")]
     public static TilesAnswer ShowMore(Turn turn, MoreRequest request)
     {
@@ -44,8 +47,17 @@ internal static class GlobalStore
         ];
         var packages = turn.Rules.Get<PackageTable>().Packages
             .Where(package => helpful.Contains(package.Id) && Packages.IsOffered(turn, package, turn.Now))
+            .OrderBy(Rank)
             .ToArray();
         return new TilesAnswer(packages.Length > 0 ? [StoreTile.Make(turn, Bank, packages)] : []);
+
+        int Rank(PackageRules package)
+        {
+            var given = turn.Rules.Get<RewardTable>().ContentsOf(package.Id)[0];
+            var isEnough = request.CurrenciesNeeded.Any(
+                need => need.RefId == given.RefId && need.Quantity <= given.Quantity);
+            return isEnough ? given.Quantity : int.MaxValue - given.Quantity;
+        }
     }
 
     [AddsTo(AnswerPart.AfterShift)]

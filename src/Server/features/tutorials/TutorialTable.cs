@@ -16,6 +16,9 @@ internal sealed record TutorialTable(TutorialTable.Tutorial[] Tutorials)
         /// <summary>Quest that also has to be complete; 0 for none.</summary>
         public int AfterQuest { get; init; }
 
+        /// <summary>Dish that the player also has to have learned for the fish van; 0 for none.</summary>
+        public int AfterRecipe { get; init; }
+
         /// <summary>Level after which it is no longer shown; empty for none.</summary>
         public string Until { get; init; } = "";
 

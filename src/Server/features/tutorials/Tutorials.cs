@@ -52,7 +52,8 @@ internal static class Tutorials
 
     public static bool IsReached(Turn turn, TutorialTable.Tutorial tutorial) =>
         (tutorial.After == "start" || IsPassed(turn, tutorial.After))
-        && (tutorial.AfterQuest == 0 || Quests.IsComplete(turn, tutorial.AfterQuest));
+        && (tutorial.AfterQuest == 0 || Quests.IsComplete(turn, tutorial.AfterQuest))
+        && (tutorial.AfterRecipe == 0 || Kitchens.HasLearned(turn, tutorial.AfterRecipe));
 
     private static void SkipPast(Turn turn)
     {

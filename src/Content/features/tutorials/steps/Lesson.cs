@@ -215,6 +215,32 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)
             .Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
 
+    /// <summary>
+    /// Highlights the only thing that can be used, with arrow and bubble, for the next steps. <see cref="PutOut"/> ends it.
+    /// </summary>
+    /// <param name="above">See <see cref="Tap"/>.</param>
+    /// <param name="speakAt">See <see cref="Tap"/>.</param>
+    public Lesson Light(
+        string target, float above, float wide, float high, Side from, float speakAt, float speakX = 0.5f,
+        [CallerLineNumber] int line = 0) => Do(TutorialStepType.BlockAllTaps, line: line).Do(
+            TutorialStepType.PlaceHighlightAtEntity,
+            [
+                $"entity={target}", FormattableString.Invariant($"positionOffset=0,{above / high}"),
+                FormattableString.Invariant($"spotlightScale={wide},{high}"),
+            ],
+            line: line).Do(
+            TutorialStepType.PlaceArrowAtEntity,
+            [
+                $"entity={target}", .. Arrow(above, from == Side.Top ? high : wide, from),
+                .. Bubble(PlaceBubble(target, speakAt, speakX)),
+            ],
+            line: line)
+        .Do(TutorialStepType.WhitelistTaps, [$"entities={target}"], line: line);
+
+    public Lesson PutOut([CallerLineNumber] int line = 0) => Do(TutorialStepType.DestroyActiveHighlight, line: line)
+        .Do(TutorialStepType.DestroyActiveArrow, line: line)
+        .Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+
     /// <summary>Highlights something, with a bubble, until the player has read it.</summary>
     /// <param name="above">See <see cref="Tap"/>.</param>
     /// <param name="speakAt">See <see cref="Tap"/>.</param>

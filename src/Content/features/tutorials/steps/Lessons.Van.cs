@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -5,7 +6,7 @@ namespace Marrowick.Content;
 /// <remarks>Tutorials about the fish van.</remarks>
 internal static partial class Lessons
 {
-    private const string Pan = "v10_left_pan_1";
+    private const string Pan = "v10_left_pan_1", Block = "v10_block_1", Lemonade = "1007";
 
     /// <summary>Place of the bubbles, over stations that are still locked: guests and the pan stay visible.</summary>
     private const float OnLocked = 0.25f, RightOfPan = 0.76f;
@@ -35,8 +36,29 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Tap("v10_left_board_1", above: 0.6f, wide: 1.6f, speakAt: OnLocked, speakX: RightOfPan)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
-        .StopShift()
-        .Show("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, speakAt: 0.5f)
+        .Light("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, from: Side.Right, speakAt: 0.5f)
+        .Await(TutorialActionType.StationRefilled, Lemonade)
+        .PutOut()
         .Free()
+        .Finish();
+
+    /// <summary>
+    /// Belongs to the first shift with fries: unlike fish, a potato takes several clicks. A better block needs fewer.
+    /// </summary>
+    private static Lesson Fries() => new Lesson("kFries")
+        .Free()
+        .Set(s_OneGuest)
+        .Do(TutorialStepType.WaitForGameEvent, [$"name={nameof(VenueLevelStarted)}"])
+        .Do(TutorialStepType.PauseLevelTimer)
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .IfShown(Block, then: "sack", otherwise: "end")
+        .Here("sack").Tap("v10_sack_1", above: 0.5f, wide: 1.3f, from: Side.Top, speakAt: OnLocked, speakX: RightOfPan)
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
+        .Light(Block, above: 0.5f, wide: 1.4f, high: 1, from: Side.Top, speakAt: OnLocked, speakX: RightOfPan)
+        .Do(TutorialStepType.WaitForTaps, [$"entities={Block}"])
+        .Do(TutorialStepType.WaitForTaps, [$"entities={Block}"])
+        .Do(TutorialStepType.WaitForTaps, [$"entities={Block}"])
+        .PutOut()
+        .Here("end").Free()
         .Finish();
 }

@@ -74,6 +74,7 @@ internal static partial class Lessons
         QuickPlay(),
         Digs(),
         FishVan(),
+        Fries(),
         .. MakeTrials(),
     ];
 

@@ -28,7 +28,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
                 check.Report(value, $"nothing triggers a {value}");
         });
         check.EachValue("triggerValue", value => CheckTrigger(check, value));
-        check.References("supplies", "betterSupplyId");
+        check.References("supplies", "betterSupplyId", "afterRecipe");
         check.AtEnd(() =>
         {
             foreach (var lesson in s_Lessons.Concat(MakeNews(check.RowsOf)))
@@ -80,6 +80,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
         {
             tutorial.GetString("after");
             tutorial.GetOptInt("afterQuest", 0);
+            tutorial.GetOptInt("afterRecipe", 0);
             tutorial.GetOptString("until", "");
             tutorial.GetOptInt("untilQuest", 0);
             tutorial.GetOptString("untilDone", "");

@@ -114,8 +114,13 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         if (m_IsPurchasing || m_SuperHelperChefSkin is not { IsDefined: true })
             return;
         m_IsPurchasing = true;
-        StorePackagePurchaser.DoPurchase(
-            m_StorePackage, hideRewardsDisplay: false, OnPurchased, packageVenueId: 0, sourceGlobalStoreTile: Source);
+        StoreUIUtils.AskBeforePaying("PurchaseConfirmModal:DefaultTitle", m_StorePackage, isAgreed =>
+        {
+            m_IsPurchasing = isAgreed && Live.Exists(this);
+            if (m_IsPurchasing)
+                StorePackagePurchaser.DoPurchase(
+                    m_StorePackage, hideRewardsDisplay: false, OnPurchased, packageVenueId: 0, sourceGlobalStoreTile: Source);
+        });
     }
 
     public void OnCloseButtonPressed()

@@ -79,8 +79,14 @@ public sealed class ColourMark : Component
         return view != null && TutorialManager.Instance.AllowsTap(view.Name);
     }
 
-    private static bool IsOfColour(GameEntity entity, StationColor colour) =>
-        entity.hasColor && entity.color.color == colour;
+    private static bool Suits(GameEntity table, StationColor colour) =>
+        table.hasColor && (table.color.color == colour || table.color.color == StationColor.kAll);
+
+    /// <summary>Returns the colour of the first guest in the party whom the table suits.</summary>
+    private static StationColor FindColourFor(GameEntity table, GameEntity? party) =>
+        GameNodeUtils.FindFirst(
+            party, Context, guest => guest is { hasColor: true, color.color: not StationColor.kNone }
+                && Suits(table, guest.color.color))?.color.color ?? StationColor.kNone;
 
     private void ShowRing(Sprite? ring)
     {
@@ -107,13 +113,12 @@ public sealed class ColourMark : Component
         var isNext = party is not null && party == next;
         if (m_IsForWaiting)
             m_Picture.Colour = Colour.White.WithAlpha(isNext || CanBeNext(party) ? 1 : Faded);
-        var colour = owner.color.color;
-        var matches = next is not null && (m_IsForWaiting
+        var colour = m_IsForWaiting ? owner.color.color : FindColourFor(owner, next);
+        var matches = next is not null && colour != StationColor.kNone && (m_IsForWaiting
             ? isNext && Array.Exists(
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-                table => IsOfColour(table, colour) && IsFreeFor(table, next))
-            : IsFreeFor(owner, next) && CanBeTapped(owner)
-                && GameNodeUtils.FoundAny(next, Context, guest => IsOfColour(guest, colour)));
+                table => Suits(table, colour) && IsFreeFor(table, next))
+            : IsFreeFor(owner, next) && CanBeTapped(owner));
         ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : null);
         var size = matches
             ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)

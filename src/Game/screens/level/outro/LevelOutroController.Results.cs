@@ -64,7 +64,7 @@ public sealed partial class LevelOutroController
         LTEventUtils.GetLastLevelEventInstance() is null
         && VenueStoreManager.Instance.IsWorthVisiting(CurrentWinConditionsMet > PrevWinConditionsMet);
 
-    /// <summary>Whether the venue's store or the guests' book opened after the last shift.</summary>
+    /// <summary>Whether the venue's store opened after the last shift.</summary>
     public bool HasLeftResult { get; set; }
 
     /// <summary>True when the player has chosen the town, in which no level then opens by itself.</summary>
@@ -72,9 +72,6 @@ public sealed partial class LevelOutroController
 
     /// <summary>True when the player goes to the town without a look at new upgrades.</summary>
     public bool WillPassStore { get; set; }
-
-    /// <summary>Id of the guest whose gift the player has clicked, to be opened next; −1 for none.</summary>
-    public int GuestToVisit { get; set; } = -1;
 
     /// <summary>Whether a level follows without a stay in town.</summary>
     public bool WillPlayOn => WillRetryLevel || WillPlayNextLevel;

@@ -283,7 +283,6 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         }
         UpdateCanRetryLevel();
         WillPlayNextLevel = WillStayInTown = WillBuild = WillPassStore = HasLeftResult = false;
-        GuestToVisit = -1;
         StartWinSequence();
     }
 

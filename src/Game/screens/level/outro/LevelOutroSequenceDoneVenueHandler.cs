@@ -30,12 +30,6 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
         var outro = LevelOutroController.Instance;
-        if (outro.GuestToVisit is >= 0 and var guest)
-        {
-            outro.GuestToVisit = -1;
-            VisitGuest(guest);
-            return;
-        }
         // The player has chosen to go straight to a level or the town.
         SkipStore(
             outro.WillPassStore || outro.WillBuild
@@ -228,37 +222,6 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             outro.NextLevel = first.Path;
         outro.WillRetryLevel = !outro.WillPlayNextLevel && outro.CanRetryLevel;
         outro.WillStayInTown = !outro.WillPlayOn;
-    }
-
-    /// <summary>
-    /// Opens the guest's page, which leads on to the next level, as the result does. If that fails, the town opens at once.
-    /// </summary>
-    private void VisitGuest(int id) => DeepLinkHelper.NavigateFromMapToCharacterLibraryUI(
-        hasArrived =>
-        {
-            var library = hasArrived
-                ? SceneUtils.GetComponentInScene<NewCharacterLibrary>(Runtime.Scenes.Active) : null;
-            if (library == null)
-            {
-                GoToMap();
-                return;
-            }
-            library.WayOn = GoOnAfterVisit;
-            Selection.DeselectVenue();
-            MusicManager.Instance.TweenMusicVolume(1, 0.5f);
-        },
-        id);
-
-    private void GoOnAfterVisit()
-    {
-        var outro = LevelOutroController.Instance;
-        MapContentQueue.News.RefuseOffers();
-        (outro.WillPlayNextLevel, outro.WillRetryLevel) =
-            (outro.NextLevel.IsDefined, !outro.NextLevel.IsDefined && outro.CanRetryLevel);
-        outro.WillStayInTown = !outro.WillPlayOn;
-        // The window of the level opens first.
-        outro.HasLeftResult = true;
-        GoToMap();
     }
 
     /// <summary>Offers the helper's outfit once, on the way to the town.</summary>

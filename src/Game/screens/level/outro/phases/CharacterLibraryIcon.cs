@@ -99,6 +99,17 @@ public sealed class CharacterLibraryIcon : Component
         InitLoyaltyMeter(config);
     }
 
+    /// <summary>Shows the progress of a guest who may have reached a new level meanwhile.</summary>
+    internal void Refresh()
+    {
+        if (m_GameCharacterInfo is not { config: var config })
+            return;
+        Configure(
+            new GameCharacterInfo(config, CharacterDataUtils.GetCharacterData(config.id)), m_imageCharacter.Sprite,
+            m_TotalHeartsEarned);
+        SkipProcess();
+    }
+
     public void InitShowTransform()
     {
         m_Root.LocalPosition = m_Root.LocalPosition with { Y = m_StartY };

@@ -147,7 +147,6 @@ public abstract partial class Phase
     {
         if (IsInputBlocked)
             return;
-        Outro.GuestToVisit = -1;
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
         (Outro.WillBuild, Outro.WillStayInTown) =

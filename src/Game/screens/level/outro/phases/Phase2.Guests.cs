@@ -42,12 +42,7 @@ public sealed partial class Phase2
     {
         m_ShowCharactersSequence?.Kill();
         m_CharacterIcons ??= CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
-        var canVisit = !IsInTutorial && LTEventUtils.GetLastLevelEventInstance() is null
-            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
-        foreach (var icon in m_CharacterIcons)
-            SceneNodeView.SetActive(icon.m_GiftButton, canVisit && icon.HasGift);
-        if (m_Origins.Text.Length == 0 && canVisit && Array.Exists(m_CharacterIcons, static icon => icon.HasGift))
-            m_Origins.Text = StringManager.Instance.GetString("Outro:GuestGifts");
+        ShowGifts(m_CharacterIcons);
         if (skip || m_CharacterIcons.Length == 0)
         {
             Array.ForEach(m_CharacterIcons, static icon => icon.SkipShow());
@@ -58,6 +53,17 @@ public sealed partial class Phase2
         foreach (var (i, icon) in m_CharacterIcons.Index())
             sequence.InsertCall(m_CharactersShowDelayTime + i * m_ShowNextCharacterIconDelayTime, icon.Show);
         m_ShowCharactersSequence = sequence.BoundTo(this);
+    }
+
+    private void ShowGifts(CharacterLibraryIcon[] icons)
+    {
+        var canVisit = !IsInTutorial && LTEventUtils.GetLastLevelEventInstance() is null
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
+        foreach (var icon in icons)
+            SceneNodeView.SetActive(icon.m_GiftButton, canVisit && icon.HasGift);
+        var hint = StringManager.Instance.GetString("Outro:GuestGifts");
+        if (m_Origins.Text == "" || m_Origins.Text == hint)
+            m_Origins.Text = canVisit && Array.Exists(icons, static icon => icon.HasGift) ? hint : "";
     }
 
     private void ProcessCharacters(bool skip, Action? onProcessDoneCallback)
@@ -76,15 +82,20 @@ public sealed partial class Phase2
         m_ProcessCharactersSequence = sequence.BoundTo(this);
     }
 
-    /// <summary>Leads through the town to the guest.</summary>
+    /// <summary>Opens the guest's page, from which the player returns to the rewards.</summary>
     private void Visit(CharacterLibraryIcon icon)
     {
         // The cards rise where the page before asks for a tap.
         if (IsInputBlocked || m_LastTap - m_TapBefore < TimeBetweenTaps)
             return;
-        (Outro.WillRetryLevel, Outro.WillPlayNextLevel, Outro.WillBuild) = (false, false, false);
-        (Outro.WillStayInTown, Outro.WillPassStore, Outro.GuestToVisit) = (true, true, icon.CharacterId);
-        EndPhase();
+        Skip();
+        DeepLinkHelper.ShowGuestAbove(icon.CharacterId, () =>
+        {
+            if (!Live.Exists(this) || IsEndingPhase)
+                return;
+            Array.ForEach(m_CharacterIcons ?? [], static guest => guest.Refresh());
+            ShowGifts(m_CharacterIcons ?? []);
+        });
     }
 
     private void HideCharacters(bool skip) => Array.ForEach(m_CharacterIcons ?? [], icon =>
