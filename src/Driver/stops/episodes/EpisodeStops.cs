@@ -16,7 +16,7 @@ internal static class EpisodeStops
     public static void ToEvening(GameRun run)
     {
         run.Tap("HudEpisodeButton");
-        run.AwaitScene("EpisodeLevelIntro");
+        run.Until(() => run.IsAtRest && run.TopScene is "EpisodeLevelIntro" or "EpisodeLevelInfo");
         run.Wait(1);
         run.TryTap("Let’s go");
     }
