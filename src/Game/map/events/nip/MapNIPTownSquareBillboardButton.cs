@@ -18,10 +18,13 @@ public sealed class MapNIPTownSquareBillboardButton : MapTap
         MapTapUtils.Punch(SceneObject, PunchTime);
         if (running is [var only])
             only.ZoomToAndOpen();
-        else if (areas is [{ CurrentState: AMapEventArea.State.Locked }])
-            TapReaction.StartReactions(SceneObject.GetComponents<TapReaction>(), hitPt);
         else if (areas is [var next])
-            NIPEventComingSoonModal.Show(next.eventId);
+        {
+            if (next.CurrentState == AMapEventArea.State.Locked)
+                TapReaction.StartReactions(SceneObject.GetComponents<TapReaction>(), hitPt);
+            else
+                NIPEventComingSoonModal.Show(next.eventId);
+        }
         else if (ProgressModal.CurrentInstance == null && !SceneManager.Instance.IsTransitioning)
             SceneUtils.PushAndFill<ProgressModal>(
                 ScenePaths.kProgressModal, static modal => modal.OnTabButtonPressed(ProgressModal.Tab.Events));
