@@ -275,7 +275,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         timer.SceneObject.AddComponent<LevelCustomerCountDownComponentView>();
         icon.Picture("start-guests", 0, 0, 0.52f);
         // One group may be several guests.
-        var word = icon.Label("Groups", TextStyle.Number with { Size = 18 }, new Rect(36, -24, 70, 48));
+        var word = icon.Label("Groups", TextStyle.Number with { Size = 17 }, new Rect(35, -24, 76, 48));
         Pane.Localize(word, "Shift:Groups");
     }
 

@@ -11,7 +11,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
     private const float Height = 284;
 
     /// <summary>Milliseconds until the banner leaves.</summary>
-    private const int Stay = 900;
+    private const int Stay = 1400;
 
     public void AddTo(BundleDraft bundle)
     {
@@ -40,7 +40,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         (container.m_BannerCustomersEndCondition, container.m_EndConditionText_Customers) =
             AddEndCondition(banner, "Customers", "LevelStartOverlay:Customers");
         // Hangs from the bottom of the banner.
-        container.m_Goal = AddGoal(banner, new Rect(20, Height + 16, Width - 40, 64), kit);
+        container.m_Goal = AddGoal(banner, new Rect(-20, Height + 16, Width + 40, 64), kit);
         var anywhere = all.Layer("Begin").AsButton();
         anywhere.onTapped.Calls(container, c => c.StartOutro);
         container.m_DismissButton = anywhere.SceneObject;

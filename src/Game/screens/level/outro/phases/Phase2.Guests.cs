@@ -21,6 +21,10 @@ public sealed partial class Phase2
     private double m_LastTap, m_TapBefore;
     private Tween? m_ShowCharactersSequence, m_ProcessCharactersSequence;
 
+    /// <summary>Whether the player taps the gift of a guest, instead of going on.</summary>
+    private bool IsVisiting => m_LastTap - m_TapBefore >= TimeBetweenTaps && Runtime.Input.Touches is [var touch, ..]
+        && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<CharacterLibraryIcon>() != null;
+
     /// <summary>Returns the hearts per guest, which a tutorial may override.</summary>
     private static IEnumerable<(int CharacterId, int Hearts)> GetHeartsCollectedPerCustomer()
     {
@@ -61,9 +65,17 @@ public sealed partial class Phase2
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
         foreach (var icon in icons)
             SceneNodeView.SetActive(icon.m_GiftButton, canVisit && icon.HasGift);
+    }
+
+    /// <summary>Says what the gifts are for, once they can be seen.</summary>
+    private void ExplainGifts()
+    {
         var hint = StringManager.Instance.GetString("Outro:GuestGifts");
         if (m_Origins.Text == "" || m_Origins.Text == hint)
-            m_Origins.Text = canVisit && Array.Exists(icons, static icon => icon.HasGift) ? hint : "";
+        {
+            var icons = m_CharacterIcons ?? [];
+            m_Origins.Text = Array.Exists(icons, static icon => icon.m_GiftButton.SceneObject.IsActive) ? hint : "";
+        }
     }
 
     private void ProcessCharacters(bool skip, Action? onProcessDoneCallback)
@@ -72,14 +84,21 @@ public sealed partial class Phase2
         if (skip || m_CharacterIcons is not [.., var last])
         {
             Array.ForEach(m_CharacterIcons ?? [], static icon => icon.SkipProcess());
+            ExplainGifts();
             InvokeUtils.ProtectedInvoke(onProcessDoneCallback);
             return;
         }
         var sequence = new Sequence();
         foreach (var (i, icon) in m_CharacterIcons.Index())
             sequence.InsertCall(
-                i * m_ProcessNextCharacterIconDelayTime, () => icon.Process(icon == last ? onProcessDoneCallback : null));
+                i * m_ProcessNextCharacterIconDelayTime, () => icon.Process(icon == last ? Finish : null));
         m_ProcessCharactersSequence = sequence.BoundTo(this);
+
+        void Finish()
+        {
+            ExplainGifts();
+            InvokeUtils.ProtectedInvoke(onProcessDoneCallback);
+        }
     }
 
     /// <summary>Opens the guest's page, from which the player returns to the rewards.</summary>
@@ -95,6 +114,7 @@ public sealed partial class Phase2
                 return;
             Array.ForEach(m_CharacterIcons ?? [], static guest => guest.Refresh());
             ShowGifts(m_CharacterIcons ?? []);
+            ExplainGifts();
         });
     }
 

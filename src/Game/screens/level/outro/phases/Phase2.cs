@@ -96,7 +96,8 @@ public sealed partial class Phase2 : Phase
     public override void OnScreenTap()
     {
         (m_TapBefore, m_LastTap) = (m_LastTap, Runtime.Clock.RealTime);
-        base.OnScreenTap();
+        if (!IsVisiting)
+            base.OnScreenTap();
     }
 
     public override void EndPhase()
