@@ -64,6 +64,24 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
+    public void A_guest_with_a_gift_opens_even_where_any_click_leads_on()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 101, 1));
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Run.Await("Rewards/Tap to continue");
+        Run.Until(static () => Runtime.Scenes.FindAll<CharacterLibraryIcon>().Exists(static icon => icon.HasGift));
+        Run.Wait(3);
+        Picture("outro-episode-guests");
+        Run.Tap("character_1_icon/Gift");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Outro);
+    }
+
+    [Fact]
     public void The_whole_road_leads_from_the_start_through_a_won_shift_to_stars_that_outlast_a_restart()
     {
         Run.StartInTown();
