@@ -47,12 +47,12 @@ public sealed class LibraryTests : PlayTest
         Assert.Contains($"{40 - stranger.Hearts}", Run.Texts());
         Run.Press(Key.Escape);
         Run.AwaitScene("CharacterLibrary");
-        // Juno has not visited yet.
+        // Juno has not been a guest yet.
         Assert.True(Run.Sees("horizontal_scroller_character_9_button"));
         Run.Tap("horizontal_scroller_character_9_button");
         Run.Wait(0.5);
         Assert.Contains("Granny Odette", Run.Texts());
-        Assert.Contains("Juno hasn’t been here yet.", Run.Texts());
+        Assert.Contains("Juno hasn’t eaten here yet.", Run.Texts());
 
         static bool IsHeart(string text) => text.StartsWith('+');
     }
