@@ -8,7 +8,7 @@ public sealed partial class SecretMenuScrollerSlot
     /// <summary>Called when claiming failed. The reward can be claimed again.</summary>
     public Action? OnClaimFailed { get; set; }
 
-    /// <summary>Set when a reward that its lantern showed needs no screen of its own.</summary>
+    /// <summary>Whether to collect the reward at once, without a page of its own.</summary>
     public bool IsHurried { get; set; }
 
     public void OnClaimButtonPressed() => ClaimMilestone(doAdvancedClaimLogic: true, fastCollect: false);

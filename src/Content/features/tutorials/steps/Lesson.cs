@@ -147,6 +147,12 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     public Lesson AwaitShift(int venue, [CallerLineNumber] int line = 0) =>
         Free(line).Await(TutorialActionType.ChangeScene, $"Venue_{venue}", line);
 
+    /// <summary>Waits for the first moment of play in a shift, and stops its clock.</summary>
+    public Lesson AwaitPlay([CallerLineNumber] int line = 0) =>
+        Do(TutorialStepType.WaitForGameEvent, [$"name={nameof(VenueLevelStarted)}"], line: line)
+        .Do(TutorialStepType.PauseLevelTimer, line: line)
+        .Do(TutorialStepType.RefreshRegisteredObjects, line: line);
+
     /// <summary>
     /// Waits until the guest who comes in is at the front of the line. A tap on a table would seat her on the way there,
     /// before the tutorial asks for it.

@@ -23,7 +23,8 @@ public sealed partial class Phase2
 
     /// <summary>Whether the player taps the gift of a guest, instead of going on.</summary>
     private bool IsVisiting => m_LastTap - m_TapBefore >= TimeBetweenTaps && Runtime.Input.Touches is [var touch, ..]
-        && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<CharacterLibraryIcon>() != null;
+        && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<Button>() is var button && button != null
+        && Array.Exists(m_CharacterIcons ?? [], icon => icon.m_GiftButton == button);
 
     /// <summary>Returns the hearts per guest, which a tutorial may override.</summary>
     private static IEnumerable<(int CharacterId, int Hearts)> GetHeartsCollectedPerCustomer()
