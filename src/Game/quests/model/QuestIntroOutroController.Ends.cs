@@ -9,10 +9,12 @@ public sealed partial class QuestIntroOutroController
     /// <summary>Completed quests whose rewards the player has yet to see.</summary>
     private readonly List<Earned> m_Earned = [];
 
-    /// <summary>Who has just started the game came to play, and sees one scene at most before.</summary>
-    private static void RestAtStart()
+    /// <summary>
+    /// After one scene, the next waits for a click or for the next shift. Only who wants to build is led on to the place.
+    /// </summary>
+    private static void RestAfterScene()
     {
-        if (MapContentQueue.News.IsStart)
+        if (!LevelOutroController.Instance.WillBuild)
             MapContentQueue.News.RefuseStory();
     }
 
@@ -22,7 +24,7 @@ public sealed partial class QuestIntroOutroController
         if (quest is { IsOfStory: false, IsLTEventQuest: false })
             MapContentQueue.News.RefuseStory();
         else
-            RestAtStart();
+            RestAfterScene();
     }
 
     private void OnIntroEnded(bool success, string? error)
@@ -139,14 +141,15 @@ public sealed partial class QuestIntroOutroController
     /// Returns whether the list of quests comes next. It does after those of the story, and if the player was there.
     /// </summary>
     private bool LeadsToList(Quest quest) =>
-        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false } && MapContentQueue.News.IncludesStory;
+        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false } && m_MayLeadToList;
 
     private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
     {
-        var isFromList = m_IsFromList;
+        var (isFromList, mayLeadToList) = (m_IsFromList, m_MayLeadToList);
         if (!TryStartOrFinishHighestPriorityQuest(eventId, filter))
             return false;
         m_IsFromList |= isFromList;
+        m_MayLeadToList |= mayLeadToList;
         return true;
     }
 
@@ -165,10 +168,12 @@ public sealed partial class QuestIntroOutroController
 
     /// <summary>
     /// Shows the list of quests, unless it would only ask for the next level: the player then has time for the town, and
-    /// the button for the level is there.
+    /// the button for the level is there. If the story goes on, the button of the list offers that.
     /// </summary>
     private void ShowNext(Action showList)
     {
+        if (IsSceneWaiting)
+            return;
         var now = Now;
         Quest[] listed =
         [
@@ -232,7 +237,7 @@ public sealed partial class QuestIntroOutroController
             && TryGoOn(quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
             return;
         if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
-            || !m_IsFromList && !MapContentQueue.News.IncludesStory
+            || !LeadsToList(quest) && !(quest.IsLTEventQuest && MapContentQueue.News.IncludesStory)
             || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
