@@ -167,23 +167,13 @@ public sealed partial class QuestIntroOutroController
     }
 
     /// <summary>
-    /// Shows the list of quests, unless it would only ask for the next level: the player then has time for the town, and
-    /// the button for the level is there. If the story goes on, the button of the list offers that.
+    /// Shows the list of quests if the player has come from there, or can go on with the story in it: otherwise there is
+    /// time for the town. If another scene follows, the button of the list offers that.
     /// </summary>
     private void ShowNext(Action showList)
     {
-        if (IsSceneWaiting)
-            return;
-        var now = Now;
-        Quest[] listed =
-        [
-            .. QuestManager.Instance.Quests.Where(quest =>
-                quest is { IsHidden: false, IsLimitedTime: false, IsLTEventQuest: false } && quest.IsActive(now)
-                && quest.State != QuestState.Complete),
-        ];
-        if (m_IsFromList || TutorialManager.Instance.InTutorialMode
-            || listed is not [{ type: QuestType.EarnNStarsInVenueXChapterYLevelZ, State: QuestState.Started }]
-            || DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard))
+        if (!IsSceneWaiting
+            && (m_IsFromList || TutorialManager.Instance.InTutorialMode || QuestUtils.FindQuestToBuild().IsValid))
             showList();
     }
 

@@ -171,7 +171,8 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
 
     private Quest FindWaitingScene() =>
-        m_CurrentQuest.IsValid || TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
+        !StartsQuests || m_CurrentQuest.IsValid
+        || TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
             ? Quest.Invalid
             : m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
                 IsStartableOrFinishableQuest(quest, now, eventId: 0) && !HasNoScene(quest, now));
@@ -193,6 +194,9 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
                 return filter(quest, now, eventId)
                     && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now) || IsRewardDue(quest)
                         || EndsChapter(quest))
+                    // In the list, only what the player has completed there goes on with a scene.
+                    && (eventId != 0 || !ProgressModal.IsOpen || HasNoScene(quest, now)
+                        || quest is { IsHidden: false, IsFinishable: true })
                     && (additionalFilter is null || additionalFilter(quest, now))
                     && !(leftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until);
             });
