@@ -121,15 +121,15 @@ public sealed class NextLevelTests : PlayTest
     [Fact]
     public void The_reward_of_a_side_quest_does_not_keep_a_builder_from_the_place()
     {
-        const int fullSteam = 251;
-        Options = Options with { Player = "1-2-3", HasStory = true, IsDeveloper = true };
+        const int berryPies = 151;
+        Options = Options with { Player = "1-1-8", HasStory = true, IsDeveloper = true };
         Run.StartInTown();
-        Run.EnterLevel(new LevelPath(1, 2, 3));
-        QuestManager.Instance.CheatAdvanceQuest(fullSteam, 100);
+        Run.EnterLevel(new LevelPath(1, 1, 8));
+        QuestManager.Instance.CheatAdvanceQuest(berryPies, 100);
         Run.EndShift(stars: 3);
         Run.GoThroughOutro();
         Run.AwaitScene("MapGroupSelect", 60);
-        Assert.True(QuestManager.Instance.IsQuestWithIdCompleted(fullSteam));
+        Assert.True(QuestManager.Instance.IsQuestWithIdCompleted(berryPies));
     }
 
     [Fact]

@@ -141,7 +141,9 @@ public sealed partial class QuestIntroOutroController
     /// Returns whether the list of quests comes next. It does after those of the story, and if the player was there.
     /// </summary>
     private bool LeadsToList(Quest quest) =>
-        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false } && m_MayLeadToList;
+        m_IsFromList || IsOfTown(quest) && m_MayLeadToList;
+
+    private static bool IsOfTown(Quest quest) => quest is { IsOfStory: true, IsLTEventQuest: false };
 
     private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
     {
@@ -163,16 +165,17 @@ public sealed partial class QuestIntroOutroController
             return;
         if (!TryGoOn(instance?.eventId ?? 0, filter)
             && leadsToList && !LevelOutroController.Instance.WillPlayNextLevel)
-            ShowNext(() => ProgressModal.ShowForQuest(quest));
+            ShowNext(quest, () => ProgressModal.ShowForQuest(quest));
     }
 
     /// <summary>
     /// Shows the list of quests if the player has come from there, or can go on with the story in it: otherwise there is
     /// time for the town. If another scene follows, the button of the list offers that.
     /// </summary>
-    private void ShowNext(Action showList)
+    private void ShowNext(Quest last, Action showList)
     {
-        if (!IsSceneWaiting
+        // What the player has begun beside the story stands in the list.
+        if (!IsOfTown(last) || !(StartsQuests && IsSceneWaiting)
             && (m_IsFromList || TutorialManager.Instance.InTutorialMode || QuestUtils.FindQuestToBuild().IsValid))
             showList();
     }
@@ -224,10 +227,15 @@ public sealed partial class QuestIntroOutroController
         var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
         var isEventMissing = quest.IsLTEventQuest && instance is null;
         if (!isTutorialPending && !isEventMissing && allowAutoStartQuest
-            && TryGoOn(quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
+            && TryGoOn(
+                quest.config?.ltEventId ?? 0,
+                // What begins beside the story, such as the picnic, leads to no scene of it.
+                quest.IsOfStory || quest.IsLTEventQuest
+                    ? m_FollowOnQuestsAdditionalFilter
+                    : static (next, _) => IsUnseen(next)))
             return;
         if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
-            || !LeadsToList(quest) && !(quest.IsLTEventQuest && MapContentQueue.News.IncludesStory)
+            || !LeadsToList(quest) && (IsOfTown(quest) || !MapContentQueue.News.IncludesStory)
             || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
@@ -235,7 +243,7 @@ public sealed partial class QuestIntroOutroController
         MapContentQueue.TryEnqueue(
             new MapQContent_GenericAction(
                 ContentType.AutoShowProgressModal,
-                () => ShowNext(() => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance)),
+                () => ShowNext(quest, () => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance)),
                 onSkip: null),
             addToFront: true);
     }

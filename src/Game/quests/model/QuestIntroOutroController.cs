@@ -171,8 +171,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
 
     private Quest FindWaitingScene() =>
-        !StartsQuests || m_CurrentQuest.IsValid
-        || TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
+        m_CurrentQuest.IsValid || TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
             ? Quest.Invalid
             : m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
                 IsStartableOrFinishableQuest(quest, now, eventId: 0) && !HasNoScene(quest, now));
