@@ -171,10 +171,10 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -52))));
     }
 
-    /// <summary>Names the part of the pay that boosts and better tables add.</summary>
+    /// <summary>Names the part of the pay that boosts and better tables add, below an amount of any length.</summary>
     private static void AddBonusCaption(SceneObject body, Colour colour)
     {
-        var caption = Child("Bonus", body, Way(138, 3)).AddComponent<WorldLabel>();
+        var caption = Child("Bonus", body, Way(64, 36)).AddComponent<WorldLabel>();
         (TextStyle.Number.Left with { Size = 26, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
         (caption.Size, caption.SortingOrder) = (new Vector2(140, 40) / Artwork.PixelsPerUnit, 1);
