@@ -172,10 +172,13 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -52))));
     }
 
-    /// <summary>Names the part of the pay that boosts and better tables add, or what is paid without a meal.</summary>
+    /// <summary>
+    /// Names the part of the pay that boosts and better tables add, or what is paid without a meal. Stands below an
+    /// amount of any length.
+    /// </summary>
     private static void AddCaption(SceneObject body, Colour colour, string text)
     {
-        var caption = Child("Caption", body, Way(188, 3)).AddComponent<WorldLabel>();
+        var caption = Child("Caption", body, Way(114, 36)).AddComponent<WorldLabel>();
         (TextStyle.Number.Left with { Size = 26, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
         (caption.Size, caption.SortingOrder) = (new Vector2(240, 40) / Artwork.PixelsPerUnit, 1);
