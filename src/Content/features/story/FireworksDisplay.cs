@@ -26,26 +26,28 @@ internal sealed class FireworksDisplay(ContentBuild build)
     public SceneObject AddTo(BundleDraft bundle)
     {
         var made = SceneObject.Draft("story_fireworks");
-        AddNight(made);
+        AddNight(bundle, made);
         const int single = 18, last = 7;
         for (var i = 0; i < single; i++)
         {
             // Golden section: each is far from those before it.
             var across = 0.618f * i % 1;
-            AddRocket(made, i, FirstRocket + i * 0.38f, new Vector2(19 * across - 9.5f, 1.4f + 2.8f * (0.38f * i % 1)), 1);
+            AddRocket(made, i, FirstRocket + i * 0.38f, new Vector2(19 * across - 9.5f, 2.6f + 2.6f * (0.38f * i % 1)), 1);
         }
         for (var i = 0; i < last; i++)
-            AddRocket(made, i, LastRocket - 0.8f + i * 0.1f, new Vector2(3.2f * (i - last / 2), 3.6f - 0.25f * i % 1.2f), 1.25f);
+            AddRocket(made, i, LastRocket - 0.8f + i * 0.1f, new Vector2(3.2f * (i - last / 2), 4.8f - 0.25f * i % 1.2f), 1.25f);
         return bundle.Add(made.Name, made);
     }
 
     /// <summary>One huge white paper, which darkens everything below it.</summary>
-    private void AddNight(SceneObject root)
+    private void AddNight(BundleDraft bundle, SceneObject root)
     {
         var night = SceneObject.Draft("Night", root).AddComponent<ParticleEmitter>();
         night.Sprites = [build.Kit.SpriteOf("confetti")];
         (night.Bursts, night.Life, night.Speed, night.Size) = ([new Burst(0, 1)], Length, 0, 900);
-        var dark = new Colour(0.07f, 0.06f, 0.22f, 0.74f);
+        // What is light remains lighter than the rest.
+        night.Material = bundle.Add("story_night", new Material { Blending = BlendMode.Multiply });
+        var dark = new Colour(0.2f, 0.19f, 0.46f);
         night.ColourOverLife = new ColourRow(
             new ColourKey(0, dark.WithAlpha(0)), new ColourKey(0.09f, dark), new ColourKey(0.88f, dark),
             new ColourKey(1, dark.WithAlpha(0)));
@@ -55,7 +57,8 @@ internal sealed class FireworksDisplay(ContentBuild build)
     private void AddRocket(SceneObject root, int number, float start, Vector2 place, float size)
     {
         var colour = s_Colours[number % s_Colours.Length];
-        const float height = 6;
+        // It appears above the roofs.
+        const float height = 3.5f;
         var tail = Add(root, place - new Vector2(0, height), Palette.White);
         (tail.Bursts, tail.Life, tail.Opening) = ([new Burst(start, 1)], Rise, 0);
         (tail.Speed, tail.Size) = (height / Rise, 1.2f);
