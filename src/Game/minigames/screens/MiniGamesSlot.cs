@@ -63,6 +63,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         if (m_PurchasingPlay || Minigame is not { } game)
             return;
         m_PurchasingPlay = true;
+        MiniGamePlays.RememberWayBack();
         MiniGamePlays.BuyAndLoad(game, _ => m_PurchasingPlay = false);
     }
 
