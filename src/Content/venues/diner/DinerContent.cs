@@ -64,10 +64,10 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         // On the counter. Nell stands slightly beside each station, to keep it visible.
         floor.Dispenser("v1_lemonade", s_PlaceA, stand: new(700, 570), DinerStations.LemonadeDispensers);
         VenueBuilder.Move(
-            floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine),
+            floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachines),
             (2, s_PlaceA), (4, s_PlaceA));
         VenueBuilder.Move(
-            floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBasket), (2, s_PlaceB));
+            floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBaskets), (2, s_PlaceB));
         VenueBuilder.Move(
             floor.Converter(
                 "v1_griddle", new(1136, 342), stand: new(1020, 570), DinerStations.Griddles,
@@ -75,7 +75,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
                 doneSound: "event:/sfx/general_gameplay/griddle_done"),
             (2, s_PlaceC));
         VenueBuilder.Move(
-            floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
+            floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStands),
             (2, s_PlaceD), (3, s_PlaceD), (EpisodeChapter, s_PlaceD),
             (RegattaChapter, s_PlaceD));
         VenueBuilder.Move(
