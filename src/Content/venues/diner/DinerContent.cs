@@ -30,6 +30,9 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     /// <summary>Dishes whose pictures hang on the wall.</summary>
     private const int Pie = 104, Fish = 110;
 
+    /// <summary>Stations of the cook.</summary>
+    private const int SoupPot = 16, Grill = 17, FishPan = 20;
+
     /// <summary>
     /// Positions of stations once the cook works: the first on the counter, and three right of the hatch.
     /// </summary>
@@ -155,11 +158,17 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
                 ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f), ("diner-shelf", 1281, 190, 1));
             DinerRadio.AddTo(floor);
         });
-        floor.InChapters(s_WithCook, () => floor.Fittings(("diner-hatch-open", 966, 300, 1)));
+        floor.InChapters(s_WithCook, () =>
+        {
+            floor.Fittings(("diner-hatch-open", 966, 300, 1));
+            floor.CooksTool(new(902, 255), 0.66f, SoupPot, "tool-soup_pot");
+            floor.CooksTool(new(970, 255), 0.48f, Grill, "tool-grill");
+            floor.CooksTool(new(964, 188), 0.52f, FishPan, "tool-fish_pan");
+        });
         floor.InChapters([EpisodeChapter], () => floor.Fittings(
             ("diner-dusk", 800, 500, 1), ("diner-lanterns", 800, 62, 1)));
         // He is hired at the end of the first chapter.
-        floor.ExceptInChapters([FirstChapter], () => floor.Cook(new(1050, 412), words: new(1257, 190), stations: [16, 17, 20]));
+        floor.ExceptInChapters([FirstChapter], () => floor.Cook(new(1050, 412), words: new(1257, 190), stations: [SoupPot, Grill, FishPan]));
         floor.Fittings(("diner-counter", 1100, 450, 1));
         floor.ExceptInChapters(s_WithCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
         floor.InChapters(s_WithCook, () => floor.Kitchen(
