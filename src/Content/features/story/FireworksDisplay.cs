@@ -19,6 +19,13 @@ internal sealed class FireworksDisplay(ContentBuild build)
 
     private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
 
+    /// <summary>Places and sizes.</summary>
+    private static readonly (float X, float Y, float Size)[] s_Lights =
+    [
+        (-8.19f, -1.31f, 1.6f), (-10.38f, -5.36f, 0.7f), (-9.71f, -5.46f, 0.7f), (-8.05f, -5.33f, 0.7f),
+        (7.65f, -5.97f, 0.9f), (9.71f, -5.97f, 1.2f),
+    ];
+
     private static readonly Colour[] s_Colours =
         [Palette.Butter, Palette.Coral, new(0.55f, 0.95f, 0.9f), new(0.85f, 0.7f, 1), Palette.White];
 
@@ -27,6 +34,7 @@ internal sealed class FireworksDisplay(ContentBuild build)
     {
         var made = SceneObject.Draft("story_fireworks");
         AddNight(bundle, made);
+        AddLights(bundle, made);
         const int single = 18, last = 7;
         for (var i = 0; i < single; i++)
         {
@@ -47,12 +55,27 @@ internal sealed class FireworksDisplay(ContentBuild build)
         (night.Bursts, night.Life, night.Speed, night.Size) = ([new Burst(0, 1)], Length, 0, 900);
         // What is light remains lighter than the rest.
         night.Material = bundle.Add("story_night", new Material { Blending = BlendMode.Multiply });
-        var dark = new Colour(0.2f, 0.19f, 0.46f);
-        night.ColourOverLife = new ColourRow(
-            new ColourKey(0, dark.WithAlpha(0)), new ColourKey(0.09f, dark), new ColourKey(0.88f, dark),
-            new ColourKey(1, dark.WithAlpha(0)));
+        night.ColourOverLife = WhileDark(new Colour(0.2f, 0.19f, 0.46f));
         (night.SortingLayer, night.SortingOrder) = (s_Air, 20);
     }
+
+    /// <summary>Lights the lamp of the lighthouse, and windows below it and at the pier.</summary>
+    private void AddLights(BundleDraft bundle, SceneObject root)
+    {
+        var material = bundle.Add("story_light", new Material { Blending = BlendMode.Add });
+        foreach (var (x, y, size) in s_Lights)
+        {
+            // The drawing's origin is its upper left corner.
+            var light = Add(root, new Vector2(x, y) + new Vector2(-1, 1) * size * 64 / Artwork.PixelsPerUnit, Palette.White);
+            (light.Sprites, light.Material) = ([build.Kit.SpriteOf("glow")], material);
+            (light.Bursts, light.Life, light.Speed, light.Size) = ([new Burst(0, 1)], Length, 0, size);
+            light.ColourOverLife = WhileDark(Palette.Butter);
+        }
+    }
+
+    private static ColourRow WhileDark(Colour colour) => new(
+        new ColourKey(0, colour.WithAlpha(0)), new ColourKey(0.09f, colour), new ColourKey(0.88f, colour),
+        new ColourKey(1, colour.WithAlpha(0)));
 
     private void AddRocket(SceneObject root, int number, float start, Vector2 place, float size)
     {
