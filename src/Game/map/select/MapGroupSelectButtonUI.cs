@@ -85,7 +85,8 @@ public sealed class MapGroupSelectButtonUI : Component
     {
         if (MapGroup is not { } group || MapItem is not { } item)
             return;
-        if (MapGroupSelectUI.Instance is { } screen)
+        var screen = MapGroupSelectUI.Instance;
+        if (screen != null)
             screen.EndPulses();
         if (MapSceneManager.Instance.GetGroupState(group.name) != item.name)
             MapSceneManager.Instance.SetGroupState(group.name, item.name, GroupTransition.TransitionSpeed.Default);
