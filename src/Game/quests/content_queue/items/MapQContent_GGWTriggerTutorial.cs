@@ -20,6 +20,7 @@ public sealed class MapQContent_GGWTriggerTutorial(
 
     public bool CanConsume() =>
         Runtime.Clock.RealTime >= m_ConsumableTime
+        && !MapContentQueue.IsPlayerReaching
         && !HttpUtils.AreRequestsActiveOrPending()
         && AssetRequirementSet.AllLoaded(m_TutorialAssetRequirementSet, emptyDefault: true)
         && GGWUtils.IsFeatureAvailable()
