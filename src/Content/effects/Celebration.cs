@@ -17,9 +17,10 @@ internal sealed class Celebration(Artwork kit)
     {
         Add(bundle, AssetInBundle.kBurstConfettiParticles.name!, AddCannons);
         Add(bundle, AssetInBundle.kLoopConfettiParticles.name!, AddRain);
-        Add(bundle, "loopFireworkCoins", root => AddFireworks(root, "icon-coin"));
-        Add(bundle, "loopFireworkHearts", root => AddFireworks(root, "icon-heart"));
-        Add(bundle, "loopFireworkCustomers", root => AddFireworks(root, "icon-smile"));
+        // In the colour of what the level counts. Pictures of it would look like earnings that nobody collects.
+        Add(bundle, "loopFireworkCoins", root => AddFireworks(root, Palette.Butter));
+        Add(bundle, "loopFireworkHearts", root => AddFireworks(root, Palette.Coral));
+        Add(bundle, "loopFireworkCustomers", root => AddFireworks(root, Palette.Teal));
         Add(bundle, "burstFireworksplosionSparkle", AddRockets);
     }
 
@@ -56,16 +57,15 @@ internal sealed class Celebration(Artwork kit)
         }
     }
 
-    private void AddFireworks(SceneObject root, string drawing)
+    private void AddFireworks(SceneObject root, Colour colour)
     {
         const float beat = 0.5f;
         foreach (var (i, place) in s_Fireworks.Index())
         {
-            var sparks = AddEmitter(root, drawing, place);
+            var sparks = AddPaper(root, colour, place);
             (sparks.Loops, sparks.Duration) = (true, beat * s_Fireworks.Length);
-            sparks.Bursts = [new Burst(i * beat, 16)];
+            sparks.Bursts = [new Burst(i * beat, 20)];
             (sparks.Speed, sparks.Gravity, sparks.Life) = (new Spread(1.4f, 3.2f), 2.6f, new Spread(0.75f, 0.95f));
-            (sparks.Size, sparks.Spin) = (new Spread(0.7f, 1), new Spread(-90, 90));
         }
     }
 

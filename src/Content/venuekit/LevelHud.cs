@@ -267,6 +267,9 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         flight.m_FlightCurve = new Curve(
             new CurveKey(0, 0), new CurveKey(0.25f, 0), new CurveKey(0.45f, 1), new CurveKey(1, 1));
         flight.m_Text = gift.Label("", TextStyle.TitleOn(Tone.Green, 44));
+        // She is the only one who gives any.
+        gift.With(build.Art("portraits")).Picture("mabel-default", -34, 24, 1.1f)
+            .SceneObject.SetParent(flight.m_Text.SceneObject, keepWorld: false);
     }
 
     private void AddPartyCounter(Pane bar)

@@ -132,7 +132,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private void AddNotes()
     {
         foreach (var (name, _, icon, colour) in s_Notes)
-            AddNote(name, icon, colour);
+            AddNote(name, icon, colour, colour == Palette.Mint ? "Shift:Bonus" : null);
+        AddNote(CollectLootSystem.kVisitNote.name!, "icon-coin", Palette.Butter, "Shift:Visit");
         m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig
         {
             m_DelayPerSpawn = 0.15f,
@@ -149,7 +150,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         });
     }
 
-    private void AddNote(string name, string icon, Colour colour)
+    private void AddNote(string name, string icon, Colour colour, string? caption)
     {
         var note = SceneObject.Draft(name);
         // Groups the note, so that the pieces fly off behind it.
@@ -164,23 +165,26 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
         label.Colour = colour;
-        if (colour == Palette.Mint)
-            AddBonusCaption(body, colour);
+        if (caption is not null)
+            AddCaption(body, colour, caption);
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
             .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (1320, 1), (1380, 1.06f), (1480, 0), (1500, 0))
             .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -52))));
     }
 
-    /// <summary>Names the part of the pay that boosts and better tables add.</summary>
-    private static void AddBonusCaption(SceneObject body, Colour colour)
+    /// <summary>
+    /// Names the part of the pay that boosts and better tables add, or what is paid without a meal. Stands below an
+    /// amount of any length.
+    /// </summary>
+    private static void AddCaption(SceneObject body, Colour colour, string text)
     {
-        var caption = Child("Bonus", body, Way(138, 3)).AddComponent<WorldLabel>();
+        var caption = Child("Caption", body, Way(114, 36)).AddComponent<WorldLabel>();
         (TextStyle.Number.Left with { Size = 26, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
-        (caption.Size, caption.SortingOrder) = (new Vector2(140, 40) / Artwork.PixelsPerUnit, 1);
+        (caption.Size, caption.SortingOrder) = (new Vector2(240, 40) / Artwork.PixelsPerUnit, 1);
         caption.Colour = colour;
         caption.SceneObject.AddComponent<StringSetter>().m_SetCommands =
-            [new() { gameObject = caption.SceneObject, stringLocId = "Shift:Bonus" }];
+            [new() { gameObject = caption.SceneObject, stringLocId = text }];
     }
 
     private void AddTurningCoin(SceneObject body)

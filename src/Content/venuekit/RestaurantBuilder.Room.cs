@@ -49,6 +49,19 @@ internal partial class RestaurantBuilder
         return player;
     }
 
+    /// <summary>Adds what the cook works with at one of his stations, in its current upgrade level.</summary>
+    /// <param name="look">Name of the drawings, without the level at their end.</param>
+    /// <param name="isOnCounter">Whether it is the picture from the store, instead of one of the room's.</param>
+    public void CooksTool(Vector2 at, float scale, int stationId, string look, bool isOnCounter = false)
+    {
+        for (var level = 1; level <= 3; level++)
+        {
+            var shown = Paint(m_Room, ($"{look}-{level}", at.X, at.Y, scale), isOnCounter ? m_Things : null)
+                .AddComponent<StationLevelActivatorComponentView>();
+            (shown.m_Component.stationId, shown.m_Component.activeAtStationLevel) = (stationId, level);
+        }
+    }
+
     /// <summary>Adds a picture of a dish on the wall, in its current upgrade level.</summary>
     /// <param name="looks">Drawing for each level of the dish.</param>
     public void DishPicture(Vector2 at, float scale, int supplyId, params string[] looks)

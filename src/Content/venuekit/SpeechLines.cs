@@ -47,10 +47,10 @@ internal static class SpeechLines
         ]),
         // Once in a shift is enough.
         (0, 100, 600000, ["HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace"]),
+        (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal", "HelperKeepsWarm"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
-        (2, 30, 20000, ["HelperBigChain"]),
     ];
 
     public static void AddTo(BundleDraft bundle)

@@ -268,6 +268,7 @@ namespace Marrowick.Game;
     typeof(StationItemPaywallDismissedComponent),
     typeof(StationLabelComponent),
     typeof(StationLabelListenerComponent),
+    typeof(StationLevelActivatorComponent),
     typeof(StationLocationIdentifier),
     typeof(StationNumberComponent),
     typeof(StationSpawnerComponent),

@@ -61,17 +61,19 @@ public static partial class StoreUIUtils
     /// <summary>Asks before a click spends pearls.</summary>
     /// <param name="question">Id of a text. "…:details" may say what is bought.</param>
     /// <param name="answered">Called with whether the player agrees.</param>
+    /// <param name="purpose">What it is paid for, where the question does not say that.</param>
     public static void AskBeforePaying(
-        string question, ItemQuantity[] cost, SceneUtils.ConfirmationPopupClosedDelegate answered)
+        string question, ItemQuantity[] cost, SceneUtils.ConfirmationPopupClosedDelegate answered, string purpose = "")
     {
         var texts = StringManager.Instance;
         var price = string.Join(", ", cost.Select(static line => line.GetName(displayQuantity: true)));
         // Not every screen shows it.
         var balance = string.Join(", ", cost.Select(static line =>
             StringUtils.FormatNumber(PlayerDataController.Instance.GetCurrencyBalance(line.refId))));
+        var details = texts.GetStringOrEmpty(question + ":details");
         SceneUtils.DisplayGenericConfirmationPopup(
             texts.GetString(question),
-            $"{texts.GetStringOrEmpty(question + ":details")} {texts.GetString("Store:Price", [price, balance])}".TrimStart(),
+            (purpose.Length > 0 ? $"{purpose}<br>" : "") + $"{details} {texts.GetString("Store:Price", [price, balance])}".TrimStart(),
             "",
             "",
             answered);

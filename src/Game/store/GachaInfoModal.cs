@@ -89,7 +89,8 @@ public sealed class GachaInfoModal : Component
             globalStore.LogGlobalStoreItemEvent("STORE_PURCHASE_CLICKED", m_Package, m_TileName);
         if (store != null)
             store.AttemptToPurchase(
-                m_Package, m_TileName, m_PackageVenue, PurchaseComplete, PurchaseFailed, hideRewardDisplay: true);
+                m_Package, m_TileName, m_PackageVenue, PurchaseComplete, PurchaseFailed, hideRewardDisplay: true,
+                isAgreed: true);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_purchase");
     }
 

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buys something, with a confirmation when it costs pearls. Each attempt calls back once: with the bought items, or with
-/// whether to show an error.
+/// Buys something, with a confirmation when it is a package or costs pearls. Each attempt calls back once: with the bought
+/// items, or with whether to show an error.
 /// </summary>
 public sealed partial class PurchaseConfirmModal : Component
 {
@@ -101,7 +101,10 @@ public sealed partial class PurchaseConfirmModal : Component
         return false;
     }
 
-    /// <summary>Returns true for pearls and tickets, if the player can afford them.</summary>
+    /// <summary>
+    /// Returns true for any package, whose card shows little of what it contains, and for pearls and tickets, if the player
+    /// can afford it.
+    /// </summary>
     public bool ShouldShow()
     {
         if (TutorialState.GetStateVariableValue<bool>(TutorialState.DisablePurchasePrompt))
@@ -121,7 +124,7 @@ public sealed partial class PurchaseConfirmModal : Component
                 return false;
             if (line.type != AwardableItemType.Currency)
                 DebugUtils.LogError($"PurchaseConfirmModal.ShouldShow: Unknown type of cost={line}");
-            else if (IsWorthAsking((StaticConfig.CurrencyType)line.refId, line.quantity))
+            else if (m_Package is not null || IsWorthAsking((StaticConfig.CurrencyType)line.refId, line.quantity))
                 return true;
         }
         return false;

@@ -8,7 +8,7 @@ namespace Marrowick.Play.Tests;
 public sealed class SupperClubTests : PlayTest
 {
     private const string Club = "VVEEventLevelSelectModal";
-    private const int TwoMinutes = 120;
+    private const int OneMinute = 60;
 
     private static readonly LevelPath s_First = new(1, 4, 201), s_Milestone = new(1, 4, 203);
 
@@ -30,7 +30,7 @@ public sealed class SupperClubTests : PlayTest
         Play("Table2");
         Picture("supper-waits");
         var opensAt = Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel;
-        Assert.InRange((opensAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds, 1, TwoMinutes);
+        Assert.InRange((opensAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds, 1, OneMinute);
         var pearls = Pearls;
         Run.Tap("Milestone3/Open");
         Run.AwaitScene("VVEUnlockLevelModal");
@@ -46,7 +46,7 @@ public sealed class SupperClubTests : PlayTest
 
         Play("Table4", "Venue_2");
         Play("Table5", "Venue_2");
-        Run.Skip(TwoMinutes);
+        Run.Skip(OneMinute);
         PlayShift("Milestone6", "Venue_2");
         Run.Until(() => Run.TopScene == "VVERewardModal" || CloseOne(), 60, "the potted palm");
         Assert.False(SceneManager.Instance.IsSceneLoaded(ScenePaths.kVVELeaderboardModal));

@@ -9,14 +9,15 @@ public sealed class DolphinRunTests : MiniGameTest
     private const float Lane = 3.2f;
 
     private int m_Lane;
-    private bool m_HasKeys;
+    private string m_Way = "";
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Whoever_steers_to_starfish_and_past_the_rest_wins(bool byKeys)
+    [InlineData("click")]
+    [InlineData("drag")]
+    [InlineData("keys")]
+    public void Whoever_steers_to_starfish_and_past_the_rest_wins(string way)
     {
-        m_HasKeys = byKeys;
+        m_Way = way;
         Begin(Running);
         Assert.True(Play(Steer));
         Picture("run-won");
@@ -40,8 +41,10 @@ public sealed class DolphinRunTests : MiniGameTest
         if (Rate(best) <= Rate(m_Lane))
             return;
         var middle = new Vector2(800, 300);
-        if (m_HasKeys)
+        if (m_Way == "keys")
             Run.Press(best > m_Lane ? Engine.Key.Right : Engine.Key.Left);
+        else if (m_Way == "click")
+            Run.Tap(middle + new Vector2(284 * best, 0));
         else
             Run.Drag(middle, middle + new Vector2(200 * (best - m_Lane), 0), 0.1);
         m_Lane = best;

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -22,15 +23,30 @@ public sealed class GullPatrolTests : MiniGameTest
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
     }
 
+    [Fact]
+    public void A_gull_that_is_clicked_again_counts_once()
+    {
+        Begin(Gulls);
+        Run.Until(() => Find(isCat: false) is not null);
+        var place = Run.PlaceOf(Find(isCat: false)!);
+        Run.Tap(place);
+        Run.Wait(1.3);
+        Run.Tap(place);
+        Run.Wait(0.2);
+        Assert.StartsWith("1/", Run.Text("Score"), StringComparison.Ordinal);
+    }
+
     /// <summary>Clicks one that has just appeared, with human reaction time.</summary>
     private void Click(bool isCat)
     {
-        var seen = Things.FirstOrDefault(thing => thing.GetComponent<MapItemHandler>() is { } handler
-            && handler.Enemy == isCat && handler.Anim is { AnimationName: "Idle", TimeScale: > 0 }
-            && handler.Anim.State!.GetCurrent(0)!.TrackTime > 0.45f);
-        if (seen is null)
+        if (Find(isCat) is not { } seen)
             return;
         Run.Tap(seen);
         Run.Wait(0.4);
     }
+
+    private SceneObject? Find(bool isCat) => Things.FirstOrDefault(thing =>
+        thing.GetComponent<MapItemHandler>() is { } handler
+        && handler.Enemy == isCat && handler.Anim is { AnimationName: "Idle", TimeScale: > 0 }
+        && handler.Anim.State!.GetCurrent(0)!.TrackTime > 0.45f);
 }

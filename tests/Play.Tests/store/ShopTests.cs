@@ -161,6 +161,8 @@ public sealed class ShopTests : PlayTest
         Assert.Equal((coins + 700, pearls - 10), (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
         Run.Tap(OfferFor(20));
         Run.Tap("Panel/Buy");
+        Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 700 + 1600, what: "enough coins");
+        Run.Tap("Panel/Buy");
         Run.Until(() => Player.GetCurrencyBalance(Coins) == coins + 700 + 1600 - Crate, what: "the crate");
         Boxes.Open(Run);
         Assert.Equal(pearls - 30, Player.GetCurrencyBalance(Pearls));
@@ -315,6 +317,8 @@ public sealed class ShopTests : PlayTest
         Run.Wait(0.3);
         var place = row.AnchoredPosition;
         Run.Tap("Card/Buy");
+        // The free deal may be out of sight.
+        Run.Until(() => Run.TopScene == "RewardsModal" || Run.TryTap("Panel/Buy"));
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Run.Wait(2);
@@ -357,6 +361,7 @@ public sealed class ShopTests : PlayTest
         while (Player.GetCurrencyBalance(Coins) >= Crate)
         {
             Run.Tap("Chest/Buy");
+            Run.Tap("Panel/Buy");
             Boxes.Open(Run);
             Run.AwaitScene("GlobalStore");
         }

@@ -57,7 +57,7 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         AddPowers(stage, art);
         AddStones(stage);
         stage.Root.AddComponent<SwipeDetector>();
-        stage.AddHint(800, 620, way: new(Lane, 0));
+        stage.AddHint(800 + Lane, 560);
         stage.AddPrompt("minigame:7:prompt");
         stage.Finish<MG7GamePlayUI, MG7DataCalculator>();
     }

@@ -87,7 +87,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             AddResult(caught, "minus-one");
             return look.Finish();
         }
-        look.Picture("body", "hit", art.SpriteOf("gull-hit"));
+        look.Picture("body", "hit", art.SpriteOf(drawing == "gull-plain" ? "gull-hit" : $"{drawing}-hit"));
         look.Bone("left", "", new(-70 * Pixel, 250 * Pixel)).Slot("left", "left").Picture("left", "feather", art.SpriteOf("gull-feather"));
         look.Bone("right", "", new(70 * Pixel, 250 * Pixel)).Slot("right", "right").Picture("right", "feather", art.SpriteOf("gull-feather"));
         var chased = look.Clip("Tap").Last(end).Show("body", (0, "hit"))

@@ -27,20 +27,23 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
         var blocker = screen.Layer("Blocker");
         blocker.Object.AddComponent<TouchArea>();
         hud.blocker = blocker.Object;
+        var exits = screen.Layer("Exits");
+        exits.FadeWhenCovered();
         (hud.m_ExitButton, hud.m_FinishButton) =
-            (AddExit(hud, Tone.Coral, "icon-close"), AddExit(hud, Tone.Green, "icon-check"));
+            (AddExit(exits, hud, Tone.Coral, "icon-close"), AddExit(exits, hud, Tone.Green, "icon-check"));
         hud.m_FinishButton.IsActive = false;
         screen.BackKey().Calls(hud, h => h.OnCloseButtonClicked);
 
         var count = screen.Middle("Countdown", 200, 200);
         hud.countDown = count.Object.AddComponent<MiniGameStartCountDown>();
+        // It is shown up to five times as large, and letters are smooth up to a size of 200.
         (hud.countDown.m_TotalNumber, hud.countDown.m_CountDownText) =
-            (3, count.Label("3", TextStyle.TitleOn(Tone.Honey, 90), new Rect(0, 0, 200, 200)));
+            (3, count.Label("3", TextStyle.TitleOn(Tone.Honey, 40), new Rect(0, 0, 200, 200)));
     }
 
-    private SceneObject AddExit(MG1GamePlayUI hud, Tone tone, string icon)
+    private static SceneObject AddExit(Pane pane, MG1GamePlayUI hud, Tone tone, string icon)
     {
-        var exit = screen.RoundButton(tone, icon, 0, 0, 43);
+        var exit = pane.RoundButton(tone, icon, 0, 0, 43);
         var place = (CanvasTransform)exit.Transform;
         (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) =
             (Vector2.One, Vector2.One, new Vector2(-74, -62) * Pane.Unit);

@@ -181,7 +181,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
         var go = panel.GreenButton("Continue", new Rect(140, 490, width - 280, 88));
         go.SceneObject.Name = "Continue";
-        Pane.Localize(go, "minigame:outro:continue");
+        outro.m_ContinueText = go.SceneObject.FindBelow<Label>(withInactive: true)!;
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);
         screen.BackKey().Calls(outro, o => o.OnContinueButtonClicked);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);

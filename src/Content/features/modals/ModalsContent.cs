@@ -32,6 +32,7 @@ internal sealed class ModalsContent() : FeatureContent("modals")
         panel.Fill("panel");
         motion = screen.Object.AddComponent<FallingPanel>();
         (motion.m_Fade, motion.m_ModalGroup) = (fade, panel.Object.AddComponent<CanvasGroup>());
+        motion.m_IntroTime = 0.4f;
         return panel;
     }
 }

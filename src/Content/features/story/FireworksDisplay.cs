@@ -19,6 +19,13 @@ internal sealed class FireworksDisplay(ContentBuild build)
 
     private static readonly SortingLayer s_Air = SortingLayer.Named("World Particles");
 
+    /// <summary>Places and sizes.</summary>
+    private static readonly (float X, float Y, float Size)[] s_Lights =
+    [
+        (-8.19f, -1.31f, 1.6f), (-10.38f, -5.36f, 0.7f), (-9.71f, -5.46f, 0.7f), (-8.05f, -5.33f, 0.7f),
+        (7.65f, -5.97f, 0.9f), (9.71f, -5.97f, 1.2f),
+    ];
+
     private static readonly Colour[] s_Colours =
         [Palette.Butter, Palette.Coral, new(0.55f, 0.95f, 0.9f), new(0.85f, 0.7f, 1), Palette.White];
 
@@ -26,36 +33,55 @@ internal sealed class FireworksDisplay(ContentBuild build)
     public SceneObject AddTo(BundleDraft bundle)
     {
         var made = SceneObject.Draft("story_fireworks");
-        AddNight(made);
+        AddNight(bundle, made);
+        AddLights(bundle, made);
         const int single = 18, last = 7;
         for (var i = 0; i < single; i++)
         {
             // Golden section: each is far from those before it.
             var across = 0.618f * i % 1;
-            AddRocket(made, i, FirstRocket + i * 0.38f, new Vector2(19 * across - 9.5f, 1.4f + 2.8f * (0.38f * i % 1)), 1);
+            AddRocket(made, i, FirstRocket + i * 0.38f, new Vector2(19 * across - 9.5f, 2.6f + 2.6f * (0.38f * i % 1)), 1);
         }
         for (var i = 0; i < last; i++)
-            AddRocket(made, i, LastRocket - 0.8f + i * 0.1f, new Vector2(3.2f * (i - last / 2), 3.6f - 0.25f * i % 1.2f), 1.25f);
+            AddRocket(made, i, LastRocket - 0.8f + i * 0.1f, new Vector2(3.2f * (i - last / 2), 4.8f - 0.25f * i % 1.2f), 1.25f);
         return bundle.Add(made.Name, made);
     }
 
     /// <summary>One huge white paper, which darkens everything below it.</summary>
-    private void AddNight(SceneObject root)
+    private void AddNight(BundleDraft bundle, SceneObject root)
     {
         var night = SceneObject.Draft("Night", root).AddComponent<ParticleEmitter>();
         night.Sprites = [build.Kit.SpriteOf("confetti")];
         (night.Bursts, night.Life, night.Speed, night.Size) = ([new Burst(0, 1)], Length, 0, 900);
-        var dark = new Colour(0.07f, 0.06f, 0.22f, 0.74f);
-        night.ColourOverLife = new ColourRow(
-            new ColourKey(0, dark.WithAlpha(0)), new ColourKey(0.09f, dark), new ColourKey(0.88f, dark),
-            new ColourKey(1, dark.WithAlpha(0)));
+        // What is light remains lighter than the rest.
+        night.Material = bundle.Add("story_night", new Material { Blending = BlendMode.Multiply });
+        night.ColourOverLife = WhileDark(new Colour(0.2f, 0.19f, 0.46f));
         (night.SortingLayer, night.SortingOrder) = (s_Air, 20);
     }
+
+    /// <summary>Lights the lamp of the lighthouse, and windows below it and at the pier.</summary>
+    private void AddLights(BundleDraft bundle, SceneObject root)
+    {
+        var material = bundle.Add("story_light", new Material { Blending = BlendMode.Add });
+        foreach (var (x, y, size) in s_Lights)
+        {
+            // The drawing's origin is its upper left corner.
+            var light = Add(root, new Vector2(x, y) + new Vector2(-1, 1) * size * 64 / Artwork.PixelsPerUnit, Palette.White);
+            (light.Sprites, light.Material) = ([build.Kit.SpriteOf("glow")], material);
+            (light.Bursts, light.Life, light.Speed, light.Size) = ([new Burst(0, 1)], Length, 0, size);
+            light.ColourOverLife = WhileDark(Palette.Butter);
+        }
+    }
+
+    private static ColourRow WhileDark(Colour colour) => new(
+        new ColourKey(0, colour.WithAlpha(0)), new ColourKey(0.09f, colour), new ColourKey(0.88f, colour),
+        new ColourKey(1, colour.WithAlpha(0)));
 
     private void AddRocket(SceneObject root, int number, float start, Vector2 place, float size)
     {
         var colour = s_Colours[number % s_Colours.Length];
-        const float height = 6;
+        // It appears above the roofs.
+        const float height = 3.5f;
         var tail = Add(root, place - new Vector2(0, height), Palette.White);
         (tail.Bursts, tail.Life, tail.Opening) = ([new Burst(start, 1)], Rise, 0);
         (tail.Speed, tail.Size) = (height / Rise, 1.2f);

@@ -51,12 +51,15 @@ internal sealed class StoryScene
     /// <summary>Places of the people in the scene.</summary>
     private readonly Dictionary<string, string> m_Stands = [];
 
+    private readonly LetterboxNode m_Bars;
+
     private bool m_Stays;
 
     public StoryScene(StoryContent story, GraphStep start)
     {
         (m_Story, m_Patterns) = (story, story.Patterns);
-        start.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON });
+        m_Bars = new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON };
+        start.Then(m_Bars);
         m_Last = start;
         // Ends the scene: it runs after the last step has been added.
         story.WhenTownIsThere(_ =>
@@ -219,18 +222,20 @@ internal sealed class StoryScene
         return this;
     }
 
-    /// <summary>Shows the whole town, above which it grows dark for fireworks.</summary>
+    /// <summary>Shows the sky above the roofs, in which it grows dark for fireworks.</summary>
     public StoryScene Fireworks()
     {
+        m_Bars.hasNoBars = true;
+        var sky = Town.FirstPlace + new Vector2(0, 7.5f);
         m_Last = m_Last
             .Then(new CameraPanZoomNode
             {
-                cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(0.8f),
+                cameraParams = Param.Of(sky, Town.FirstZoom), time = Param.Of(1.2f),
             })
             .Then(new SpawnNode
             {
                 prefab = Param.Of(m_Patterns.Fireworks), bindingName = "fireworks", overridePosition = true,
-                worldPositionParam = Param.Of(Town.FirstPlace.X, Town.FirstPlace.Y),
+                worldPositionParam = Param.Of(sky.X, sky.Y),
             })
             .Wait(FireworksDisplay.FirstRocket);
         const float pause = 0.95f;

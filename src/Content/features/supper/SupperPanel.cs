@@ -35,8 +35,8 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         prize.Pill("300", 112, 66);
         modal.m_StarRewards = [prize.Object];
         modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(222, 78, 76, 76));
-        Pane.Localize(
-            goal.Label("Win so many spoons", TextStyle.Caption.Left, new Rect(226, 30, Width - 346, 44)), "supper:goal");
+        modal.m_ScoreToBeatName =
+            goal.Label("Spoons for the prize", TextStyle.Caption.Left, new Rect(226, 30, Width - 346, 44));
         modal.m_PPTargetText =
             goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(312, 76, Width - 432, 80));
 
@@ -61,7 +61,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
     {
         // Too narrow for prizes, which are for the whole event's leaderboard, not for that of a level.
         const float width = 590, height = 520;
-        var board = middle.Point("Board place", 0, 0);
+        var board = middle.Point("Board place", -345, 0);
         var card = board.Part("Board", new Rect(-width / 2, -height / 2, width, height));
         card.Fill("panel");
         var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 20, width - 40, height - 40), isGlobal: false);

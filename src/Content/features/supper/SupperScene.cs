@@ -54,6 +54,8 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         drawn.Picture("club-stage", 800, 516);
         var moving = new SupperStage(bundle, art);
         modal.m_SpeakerAnimation = moving.AddSpeakers(stage.Point("Speakers", 800, 536));
+        // Behind Nell, whom it would cover like a veil.
+        modal.m_HostAnimation = moving.AddSpotlight(stage.Point("Spotlight", 580, 160));
         AddFigure(stage.Point("Vera", 800, floor - 4), build.Get<VeraContent>().Skeleton, "TakeNotes");
         drawn.Picture("club-microphone", 672, 532);
         modal.m_PimsyAnimation =
@@ -62,7 +64,6 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         var otis = stage.Point("Otis", 1024, floor);
         otis.Transform.LocalScale = new Vector3(-1, 1, 1);
         modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");
-        modal.m_HostAnimation = moving.AddSpotlight(stage.Point("Spotlight", 580, 160));
         modal.m_ForegroundAnimation = moving.AddCurtain(stage.Point("Curtain", 800, 516));
         // The counters of rewards appear in its place.
         var sign = stage.Layer("Sign");

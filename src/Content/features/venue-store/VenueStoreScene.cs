@@ -153,8 +153,8 @@ internal sealed partial class VenueStoreScene(
         // Hearts are not counted.
         strip.With(store).Picture("icon_efficiency_category", 32, 34, 0.48f);
         strip.With(store).Picture("icon_coin_category", 58, 60, 0.48f);
-        Translate(strip.Label("Upgrades", TextStyle.Caption, new Rect(86, 10, 132, 30)), "VenueStore:Count");
-        bar.m_CompletionText = strip.Label("0/14", TextStyle.Headline.Left, new Rect(86, 38, 132, 40));
+        Translate(strip.Label("Upgrades", TextStyle.Caption with { Size = 18 }, new Rect(86, 8, 132, 44)), "VenueStore:Count");
+        bar.m_CompletionText = strip.Label("0/14", TextStyle.Headline.Left, new Rect(86, 48, 132, 40));
         bar.m_BarSlider = strip.ProgressBar(Tone.Green, new Rect(226, 28, 1250, 32), 0);
         bar.m_MilestonePlacement = strip.Part("Rewards", new Rect(226, 38, 1250, 10)).Transform;
         bar.m_MilestonePrefab = AddMilestone();

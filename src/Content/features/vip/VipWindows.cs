@@ -29,7 +29,7 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         (shade.Colour, modal.m_Fade) = (Palette.Ink.WithAlpha(0), shade);
         var all = screen.Layer("Group");
         modal.m_ModalGroup = all.Object.AddComponent<CanvasGroup>();
-        (modal.m_IntroTime, modal.m_IntroModalGroupOffset) = (0.7f, new Vector3(0, 750, 0) * Pane.Unit);
+        (modal.m_IntroTime, modal.m_IntroModalGroupOffset) = (0.4f, new Vector3(0, 750, 0) * Pane.Unit);
         var panel = all.Middle("Panel", Width, Height);
         panel.Fill("panel");
         Pane.Localize(panel.Title(title, Tone.Honey, 440), id);

@@ -6,6 +6,7 @@ namespace Marrowick.Content;
 /// <summary>Bonus restaurant: a café where it is always morning and guests seat themselves.</summary>
 internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
 {
+    private const int CocoaPot = 1156;
     private const int BurntSponge = 1109;
 
     protected override VenueBuilder Furnish(ContentBuild build)
@@ -21,7 +22,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
             floor.Table("table_4", new(1120, 940), stand: new(900, 810), 1.12f, facing: -1, meterSide: -1));
 
         floor.Bin(new(450, 341), stand: new(530, 570), DinerStations.Bin, 0.92f);
-        floor.Dispenser("v11_coffee", new(570, 335), stand: new(600, 570), DinerStations.CoffeeMachine, 0.96f);
+        floor.Dispenser("v11_coffee", new(570, 335), stand: new(600, 570), DinerStations.CoffeeMachines, 0.96f);
         floor.Tray(
             "v11_croissant_tray", new(690, 332), stand: new(690, 570),
             ["st-croissants-1", "st-croissants-2", "st-croissants-3"],
@@ -77,13 +78,13 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
             ("bakery-doorway", 160, 444, 1), ("bakery-window", 420, 272, 0.98f), ("bakery-window", -246, 300, 0.98f),
             ("bakery-window", 1846, 310, 0.98f), ("bakery-shelf", 822, 178, 1), ("bakery-hatch", 1142, 310, 1),
             ("bakery-tree", -228, 580, 1), ("bakery-tree", 1832, 600, 1.1f));
-        floor.Cook(new(1152, 412), words: new(876, 135), stations: [1156]);
+        floor.Cook(new(1152, 412), words: new(876, 135), stations: [CocoaPot]);
         floor.Fittings(("bakery-sacks", 322, 412, 1));
         floor.Fidgeting("Cat", new(332, 274), MakeCat(floor.RoomDrawings), least: 4, most: 11);
         floor.Fittings(
-            ("bakery-counter", 980, 440, 1), ("bakery-cocoa-pot", 1114, 341, 0.88f),
-            ("bakery-cake-dome", 1284, 350, 1), ("bakery-napkins", 1402, 361, 1),
+            ("bakery-counter", 980, 440, 1), ("bakery-cake-dome", 1284, 350, 1), ("bakery-napkins", 1402, 361, 1),
             ("bakery-flour", 1030, 490, 1), ("bakery-flour", 346, 436, 0.6f));
+        floor.CooksTool(new(1114, 341), 0.88f, CocoaPot, "station-cocoa_pot", isOnCounter: true);
         // Dishes of the cook fly to the tables, so there is no counter.
         floor.Kitchen(rail: new(1044, 106), clock: new(1246, 132));
     }

@@ -30,6 +30,9 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
     /// <summary>Dishes whose pictures hang on the wall.</summary>
     private const int Pie = 104, Fish = 110;
 
+    /// <summary>Stations of the cook.</summary>
+    private const int SoupPot = 16, Grill = 17, FishPan = 20;
+
     /// <summary>
     /// Positions of stations once the cook works: the first on the counter, and three right of the hatch.
     /// </summary>
@@ -64,10 +67,10 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         // On the counter. Nell stands slightly beside each station, to keep it visible.
         floor.Dispenser("v1_lemonade", s_PlaceA, stand: new(700, 570), DinerStations.LemonadeDispensers);
         VenueBuilder.Move(
-            floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachine),
+            floor.Dispenser("v1_coffee", new(850, 333), stand: new(780, 570), DinerStations.CoffeeMachines),
             (2, s_PlaceA), (4, s_PlaceA));
         VenueBuilder.Move(
-            floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBasket), (2, s_PlaceB));
+            floor.Dispenser("v1_bun", new(966, 336), stand: new(900, 570), DinerStations.BunBaskets), (2, s_PlaceB));
         VenueBuilder.Move(
             floor.Converter(
                 "v1_griddle", new(1136, 342), stand: new(1020, 570), DinerStations.Griddles,
@@ -75,7 +78,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
                 doneSound: "event:/sfx/general_gameplay/griddle_done"),
             (2, s_PlaceC));
         VenueBuilder.Move(
-            floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStand),
+            floor.Dispenser("v1_pie", new(1254, 349), stand: new(1180, 570), DinerStations.PieStands),
             (2, s_PlaceD), (3, s_PlaceD), (EpisodeChapter, s_PlaceD),
             (RegattaChapter, s_PlaceD));
         VenueBuilder.Move(
@@ -155,11 +158,17 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
                 ("diner-hatch", 977, 290, 1), ("diner-tickets", 914, 172, 0.94f), ("diner-shelf", 1281, 190, 1));
             DinerRadio.AddTo(floor);
         });
-        floor.InChapters(s_WithCook, () => floor.Fittings(("diner-hatch-open", 966, 300, 1)));
+        floor.InChapters(s_WithCook, () =>
+        {
+            floor.Fittings(("diner-hatch-open", 966, 300, 1));
+            floor.CooksTool(new(902, 255), 0.66f, SoupPot, "tool-soup_pot");
+            floor.CooksTool(new(970, 255), 0.48f, Grill, "tool-grill");
+            floor.CooksTool(new(964, 188), 0.52f, FishPan, "tool-fish_pan");
+        });
         floor.InChapters([EpisodeChapter], () => floor.Fittings(
             ("diner-dusk", 800, 500, 1), ("diner-lanterns", 800, 62, 1)));
         // He is hired at the end of the first chapter.
-        floor.ExceptInChapters([FirstChapter], () => floor.Cook(new(1050, 412), words: new(1257, 190), stations: [16, 17, 20]));
+        floor.ExceptInChapters([FirstChapter], () => floor.Cook(new(1050, 412), words: new(1257, 190), stations: [SoupPot, Grill, FishPan]));
         floor.Fittings(("diner-counter", 1100, 450, 1));
         floor.ExceptInChapters(s_WithCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
         floor.InChapters(s_WithCook, () => floor.Kitchen(

@@ -18,9 +18,26 @@ internal static class DinerStations
         static art => Griddle(art, "st-griddle-3", 0.84f, pan: 31, -46, 0, 46),
     ];
 
-    public static FrameClips CoffeeMachine(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    /// <summary>One for each level of the coffee, which stands on the machine.</summary>
+    public static readonly Func<Artwork, FrameClips>[] CoffeeMachines =
+        [static art => CoffeeMachine(art), static art => CoffeeMachine(art, "coffee_2"), static art => CoffeeMachine(art, "coffee_3")];
+
+    /// <param name="better">Drawing of the upgraded coffee.</param>
+    public static FrameClips CoffeeMachine(Artwork art, string? better = null) => Make(art, DispensingFrames, (frame, share) =>
     {
-        frame.Show(share == 0 ? "st-coffee-1-idle" : "st-coffee-1-work", scale: Bounce(share));
+        if (better is null)
+        {
+            frame.Show(share == 0 ? "st-coffee-1-idle" : "st-coffee-1-work", scale: Bounce(share));
+        }
+        else if (share == 0)
+        {
+            frame.Show(better, new Vector2(0, -103), scale: new Vector2(0.46f)).Show("st-coffee-1-body");
+        }
+        else
+        {
+            frame.Show("st-coffee-1-work", scale: Bounce(share))
+                .Show(better, new Vector2(0, -27), scale: new Vector2(0.36f));
+        }
         Steam(frame, new Vector2(-7, -88), share);
         Steam(frame, new Vector2(8, -90), Part(share, 0.25f, 1));
     }, hotSpot: new(0, -92));
@@ -41,21 +58,41 @@ internal static class DinerStations
         frame.Show(glass, new Vector2(26, -14), scale: 0.42f * Bounce(share));
     });
 
-    /// <summary>The buns hop one after the other, the top one highest.</summary>
-    public static FrameClips BunBasket(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
-    {
-        var high = Arch(Part(share, 0, 0.65f));
-        frame.Show("st-bun-1-bun", new Vector2(8 * high, -44 - 42 * high), angle: 24 * high)
-            .Show("st-bun-1-bun", new Vector2(-17, -30 - 12 * Arch(Part(share, 0.05f, 0.45f))), angle: -5)
-            .Show("st-bun-1-bun", new Vector2(17, -30 - 10 * Arch(Part(share, 0.15f, 0.55f))), angle: 5)
-            .Show("st-bun-1-basket", scale: Bounce(share));
-        Steam(frame, new Vector2(-22, -58), share);
-    }, hotSpot: new(0, -62));
+    /// <summary>One for each level of the bun.</summary>
+    public static readonly Func<Artwork, FrameClips>[] BunBaskets =
+    [
+        static art => BunBasket(art, "st-bun-1-bun", 1, 0),
+        static art => BunBasket(art, "bun_2", 0.42f, -13),
+        static art => BunBasket(art, "bun_3", 0.42f, -13),
+    ];
 
-    public static FrameClips PieStand(Artwork art) => Make(art, DispensingFrames, (frame, share) =>
+    /// <summary>The buns hop one after the other, the top one highest.</summary>
+    /// <param name="lift">Distance of the drawing's origin from that of the plain bun.</param>
+    private static FrameClips BunBasket(Artwork art, string bun, float size, float lift) =>
+        Make(art, DispensingFrames, (frame, share) =>
+        {
+            var high = Arch(Part(share, 0, 0.65f));
+            var scale = new Vector2(size);
+            frame.Show(bun, new Vector2(8 * high, lift - 44 - 42 * high), scale: scale, angle: 24 * high)
+                .Show(bun, new Vector2(-17, lift - 30 - 12 * Arch(Part(share, 0.05f, 0.45f))), scale: scale, angle: -5)
+                .Show(bun, new Vector2(17, lift - 30 - 10 * Arch(Part(share, 0.15f, 0.55f))), scale: scale, angle: 5)
+                .Show("st-bun-1-basket", scale: Bounce(share));
+            Steam(frame, new Vector2(-22, -58), share);
+        }, hotSpot: new(0, -62));
+
+    /// <summary>One for each level of the pie.</summary>
+    public static readonly Func<Artwork, FrameClips>[] PieStands =
+    [
+        static art => PieStand(art, "berry_pie"),
+        static art => PieStand(art, "berry_pie_2"),
+        static art => PieStand(art, "berry_pie_3"),
+    ];
+
+    private static FrameClips PieStand(Artwork art, string pie) => Make(art, DispensingFrames, (frame, share) =>
     {
         var lifted = MathF.Sqrt(Arch(share));
-        frame.Show("st-pie-1-stand", scale: Bounce(share));
+        frame.Show("st-pie-1-stand", scale: Bounce(share))
+            .Show(pie, new Vector2(0, -43), scale: 0.5f * Bounce(share));
         Steam(frame, new Vector2(-20, -56), share);
         frame.Show("st-pie-1-dome", new Vector2(14 * lifted, -24 - 40 * lifted), angle: 20 * lifted);
     });

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// <summary>Third venue, a hotel beside the lighthouse at dusk, with rooms on two floors and a lift.</summary>
 internal sealed class HotelContent() : VenueContent("hotel", id: 3)
 {
-    private const int Housekeeping = 355;
+    private const int Housekeeping = 355, PancakePan = 358, FishPan = 364;
 
     /// <summary>Pixels by which floors are higher in the centre of the screen.</summary>
     private const float Bow = 30;
@@ -35,7 +35,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Room(3, On(Upstairs, 330), stand: new(240, Gallery), Housekeeping);
         floor.Room(4, On(Upstairs, 640), stand: new(560, Gallery), Housekeeping);
         floor.Room(5, On(Upstairs, 950), stand: new(880, Gallery), Housekeeping);
-        floor.Housekeeping("v3_housekeeping", "gull-duster", "gull-duster", "gull-duster");
+        floor.Housekeeping("v3_housekeeping", "gull-duster", "gull-duster-2", "gull-duster-3");
         floor.Lift("v3_lift",
             below: (On(Ground, 1470), new(1480, Hall)), above: (On(Upstairs, 1470), new(1480, Gallery)),
             [.. Enumerable.Range(1, 3).Select(level =>
@@ -101,7 +101,9 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("hotel-carpet", 150, 811, 1), ("hotel-doorway", 150, 812, 1),
             ("hotel-sconce", 46, 690, 1), ("hotel-sconce", 252, 688, 1), ("hotel-keys", 1346, 662, 0.9f),
             ("hotel-sconce", 1570, 690, 1), ("hotel-hatch", 1130, 730, 1));
-        floor.Cook(new(1146, 800), words: new(1402, 562), stations: [358, 364]);
+        floor.CooksTool(new(1238, 695), 0.5f, PancakePan, "tool-pancake_pan");
+        floor.CooksTool(new(1234, 642), 0.46f, FishPan, "tool-fish_pan");
+        floor.Cook(new(1146, 800), words: new(1402, 562), stations: [PancakePan, FishPan]);
         floor.Fittings(
             ("hotel-gallery-left", 0, 0, 1), ("hotel-gallery-right", 0, 0, 1), ("hotel-gallery", 0, 0, 1),
             ("hotel-palm", 1352, 816, 0.9f), ("hotel-counter", 1130, 802, 1));

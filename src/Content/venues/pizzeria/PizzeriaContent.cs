@@ -5,6 +5,7 @@ namespace Marrowick.Content;
 /// <summary>Second restaurant, where it is always evening.</summary>
 internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 {
+    private const int PastaPot = 254;
     private const int BurntPizza = 209;
     private const int LemonGelato = 210, BerryGelato = 211;
 
@@ -97,7 +98,8 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             ("pizzeria-garlic", 972, 120, 0.82f), ("pizzeria-peppers", 772, 94, 0.7f),
             ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -210, 560, 1.1f),
             ("pizzeria-lemon-tree", 1820, 580, 1.1f));
-        floor.Cook(new(1186, 424), words: new(872, 137), stations: [254]);
+        floor.CooksTool(new(1250, 289), 0.52f, PastaPot, "tool-pasta_pot");
+        floor.Cook(new(1176, 424), words: new(872, 137), stations: [PastaPot]);
         floor.Fidgeting("Lamps", new(800, 100), MakeLamps(floor.RoomDrawings), least: 5, most: 14);
         floor.Fittings(("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(

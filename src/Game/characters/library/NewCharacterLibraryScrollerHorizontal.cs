@@ -18,14 +18,17 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
             CharacterLibrarySlotSelectedEvent.Post(first.SceneObject, slotShouldIgnore: true);
     }
 
-    /// <summary>Scrolls to the guest's slot and selects it.</summary>
+    /// <summary>Selects the guest's slot, and scrolls to it by whole slots if the row has no room for all of them.</summary>
     public void ScrollToCharacter(int characterId)
     {
         var (index, slot) = Slots.Index().FirstOrDefault(entry => entry.Item.GetConfig()?.id == characterId);
         if (slot == null)
             return;
         slot.OnSlotButtonPressed();
-        m_ScrollRect.SetPosition(Axis.Horizontal, (float)index / Slots.Count);
+        var (row, seen) = (m_ScrollRect.Content!.Size.X, m_ScrollRect.Viewport!.Size.X);
+        var (hidden, width) = (row - seen, (row - Start - End) / Slots.Count);
+        var passed = row - End <= seen ? 0 : MathF.Floor(hidden * index / Slots.Count / width);
+        m_ScrollRect.SetPosition(Axis.Horizontal, passed == 0 ? 0 : passed * width / hidden);
     }
 
     protected override void MakeRoom(CanvasTransform content, Vector2 slot, int count) =>

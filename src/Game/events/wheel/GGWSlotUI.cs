@@ -26,6 +26,12 @@ public sealed class GGWSlotUI : Component
     /// <summary>Position on the wheel, from 1.</summary>
     public int slotNum { get; private set; }
 
+    internal static AssetInfo? GetIcon(GGWSlot slot)
+    {
+        var reward = GGWUtils.GetGGWRewardOfId(slot.ggwRewardId);
+        return reward?.reward?.GetLargeIcon() ?? GGWUtils.GetFirstItem(reward)?.GetLargeIcon();
+    }
+
     /// <param name="slotBGImage">Null keeps the current picture.</param>
     public void Populate(GGWSlot slot, Sprite? slotBGImage, Sprite? slotRewardBg)
     {
@@ -33,10 +39,9 @@ public sealed class GGWSlotUI : Component
         if (slotBGImage != null)
             m_SlotBG.Sprite = slotBGImage;
         m_SlotRewardBG.Sprite = slotRewardBg;
-        var reward = GGWUtils.GetGGWRewardOfId(slot.ggwRewardId);
-        var item = GGWUtils.GetFirstItem(reward);
+        var item = GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId));
         m_QuantityText.Text = item is null ? "" : item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
-        if (item is null || (reward!.reward?.GetLargeIcon() ?? item.GetLargeIcon()) is not { } icon)
+        if (item is null || GetIcon(slot) is not { } icon)
             return;
         var size = item.type == AwardableItemType.RewardPool ? SizeOfTokens : SizeOfOthers;
         IconUtils.LoadSpriteAsync(icon, picture =>

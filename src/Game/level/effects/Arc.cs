@@ -7,7 +7,8 @@ namespace Marrowick.Game;
 /// Visual arc for an object that the game logic has moved instantly. The default value is a finished arc.
 /// </summary>
 /// <param name="height">Height above the straight line.</param>
-internal struct Arc(Vector3 start, float height, float seconds)
+/// <param name="hops">Number of times that the object touches the ground, the last one at the end.</param>
+internal struct Arc(Vector3 start, float height, float seconds, int hops = 1)
 {
     private float m_Left = 1;
 
@@ -15,8 +16,15 @@ internal struct Arc(Vector3 start, float height, float seconds)
 
     public readonly float Share => 1 - m_Left;
 
-    /// <summary>From 0 at both ends to 1 at the top.</summary>
-    public readonly float Rise => 4 * Share * m_Left;
+    /// <summary>From 0 on the ground to 1 at the top.</summary>
+    public readonly float Rise
+    {
+        get
+        {
+            var share = hops * Share % 1;
+            return 4 * share * (1 - share);
+        }
+    }
 
     /// <summary>Creates the arc of a dish between a hand and a station or table.</summary>
     public static Arc Toss(Vector3 start) => new(start, 0.3f, 0.2f);
@@ -34,6 +42,10 @@ internal struct Arc(Vector3 start, float height, float seconds)
         if (IsOver)
             return end;
         m_Left = Math.Max(0, m_Left - Runtime.Clock.FrameTime / seconds);
-        return Vector3.Lerp(start, end, Ease.OutSine.At(Share)) + new Vector3(0, height * Rise, 0);
+        var place = Vector3.Lerp(start, end, hops > 1 ? Share : Ease.OutSine.At(Share));
+        // Hops lead around the furniture along the wall: into the room first, and then across.
+        if (hops > 1)
+            place.Y = float.Lerp(start.Y, end.Y, Ease.OutQuintic.At(Share));
+        return place + new Vector3(0, height * Rise, 0);
     }
 }

@@ -23,8 +23,13 @@ public sealed class FallingPanel : Component
     {
         var panel = m_ModalGroup.SceneObject.Transform;
         panel.LocalPosition = m_IntroModalGroupOffset;
+        m_ModalGroup.TakesRays = false;
         panel.TweenLocalPosition(Vector3.Zero, m_IntroTime).WithEase(m_IntroEase).BoundTo(this)
-            .OnEnd(() => onComplete?.Invoke());
+            .OnEnd(() =>
+            {
+                m_ModalGroup.TakesRays = true;
+                onComplete?.Invoke();
+            });
         m_Fade.Alpha = 0;
         m_Fade.TweenAlpha(1, m_FadeAlphaTime).InRealTime().BoundTo(this);
     }

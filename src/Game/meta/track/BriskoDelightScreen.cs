@@ -137,20 +137,18 @@ public sealed class BriskoDelightScreen : Component
         }
         ShareClaimButton();
         var texts = StringManager.Instance;
-        if (reached < m_RewardNodes.Count)
-        {
-            // First comes what is ready. Its button is beside this one.
-            if (ready == 0)
-                m_RewardNodes[reached].EnablePlayButton();
-            m_BriskoDelightRewardProgressSubtitle.Text = ready > 0
+        var areAllReached = reached == m_RewardNodes.Count;
+        m_BriskoDelightRewardProgressSubtitle.Text =
+            ready > 0 || areAllReached && !Board.GetBriskoDelightMetaRewardCollected()
                 ? texts.GetString(Texts + "RewardReadySubtitle")
-                : texts.GetString(Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
-        }
-        else
-        {
-            m_BriskoDelightRewardProgressSubtitle.Text = texts.GetString(Texts + "CompletedAllMilestoneSubtitle");
+                : areAllReached
+                    ? texts.GetString(Texts + "CompletedAllMilestoneSubtitle")
+                    : texts.GetString(Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
+        if (areAllReached)
             UpdateMetaReward();
-        }
+        // First comes what is ready. Its button is beside this one.
+        else if (ready == 0)
+            m_RewardNodes[reached].EnablePlayButton();
         m_LocId = Texts + "PimsySpeechBubble:" + (ready > 0 ? "ItemTitle1" : "ItemTitle2");
         var words = m_PimsyWalkInSequence.m_LocalizedText;
         if (words != null)

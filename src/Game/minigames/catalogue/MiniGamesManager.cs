@@ -20,6 +20,9 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
     private Action<bool, int, bool, ItemQuantity[]?>? m_PurchaseMinigameplayAction;
     private Action<bool, int, bool>? m_MinigameContinuePlayAction, m_MinigameCompleteAction, m_MinigameStartAction;
 
+    /// <summary>Event above whose home screen the list was open when the current game was chosen.</summary>
+    internal LTEventInstance? EventBehindList { get; set; }
+
     /// <summary>In server order.</summary>
     public IReadOnlyList<MiniGame> AllMiniGamesList => m_MiniGamesList;
 

@@ -65,6 +65,20 @@ public static partial class MiniGamesUtil
         string tag, Action<bool, MinigameLeaderboardData?>? onComplete, bool forceRefresh) =>
         Manager.FetchMinigameLeaderboardData(tag, onComplete, forceRefresh);
 
+    /// <summary>Leads from a game back to the list of games, where the player opened it: in town or at an event.</summary>
+    public static void ReturnToList(Action<bool> onArrived)
+    {
+        var home = Manager.EventBehindList;
+        DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, home, hasArrived =>
+        {
+            // The event may have ended.
+            if (hasArrived || home is null)
+                onArrived(hasArrived);
+            else
+                DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: onArrived);
+        });
+    }
+
     public static void OpenGameOutro(
         MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted, bool isTimeUp = false) =>
         MiniGameOutro.Show(miniGame, score, target, won, onCompleted, isTimeUp);

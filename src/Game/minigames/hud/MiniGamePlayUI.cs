@@ -54,8 +54,7 @@ public class MiniGamePlayUI : Component
             isLeaving =>
             {
                 if (isLeaving)
-                    DeepLinkHelper.DeepLinkToProgressModal(
-                        ProgressModal.Tab.MiniGames, onNavigationCompleted: _ => GoOn(manager));
+                    MiniGamesUtil.ReturnToList(_ => GoOn(manager));
                 else
                     GoOn(manager);
             },

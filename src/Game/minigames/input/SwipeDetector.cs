@@ -5,9 +5,9 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Detects swipes anywhere on the screen, as soon as they are long enough. Somebody who drags slowly or keeps the mouse
-/// button pressed is understood, too, and so are the arrow keys to the sides.
+/// button pressed is understood, too, and so are the arrow keys to the sides. What is no swipe is a click.
 /// </summary>
-public sealed class SwipeDetector : Component, ISwipeDetector
+public sealed class SwipeDetector : Component, ISwipeDetector, ITapDetector
 {
     private const float ShareOfScreen = 0.02f;
     private const float Nothing = 1e-5f;
@@ -20,6 +20,8 @@ public sealed class SwipeDetector : Component, ISwipeDetector
     private bool m_IsWaiting;
 
     public Action<SwipeData>? OnSwipeAction { get; set; }
+
+    public Action<Vector2>? OnPointerClickAction { get; set; }
 
     protected override void Started() => m_MinSwipeLength = Runtime.Display.Size.Width * ShareOfScreen;
 
@@ -34,6 +36,8 @@ public sealed class SwipeDetector : Component, ISwipeDetector
         var distance = way.Length();
         if (!m_IsWaiting || distance <= m_MinSwipeLength)
         {
+            if (m_IsWaiting && !pointer.IsHeld)
+                InvokeUtils.ProtectedInvoke(OnPointerClickAction, pointer.Position);
             m_IsWaiting &= pointer.IsHeld;
             return;
         }

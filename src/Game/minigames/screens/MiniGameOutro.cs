@@ -9,6 +9,7 @@ public sealed class MiniGameOutro : Component
     [Authored] internal SceneObject m_EarnedNode = null!;
     [Authored] internal ButtonAdv m_NiceTryButton = null!;
     [Authored] internal Label m_RetryText = null!;
+    [Authored] internal Label m_ContinueText = null!;
     [Authored] internal Label m_AwesomeText = null!;
     [Authored] internal Label m_NiceTryText = null!;
     [Authored] internal Label m_TargetText = null!;
@@ -54,6 +55,8 @@ public sealed class MiniGameOutro : Component
         m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
         m_NiceTryButton.SceneObject.IsActive = m_NiceTryText.SceneObject.IsActive = !m_Won;
         m_RetryText.Text = MiniGamePlays.NameButton(m_MiniGame, "minigame:outro:retry");
+        // After a loss, it could mean that the lost play goes on.
+        m_ContinueText.Localize(m_Won ? "minigame:outro:continue" : "minigame:intro:action");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         var points = MiniGamesManager.Instance.PointsOfLastPlay;
         // Only the best play counts.
@@ -74,7 +77,7 @@ public sealed class MiniGameOutro : Component
             return;
         m_IsLeaving = true;
         var instanceId = m_MiniGame.instanceId;
-        DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: hasArrived =>
+        MiniGamesUtil.ReturnToList(hasArrived =>
         {
             m_IsLeaving = false;
             if (hasArrived && m_Won)

@@ -17,6 +17,13 @@ public static class MiniGamePlays
             : name;
     }
 
+    /// <summary>Lets the next game lead back to the event above whose home screen the list is open, if there is one.</summary>
+    public static void RememberWayBack()
+    {
+        var list = ProgressModal.CurrentInstance;
+        MiniGamesManager.Instance.EventBehindList = list == null ? null : list.LTEventInstance;
+    }
+
     /// <summary>Opens the store when the player has too few coins, and continues afterwards.</summary>
     /// <param name="onComplete">Called with whether the game has loaded.</param>
     public static void BuyAndLoad(MiniGame game, Action<bool> onComplete)

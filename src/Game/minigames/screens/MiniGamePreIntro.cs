@@ -55,6 +55,7 @@ public sealed class MiniGamePreIntro : Component
         if (m_MinigameLoadingInProgress)
             return;
         m_MinigameLoadingInProgress = true;
+        MiniGamePlays.RememberWayBack();
         Freeze(true);
         MiniGamePlays.BuyAndLoad(m_MiniGame, isLoaded =>
         {

@@ -63,6 +63,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         if (m_PurchasingPlay || Minigame is not { } game)
             return;
         m_PurchasingPlay = true;
+        MiniGamePlays.RememberWayBack();
         MiniGamePlays.BuyAndLoad(game, _ => m_PurchasingPlay = false);
     }
 
@@ -111,11 +112,10 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_ChainCompletedMsg.Text = Strings.GetString($"minigame:todolistcard:completed{game.id}");
         m_MinigameIcon.SetSpriteAsync(game.GetAsset("eventicon"));
         m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
-        // A win raises the target, which the record may already have passed without counting as the next win.
+        // A win raises the target. The record of the round that was won then has nothing to do with it.
         var best = MiniGamesUtil.GetBestScore(game.instanceId);
-        m_ProgressText.Text = int.TryParse(target, out var goal) && best >= goal
-            ? StringUtils.FormatNumber(best)
-            : StringUtils.FormatNumbers($"{best}/{target}");
+        m_ProgressText.Text =
+            wins > 0 ? StringUtils.FormatNumber(best) : StringUtils.FormatNumbers($"{best}/{target}");
         m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
         m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
         ShowRewards(game);

@@ -69,7 +69,7 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
             {
                 if (isAgreed)
                     DoSpendForQuest(quest);
-            });
+            }, quest.GetLocalizedName());
             return null;
         }
         if (!IsPlanShownFirst(quest) && !(forceSpendStarsModal && IsQuestToSpendStars(quest)))

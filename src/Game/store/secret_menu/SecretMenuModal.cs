@@ -71,11 +71,12 @@ public sealed partial class SecretMenuModal : Component
         DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
     }
 
+    /// <summary>Leaves what starts a countdown, which has a button of its own that says so.</summary>
     public void OnCollectAllPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        if (m_DashboardResponse is { } dashboard)
-            CollectTogether(dashboard, mostSingle: 0, delay: 0);
+        if (m_DashboardResponse is { } dashboard && FindLasting(dashboard) is { Length: > 0 } rewards)
+            SecretMenuMultiCollectModal.Open(rewards, null, collects: true);
     }
 
     public void OnInfoPressed()
@@ -188,7 +189,7 @@ public sealed partial class SecretMenuModal : Component
 
     private void ShowCollectAll()
     {
-        var areSeveral = m_DashboardResponse is { } dashboard && FindReady(dashboard).Length > 1;
+        var areSeveral = m_DashboardResponse is { } dashboard && FindLasting(dashboard).Length > 1;
         GameObjectUtils.LazySetActive(m_CollectAllButton, areSeveral);
         GameObjectUtils.LazySetActive(m_WayOn, !areSeveral);
     }
@@ -237,6 +238,10 @@ public sealed partial class SecretMenuModal : Component
         else
             m_NextMilestoneMeter.Populate(nodes, Balance);
     }
+
+    private static EpisodeCurrencyMeterNode[] FindLasting(GetDashboardResponse dashboard) => Array.FindAll(
+        FindReady(dashboard),
+        static node => node.reward?.contents.Any(static item => item.type == AwardableItemType.Totem) != true);
 
     private static EpisodeCurrencyMeterNode[] FindReady(GetDashboardResponse dashboard)
     {

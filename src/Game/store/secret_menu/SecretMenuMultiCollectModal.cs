@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class SecretMenuMultiCollectModal : Component
 {
-    private const float SecondsToClose = 0.5f;
+    private const float SecondsToOpen = 0.5f, SecondsToClose = 0.5f;
 
     /// <summary>Later rewards are collected without showing each.</summary>
     private const float SecondsToShowRewards = 1.2f;
@@ -32,12 +32,19 @@ public sealed class SecretMenuMultiCollectModal : Component
     /// <param name="batchedRewards">
     /// Rewards that were already granted, or null when each is still to be claimed.
     /// </param>
-    public static void Open(EpisodeCurrencyMeterNode[] nodes, ItemQuantity[]? batchedRewards, Action? onDone = null) =>
+    /// <param name="collects">Collects them at once, for a player who has already asked for it.</param>
+    public static void Open(
+        EpisodeCurrencyMeterNode[] nodes, ItemQuantity[]? batchedRewards, Action? onDone = null, bool collects = false) =>
         SceneUtils.PushAndFill<SecretMenuMultiCollectModal>(
             ScenePaths.kSecretMenuMultiRewardCollectModal,
             modal =>
             {
                 modal.Populate(nodes, batchedRewards);
+                if (collects)
+                {
+                    modal.ShowButtons(false);
+                    modal.CallLater(nameof(OnCollectButtonPressed), SecondsToOpen);
+                }
                 onDone?.Invoke();
             },
             onDone);

@@ -243,7 +243,11 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         var price = isWaiting && !m_IsItemLocked ? Cost : null;
         SceneNodeView.SetActive(m_LaterPrice.SceneObject.Parent, price is { Length: > 0 });
         if (price is { Length: > 0 })
+        {
             m_LaterPrice.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(price, "");
+            // There is place for one of them, if the item is to be seen.
+            SceneNodeView.SetActive(upgradeProgressFrame, false);
+        }
         if (guestLevel is not null)
             m_UnlockLabel.Text = kLaterSign + Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
         if (!isWaiting)

@@ -107,6 +107,22 @@ public sealed class ActivatorTests : KitchenTest
         Assert.Equal([isShown, isShown], parts.Select(EntityGameObjectUtils.IsObjectActive));
     }
 
+    [Theory]
+    [InlineData(Machine, 1, true)]
+    [InlineData(Machine, 2, false)]
+    [InlineData(Oven, 1, false)]
+    [InlineData(Kiln, 1, false)]
+    public void A_part_shows_at_one_level_of_a_station_of_the_chapter_that_is_open(int station, int level, bool isShown)
+    {
+        Run(new StationLevelActivatorSystem(Contexts));
+        var part = Place("Part");
+        part.AddStationLevelActivator(station, level);
+
+        Step();
+
+        Assert.Equal(isShown, EntityGameObjectUtils.IsObjectActive(part));
+    }
+
     private static LevelStartResponse Start(string members)
     {
         var answer = new LevelStartResponse();

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <remarks>Uncovers the next level. The characters on the stage react to the last one.</remarks>
 public sealed partial class VVELevelSelectModal
 {
-    private const float SecondsUntilLevels = 1;
+    private const float SecondsUntilLevels = 0.4f;
     private const float SecondsAfterReward = 1;
 
     /// <summary>Animation event at which the flickering sign makes its sound.</summary>

@@ -24,7 +24,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     [Authored] internal SceneObject m_TintBG;
     [Authored] internal Transform m_MainModal;
 
-    /// <summary>Offset of the panel when the leaderboard is beside it.</summary>
+    /// <summary>Offset of the panel of a milestone, which has the leaderboard beside it.</summary>
     [Authored] internal Vector2 m_MainModalOffset = new(250, 0);
 
     /// <summary>Closes the whole event screen.</summary>
@@ -40,7 +40,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     [Authored] internal MarrowickUITimer m_TimerText;
 
     private AudioEventInstance? m_TrollyWheelsAudioEvent;
-    private Vector3? m_MainModalOriginalPosition;
     private bool m_AnimationInProgress;
 
     private protected override EnergyType EnergyType => EnergyType.Standard;
@@ -80,7 +79,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_LevelUp");
         GameObjectUtils.LazySetActive(m_CloseEventUIButton, false);
-        GameObjectUtils.LazySetActive(m_TintBG, true);
         if (VenueEvent?.IsMilestoneLevel(m_SelectedLevelPath) == true)
             OnModalInComplete();
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.OdalieVaultLevelIntroLoaded);
@@ -175,26 +173,28 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             node.SetSelected(true, useFade: true, animateVenueImage: true);
     }
 
-    private protected override void UpdateScoreToBeat() =>
+    private protected override void UpdateScoreToBeat()
+    {
+        base.UpdateScoreToBeat();
+        if (LTEventUtils.HasPassedEventLevel(m_EventInstance, m_SelectedLevelPath))
+            return;
+        m_ScoreToBeatName!.Localize("supper:goal");
         m_PPTargetText.Text = StringUtils.FormatNumber(LTEventUtils.GetTargetForCurrentLevel());
+    }
 
     private protected override void UpdateLevelNumberText() =>
         WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1, "supper:table");
 
     private protected override void AnimateModalIn()
     {
+        // Leaves room for the leaderboard from the start: a panel that moves later escapes the player's click.
+        m_MainModal.LocalPosition = VenueEvent?.IsMilestoneLevel(m_SelectedLevelPath) == true
+            ? new Vector3(m_MainModalOffset, 0)
+            : Vector3.Zero;
+        GameObjectUtils.LazySetActive(m_TintBG, true);
         base.AnimateModalIn();
         foreach (var slot in m_BoostPackageSlots)
             slot.BeginAnew();
-    }
-
-    private protected override void ShowLeaderboard(bool show)
-    {
-        base.ShowLeaderboard(show);
-        if (!m_ModalShown)
-            return;
-        var original = m_MainModalOriginalPosition ??= m_MainModal.LocalPosition;
-        Slide(m_MainModal, show ? new Vector3(m_MainModalOffset, 0) : original, show);
     }
 
     private protected override void CallLevelInit(LevelPath levelPath) =>

@@ -74,12 +74,13 @@ public sealed partial class VVELevelSelectNode
         venueImage.Transform.LocalPosition = new Vector3(0, m_VenueHeight, 0);
     }
 
-    /// <summary>Raises the picture out of the table.</summary>
+    /// <summary>Raises the picture out of the table. That of a milestone is already there, and bounces.</summary>
     private void AnimateVenueIcon()
     {
         LoadVenue(venueImage);
         var place = venueImage.Transform;
-        place.LocalPosition = default;
+        if (!m_IsMilestoneLevel)
+            place.LocalPosition = default;
         new Sequence()
             .Append(place.TweenScale(0.7f, 0.5f).WithEase(Ease.Linear))
             .Join(place.TweenLocalPosition(new Vector3(0, m_VenueHeight, 0), 0.5f).WithEase(Ease.Linear))

@@ -81,10 +81,8 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel && !m_IsMilestoneLevel);
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);
-        if (!isOpen)
+        if (!isOpen || !m_LevelUnlocked)
             Cover();
-        else if (!m_LevelUnlocked)
-            ShowLocked();
         else if (m_HasPassedLevel)
             ShowPassed();
         else if (m_IsCovered)
@@ -114,16 +112,10 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     private void Cover()
     {
         m_IsCovered = true;
-        ShowVenue(0);
+        // The dome of a milestone is of glass.
+        ShowVenue(m_IsMilestoneLevel ? 1 : 0);
         Play(levelAnimator, $"Closed_{Size}");
         Play(m_FrontLayerAnimation, "Closed_Front");
-    }
-
-    /// <summary>Shows what the locked level will be.</summary>
-    private void ShowLocked()
-    {
-        Cover();
-        ShowVenue(1);
     }
 
     private void ShowPassed()

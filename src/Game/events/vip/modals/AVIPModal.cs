@@ -82,7 +82,8 @@ public abstract class AVIPModal : Component
             return;
         var place = group.SceneObject.Transform;
         place.LocalPosition = offset;
-        place.TweenLocalPosition(Vector3.Zero, m_IntroTime).WithEase(m_IntroEase);
+        group.TakesRays = false;
+        place.TweenLocalPosition(Vector3.Zero, m_IntroTime).WithEase(m_IntroEase).OnEnd(() => group.TakesRays = true);
     }
 
     private protected virtual void End() => LeaveScene(Tell);

@@ -36,6 +36,12 @@ public sealed class GGWCard : Component
         m_Wheel = GGWUtils.GetGGWheelOfId(GGWUtils.GetGGWIdForType(m_Type));
         m_PurchaseSpinOrPlay.UpdateUI(m_Wheel);
         ShowWonSpin();
+        // So that the wheel opens with all its prizes.
+        foreach (var slot in m_Wheel?.ggwSlots ?? [])
+        {
+            if (GGWSlotUI.GetIcon(slot) is { } icon)
+                AssetBundleUtils.OpenIfRequired(icon.bundle, BundleQueue.kLoadPriorityNormal);
+        }
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<GGWWheelSpinsDataChanged>(OnSpinsChanged);

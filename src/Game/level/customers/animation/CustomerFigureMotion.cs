@@ -35,6 +35,13 @@ public sealed class CustomerFigureMotion : Component
     /// <summary>Height of a leap onto a chair nearby. Longer ones pass over the heads of seated guests.</summary>
     private const float LeapHeight = 0.55f, HighestLeap = 2;
 
+    /// <summary>Length of a hop. Guests hop across the room, since they would seem to fly in a single leap.</summary>
+    private const float HopLength = 3.5f;
+    private const float SecondsPerHop = 0.22f;
+
+    /// <summary>Height above which a place is on another floor.</summary>
+    private const float FloorHeight = 3.5f;
+
     /// <summary>Height of a leap relative to its length.</summary>
     private const float LeapSteepness = 0.3f;
 
@@ -104,9 +111,13 @@ public sealed class CustomerFigureMotion : Component
 
     private void TakeOff()
     {
-        var height = Math.Clamp(
-            LeapSteepness * Vector3.Distance(m_LastPosition, Transform.Position), LeapHeight, HighestLeap);
-        (m_Leap, m_Landing) = (new Arc(m_LastPosition, height, kLeapSeconds), 0);
+        var way = Transform.Position - m_LastPosition;
+        var hops = way.Y > FloorHeight ? 1 : (int)MathF.Round(way.Length() / HopLength);
+        m_Leap = hops > 1
+            ? new Arc(m_LastPosition, LeapHeight, hops * SecondsPerHop, hops)
+            : new Arc(
+                m_LastPosition, Math.Clamp(LeapSteepness * way.Length(), LeapHeight, HighestLeap), kLeapSeconds);
+        m_Landing = 0;
         m_Figure.State?.SetAnimation(LeapTrack, kLeapAnimation, loop: false);
     }
 

@@ -10,7 +10,7 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
     private const int OtherParty = 0;
 
     /// <summary>Seconds from the start of an overtaking until taps are meant for the party that is first now.</summary>
-    private const float SecondsToNotice = 1.3f;
+    private const float SecondsToNotice = 0.7f;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Clusters = contexts.game.GetGroup(GameMatcher.CustomerWaitStationsCluster);

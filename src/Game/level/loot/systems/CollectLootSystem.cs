@@ -9,6 +9,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    /// <summary>For the coins of a party that was not served: it only pays for its table.</summary>
+    internal static readonly AssetPath kVisitNote = AssetInBundle.InGame("visit_loot_collected");
+
     private const string Sounds = "event:/sfx/general_gameplay/win_condition_";
     private const int TruckBucks = (int)StaticConfig.CurrencyType.TruckBucks;
 
@@ -86,7 +89,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var goal = CustomerLootUtils.Goal;
         var (included, prohibited) = InventoryFilterUtils.SortFiltersByWinConFirst(goal);
         var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
-        SequenceItemNotifications(items, flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game);
+        SequenceItemNotifications(
+            items, flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game,
+            StationUtils.FindParentLevel(place, contexts.game)?.payout ?? 0);
 
         var share = items.Where(item => InventoryFilterUtils.Matches(included[0], item)).Sum(item => item.quantity);
         var flyType = CookingUtils.IsInCookingLevel() ? FlyToUIType.TRUCK_BUCK : GetWinConFlyToUiType(goal);
@@ -99,8 +104,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     }
 
     /// <summary>Shows the "+N" texts one after the other, each further up.</summary>
+    /// <param name="tablePayout">What each party pays for its table, even if it gets nothing.</param>
     private static void SequenceItemNotifications(
-        List<InventoryItemComponent> items, Transform origin, GameContext context)
+        List<InventoryItemComponent> items, Transform origin, GameContext context, int tablePayout = 0)
     {
         var config = CollectLootConfig.Instance.StepConfig;
         if (config == null)
@@ -110,10 +116,12 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             var step =
                 config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));
             var offset = config.SpawnOffsetLoop[k % config.SpawnOffsetLoop.Count] + k * config.AddPerSpawn;
+            var isForVisit = item.quantity == tablePayout && InventoryFilterUtils.Matches(InventoryFilterUtils.BaseCoinFilter, item);
             var note = context.CreateEntity();
             note.AddSpawnLocation(new Position(origin.ToWorld(offset)), origin);
             note.AddInGameNotification(
-                GetMessage(item), AssetInBundle.InGame(step.assetPerSpawn.name ?? ""), GetItemSpritePath(item));
+                GetMessage(item), isForVisit ? kVisitNote : AssetInBundle.InGame(step.assetPerSpawn.name ?? ""),
+                GetItemSpritePath(item));
             note.AddCountdown(k * config.DelayPerSpawn);
         }
     }

@@ -5,8 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Hole with changing characters. The first child is the current one.</summary>
 public sealed class RandmizeZombie : Component
 {
-    /// <summary>Minimum number of frames between two hits.</summary>
-    private const int TapTimeInterval = 60;
+    /// <summary>
+    /// Seconds of play between two hits: as long as the animation of a hit, so that nobody is hit twice, and the next
+    /// one can be hit at once.
+    /// </summary>
+    private const float TapTimeInterval = 2;
 
     /// <summary>Seconds in which a click on an enemy was meant for whoever was there before.</summary>
     private const float SecondsToSeeEnemy = 0.4f;
@@ -20,8 +23,7 @@ public sealed class RandmizeZombie : Component
     [Authored] internal SceneObject RedArrowObj;
 
     private SceneObject m_ZombieObj = null!;
-    private int m_TapTime;
-    private float m_SecondsShown;
+    private float m_TapTime = TapTimeInterval, m_SecondsShown;
     private bool m_GameStarted, m_CanShowArrow = true;
 
     /// <summary>Whether the current character was hit. Set at first, when nobody has aimed yet.</summary>
@@ -86,12 +88,12 @@ public sealed class RandmizeZombie : Component
 
     protected override void Frame()
     {
-        m_TapTime++;
         var isPlaying = MiniGameplayManager.IsPlaying;
         m_ZombieObj.GetComponent<MapItemHandler>()!.AnimationState(isPlaying ? 1 : 0);
         if (!isPlaying)
             return;
         m_SecondsShown += Runtime.Clock.FrameTime;
+        m_TapTime += Runtime.Clock.FrameTime;
         if (m_GameStarted)
             return;
         m_GameStarted = true;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Boat that changes lanes with each swipe, and a character who swims beside it.</summary>
-public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger, ISwipeListener,
+/// <summary>Boat that goes to the lane that is clicked, or changes lanes with each swipe, and a character who swims beside it.</summary>
+public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger, ISwipeListener, ITapListener,
     IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
     public const string kFood = MiniGameTags.Food;
@@ -55,6 +55,15 @@ public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateT
             m_LastTargetPosition.X = Math.Clamp(
                 m_LastTargetPosition.X + (swipe.Direction.X >= 0 ? m_MaxSpeed : -m_MaxSpeed),
                 m_Middle - m_MaxSpeed, m_Middle + m_MaxSpeed);
+    }
+
+    public void Tapped(Vector2 position)
+    {
+        if (!MiniGameplayManager.IsPlaying)
+            return;
+        var place = MiniGameplayManager.Instance!.m_Camera.ScreenToWorld(new Vector3(position, 0)).X;
+        var lane = Math.Clamp(MathF.Round((place - m_Middle) / m_MaxSpeed), -1, 1);
+        m_LastTargetPosition.X = m_Middle + lane * m_MaxSpeed;
     }
 
     protected override void Started()

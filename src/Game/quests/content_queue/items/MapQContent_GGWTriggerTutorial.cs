@@ -20,9 +20,11 @@ public sealed class MapQContent_GGWTriggerTutorial(
 
     public bool CanConsume() =>
         Runtime.Clock.RealTime >= m_ConsumableTime
+        && !MapContentQueue.IsPlayerReaching
         && !HttpUtils.AreRequestsActiveOrPending()
         && AssetRequirementSet.AllLoaded(m_TutorialAssetRequirementSet, emptyDefault: true)
         && GGWUtils.IsFeatureAvailable()
+        && !GGWUtils.IsVVENew()
         && (!showAtQueueEnd
             || !MapContentQueue.HasUpcomingContentOfType(ContentType.TriggerVVETutorial)
             && !MapContentQueue.HasUpcomingContentOfType(ContentType.MapOpenVVEEventArea)

@@ -117,6 +117,9 @@ public sealed class LevelOutroVenueController(GameContext context)
 
     private void StopWork()
     {
+        // Advice for the shift would hang before the sign that it is over.
+        foreach (var banner in InGameNotificationUtils.GetCurrentNotificationsWithoutSpawnLocation())
+            EntityAssetPoolerUtils.Remove(banner);
         var walking = GameMatcher.AllOf(GameMatcher.Transform, GameMatcher.Path2D, GameMatcher.PathFollowSpeed)
             .NoneOf(GameMatcher.PausePathing, GameMatcher.Attendant);
         foreach (var walker in context.GetGroup(walking).GetEntities())

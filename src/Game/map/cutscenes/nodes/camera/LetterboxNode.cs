@@ -6,6 +6,9 @@ public sealed class LetterboxNode : BaseNode
     public LetterboxOnOff letterboxOnOff;
     public bool instant;
 
+    /// <summary>Shows the whole picture. The passage can be skipped all the same.</summary>
+    public bool hasNoBars;
+
     public enum LetterboxOnOff
     {
         ON = 0,

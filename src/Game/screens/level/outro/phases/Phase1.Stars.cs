@@ -75,8 +75,11 @@ public sealed partial class Phase1
         foreach (var (i, star) in Stars.Index())
         {
             var target = TargetOf(i);
+            var state = GetEarnState(i);
+            // The prizes of an event are handed over later, at its levels.
+            var isPaidHere = state != SingleStar.EarnStateType.JustEarned || !IsEventLevel;
             star.Configure(
-                GetEarnState(i), ConditionOf(i)?.rewardId ?? 0,
+                state, isPaidHere ? ConditionOf(i)?.rewardId ?? 0 : 0,
                 considerFirstTimePlay || CookingUtils.IsInCookingLevel() ? points : target,
                 Math.Max(target - lastCount, 0), Math.Max(points - lastCount, 0), inAttainableRange: i <= best,
                 m_StarFillTime);
@@ -84,6 +87,9 @@ public sealed partial class Phase1
             lastCount = target;
         }
     }
+
+    private static bool IsEventLevel =>
+        LevelSelectionController.Instance.SelectedLevelType is Level.LevelType.nip or Level.LevelType.vve;
 
     private static Level.WinCondition? ConditionOf(int star) =>
         Outro.WinCondition?.winConditionsForStar.ElementAtOrDefault(star);
