@@ -128,6 +128,21 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         }
     }
 
+    /// <summary>Adds a heart with a number at the foot of the tube.</summary>
+    private void AddHearts(SceneObject meter, SceneObject body)
+    {
+        var sign = SceneObject.Draft("Hearts", body);
+        sign.Transform.LocalPosition = new Vector3(0, -74, 0) / Artwork.PixelsPerUnit;
+        var heart = SceneObject.Draft("Heart", sign).AddComponent<SpriteRenderer>();
+        (heart.Sprite, heart.SortingOrder) = (art.SpriteOf("icon_heart"), 5);
+        var number = SceneObject.Draft("Number", sign).AddComponent<WorldLabel>();
+        (TextStyle.Number with { Size = 24, Contour = Palette.Ink, ContourWidth = 4 })
+            .ApplyTo(number.Block, 1 / Artwork.PixelsPerUnit);
+        (number.Size, number.SortingOrder) = (new Vector2(50, 34) / Artwork.PixelsPerUnit, 6);
+        var forecast = meter.AddComponent<HeartForecastView>();
+        (forecast.m_Sign, forecast.m_Number) = (sign, number);
+    }
+
     private void AddMeter(string name)
     {
         var meter = SceneObject.Draft(name);
@@ -135,6 +150,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         var pulse = SceneObject.Draft("Pulse", meter);
         var body = SceneObject.Draft("Body", pulse);
         var mood = AddMood(meter, body);
+        AddHearts(meter, body);
         var view = meter.AddComponent<HappinessFillComponentView>();
         (view.m_Component.renderer, view.m_HappinessDecreaseBoostPfx) = (mood.m_Fill, [m_Effects.AddCrumbs(meter)]);
         m_Effects.AddSkippedHeart(meter, m_Bundle);

@@ -107,6 +107,23 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
+    public void One_click_collects_all_rewards_but_starts_no_countdown()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        OpenMenuWithoutCollecting();
+        Run.Wait(1);
+        Run.Tap("SecretMenuModal/Collect all");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
+        Run.Wait(0.4);
+        Picture("menu-collects");
+        Run.AwaitScene("SecretMenuModal", 30);
+        var left = DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter
+            .Where(static node => node.IsReadyToClaim(Balance(Lanterns)));
+        Assert.Equal(AwardableItemType.Totem, Assert.Single(Assert.Single(left).reward!.contents).type);
+    }
+
+    [Fact]
     public void The_next_reward_of_the_secret_menu_can_be_collected_while_one_flies()
     {
         Run.StartInTown();

@@ -44,7 +44,7 @@ internal sealed class SupperStage(BundleDraft bundle, Artwork art)
     {
         const string beam = "beam";
         var light = new SkeletonDraft().Bone(beam, "").Slot(beam, beam, art.SpriteOf("club-beam"));
-        light.Loop("Idle", 5200).Turn(beam, (0, -2), (2600, 5)).Fade(beam, (0, 0.8f), (1300, 1), (3900, 0.7f));
+        light.Loop("Idle", 5200).Turn(beam, (0, -2), (2600, 5));
         return Add(lamp, "supper_spotlight", light, "Idle", isLooped: true);
     }
 

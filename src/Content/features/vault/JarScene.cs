@@ -33,7 +33,7 @@ internal sealed class JarScene(ContentBuild build, BundleDraft bundle, Artwork a
     {
         var panel = screen.Middle(name, Width, Height);
         panel.Fill("panel");
-        Pane.Localize(panel.Title("The oyster jar", Tone.Grape, 480), titleId);
+        Pane.Localize(panel.Title("The pearl jar", Tone.Grape, 480), titleId);
         panel.Object.IsActive = false;
         return panel;
     }

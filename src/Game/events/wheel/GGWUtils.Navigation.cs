@@ -27,6 +27,10 @@ public static partial class GGWUtils
     /// <summary>Returns true when the player can take part in a venue event.</summary>
     public static bool IsVVEActive() => FindVVE() is not null;
 
+    /// <summary>Returns whether a venue event is on that the player has not opened. It comes first.</summary>
+    internal static bool IsVVENew() =>
+        FindVVE() is { } instance && VVEEventHomeModal.ShouldShowVVEIntroOutroModalPriorToHomeModal(instance);
+
     /// <summary>Returns to the venue event from the town if the player has come to the wheels from there.</summary>
     internal static void ReturnToVVE()
     {

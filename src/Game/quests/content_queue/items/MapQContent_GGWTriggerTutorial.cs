@@ -24,6 +24,7 @@ public sealed class MapQContent_GGWTriggerTutorial(
         && !HttpUtils.AreRequestsActiveOrPending()
         && AssetRequirementSet.AllLoaded(m_TutorialAssetRequirementSet, emptyDefault: true)
         && GGWUtils.IsFeatureAvailable()
+        && !GGWUtils.IsVVENew()
         && (!showAtQueueEnd
             || !MapContentQueue.HasUpcomingContentOfType(ContentType.TriggerVVETutorial)
             && !MapContentQueue.HasUpcomingContentOfType(ContentType.MapOpenVVEEventArea)
