@@ -385,7 +385,7 @@ public sealed class TownTests : PlayTest
     {
         Run.StartInTown();
         Assert.Matches("^Nell’s Diner 0/[0-9]+$", string.Join(" ", WordsOn("Venue 1 sign")));
-        Assert.Equal(["Opens later"], WordsOn("Venue 2 sign"));
+        Assert.Empty(WordsOn("Venue 2 sign"));
 
         Run.ReachLevel(3);
         Run.Step();

@@ -10,9 +10,9 @@ internal static class ClosetButton
 {
     public static void AddTo(Pane slot, MapHUD hud)
     {
-        const float middle = ShopButton.Width / 2, height = 54;
+        const float middle = ShopButton.Width / 2, height = ShopButton.Middle;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.AvatarStore;
-        var button = slot.RoundButton(Tone.Teal, "icon-closet", middle, height, ShopButton.Radius);
+        var button = slot.RoundButton(ShopButton.Tone, "icon-closet", middle, height, ShopButton.Radius);
         button.onTapped.Calls(hud, h => h.OnAvatarButtonClicked);
         ShopButton.AddName(slot, "Closet", "Map:Closet");
         var enabler = slot.Object.AddComponent<AvatarMapButtonEnabler>();
@@ -24,7 +24,7 @@ internal static class ClosetButton
         var gold = slot.RoundButton(Tone.Honey, "icon-closet", middle, height, ShopButton.Radius);
         enabler.m_GoldButtonSprite = gold.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!.Sprite!;
         gold.SceneObject.DestroyNow();
-        var badge = slot.Point("New", middle + 34, 20);
+        var badge = slot.Point("New", middle + 30, 18);
         enabler.m_NotificationLabel = badge.Badge("!");
         enabler.m_NotificationBadge = badge.Object;
         enabler.m_FreeCollectionsImage = badge.Picture("icon-gift", 0, 0, 0.8f);

@@ -8,9 +8,9 @@ internal static class GuestsButton
 {
     public static void AddTo(Pane slot, MapHUD hud)
     {
-        const float middle = ShopButton.Width / 2, height = 54;
+        const float middle = ShopButton.Width / 2, height = ShopButton.Middle;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.CharacterTab;
-        var button = slot.RoundButton(Tone.Teal, "icon-guests", middle, height, ShopButton.Radius);
+        var button = slot.RoundButton(ShopButton.Tone, "icon-guests", middle, height, ShopButton.Radius);
         button.onTapped.Calls(hud, h => h.OnCharacterLibraryButtonClicked);
         ShopButton.AddName(slot, "Guests", "Map:Guests");
         var counter = slot.Object.AddComponent<CharacterMapHudButton>();
@@ -18,8 +18,7 @@ internal static class GuestsButton
         counter.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();
         counter.m_InfiniteModeImageSwapper.m_ImageToReplace = counter.m_ButtonImage;
         counter.m_GoldButtonSprite = FaceIn(Tone.Honey);
-        counter.m_InfiniteModeImageSwapper.m_InfiniteModeSprite = FaceIn(Tone.Grape);
-        var badge = slot.Point("New", middle + 34, 20);
+        var badge = slot.Point("New", middle + 30, 18);
         badge.Badge("1");
         counter.m_NotificationBadge = badge.Object;
         counter.m_FreeCollectionsImage = badge.Picture("icon-gift", 0, 0, 0.8f);

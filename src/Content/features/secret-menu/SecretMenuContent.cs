@@ -46,14 +46,14 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
 
     private static SceneObject MakeHudIcon(ContentBuild build, BundleDraft bundle, Artwork art)
     {
-        const float size = 82;
+        const float size = 2 * MapHudColumns.Radius;
         var icon = Pane.Template("SecretMenuHudIcon", build.Kit, size, size);
         var display = icon.Object.AddComponent<SecretMenuHudIconDisplay>();
         display.m_IconAnim = icon.Point("Book", size / 2, size / 2).Object.AddComponent<SkeletonGraphic>();
         display.m_IconAnim.TakesRays = false;
-        var book = new SkeletonDraft().Bone("book", "").Slot("book", "book", art.SpriteOf("icon-secret-menu"));
+        var book = new SkeletonDraft().Bone("book", "", scale: new Vector2(size / 82)).Slot("book", "book", art.SpriteOf("icon-secret-menu"));
         book.Loop("Idle", 1000);
-        book.Loop("Active", 2600).Turn("book", (0, 0), (1800, 0), (1900, 9), (2050, -9), (2200, 6), (2350, 0));
+        book.Loop("Active", 6600).Turn("book", (0, 0), (5800, 0), (5900, 9), (6050, -9), (6200, 6), (6350, 0));
         display.m_IconAnim.Data = bundle.Add("secret_menu_hud_book", book.Finish());
 
         var sale = icon.Part("Sale", new Rect(-4, 0, 44, 44));
@@ -64,7 +64,7 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         var time = icon.Layer("Time");
         display.m_CountdownTimer = time.Object.AddComponent<MarrowickUITimer>();
         var left = display.m_CountdownTimer.m_TimerLabel =
-            MapHudColumns.AddTime(time, new Vector2(size / 2, -size / 2 - 61));
+            MapHudColumns.AddTime(time, new Vector2(size / 2, MapHudColumns.Middle - size / 2 - MapHudColumns.TimeTop));
         display.m_CountdownTimer.m_TimerContainer = left.SceneObject.Parent!;
         display.m_CountdownTimer.m_LongestShown = MapHudItemView.LastDays;
         return icon.Object;

@@ -7,15 +7,21 @@ namespace Marrowick.Content;
 /// <summary>Button in the corner of the town, once the shop is open.</summary>
 internal static class ShopButton
 {
-    public const float Width = 118, Radius = 46;
+    public const float Width = 118, Radius = 39;
+
+    /// <summary>Height of a slot, and of the centre of its button below the upper edge.</summary>
+    public const float Height = 114, Middle = 45;
+
+    /// <summary>Quieter than Play and the quests, which are the next steps.</summary>
+    public static Tone Tone => Tone.Cream;
 
     /// <summary>Fits the stall into the button: it is drawn larger than other icons.</summary>
     private const float StallScale = 0.72f;
 
     public static void AddTo(Pane slot, MapHUD hud)
     {
-        const float middle = Width / 2, height = 54;
-        var button = slot.RoundButton(Tone.Teal, "icon-shop", middle, height, Radius);
+        const float middle = Width / 2, height = Middle;
+        var button = slot.RoundButton(Tone, "icon-shop", middle, height, Radius);
         button.onTapped.Calls(hud, h => h.OnGlobalStoreButtonClicked);
         var face = button.SceneObject.FindChild("Face")!;
 
@@ -31,11 +37,11 @@ internal static class ShopButton
     /// <summary>Adds the button of the package that is sold only once. Its whole slot disappears with it.</summary>
     public static void AddSpecialTo(Pane slot, MapHUD hud)
     {
-        const float middle = Width / 2, height = 54;
+        const float middle = Width / 2, height = Middle;
         var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
-        slot.Picture($"lip-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
-        slot.Picture($"button-{Tone.Honey.Name}-round-{drawn}", middle, height, Radius / drawn);
-        slot.Picture("icon-grill-kit", middle, height, 0.8f);
+        slot.Picture($"lip-{Tone.Name}-round-{drawn}", middle, height, Radius / drawn);
+        slot.Picture($"button-{Tone.Name}-round-{drawn}", middle, height, Radius / drawn);
+        slot.Picture("icon-grill-kit", middle, height, 0.7f);
         AddName(slot, "Grill", "Map:Shop:Special");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
@@ -50,10 +56,10 @@ internal static class ShopButton
         var offer = slot.Part("Offer", new Rect(middle - Radius, height - Radius, 2 * Radius, 2 * Radius));
         icon.m_CustomIconNode = offer.Object;
         var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
-        icon.m_CustomIconBG = offer.Picture($"button-{Tone.Teal.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
+        icon.m_CustomIconBG = offer.Picture($"button-{Tone.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
         icon.m_DefaultCustomIcon = offer.Picture("icon-shop", Radius, Radius, Radius * 0.029f * StallScale);
         icon.m_CollectionCustomIcon = offer.Picture("icon-paper-fish", Radius, Radius, 0.62f);
-        icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(10, 10, 72, 72)).Object.AddComponent<Image>();
+        icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(9, 9, 60, 60)).Object.AddComponent<Image>();
         (icon.m_OverriddenCustomIcon.KeepsAspect, icon.m_OverriddenCustomIcon.TakesRays) = (true, false);
         offer.Object.SetParent(icon.SceneObject.FindChild("Face")!);
         icon.m_SaleLabel = AddWord(offer, Radius, Radius);
@@ -70,7 +76,7 @@ internal static class ShopButton
         return word;
     }
 
-    /// <summary>Adds a name on the lower edge of the button.</summary>
+    /// <summary>Adds a name below the button.</summary>
     public static void AddName(Pane slot, string name, string id) => Pane.Localize(
-        slot.Label(name, TextStyle.On(Tone.Teal, 25) with { Contour = Palette.Ink }, new Rect(13, 92, Width - 26, 34)), id);
+        slot.Label(name, TextStyle.Number with { Size = 22 }, new Rect(11, 83, Width - 22, 28)), id);
 }

@@ -22,7 +22,7 @@ internal sealed partial class MapHudColumns
     private LeftHud_EpisodeLevelsButton MakeEpisodeButton()
     {
         var (item, view, icon, _) =
-            MakeButton<LeftHud_EpisodeLevelsButton>("HudEpisodeButton", Tone.Grape, v => v.OnTapped);
+            MakeButton<LeftHud_EpisodeLevelsButton>("HudEpisodeButton", v => v.OnTapped);
         (view.m_ButtonIcon, view.m_TimeLeftLabel) = (icon, AddTime(item));
         view.m_BundlesByVenueId = build.AssetSets.ByVenue;
         Store(item);
@@ -33,20 +33,20 @@ internal sealed partial class MapHudColumns
     private LeftHud_SecretMenuButton MakeSecretMenuButton()
     {
         var (item, view, icon, _) =
-            MakeButton<LeftHud_SecretMenuButton>("HudSecretMenuButton", Tone.Grape, v => v.OnTapped);
+            MakeButton<LeftHud_SecretMenuButton>("HudSecretMenuButton", v => v.OnTapped);
         icon.SceneObject.IsActive = false;
-        var face = item.Part("Shown", new Rect(Width / 2 - Radius, 50 - Radius, 2 * Radius, 2 * Radius));
+        var face = item.Part("Shown", new Rect(Width / 2 - Radius, Middle - Radius, 2 * Radius, 2 * Radius));
         view.m_IconDisplayRoot = face.Object;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kSecretMenu)];
         view.m_Notice = item.Object.AddComponent<RewardNotice>();
-        // The badge stays until everything is collected. Only a sparkle beside it comes and goes.
-        var waits = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
+        // The badge stays until everything is collected. Only a sparkle comes and goes.
+        var waits = item.Part("Waits", new Rect(Width / 2, 4, 44, 44));
         waits.Badge("!");
         var sparks = view.m_Notice.m_UnclaimedRewardsParticleEffect = AddSparks(item);
         waits.Object.SetParent(sparks, keepWorld: false);
-        waits.Transform.AnchoredPosition = new Vector2(22, 14) * Pane.Unit;
+        waits.Transform.AnchoredPosition = new Vector2(22, 4) * Pane.Unit;
         view.m_Notice.m_UnclaimedRewardsObject =
-            item.With(build.Art("town")).Picture("sparkle-4", Width / 2 + 44, 8, 1.2f).SceneObject;
+            item.With(build.Art("town")).Picture("sparkle-4", Width / 2 - 34, 16, 1.2f).SceneObject;
         Store(item);
         return view;
     }

@@ -7,15 +7,15 @@ internal sealed partial class MapHudColumns
 {
     private void AddEvents() => Left.m_HudItemDefs_LTEvent =
     [
-        AddEvent(1, "HudRegattaButton", Tone.Teal, "icon-pennant", "hud_nip1", "NIPEventAssetRequirements"),
-        AddEvent(3, "HudSupperButton", Tone.Grape, "icon-cloche", "hud_vve", "VVEEventAssetRequirements"),
+        AddEvent(1, "HudRegattaButton", "icon-pennant", "hud_nip1", "NIPEventAssetRequirements"),
+        AddEvent(3, "HudSupperButton", "icon-cloche", "hud_vve", "VVEEventAssetRequirements"),
     ];
 
     /// <param name="placement">Name of its row in hud.json.</param>
     private LeftHudContentMgr.PlacementHudItemDef_LTEvent AddEvent(
-        int eventId, string name, Tone tone, string icon, string placement, string needed)
+        int eventId, string name, string icon, string placement, string needed)
     {
-        var (item, view, _, usual) = MakeButton<LeftHud_LTEventButton>(name, tone, v => v.OnTapped);
+        var (item, view, _, usual) = MakeButton<LeftHud_LTEventButton>(name, v => v.OnTapped);
         ReplaceIcon(usual, "ui", icon);
         usual.IsActive = true;
         (view.m_EventId, view.m_EventTimeLeftLabel) = (eventId, AddTime(item));

@@ -22,7 +22,7 @@ internal sealed partial class MapHudColumns
 
     private RightHud_DailyDripButton MakeBasketButton()
     {
-        var (item, view, icon, usual) = MakeButton<RightHud_DailyDripButton>("HudBasketButton", Tone.Cream, v => v.OnTapped);
+        var (item, view, icon, usual) = MakeButton<RightHud_DailyDripButton>("HudBasketButton", v => v.OnTapped);
         ReplaceIcon(usual, "drip", "icon-basket");
         (view.m_CustomIcon, view.m_DefaultIcon) = (icon, usual);
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kDailyDrip)];
@@ -36,11 +36,11 @@ internal sealed partial class MapHudColumns
 
     private RightHud_PackNSaveButton MakeJarButton()
     {
-        var (item, view, _, usual) = MakeButton<RightHud_PackNSaveButton>("HudJarButton", Tone.Cream, v => v.OnTapped);
+        var (item, view, _, usual) = MakeButton<RightHud_PackNSaveButton>("HudJarButton", v => v.OnTapped);
         ReplaceIcon(usual, "vault", "icon-jar");
         usual.IsActive = true;
         view.m_TextField = AddTime(item);
-        var contents = item.Pill("15", Width - 10, 52);
+        var contents = item.Pill("15", Width - 10, 46);
         view.m_VaultTotalBubble = contents.SceneObject.Parent!;
         view.m_VaultTotalDisplay = contents.SceneObject.AddComponent<PriceDisplay>();
         view.m_VaultTotalDisplay.m_PriceLabel = contents;
@@ -50,7 +50,7 @@ internal sealed partial class MapHudColumns
 
     private RightHud_MinigameButton MakeGamesButton()
     {
-        var (item, view, _, usual) = MakeButton<RightHud_MinigameButton>("HudGamesButton", Tone.Cream, v => v.OnTapped);
+        var (item, view, _, usual) = MakeButton<RightHud_MinigameButton>("HudGamesButton", v => v.OnTapped);
         ReplaceIcon(usual, "boards", "icon-place-1");
         usual.IsActive = true;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kMinigameDLC)];
@@ -61,7 +61,7 @@ internal sealed partial class MapHudColumns
 
     private RightHud_InviterButton MakeFriendsButton()
     {
-        var (item, view, _, usual) = MakeButton<RightHud_InviterButton>("HudFriendsButton", Tone.Cream, v => v.OnTapped);
+        var (item, view, _, usual) = MakeButton<RightHud_InviterButton>("HudFriendsButton", v => v.OnTapped);
         ReplaceIcon(usual, "friends", "icon-friends");
         view.m_PigIcon = usual;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kInviteAFriend)];
@@ -76,7 +76,7 @@ internal sealed partial class MapHudColumns
     private RightHud_InviteeButton MakeInvitationButton()
     {
         var (item, view, _, usual) =
-            MakeButton<RightHud_InviteeButton>("HudInvitationButton", Tone.Cream, v => v.OnTapped);
+            MakeButton<RightHud_InviteeButton>("HudInvitationButton", v => v.OnTapped);
         ReplaceIcon(usual, "friends", "icon-friends");
         usual.IsActive = true;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kInviteAFriend)];
@@ -88,9 +88,9 @@ internal sealed partial class MapHudColumns
     private RightHud_BriskoDelightButton MakeBoardButton()
     {
         const float width = 66, height = 12;
-        var (item, view, _, usual) = MakeButton<RightHud_BriskoDelightButton>("HudBoardButton", Tone.Cream, v => v.OnTapped);
+        var (item, view, _, usual) = MakeButton<RightHud_BriskoDelightButton>("HudBoardButton", v => v.OnTapped);
         usual.Parent!.FindChild("Icon")!.IsActive = false;
-        var face = item.Point("Board", Width / 2, 46);
+        var face = item.Point("Board", Width / 2, Middle - 4);
         face.Object.SetParent(usual.Parent, keepWorld: false);
         face.Transform.AnchoredPosition = new Vector2(Radius, -Radius + 4) * Pane.Unit;
         view.m_IconAnim = face.Object.AddComponent<SkeletonGraphic>();
@@ -99,7 +99,7 @@ internal sealed partial class MapHudColumns
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kBriskoDelightDLC)];
         view.m_TimeRemainingTMP = AddTime(item);
 
-        var bar = item.Part("Bar", new Rect((Width - width) / 2, 68, width, height));
+        var bar = item.Part("Bar", new Rect((Width - width) / 2, 61, width, height));
         bar.Fill("trough");
         var mask = bar.Part("Mask", new Rect(2, 2, width - 4, height - 4));
         mask.Object.AddComponent<ClipRectangle>();
@@ -113,7 +113,7 @@ internal sealed partial class MapHudColumns
 
         view.m_UnclaimedRewardsParticleEffect = AddSparks(item);
         view.m_ParticleSystem = view.m_UnclaimedRewardsParticleEffect.Transform;
-        var badge = item.Part("Waits", new Rect(Width / 2, 10, 44, 44));
+        var badge = item.Part("Waits", new Rect(Width / 2, 4, 44, 44));
         badge.Badge("!");
         view.m_UnclaimedRewardsObject = badge.Object;
         Store(item);
@@ -124,16 +124,16 @@ internal sealed partial class MapHudColumns
     {
         const string board = "board";
         var figure = new SkeletonDraft { UsualMix = 60 }
-            .Bone("middle", "").Bone(board, "middle", scale: new Vector2(0.74f))
+            .Bone("middle", "").Bone(board, "middle", scale: new Vector2(0.64f))
             .Slot(board, board, build.Art("track").SpriteOf("icon-tasting-board"));
         figure.Loop("Idle", 1000);
-        figure.Loop("Active", 2600).Turn(board, (0, 0), (1800, 0), (1900, 9), (2050, -9), (2200, 6), (2350, 0));
+        figure.Loop("Active", 6600).Turn(board, (0, 0), (5800, 0), (5900, 9), (6050, -9), (6200, 6), (6350, 0));
         return figure.Finish();
     }
 
     private void ReplaceIcon(SceneObject usual, string feature, string icon)
     {
-        const float scale = 0.74f;
+        const float scale = 0.66f;
         var image = usual.GetComponent<Image>()!;
         image.Sprite = build.Art(feature).SpriteOf(icon);
         image.Transform.Pivot = image.Sprite.Pivot / image.Sprite.Area.Size;

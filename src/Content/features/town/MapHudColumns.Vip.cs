@@ -7,7 +7,7 @@ internal sealed partial class MapHudColumns
 {
     private void AddVip()
     {
-        var (item, view, _, usual) = MakeButton<LeftHud_VipLevelsButton>("HudVipButton", Tone.Coral, v => v.OnTapped);
+        var (item, view, _, usual) = MakeButton<LeftHud_VipLevelsButton>("HudVipButton", v => v.OnTapped);
         ReplaceIcon(usual, "vip", "icon-vip-star");
         usual.IsActive = true;
         view.m_TimeLeftLabel = AddTime(item);

@@ -10,10 +10,12 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
-    public const float Width = 120, Pitch = 140;
+    public const float Width = 120, Pitch = 132, Radius = 35;
+
+    /// <summary>Distance of the button's centre and of the remaining time from the upper edge.</summary>
+    public const float Middle = 44, TimeTop = 105;
 
     private const float Top = 112;
-    private const float Radius = 41;
 
     /// <summary>Numbers of visible buttons. The left column has room for an event beside the secret menu's two.</summary>
     private const int SeenLeft = 3, SeenRight = 2;
@@ -83,7 +85,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     private SceneObject MakeLinkButton()
     {
-        var (item, view, icon, _) = MakeButton<Hud_DeepLinkButton>("HudLinkButton", Tone.Teal, v => v.OnTapped);
+        var (item, view, icon, _) = MakeButton<Hud_DeepLinkButton>("HudLinkButton", v => v.OnTapped);
         (view.m_IconImage, view.m_TimeLeftLabel) = (icon, AddTime(item));
         // Each link brings its own name.
         view.m_NameLabel = AddName(item);
@@ -93,23 +95,23 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     private HudItemView MakeOfferButton()
     {
         var (item, view, icon, usual) =
-            MakeButton<RightHud_StorePackageButton>("HudOfferButton", Tone.Cream, v => v.OnTapped);
+            MakeButton<RightHud_StorePackageButton>("HudOfferButton", v => v.OnTapped);
         (view.m_CustomIcon, view.m_DefaultIcon, view.m_ExpirationTimeLabel) = (icon, usual, AddTime(item));
         Store(item);
         return view;
     }
 
     /// <returns>Usual is shown when there is no icon.</returns>
-    private (Pane Item, T View, AsyncImageLAF Icon, SceneObject Usual) MakeButton<T>(string name, Tone tone, Func<T, Action> tapped)
+    private (Pane Item, T View, AsyncImageLAF Icon, SceneObject Usual) MakeButton<T>(string name, Func<T, Action> tapped)
         where T : HudItemView, new()
     {
-        const float size = 62;
+        const float size = 54;
         var item = Pane.Template(name, build.Kit, Width, Pitch);
         var view = item.Object.AddComponent<T>();
         view.m_RootRect = item.Transform;
         item.Object.AddComponent<MapHudItemOutOfBoundsEffect>().m_FadeCanvasGroup =
             item.Object.AddComponent<CanvasGroup>();
-        var button = item.RoundButton(tone, "icon-gift", Width / 2, 50, Radius);
+        var button = item.RoundButton(ShopButton.Tone, "icon-gift", Width / 2, Middle, Radius);
         button.onTapped.Calls(view, tapped);
         var face = button.SceneObject.FindChild("Face")!;
         var usual = face.FindChild("icon-gift")!;
@@ -123,25 +125,25 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         return (item, view, icon, usual);
     }
 
-    /// <summary>Adds the name on the lower edge of the button.</summary>
+    /// <summary>Adds the name below the button.</summary>
     private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.On(Tone.Teal, 23) with { Contour = Palette.Ink }, new Rect(8, 80, Width - 16, 32));
+        "", TextStyle.Number with { Size = 21 }, new Rect(6, 81, Width - 12, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)
     {
-        var sparks = item.Point("Sparks", Width / 2, 46).With(build.Art("town"));
+        var sparks = item.Point("Sparks", Width / 2, Middle - 4).With(build.Art("town"));
         var near = sparks.Picture("sparkle-2", 0, -22, 0.8f).SceneObject;
         var far = sparks.Picture("sparkle-4", 0, 18, 0.8f).SceneObject;
         var twinkle = new ClipDraft(sparks.Object)
-            .Fade(near, (0, 0), (500, 1), (1000, 0), (2000, 0)).Fade(far, (0, 0), (1000, 0), (1500, 1), (2000, 0));
+            .Fade(near, (0, 0), (500, 1), (1000, 0), (5000, 0)).Fade(far, (0, 0), (1000, 0), (1500, 1), (2000, 0), (5000, 0));
         sparks.Object.AddComponent<Animator>().Data = build.Bundle(ScenePaths.kMap.bundle!).Add(
             $"{item.Object.Name}_sparks", new AnimatorData().AddState("Twinkle", twinkle.Finish(), loops: true));
         return sparks.Object;
     }
 
     /// <summary>Adds the remaining time below the name.</summary>
-    private static Label AddTime(Pane item) => AddTime(item, new Vector2(Width / 2, -111));
+    private static Label AddTime(Pane item) => AddTime(item, new Vector2(Width / 2, -TimeTop));
 
     /// <param name="top">Middle of its upper edge.</param>
     public static Label AddTime(Pane item, Vector2 top)

@@ -75,7 +75,7 @@ internal static class MapHudScreen
     /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
-        const float height = 126;
+        const float height = ShopButton.Height;
         var dock = screen.Part("Dock", new Rect(0, 0, height, height));
         dock.Hang(Vector2.Zero, new Vector2(176, -14));
         dock.Transform.Pivot = Vector2.Zero;
@@ -100,9 +100,9 @@ internal static class MapHudScreen
         VanButton.AddTo(AddToRest("Van"), build);
         ShopButton.AddSpecialTo(AddToRest("Special bundle"), hud);
         var more = dock.Slot("More", 76, height);
-        var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, 54, 24);
+        var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
-        row.m_ArrowBadge = more.Part("Count", new Rect(8, 24, 60, 60)).CountBadge();
+        row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
 
         Pane AddToRest(string name)
@@ -117,7 +117,8 @@ internal static class MapHudScreen
     {
         hud.m_MapCatalogButtonPanel = slot.Object;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
-        var button = slot.RoundButton(Tone.Teal, "icon-catalog", slot.Size.X / 2, 54, ShopButton.Radius);
+        var button = slot.RoundButton(
+            ShopButton.Tone, "icon-catalog", slot.Size.X / 2, ShopButton.Middle, ShopButton.Radius);
         button.onTapped.Calls(hud, h => h.OnMapCatalogButtonClicked);
         ShopButton.AddName(slot, "Catalog", "Map:Catalog");
         // Marks items that can be bought no longer tomorrow.

@@ -71,7 +71,6 @@ internal sealed partial class Town
         AnswerWhileLocked(house, FeatureUnlockType.NIPEvents, "regatta:title");
         var closed = Attach(house, "door-lock", -9, -22).SceneObject.AddComponent<MakeAvailableForFeature>();
         (closed.featureUnlockType, closed.invertLogic) = (FeatureUnlockType.NIPEvents, true);
-        AddLaterSign(area, FeatureUnlockType.NIPEvents, "regatta:title", 1340, 560);
         var button = house.AddComponent<NIPEventMainBuildingButton>();
         door.onTap.Calls(button, b => b.OnBuildingTapped);
         door.onTap.Calls(button, b => b.AnnounceNext);

@@ -11,6 +11,11 @@ internal sealed partial class Town
     /// <summary>Height of a sign with a row for the stars below the name.</summary>
     private const float TallSignHeight = 88;
 
+    /// <summary>Width of a sign with nothing but a lock: a tap tells the rest.</summary>
+    private const float LockWidth = 56;
+
+    private const float PriceWidth = 206;
+
     /// <summary>Distance from the centre of such a sign down to the stars.</summary>
     private const float StarRow = 15;
 
@@ -63,11 +68,11 @@ internal sealed partial class Town
     private void AddLater(int venueId, string drawing, float x, float y, float size, float signOffset = 0)
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
-        var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, 206);
+        var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, IsBought(venueId) ? PriceWidth : LockWidth);
         if (IsBought(venueId))
-            WriteForSale(sign, venueId);
+            AddOffer(sign, venueId);
         else
-            WriteLocked(sign, "Map:VenueClosed");
+            AddLock(sign);
         var (rockHouse, rockSign) = (LetGive(house.SceneObject, ""), LetGive(sign, ""));
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
@@ -90,26 +95,16 @@ internal sealed partial class Town
         opening.m_OpenSign.IsActive = false;
     }
 
-    /// <summary>Adds the sign of a house that opens with a feature. Like the house, it answers taps until then.</summary>
-    private void AddLaterSign(SceneObject area, FeatureUnlockType feature, string title, float x, float y)
-    {
-        var sign = AddPlate($"{area.Name} closed", area, "plate-closed", x, y, 206, SignHeight);
-        WriteLocked(sign, "Map:VenueClosed");
-        AnswerWhileLocked(sign, feature, title);
-        var closed = sign.AddComponent<MakeAvailableForFeature>();
-        (closed.featureUnlockType, closed.invertLogic) = (feature, true);
-    }
+    private void AddLock(SceneObject sign) => Attach(sign, "icon-lock", 0, 1, 0.62f);
 
-    private void WriteLocked(SceneObject sign, string text)
-    {
-        Attach(sign, "icon-lock", -74, 1, 0.62f);
-        Translate(Write(sign, TextStyle.Caption.Centred, 16, 140), text);
-    }
-
-    private void WriteForSale(SceneObject sign, int venueId)
+    /// <summary>Adds the price, which takes the place of the lock once the restaurant is for sale.</summary>
+    private void AddOffer(SceneObject sign, int venueId)
     {
         var (later, sale) = (Spot("Later", sign, 0, 0), Spot("For sale", sign, 0, 0));
-        WriteLocked(later, "Map:VenueForSaleLater");
+        AddLock(later);
+        var plate = sign.GetComponent<SpriteRenderer>()!;
+        Attach(sale, "plate-closed", 0, 0).Size = plate.Size;
+        plate.Size = new Vector2(LockWidth + 12, SignHeight) / Artwork.PixelsPerUnit;
         Attach(sale, "icon-coin", -76, 1, 0.5f);
         var state = sign.AddComponent<VenueOpenClosedSelector>();
         (state.venueId, state.closedNotPurchasable, state.closedPurchasable) = (venueId, later, sale);

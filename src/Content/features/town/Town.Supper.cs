@@ -36,7 +36,6 @@ internal sealed partial class Town
         Outline(dim.m_lockIcon, sprite);
         AnswerWhileLocked(dim.m_lockIcon, FeatureUnlockType.VVEEvents, "supper:title");
         LetEnter(AddClock(area, house));
-        AddLaterSign(area, FeatureUnlockType.VVEEvents, "supper:title", 610, 512);
         AddPlace("potted_palm", art, new(462, 522), "potted-palm", "green", "gold");
 
         void LetEnter(SceneObject thing)

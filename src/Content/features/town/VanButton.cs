@@ -11,7 +11,8 @@ internal static class VanButton
         var shown = slot.Layer("Shown");
         var view = slot.Object.AddComponent<CookEventMapHudButton>();
         view.m_RequiredBundles = build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
-        shown.RoundButton(Tone.Teal, "icon-van", middle, 54, ShopButton.Radius).onTapped.Calls(view, v => v.OnPressed);
+        shown.RoundButton(ShopButton.Tone, "icon-van", middle, ShopButton.Middle, ShopButton.Radius)
+            .onTapped.Calls(view, v => v.OnPressed);
         ShopButton.AddName(shown, "Van", "Map:Van");
         view.m_TimeRemaining = shown.Pill("2d 4h", middle + 40, 0);
         view.m_EnableDisableRoots = [slot.Object];

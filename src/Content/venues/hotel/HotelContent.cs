@@ -35,7 +35,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
         floor.Room(3, On(Upstairs, 330), stand: new(240, Gallery), Housekeeping);
         floor.Room(4, On(Upstairs, 640), stand: new(560, Gallery), Housekeeping);
         floor.Room(5, On(Upstairs, 950), stand: new(880, Gallery), Housekeeping);
-        floor.Housekeeping("v3_housekeeping", "gull-duster", "gull-duster", "gull-duster");
+        floor.Housekeeping("v3_housekeeping", "gull-duster", "gull-duster-2", "gull-duster-3");
         floor.Lift("v3_lift",
             below: (On(Ground, 1470), new(1480, Hall)), above: (On(Upstairs, 1470), new(1480, Gallery)),
             [.. Enumerable.Range(1, 3).Select(level =>

@@ -16,7 +16,7 @@ public sealed class HudDock : Component
     /// <summary>Sum of the badges behind the arrow.</summary>
     [Authored] internal NotificationBadgeController m_ArrowBadge;
 
-    /// <summary>Background of the row. A single button has none.</summary>
+    /// <summary>Background of the row, while it has buttons.</summary>
     [Authored] internal SceneObject m_Plate;
 
     private Slot[] m_RestSlots = [];
@@ -44,7 +44,7 @@ public sealed class HudDock : Component
         foreach (var slot in m_RestSlots)
             slot.Show(isOpen && slot.HasButton);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
-        m_Plate.IsActive = SceneObject.Children.Count(IsShown) > 1;
+        m_Plate.IsActive = SceneObject.Children.Any(IsShown);
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
     }
 

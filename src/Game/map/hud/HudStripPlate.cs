@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Background of a row of buttons. Its length follows the buttons; a single button has none.</summary>
+/// <summary>Background of a row of buttons. Its length follows the buttons.</summary>
 public sealed class HudStripPlate : Component
 {
     [Authored] internal HudItemContainer m_Container = null!;
@@ -10,15 +10,15 @@ public sealed class HudStripPlate : Component
 
     protected override void LateFrame()
     {
-        var isNeeded = m_Container.Items.Count(static item => item.ShouldShow) > 1;
-        m_Plate.SceneObject.IsActive = isNeeded;
+        var count = m_Container.Items.Count(static item => item.ShouldShow);
+        m_Plate.SceneObject.IsActive = count > 0;
         if (m_Container.ScrollRect == null)
             return;
         // Without buttons to scroll, clicks belong to the town behind.
         var area = m_Container.ScrollRect.SceneObject.GetComponent<TouchArea>();
         if (area != null)
-            area.TakesRays = isNeeded;
-        if (isNeeded)
+            area.TakesRays = count > 1;
+        if (count > 0)
         {
             var axis = (Axis)m_Container.LayoutAxis;
             var view = (CanvasTransform)m_Container.ScrollRect.SceneObject.Transform;

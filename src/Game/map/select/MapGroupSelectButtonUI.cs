@@ -85,6 +85,9 @@ public sealed class MapGroupSelectButtonUI : Component
     {
         if (MapGroup is not { } group || MapItem is not { } item)
             return;
+        var screen = MapGroupSelectUI.Instance;
+        if (screen != null)
+            screen.EndPulses();
         if (MapSceneManager.Instance.GetGroupState(group.name) != item.name)
             MapSceneManager.Instance.SetGroupState(group.name, item.name, GroupTransition.TransitionSpeed.Default);
         EnableToolTip(true);

@@ -245,6 +245,14 @@ public sealed partial class MapGroupSelectUI : Component
             MapStreamingUtils.GetLoadLocksForAllChildNodes(one.SceneObject, withInactive: true)));
     }
 
+    /// <summary>Shows the place in its own colours, which the player compares from now on.</summary>
+    internal void EndPulses()
+    {
+        foreach (var pulse in m_Pulses.Where(static pulse => pulse != null))
+            pulse.EndAndDelete();
+        m_Pulses.Clear();
+    }
+
     private void BuildButtons(string? startMapItemName)
     {
         if (MapManager.GetMapItemGroupFromId(m_MapGroupId) is not { } group)
@@ -318,9 +326,7 @@ public sealed partial class MapGroupSelectUI : Component
         m_FadeOutStarted = m_IsEnding = true;
         m_UIRaycaster.IsEnabled = false;
         MapSceneManager.InstanceOrNull?.ReleaseEntireSceneTint();
-        foreach (var pulse in m_Pulses.Where(static pulse => pulse != null))
-            pulse.EndAndDelete();
-        m_Pulses.Clear();
+        EndPulses();
         MapStreamingUtils.ReleaseAllLoadLocks(m_LoadLocks);
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
         m_All.TweenAlpha(0, FadeTime);

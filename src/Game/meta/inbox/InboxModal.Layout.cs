@@ -24,6 +24,9 @@ public sealed partial class InboxModal
 
     private float m_PrevScrollY;
 
+    /// <summary>Spacing of a few letters. It stays, so that the others don't move away from the pointer when one goes.</summary>
+    private float? m_SpacingWithRoom;
+
     /// <summary>A few letters lie at the top of the list, without covering each other more than necessary.</summary>
     private bool HasRoomForAll => kTopWithRoom + kLastLetterExtraHeight
         + kSpacingWithRoom * (m_Messages.Count(static cell => !cell.IsDeleting) - 1)
@@ -46,7 +49,8 @@ public sealed partial class InboxModal
         var hasRoom = HasRoomForAll;
         var height = ((CanvasTransform)m_MessageScroller.Transform).Rect.Height;
         var gaps = Math.Max(m_Messages.Count(static cell => !cell.IsDeleting) - 1, 1);
-        var roomy = Math.Min((height - kTopWithRoom - kLastLetterExtraHeight) / gaps, kLetterSpacingMax);
+        if (hasRoom)
+            m_SpacingWithRoom ??= Math.Min((height - kTopWithRoom - kLastLetterExtraHeight) / gaps, kLetterSpacingMax);
         var y = hasRoom ? -kTopWithRoom : -kCollapseYBottom;
         foreach (var cell in m_Messages.Where(static cell => !cell.IsDeleting))
         {
@@ -58,7 +62,7 @@ public sealed partial class InboxModal
                 place.AnchoredPosition = target;
             var depth = -(Pile.AnchoredPosition.Y + y);
             var share = Math.Clamp((depth - kCollapseYTop) / (kCollapseYBottom - kCollapseYTop), 0, 1);
-            y -= hasRoom ? roomy : kLetterSpacingMin + (kLetterSpacingMax - kLetterSpacingMin) * share;
+            y -= hasRoom ? m_SpacingWithRoom!.Value : kLetterSpacingMin + (kLetterSpacingMax - kLetterSpacingMin) * share;
         }
     }
 
