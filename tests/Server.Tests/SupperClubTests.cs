@@ -20,7 +20,7 @@ public sealed class SupperClubTests : IDisposable
     public void Dispose() => m_Turns.Dispose();
 
     [Fact]
-    public void A_milestone_opens_a_minute_after_the_levels_before_it()
+    public void A_milestone_opens_a_little_after_the_levels_before_it()
     {
         var run = Find();
         Assert.Throws<RefusedException>(() => Start(s_Milestone, run.Id));
@@ -28,8 +28,8 @@ public sealed class SupperClubTests : IDisposable
 
         Assert.Throws<RefusedException>(() => Start(s_Milestone, run.Id));
         var opensAt = Find().Levels.Single(level => level.Id == s_Milestone).UnlockTimeForMilestoneLevel;
-        Assert.Equal(60_000, opensAt - m_Turns.Clock.Date.ToUnixTimeMilliseconds());
-        m_Turns.Clock.Advance(61);
+        Assert.Equal(45_000, opensAt - m_Turns.Clock.Date.ToUnixTimeMilliseconds());
+        m_Turns.Clock.Advance(46);
 
         Assert.Empty(Unlock(run.Id).Costs);
         Win(run.Id, s_Milestone);

@@ -36,6 +36,22 @@ internal sealed partial class KitchenBuilder
         m_Partitions.Add(made);
     }
 
+    /// <summary>Adds the pot of the cook's station on the counter, in its current upgrade level.</summary>
+    /// <param name="foot">Vertical position by which it is sorted.</param>
+    /// <param name="look">Name of the drawings, without the level at their end.</param>
+    public void CooksPot(Vector2 at, float foot, float scale, int stationId, string look)
+    {
+        var pot = Root("Cook's Pot", At(at with { Y = foot }));
+        pot.AddComponent<SortingGroup>();
+        pot.Transform.LocalScale = new Vector3(scale, scale, 1);
+        for (var level = 1; level <= 3; level++)
+        {
+            var shown = AddPicture($"{look}-{level}", pot, Offset(0, at.Y - foot) / scale)
+                .AddComponent<StationLevelActivatorComponentView>();
+            (shown.m_Component.stationId, shown.m_Component.activeAtStationLevel) = (stationId, level);
+        }
+    }
+
     /// <summary>Adds the point where guests appear before they walk to a free place.</summary>
     public void Quay(Vector2 at)
     {

@@ -213,7 +213,7 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
-    public void A_quest_of_the_town_that_a_shift_completes_waits_until_the_player_opens_the_list_which_then_follows()
+    public void What_a_shift_has_earned_in_town_is_paid_there_before_the_next_click()
     {
         Options = Options with { Player = "2-1-2", HasStory = true };
         Run.StartInTown();
@@ -226,15 +226,9 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene(Home);
         Run.Wait(1);
         Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
-        Run.Wait(1);
-
-        Run.Tap("Quests");
         Run.AwaitScene("RewardsModal", 30);
         Run.Wait(1);
         Assert.Contains("<sprite name=\"check\"> Use 2 boosts or sugar hearts", Run.Texts());
-        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-        Run.AwaitScene("ProgressModal", 30);
     }
 
     [Fact]

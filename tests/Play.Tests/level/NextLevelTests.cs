@@ -119,6 +119,20 @@ public sealed class NextLevelTests : PlayTest
     }
 
     [Fact]
+    public void The_reward_of_a_side_quest_does_not_keep_a_builder_from_the_place()
+    {
+        const int berryPies = 151;
+        Options = Options with { Player = "1-1-8", HasStory = true, IsDeveloper = true };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 1, 8));
+        QuestManager.Instance.CheatAdvanceQuest(berryPies, 100);
+        Run.EndShift(stars: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene("MapGroupSelect", 60);
+        Assert.True(QuestManager.Instance.IsQuestWithIdCompleted(berryPies));
+    }
+
+    [Fact]
     public void Who_has_repeated_an_old_level_goes_from_the_upgrades_to_the_first_new_one()
     {
         Options = Options with { Player = "1-2-2", HasStory = true };

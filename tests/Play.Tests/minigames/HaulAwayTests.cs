@@ -42,8 +42,11 @@ public sealed class HaulAwayTests : MiniGameTest
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
         Run.Tap("Watch");
         AwaitPlay();
+        var keeper = Keeper;
         Assert.False(Play());
+        var otis = keeper.GetPlayerScore(MG5DataCalculator.EnemyId).score;
         Assert.Equal("MiniGameOutro", Run.TopScene);
+        Assert.Contains(Run.Texts(), text => text.EndsWith($"/{otis + 1}", StringComparison.Ordinal));
         Assert.Contains("Time’s up!", Run.Texts());
     }
 }

@@ -193,6 +193,50 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("ProgressModal");
     }
 
+    [Fact]
+    public void A_click_on_the_waiting_story_shows_one_scene_and_the_last_one_leads_to_the_list()
+    {
+        const int cook = 11, level = 109, market = 110;
+        Options = Options with { Player = "1-1-10", IsDeveloper = true };
+        Run.StartInTown();
+        var story = QuestIntroOutroController.Instance;
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        Array.ForEach([cook, level], static id => QuestManager.Instance.CheatAdvanceQuest(id, 100));
+        Run.Until(() => story.IsSceneWaiting && HasFinished(level), what: "the story");
+
+        Run.Tap("Quests");
+        Run.Tap("Controls/Skip", 60);
+        Run.Until(() => HasFinished(cook) && !story.CurrentQuest.IsValid, 60, "the end of the scene");
+        Run.Wait(3);
+        Assert.Equal(("Map", true), (Run.TopScene, story.IsSceneWaiting));
+
+        Run.Tap("Quests");
+        Run.Tap("Controls/Skip", 60);
+        Run.AwaitScene("ProgressModal");
+        Assert.Equal(QuestState.Started, QuestManager.Instance.GetQuestById(market).State);
+    }
+
+    [Fact]
+    public void A_reward_beside_the_story_comes_once_the_town_is_free_and_not_over_a_window()
+    {
+        Options = Options with { Player = "2-2-7", IsDeveloper = true };
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        Run.TapInDock("Catalog/icon-catalog");
+        Run.AwaitScene("MapCatalogModal");
+        var quest = QuestManager.Instance.Quests
+            .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
+        QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        Run.Wait(3);
+        Assert.Equal(("MapCatalogModal", false), (Run.TopScene, HasFinished(quest)));
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("RewardsModal", 10);
+        Assert.True(HasFinished(quest));
+    }
+
     /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()

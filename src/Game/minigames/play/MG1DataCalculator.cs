@@ -30,6 +30,9 @@ public class MG1DataCalculator
 
     private protected int Target { get; private set; }
 
+    /// <summary>Score that wins now.</summary>
+    private protected virtual int NeededScore => Target;
+
     public virtual bool IsWon => ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true;
 
     public virtual void Initialize() => scores[ScoreUpdate.PlayerId] = ScoreUpdate.OfPlayer(0);
@@ -134,6 +137,6 @@ public class MG1DataCalculator
         if (IsWon)
             manager.WonGame(score);
         else
-            manager.GameOver(score, reason);
+            manager.GameOver(score, reason, NeededScore);
     }
 }

@@ -9,6 +9,8 @@ public sealed class MG5DataCalculator : MG1DataCalculator
         GetPlayerScore(ScoreUpdate.PlayerId),
         scores.Values.FirstOrDefault(static line => line.owner == ScoreOwner.Enemy)) == true;
 
+    private protected override int NeededScore => Math.Max(Target, GetPlayerScore(EnemyId).score + 1);
+
     public override void Initialize()
     {
         base.Initialize();

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Marrowick.Game;
 
 /// <remarks>
@@ -11,8 +13,12 @@ public sealed partial class MiniGameplayManager
     /// <summary>Called at the end of a play whose score has reached the target.</summary>
     public void WonGame(int score) => Report(score, won: true, ShowLoss);
 
-    public void GameOver(int score, GameOverType type) => Report(
-        score, won: false, (_, target) => ExecuteGameOver(new Score(score, MinigameId), target, type));
+    /// <param name="needed">Score that would have won, if that is more than the target, as against a faster opponent.</param>
+    public void GameOver(int score, GameOverType type, int needed = 0) => Report(
+        score, won: false, (_, target) => ExecuteGameOver(
+            new Score(score, MinigameId),
+            int.TryParse(target, out var goal) && needed > goal ? needed.ToString(CultureInfo.InvariantCulture) : target,
+            type));
 
     /// <summary>Offers to continue, once per play.</summary>
     public void ExecuteGameOver(Score score, string target, GameOverType type)

@@ -48,6 +48,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// <summary>The same if the server has to be asked first.</summary>
     private const float LongestCall = 5;
 
+    /// <summary>Seconds in which something else can begin that the player's last click has asked for.</summary>
+    private const float ShortestView = 0.3f;
+
     private readonly Dictionary<MapQueuePauseSource, int> m_PauseCounts = [];
     private readonly StringBuilder m_DebugStatusStringBuilder = new(512);
 
@@ -59,6 +62,10 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private bool m_HasMovedOn;
 
     private bool m_IsTownCovered;
+
+    /// <summary>Whether the player has clicked something since the town was last uncovered.</summary>
+    private bool m_HasClickedTown;
+    private float m_SecondsInTown;
 
     private Vector2 m_PointerPosition;
     private float m_SecondsSincePointer = LongestReach - Arrival, m_SecondsSinceTap = LongestCall, m_SecondsHere;
@@ -202,7 +209,20 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         else if (!SceneManager.Instance.IsTransitioning)
             m_SecondsHere += frame;
         m_HasMovedOn |= GetActiveType() == ContentType.EnterMapTutorial;
+        FollowTown(frame);
         News.IsArrival = m_SecondsHere < LongestArrival && !m_HasMovedOn;
+    }
+
+    private void FollowTown(float frame)
+    {
+        var scenes = SceneManager.Instance;
+        if (m_IsTownCovered || scenes.IsTransitioning || scenes.StoryInProgress || IsPaused || Queue.HasActiveContent()
+            || !SceneTransitionUI.IsComplete || LevelOutroController.Instance.WillPlayOn)
+            (m_SecondsInTown, m_HasClickedTown) = (0, false);
+        else
+            m_SecondsInTown += frame;
+        m_HasClickedTown |= m_SecondsInTown > 0 && Runtime.Input.Touches is [{ Phase: TouchPhase.Began }, ..];
+        News.IsTownFree = m_SecondsInTown > ShortestView && !m_HasClickedTown;
     }
 
     private ContentType GetActiveType() => Queue.ActiveContent.content?.Type ?? ContentType.Unknown;

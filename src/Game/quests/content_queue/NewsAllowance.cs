@@ -26,6 +26,11 @@ public sealed class NewsAllowance
     /// </summary>
     public bool IncludesStory { get; private set; } = true;
 
+    /// <summary>
+    /// Whether the player sees only the town, with nothing about to open, and has clicked nothing there yet.
+    /// </summary>
+    public bool IsTownFree { get; set; }
+
     /// <summary>Whether the player has just started the game and done nothing yet.</summary>
     public bool IsStart { get; private set; }
 

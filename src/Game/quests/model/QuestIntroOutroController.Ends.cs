@@ -9,10 +9,12 @@ public sealed partial class QuestIntroOutroController
     /// <summary>Completed quests whose rewards the player has yet to see.</summary>
     private readonly List<Earned> m_Earned = [];
 
-    /// <summary>Who has just started the game came to play, and sees one scene at most before.</summary>
-    private static void RestAtStart()
+    /// <summary>
+    /// After one scene, the next waits for a click or for the next shift. Only who wants to build is led on to the place.
+    /// </summary>
+    private static void RestAfterScene()
     {
-        if (MapContentQueue.News.IsStart)
+        if (!LevelOutroController.Instance.WillBuild)
             MapContentQueue.News.RefuseStory();
     }
 
@@ -22,7 +24,7 @@ public sealed partial class QuestIntroOutroController
         if (quest is { IsOfStory: false, IsLTEventQuest: false })
             MapContentQueue.News.RefuseStory();
         else
-            RestAtStart();
+            RestAfterScene();
     }
 
     private void OnIntroEnded(bool success, string? error)
@@ -139,14 +141,17 @@ public sealed partial class QuestIntroOutroController
     /// Returns whether the list of quests comes next. It does after those of the story, and if the player was there.
     /// </summary>
     private bool LeadsToList(Quest quest) =>
-        m_IsFromList || quest is { IsOfStory: true, IsLTEventQuest: false } && MapContentQueue.News.IncludesStory;
+        m_IsFromList || IsOfTown(quest) && m_MayLeadToList;
+
+    private static bool IsOfTown(Quest quest) => quest is { IsOfStory: true, IsLTEventQuest: false };
 
     private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
     {
-        var isFromList = m_IsFromList;
+        var (isFromList, mayLeadToList) = (m_IsFromList, m_MayLeadToList);
         if (!TryStartOrFinishHighestPriorityQuest(eventId, filter))
             return false;
         m_IsFromList |= isFromList;
+        m_MayLeadToList |= mayLeadToList;
         return true;
     }
 
@@ -160,25 +165,18 @@ public sealed partial class QuestIntroOutroController
             return;
         if (!TryGoOn(instance?.eventId ?? 0, filter)
             && leadsToList && !LevelOutroController.Instance.WillPlayNextLevel)
-            ShowNext(() => ProgressModal.ShowForQuest(quest));
+            ShowNext(quest, () => ProgressModal.ShowForQuest(quest));
     }
 
     /// <summary>
-    /// Shows the list of quests, unless it would only ask for the next level: the player then has time for the town, and
-    /// the button for the level is there.
+    /// Shows the list of quests if the player has come from there, or can go on with the story in it: otherwise there is
+    /// time for the town. If another scene follows, the button of the list offers that.
     /// </summary>
-    private void ShowNext(Action showList)
+    private void ShowNext(Quest last, Action showList)
     {
-        var now = Now;
-        Quest[] listed =
-        [
-            .. QuestManager.Instance.Quests.Where(quest =>
-                quest is { IsHidden: false, IsLimitedTime: false, IsLTEventQuest: false } && quest.IsActive(now)
-                && quest.State != QuestState.Complete),
-        ];
-        if (m_IsFromList || TutorialManager.Instance.InTutorialMode
-            || listed is not [{ type: QuestType.EarnNStarsInVenueXChapterYLevelZ, State: QuestState.Started }]
-            || DailyGoalsManager.IsFeatureAvailableForGoalSetType(DailyGoalSet.Type.Standard))
+        // What the player has begun beside the story stands in the list.
+        if (!IsOfTown(last) || !(StartsQuests && IsSceneWaiting)
+            && (m_IsFromList || TutorialManager.Instance.InTutorialMode || QuestUtils.FindQuestToBuild().IsValid))
             showList();
     }
 
@@ -229,10 +227,15 @@ public sealed partial class QuestIntroOutroController
         var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
         var isEventMissing = quest.IsLTEventQuest && instance is null;
         if (!isTutorialPending && !isEventMissing && allowAutoStartQuest
-            && TryGoOn(quest.config?.ltEventId ?? 0, m_FollowOnQuestsAdditionalFilter))
+            && TryGoOn(
+                quest.config?.ltEventId ?? 0,
+                // What begins beside the story, such as the picnic, leads to no scene of it.
+                quest.IsOfStory || quest.IsLTEventQuest
+                    ? m_FollowOnQuestsAdditionalFilter
+                    : static (next, _) => IsUnseen(next)))
             return;
         if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
-            || !m_IsFromList && !MapContentQueue.News.IncludesStory
+            || !LeadsToList(quest) && (IsOfTown(quest) || !MapContentQueue.News.IncludesStory)
             || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.LTQuestIntroModal))
@@ -240,7 +243,7 @@ public sealed partial class QuestIntroOutroController
         MapContentQueue.TryEnqueue(
             new MapQContent_GenericAction(
                 ContentType.AutoShowProgressModal,
-                () => ShowNext(() => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance)),
+                () => ShowNext(quest, () => ProgressModal.Show(ProgressModal.GetTabToOpenForQuest(quest), instance)),
                 onSkip: null),
             addToFront: true);
     }

@@ -52,7 +52,7 @@ public sealed partial class QuestIntroOutroController
         SceneManager.Instance.StoryInProgress = true;
         // The scene tells the player what comes next. Other news would stand in the way.
         MapContentQueue.CountNews();
-        RestAtStart();
+        RestAfterScene();
         MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBongosON);
         AudioBankUtils.Instance.LoadBank(CutsceneBank);
         MapSceneManager.Instance.PlayCutscene(cutscene, result =>

@@ -23,6 +23,9 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// <summary>Whether the player was in the list of quests, or had asked for it, when the current one began or ended.</summary>
     private bool m_IsFromList;
 
+    /// <summary>Whether the list may open by itself after a quest of the story: not before the first shift.</summary>
+    private bool m_MayLeadToList;
+
     private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
 
     /// <summary>Whether quests start and end by themselves in town.</summary>
@@ -33,12 +36,8 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     public AssetPath CurrentCutscenePath { get; private set; }
 
-    /// <summary>Whether a scene of the story waits for a click on the list of quests.</summary>
-    public bool IsSceneWaiting => IsResting && !m_CurrentQuest.IsValid
-        && m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
-            quest.IsOfStory && IsStartableOrFinishableQuest(quest, now, eventId: 0)
-            && AssetInfo.IsValid(
-                quest.IsStartable ? quest.config!.GetIntroCutscene() : quest.config!.GetOutroCutscene())).IsValid;
+    /// <summary>Whether a click on the list of quests begins with a scene of the story.</summary>
+    public bool IsSceneWaiting => FindWaitingScene().IsValid;
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
@@ -100,12 +99,26 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             return false;
         (m_CurrentQuest, m_FollowOnQuestsAdditionalFilter) = (quest, followOnQuestsAdditionalFilter);
         m_IsFromList = ProgressModal.IsOpen;
+        m_MayLeadToList = MapContentQueue.News is { IncludesStory: true, IsStart: false };
         if (quest.IsStartable)
             StartIntroOrOutroCutscene(quest.config!.GetIntroCutscene(), OnIntroEnded);
         else
             StartIntroOrOutroCutscene(quest.config!.GetOutroCutscene(), OnOutroEnded);
         return true;
     }
+
+    /// <summary>Begins the scene that <see cref="IsSceneWaiting"/> announces. The list of quests follows.</summary>
+    public bool TryPlayWaitingScene()
+    {
+        if (!TryStartOrFinishQuest(FindWaitingScene(), HasNoScene))
+            return false;
+        ReturnToList();
+        return true;
+    }
+
+    /// <summary>Returns false for a quest that begins or ends with a scene of the story.</summary>
+    public static bool HasNoScene(Quest quest, DateTime now) => !quest.IsOfStory || !AssetInfo.IsValid(
+        quest.IsStartable ? quest.config!.GetIntroCutscene() : quest.config!.GetOutroCutscene());
 
     /// <summary>Makes the list of quests follow the current one, since the player has asked for it.</summary>
     public void ReturnToList() => m_IsFromList = true;
@@ -116,7 +129,14 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// <summary>Returns whether the quest goes on without a scene or a reward.</summary>
     private static bool IsUnseen(Quest quest) => quest.IsStartable
         ? !AssetInfo.IsValid(quest.config!.GetIntroCutscene())
-        : quest.IsHidden && !AssetInfo.IsValid(quest.config!.GetOutroCutscene());
+        : (quest.IsHidden || quest.config!.rewardId == 0) && !AssetInfo.IsValid(quest.config!.GetOutroCutscene());
+
+    /// <summary>
+    /// Returns whether the player has earned a reward beside the story, and nothing else is going on: it comes before the
+    /// next click, and not in the middle of something else.
+    /// </summary>
+    private static bool IsRewardDue(Quest quest) =>
+        quest is { IsOfStory: false, IsFinishable: true } && MapContentQueue.News.IsTownFree;
 
     /// <summary>
     /// Returns whether the scene leads on to the next chapter, which the player may be about to play: it introduces who
@@ -150,6 +170,12 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     private static bool IsFinishableQuest(Quest quest, DateTime now, int eventId) =>
         IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
 
+    private Quest FindWaitingScene() =>
+        m_CurrentQuest.IsValid || TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
+            ? Quest.Invalid
+            : m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
+                IsStartableOrFinishableQuest(quest, now, eventId: 0) && !HasNoScene(quest, now));
+
     private bool TryFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter)
     {
         if (m_CurrentQuest.IsValid)
@@ -165,7 +191,11 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             {
                 var (now, filter, eventId, additionalFilter, leftAlone, isResting) = wanted;
                 return filter(quest, now, eventId)
-                    && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now) || EndsChapter(quest))
+                    && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now) || IsRewardDue(quest)
+                        || EndsChapter(quest))
+                    // In the list, only what the player has completed there goes on with a scene.
+                    && (eventId != 0 || !ProgressModal.IsOpen || HasNoScene(quest, now)
+                        || quest is { IsHidden: false, IsFinishable: true })
                     && (additionalFilter is null || additionalFilter(quest, now))
                     && !(leftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until);
             });

@@ -103,6 +103,8 @@ public sealed partial class ProgressModal : Component
     public void OnCloseButtonPressed()
     {
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_dismiss_2");
+        // A scene would look like the answer to this click.
+        MapContentQueue.News.RefuseStory();
         BeginOutroTransition(() =>
         {
             // Closing may have failed because of another scene change.

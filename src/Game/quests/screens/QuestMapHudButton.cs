@@ -50,7 +50,10 @@ public sealed class QuestMapHudButton : Component
             return false;
         Story.ForgetFailures();
         MapContentQueue.News.AllowStory();
-        if (Story.TryStartOrFinishHighestPriorityQuest(m_LTEventId))
+        // The button has announced it.
+        if (m_LTEventId == 0 && Story.TryPlayWaitingScene())
+            return false;
+        if (Story.TryStartOrFinishHighestPriorityQuest(m_LTEventId, QuestIntroOutroController.HasNoScene))
         {
             Story.ReturnToList();
             if (SceneManager.Instance.StoryInProgress)
@@ -156,8 +159,11 @@ public sealed class QuestMapHudButton : Component
             || m_LTEventId == 0 && LTEventUtils.IsHomeScreenOpenOrDue()
             || m_LTEventId == 0 && IsBuildingFirst())
             return;
+        // Nothing comes over a window that the player has opened.
         if (Story.TryStartOrFinishHighestPriorityHiddenQuest(m_LTEventId)
-            || !Story.TryStartHighestPriorityAutoStartQuest(m_LTEventId))
+            || m_LTEventId == 0 && !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            return;
+        if (!Story.TryStartHighestPriorityAutoStartQuest(m_LTEventId))
             Story.TryFinishHighestPriorityQuest(m_LTEventId);
     }
 

@@ -41,13 +41,13 @@ public static class TimeFormatUtils
         return $"{seconds / 60:D2} : {seconds % 60:D2}";
     }
 
-    /// <summary>Formats a day as in "06-Aug-2026" or "06 août 2026", which nobody can take for another one.</summary>
+    /// <summary>Formats a day as in "Aug 6, 2026" or "6 août 2026", which nobody can take for another one.</summary>
     public static string FormatDate(DateTime date)
     {
         var texts = StringManager.Instance;
         var months = texts.GetString("TimeFormat:Months").Split(' ');
         return texts.GetString(
-            "TimeFormat:Date", [$"{date:dd}", months.ElementAtOrDefault(date.Month - 1) ?? "", $"{date:yyyy}"]);
+            "TimeFormat:Date", [$"{date.Day}", months.ElementAtOrDefault(date.Month - 1) ?? "", $"{date:yyyy}"]);
     }
 
     public static string FormatDateAndTime(DateTime date) => $"{FormatDate(date)}, {date:HH:mm}";

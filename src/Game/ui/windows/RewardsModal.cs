@@ -45,7 +45,7 @@ public sealed partial class RewardsModal : Component
     [Authored] internal float m_ShortAutoCloseDelay = 1.2f;
 
     /// <summary>Additional time for each line of their reason.</summary>
-    [Authored] internal float m_LineTime = 0.8f;
+    [Authored] internal float m_LineTime = 1.2f;
 
     /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;

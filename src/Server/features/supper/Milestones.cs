@@ -6,7 +6,7 @@ namespace Marrowick.Server;
 /// </summary>
 internal static class Milestones
 {
-    private const long MillisecondsToWait = 60 * 1000;
+    private const long MillisecondsToWait = 45 * 1000;
 
     /// <summary>Free once the waiting time is over.</summary>
     [Call("game/venue/milestonelevel/unlock")]

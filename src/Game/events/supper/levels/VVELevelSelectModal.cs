@@ -79,7 +79,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_LevelUp");
         GameObjectUtils.LazySetActive(m_CloseEventUIButton, false);
-        GameObjectUtils.LazySetActive(m_TintBG, true);
         if (VenueEvent?.IsMilestoneLevel(m_SelectedLevelPath) == true)
             OnModalInComplete();
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.OdalieVaultLevelIntroLoaded);
@@ -192,6 +191,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         m_MainModal.LocalPosition = VenueEvent?.IsMilestoneLevel(m_SelectedLevelPath) == true
             ? new Vector3(m_MainModalOffset, 0)
             : Vector3.Zero;
+        GameObjectUtils.LazySetActive(m_TintBG, true);
         base.AnimateModalIn();
         foreach (var slot in m_BoostPackageSlots)
             slot.BeginAnew();

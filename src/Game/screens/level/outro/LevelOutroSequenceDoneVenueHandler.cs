@@ -331,6 +331,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     /// </summary>
     private static void Build()
     {
+        LevelOutroController.Instance.WillBuild = false;
         var quest = QuestUtils.FindQuestToBuild();
         if (quest is { IsValid: true, type: not QuestType.SpendXStarsToUnlockVenueYChapterZ })
             QuestControllers.GetForQuest(quest).PerformDeepLink(quest);

@@ -51,6 +51,9 @@ public sealed partial class CharacterHttpController : ASingleton<CharacterHttpCo
             {
                 InvokeUtils.ProtectedInvoke(callback, true, answer, "");
                 InvokeUtils.ProtectedInvoke(OnCharacterUpdatedListeners, answer);
+                // Who has done it alone needs no lesson about it.
+                if (!TutorialManager.Instance.InTutorialMode)
+                    TutorialManager.Instance.RefreshTutorials();
             }),
             (_, _, message) => InvokeUtils.ProtectedInvoke(callback, false, null, message)));
 

@@ -12,6 +12,7 @@ public sealed class AttendantSystems_Cooking : Feature
         Add(new ToggleCustomerStationLayoutSystem(contexts));
         Add(new SupplyLevelActivatorSystem(contexts));
         Add(new StationCapacityActivatorSystem(contexts));
+        Add(new StationLevelActivatorSystem(contexts));
         Add(new InitGameTransformSystem(contexts));
         Add(new DestroyOnNextTapSystem(contexts));
         Add(new HandleStationTapSystems_Cooking(contexts));
