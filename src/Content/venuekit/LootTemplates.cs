@@ -166,25 +166,25 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
         label.Colour = colour;
         if (caption is not null)
-            AddCaption(body, colour, caption);
+            item.m_Caption = AddCaption(body, colour, caption);
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
             .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (1320, 1), (1380, 1.06f), (1480, 0), (1500, 0))
             .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -52))));
     }
 
     /// <summary>
-    /// Names the part of the pay that boosts and better tables add, or what is paid without a meal. Stands below an
-    /// amount of any length.
+    /// Names the part of the pay that boosts and better tables add, or what is paid without a meal. Follows the amount.
     /// </summary>
-    private static void AddCaption(SceneObject body, Colour colour, string text)
+    private static WorldLabel AddCaption(SceneObject body, Colour colour, string text)
     {
-        var caption = Child("Caption", body, Way(114, 36)).AddComponent<WorldLabel>();
+        var caption = Child("Caption", body, Way(0, 3)).AddComponent<WorldLabel>();
         (TextStyle.Number.Left with { Size = 26, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
         (caption.Size, caption.SortingOrder) = (new Vector2(240, 40) / Artwork.PixelsPerUnit, 1);
         caption.Colour = colour;
         caption.SceneObject.AddComponent<StringSetter>().m_SetCommands =
             [new() { gameObject = caption.SceneObject, stringLocId = text }];
+        return caption;
     }
 
     private void AddTurningCoin(SceneObject body)

@@ -72,6 +72,9 @@ public sealed class GachaInfoModal : Component
             .. contents.Where(static item => item.type == AwardableItemType.LootTable)
                 .OrderByDescending(static item => item.quality),
         ]);
+        // Nobody should have to buy it to learn what may be inside.
+        PlayAnimation(m_InfoTrayAnimator, "gacha_info_tray_open");
+        m_InfoTrayDisplaying = true;
     }
 
     public void OnInfoButtonPressed()

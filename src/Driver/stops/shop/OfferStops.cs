@@ -42,7 +42,6 @@ internal static class OfferStops
             .First(static item => item.StorePackage is { id: 3203 }).StorePackage!;
         store.DisplayGachaInfoModal(basket, "any", 1, null);
         run.Wait(1);
-        run.Tap("GachaInfo/icon-info");
     }
 
     [Stop("MysteryBoxModal", From = "StoreSample", Back = "MysteryBoxModal")]

@@ -47,6 +47,8 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
             label.Text = message;
         else if (worldLabel != null)
             worldLabel.Text = message;
+        if (item != null && worldLabel != null)
+            item.PlaceCaption(worldLabel);
     }
 
     private static float GetSeconds(SceneObject banner)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -25,6 +24,6 @@ public sealed class HeartForecastView : Component
         if (hearts == m_Shown)
             return;
         m_Shown = hearts;
-        m_Number.Text = hearts.ToString(CultureInfo.InvariantCulture);
+        m_Number.Text = StringUtils.FormatNumber(hearts);
     }
 }

@@ -11,6 +11,9 @@ public sealed class ItemQuantitySprite : Component
     [Authored] internal Label? m_QuantityText;
     [Authored] internal SpriteRenderer m_IconRenderer;
 
+    /// <summary>Stands right after a quantity in the world, whatever its length.</summary>
+    [Authored] internal WorldLabel? m_Caption;
+
     /// <summary>Maximum size of the icon; zero to keep its size.</summary>
     [Authored] internal Vector2 m_IconSizeToFit;
 
@@ -27,6 +30,17 @@ public sealed class ItemQuantitySprite : Component
     /// <param name="spriteRect">In the same units as the icon size.</param>
     public static Vector2 GetLocalScaleIconToFitLocalSize(Rect spriteRect, Vector2 iconSizeToFit) =>
         new(Math.Min(iconSizeToFit.X / spriteRect.Width, iconSizeToFit.Y / spriteRect.Height));
+
+    /// <summary>Called when the quantity has been written.</summary>
+    public void PlaceCaption(WorldLabel quantity)
+    {
+        const float gap = 0.08f;
+        if (m_Caption == null)
+            return;
+        var end = quantity.Transform.LocalPosition.X + quantity.Block.Bounds.Max.X;
+        m_Caption.Transform.LocalPosition =
+            m_Caption.Transform.LocalPosition with { X = end + gap + m_Caption.Size.X / 2 };
+    }
 
     public void Populate(string quantityText, AssetPath spritePath)
     {
