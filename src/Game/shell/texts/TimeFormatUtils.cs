@@ -47,7 +47,7 @@ public static class TimeFormatUtils
         var texts = StringManager.Instance;
         var months = texts.GetString("TimeFormat:Months").Split(' ');
         return texts.GetString(
-            "TimeFormat:Date", [$"{date.Day}", months.ElementAtOrDefault(date.Month - 1) ?? "", $"{date:yyyy}"]);
+            "TimeFormat:Date", [StringUtils.FormatNumber(date.Day), months.ElementAtOrDefault(date.Month - 1) ?? "", $"{date:yyyy}"]);
     }
 
     public static string FormatDateAndTime(DateTime date) => $"{FormatDate(date)}, {date:HH:mm}";
