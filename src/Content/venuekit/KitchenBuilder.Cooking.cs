@@ -70,10 +70,6 @@ internal sealed partial class KitchenBuilder
         (text.Size, text.SortingOrder, text.Colour) = (new Vector2(0.4f, 0.3f), 4, Palette.White);
     }
 
-    /// <summary>Adds a picture that is there as soon as the station is.</summary>
-    public void Ornament(KitchenStation station, string drawing, Vector2 way) =>
-        AddPicture(drawing, station.Template, Offset(way.X, way.Y));
-
     /// <summary>Adds places for supplies that a station fills, one for each.</summary>
     public static void Glasses(KitchenStation station, float size, params ReadOnlySpan<Vector2> places)
     {

@@ -7,10 +7,10 @@ namespace Marrowick.Content;
 /// <summary>Button in the corner of the town, once the shop is open.</summary>
 internal static class ShopButton
 {
-    public const float Width = 118, Radius = 39;
+    public const float Width = 118, Radius = 36;
 
     /// <summary>Height of a slot, and of the centre of its button below the upper edge.</summary>
-    public const float Height = 114, Middle = 45;
+    public const float Height = 114, Middle = 42;
 
     /// <summary>Quieter than Play and the quests, which are the next steps.</summary>
     public static Tone Tone => Tone.Cream;
@@ -59,7 +59,7 @@ internal static class ShopButton
         icon.m_CustomIconBG = offer.Picture($"button-{Tone.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
         icon.m_DefaultCustomIcon = offer.Picture("icon-shop", Radius, Radius, Radius * 0.029f * StallScale);
         icon.m_CollectionCustomIcon = offer.Picture("icon-paper-fish", Radius, Radius, 0.62f);
-        icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(9, 9, 60, 60)).Object.AddComponent<Image>();
+        icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(8, 8, 56, 56)).Object.AddComponent<Image>();
         (icon.m_OverriddenCustomIcon.KeepsAspect, icon.m_OverriddenCustomIcon.TakesRays) = (true, false);
         offer.Object.SetParent(icon.SceneObject.FindChild("Face")!);
         icon.m_SaleLabel = AddWord(offer, Radius, Radius);
@@ -76,7 +76,7 @@ internal static class ShopButton
         return word;
     }
 
-    /// <summary>Adds a name below the button.</summary>
+    /// <summary>Adds a name below the button, with room for accents.</summary>
     public static void AddName(Pane slot, string name, string id) => Pane.Localize(
-        slot.Label(name, TextStyle.Number with { Size = 22 }, new Rect(11, 83, Width - 22, 28)), id);
+        slot.Label(name, TextStyle.Number with { Size = 22 }, new Rect(11, 85, Width - 22, 28)), id);
 }

@@ -99,7 +99,7 @@ internal sealed partial class MapHudColumns
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kBriskoDelightDLC)];
         view.m_TimeRemainingTMP = AddTime(item);
 
-        var bar = item.Part("Bar", new Rect((Width - width) / 2, 61, width, height));
+        var bar = item.Part("Bar", new Rect((Width - width) / 2, 58, width, height));
         bar.Fill("trough");
         var mask = bar.Part("Mask", new Rect(2, 2, width - 4, height - 4));
         mask.Object.AddComponent<ClipRectangle>();

@@ -10,10 +10,10 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
-    public const float Width = 120, Pitch = 132, Radius = 35;
+    public const float Width = 120, Pitch = 134, Radius = 34;
 
     /// <summary>Distance of the button's centre and of the remaining time from the upper edge.</summary>
-    public const float Middle = 44, TimeTop = 105;
+    public const float Middle = 42, TimeTop = 107;
 
     private const float Top = 112;
 
@@ -127,7 +127,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     /// <summary>Adds the name below the button.</summary>
     private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.Number with { Size = 21 }, new Rect(6, 81, Width - 12, 26));
+        "", TextStyle.Number with { Size = 21 }, new Rect(6, 83, Width - 12, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)

@@ -159,8 +159,6 @@ internal static partial class VanStations
         {
             station.Stocks().Serves();
             floor.Count(station, new(58, -8), "st-tureen-full");
-            // On the counter before Otis. It looks like a station, so it comes with the soup.
-            floor.Ornament(station, "st-soup-pot", new(50, -184));
             floor.Hint(station, new(0, -50), Serve, Chowder).onlyForCompleteSupplyOrder = true;
         });
     }
