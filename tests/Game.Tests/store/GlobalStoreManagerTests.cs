@@ -147,7 +147,7 @@ public sealed class GlobalStoreManagerTests : GameTest
 
         void Buy(string name) => modal.PurchaseOrPrompt(
             response.Tiles[0].packages[0], "any", 0, _ => told.Add($"{name} has it"),
-            (_, _) => told.Add($"{name} has failed"), hideRewardDisplay: true);
+            (_, _) => told.Add($"{name} has failed"), hideRewardDisplay: true, isAgreed: true);
     }
 
     private static ItemQuantity Costs(int currency, int amount) => new(AwardableItemType.Currency, currency, amount);
