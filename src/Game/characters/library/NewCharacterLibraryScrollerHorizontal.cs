@@ -25,7 +25,8 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
         if (slot == null)
             return;
         slot.OnSlotButtonPressed();
-        var (row, seen) = (m_ScrollRect.Content!.Size.X, m_ScrollRect.Transform.Size.X);
+        var view = m_ScrollRect.Viewport != null ? m_ScrollRect.Viewport : m_ScrollRect.Transform;
+        var (row, seen) = (m_ScrollRect.Content!.Size.X, view.Size.X);
         var (hidden, width) = (row - seen, (row - Start - End) / Slots.Count);
         var passed = row - End <= seen ? 0 : MathF.Floor(hidden * index / Slots.Count / width);
         m_ScrollRect.SetPosition(Axis.Horizontal, passed == 0 ? 0 : passed * width / hidden);
