@@ -76,7 +76,7 @@ public sealed class ReminderTests : PlayTest
 
         LeaveFor(days: 8);
 
-        Assert.Contains("Mon 08|15|The oyster jar is on the table.", m_Reminders);
+        Assert.Contains("Mon 08|15|The pearl jar is on the table.", m_Reminders);
     }
 
     private void BeginPicnic()

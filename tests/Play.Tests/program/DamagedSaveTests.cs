@@ -7,7 +7,7 @@ public sealed class DamagedSaveTests : PlayTest
     private const string Message = "GenericMessage";
 
     [Theory]
-    [InlineData(true, "copy from 08-Jun-2026")]
+    [InlineData(true, "copy from Jun 8, 2026")]
     [InlineData(false, "from the beginning")]
     public void A_player_whose_save_was_damaged_is_told_once_what_he_plays_on_with(bool hasCopies, string news)
     {

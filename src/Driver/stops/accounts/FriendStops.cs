@@ -9,8 +9,13 @@ internal static class FriendStops
     [Stop("ProgressModal.Friends", From = "Map", Player = "2-2-8", Trial = "friends")]
     public static void ToSlot(GameRun run)
     {
-        run.Tap("Quests");
-        run.AwaitScene("ProgressModal");
+        // Each click shows one waiting scene of the story first.
+        while (run.TopScene != "ProgressModal")
+        {
+            run.Tap("Quests");
+            run.Wait(1);
+            run.Until(() => run.IsAtRest && !SceneManager.Instance.StoryInProgress, what: "the end of the scene");
+        }
         run.Tap("ProgressModal/Events");
         // Behind the running events.
         run.Until(

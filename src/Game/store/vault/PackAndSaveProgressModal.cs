@@ -27,7 +27,7 @@ public sealed class PackAndSaveProgressModal : APackAndSavePanel
             || StaticConfigController.Instance.GetIapPackageById(vault.storePackageId) is not { } package)
             return;
         m_PurchaseConfirmModal.PurchaseOrPrompt(
-            package, "none", 0, OnPurchaseSuccess, PurchaseFailed, hideRewardDisplay: true);
+            package, "none", 0, OnPurchaseSuccess, PurchaseFailed, hideRewardDisplay: true, isAgreed: true);
         PlaySound("general_ui/tap_generic_positive_1");
     }
 
