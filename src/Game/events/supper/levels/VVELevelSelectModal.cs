@@ -42,6 +42,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     private AudioEventInstance? m_TrollyWheelsAudioEvent;
     private bool m_AnimationInProgress;
 
+    /// <summary>True while the panel of a table covers the others.</summary>
+    public bool IsPanelOpen => m_TintBG.IsActive;
+
     private protected override EnergyType EnergyType => EnergyType.Standard;
 
     private protected override Level.LevelType LevelType => Level.LevelType.vve;
