@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Templates of the tables for the levels. On each stands a restaurant under a cover or a dome.</summary>
-internal sealed class SupperTables(BundleDraft bundle, Artwork art)
+internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boards)
 {
     private const string Table = "table", Cover = "cover", Nothing = "";
 
@@ -32,6 +32,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         node.m_OdalieFace = shut.Object;
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
+        node.m_Tick = all.Picture("tick", 128, -166, 1.2f).SceneObject;
         AddRank(all, node);
         node.m_PlayerIcon = all.Part("Player", new Rect(-150, -104, 84, 84)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
@@ -72,17 +73,20 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         return all.Object;
     }
 
-    private static void AddRank(Pane all, VVELevelSelectNode node)
+    private void AddRank(Pane all, VVELevelSelectNode node)
     {
-        node.m_Place1 = [Add("icon-cup")];
-        node.m_Place2 = [Add("star-24")];
-        node.m_Place3 = [Add("icon-smile")];
+        node.m_Place1 = [Add("icon-place-1", boards)];
+        node.m_Place2 = [Add("icon-place-2", boards)];
+        node.m_Place3 = [Add("icon-smile", null)];
         node.m_RankText = [all.Label("4", TextStyle.Number.In(Palette.White), new Rect(-128, -116, 60, 40))];
 
-        SceneObject Add(string icon)
+        SceneObject Add(string icon, Artwork? drawings)
         {
             var place = all.Point(icon, -98, -150);
-            place.Picture(icon, 0, 0, 1.2f);
+            if (drawings is null)
+                place.Picture(icon, 0, 0, 1.2f);
+            else
+                place.With(drawings).Picture(icon, 0, 0, 0.8f);
             place.Object.AddComponent<CanvasGroup>();
             place.Object.IsActive = false;
             return place.Object;
