@@ -33,10 +33,10 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
         node.m_Tick = all.Picture("tick", 128, -166, 1.2f).SceneObject;
-        AddRank(all, node);
         node.m_PlayerIcon = all.Part("Player", new Rect(-150, -104, 84, 84)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
         node.m_PlayerIcon.SceneObject.IsActive = false;
+        AddRank(all, node);
 
         node.m_UnlockTimer = all.Timer(new Rect(-72, -28, 144, 42), plate: "chip");
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
@@ -73,23 +73,22 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         return all.Object;
     }
 
+    /// <summary>Adds the player's place as in a scoreboard: a medal, or a number.</summary>
     private void AddRank(Pane all, VVELevelSelectNode node)
     {
-        node.m_Place1 = [Add("icon-place-1", boards)];
-        node.m_Place2 = [Add("icon-place-2", boards)];
-        node.m_Place3 = [Add("icon-smile", null)];
-        node.m_RankText = [all.Label("4", TextStyle.Number.In(Palette.White), new Rect(-128, -116, 60, 40))];
+        node.m_Place1 = [Add("icon-place-1", 0.66f).Object];
+        node.m_Place2 = [Add("icon-place-2", 0.66f).Object];
+        var other = Add("board-place", 1);
+        node.m_Place3 = [other.Object];
+        node.m_RankText = [other.Label("4", TextStyle.Number, new Rect(-30, -24, 60, 48))];
 
-        SceneObject Add(string icon, Artwork? drawings)
+        Pane Add(string drawing, float size)
         {
-            var place = all.Point(icon, -98, -150);
-            if (drawings is null)
-                place.Picture(icon, 0, 0, 1.2f);
-            else
-                place.With(drawings).Picture(icon, 0, 0, 0.8f);
+            var place = all.Point(drawing, -152, -96);
+            place.With(boards).Picture(drawing, 0, 0, size);
             place.Object.AddComponent<CanvasGroup>();
             place.Object.IsActive = false;
-            return place.Object;
+            return place;
         }
     }
 

@@ -49,6 +49,8 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 
     private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
 
+    private bool IsWorthPaying => UnlockTimeout.TotalSeconds > SecondsWorthPaying;
+
     private string Size => m_IsMilestoneLevel ? "Big" : "Small";
 
     public override void Populate(LTEventInstance eventInstance, LevelPath levelPath)
@@ -69,7 +71,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         m_HasPassedLevel = LTEventUtils.HasPassedEventLevel(instance, m_LevelPath);
         IsWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
         m_LevelUnlocked = m_PreviousLevelsPlayed && !IsWaiting;
-        GameObjectUtils.LazySetActive(m_UnlockButton, IsWaiting && UnlockTimeout.TotalSeconds > SecondsWorthPaying);
+        GameObjectUtils.LazySetActive(m_UnlockButton, IsWaiting && IsWorthPaying);
         if (m_UnlockTimer != null && IsWaiting)
             m_UnlockTimer.PopulateDurationInSeconds(UnlockTimeout.TotalSeconds);
         else if (m_UnlockTimer != null)
