@@ -429,6 +429,9 @@ public sealed class VenueStoreTests : PlayTest
             (LevelSelectionController.Instance.SelectedVenue!, LevelSelectionController.Instance.SelectedChapter!);
         LocalSaveManager.Instance.MarkStoreOffersAsSeen(VenueStoreOrder.GetNamesOfUpgradesToBuy(venue, chapter)
             .Where(static name => !name.StartsWith("loyalty", StringComparison.Ordinal)));
+        // A stamp needs a friend.
+        Assert.False(VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter));
+        CharacterDataUtils.GetCharacterData(1)!.Level = 2;
         Run.Tap("To the store");
         Run.AwaitScene(Store);
         Run.Wait(1);

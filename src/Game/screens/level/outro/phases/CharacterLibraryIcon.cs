@@ -247,6 +247,9 @@ public sealed class CharacterLibraryIcon : Component
                 + $"Character Config: {config}. Venue: {venue}.");
         if (m_VenueIconsConfig != null && venue is not null && m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_CharacterLoyaltyIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
+        SceneNodeView.SetActive(
+            m_CharacterLoyaltyIcon.SceneObject.Parent,
+            FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterLoyaltyUpgrades));
         var isOpen = !ShouldPlayLoyaltyAnimation;
         SetLoyalty(isOpen ? 1 : 0);
         SetLoyaltyMaterial(isOpen);
