@@ -62,7 +62,7 @@ public sealed class MiniGameListTests : MiniGameTest
     [Fact]
     public void A_lost_play_leads_back_to_the_list_and_its_card_shows_the_score()
     {
-        const int score = 5;
+        const int score = 17;
         Begin(Lights);
         MiniGameplayManager.Instance!.GameOver(score, GameOverType.Life);
         Run.AwaitScene("PayToContinueForMinigame");
