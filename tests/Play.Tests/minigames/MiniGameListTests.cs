@@ -74,7 +74,7 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.Wait(3);
         Assert.Equal("ProgressModal", Run.TopScene);
         FindOnCard("Play");
-        Assert.Contains(result, Run.Texts());
+        Assert.Contains($"{score}", Run.Texts());
     }
 
     /// <summary>Starts on a Sunday and ends on Monday.</summary>
