@@ -115,10 +115,10 @@ public sealed class VVEEventHomeModal : Component
     /// </summary>
     public void OnAndroidBackButtonPressed()
     {
-        var levels = EventLevelSelectModal.CurrentInstance;
-        if (levels != null && levels.IsScreenFreezing)
+        var tables = EventLevelSelectModal.CurrentInstance as VVELevelSelectModal;
+        if (tables != null && tables.IsScreenFreezing)
             return;
-        if (levels is VVELevelSelectModal { IsPanelOpen: true } tables)
+        if (tables != null && tables.IsPanelOpen)
             tables.CloseLevelIntroModal();
         else
             OnCloseButtonPressed();

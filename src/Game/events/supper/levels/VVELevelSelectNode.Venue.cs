@@ -41,7 +41,7 @@ public sealed partial class VVELevelSelectNode
 
     protected override void Frame()
     {
-        if (m_UnlockButton is { IsActive: true } && !IsWorthPaying)
+        if (m_UnlockButton != null && m_UnlockButton.IsActive && !IsWorthPaying)
             m_UnlockButton.IsActive = false;
         if (!m_AnimateVenueImageInPlace)
             return;
