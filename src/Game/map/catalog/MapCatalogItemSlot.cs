@@ -135,6 +135,12 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                     queue.Unpause(source);
                 if (result != SuccessFailCancel.Failure && !isBuilding)
                     MapCatalogModal.Show(category, item.IsOwned(true) ? neighbour ?? item : item);
+            },
+            // The catalogue comes back over the same part of the town.
+            static () =>
+            {
+                if (MapGroupSelectUI.Instance is { } screen)
+                    screen.m_AlwaysReturnsCamera = true;
             });
     }
 
