@@ -139,7 +139,8 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             // The catalogue comes back over the same part of the town.
             static () =>
             {
-                if (MapGroupSelectUI.Instance is { } screen)
+                var screen = MapGroupSelectUI.Instance;
+                if (screen != null)
                     screen.m_AlwaysReturnsCamera = true;
             });
     }

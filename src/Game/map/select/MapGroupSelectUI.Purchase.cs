@@ -95,7 +95,8 @@ public sealed partial class MapGroupSelectUI
         foreach (var selector in Selectors)
         {
             GroupSelector.PlayFXForState(selector.SceneObject, selector.StateName);
-            if (!selector.blockPunchScale && selector.SceneObject.FindChild(selector.StateName) is { } state)
+            var state = selector.SceneObject.FindChild(selector.StateName);
+            if (!selector.blockPunchScale && state != null)
                 Punch(state);
         }
         AudioManager.Instance.PlaySound(Sounds + "map_object_confirm_selection");
