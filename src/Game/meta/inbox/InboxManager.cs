@@ -80,7 +80,8 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         CollectingMessage = message;
         return InboxHttpController.Instance.IssueInboxCollectRequest(messageId, (succeeded, response) =>
         {
-            CollectingMessage = null;
+            if (CollectingMessage == message)
+                CollectingMessage = null;
             if (response is not null)
                 UpdateMessages(response.Messages);
             InvokeUtils.ProtectedInvoke(onEnd, succeeded, response?.Rewards);
