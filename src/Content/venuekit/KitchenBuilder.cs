@@ -28,11 +28,10 @@ internal sealed partial class KitchenBuilder(VenueContent venue, ContentBuild bu
     }
 
     /// <summary>Adds tickets for a cook without a counter.</summary>
-    /// <param name="stationId">Station without which he has no use for the clock.</param>
-    public void Tickets(Vector2 rail, Vector2 clock, int stationId)
+    public void Tickets(Vector2 rail, Vector2 clock)
     {
         AddRail(rail, hang: -22).Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
-        AddHelperClock(clock).AddComponent<StationLevelActivatorComponentView>().m_Component.stationId = stationId;
+        AddHelperClock(clock);
     }
 
     private protected override void AddCrew() => Anchor(GameEntityTag.TrashcanAnchor, Root("Bin Place"), default);

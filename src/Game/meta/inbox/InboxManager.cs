@@ -16,7 +16,7 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
     /// <summary>Raised when the list has been replaced.</summary>
     public event Action? onInboxSynced;
 
-    /// <summary>In server order until the inbox sorts them. Null until loaded.</summary>
+    /// <summary>In server order. Null until loaded.</summary>
     public List<Message>? Messages { get; private set; }
 
     /// <summary>Message whose reward is being collected.</summary>

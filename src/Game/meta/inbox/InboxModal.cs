@@ -110,8 +110,7 @@ public sealed partial class InboxModal : Component
             return;
         m_TapALetter.IsActive = true;
         // The last one lies in front, and is opened. The order stays the same after reading.
-        messages.Sort(static (a, b) => (a.sent, a.id).CompareTo((b.sent, b.id)));
-        foreach (var message in messages)
+        foreach (var message in messages.OrderBy(static message => message.sent))
             AddCell(message);
         SortInScene();
         UpdateHeight();

@@ -23,8 +23,7 @@ public sealed class StationLevelActivatorSystem(Contexts contexts)
                 ? StationUtils.GetCurrentStationLevelInChapterAndLevel(
                     station, selection.SelectedChapter, selection.SelectedLevel)
                 : null;
-            entity.view.gameObject!.IsActive =
-                level is not null && activator.activeAtStationLevel is var shownAt && (shownAt == 0 || shownAt == level.level);
+            entity.view.gameObject!.IsActive = level?.level == activator.activeAtStationLevel;
         }
     }
 }
