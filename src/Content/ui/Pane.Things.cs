@@ -70,15 +70,6 @@ internal partial class Pane
         return pill.Write(text, style);
     }
 
-    /// <summary>Adds a light tag with the price of something that is not for sale yet.</summary>
-    public Label PriceTag(float left, float top)
-    {
-        var pill = Pill(26, Palette.Paper);
-        pill.Transform.Pivot = new Vector2(0, 1);
-        pill.Transform.AnchoredPosition = new Vector2(left, -top) * Unit;
-        return pill.Write("90", TextStyle.Count.In(Palette.Ink) with { Size = 18 });
-    }
-
     /// <summary>Pill that is as wide as its content.</summary>
     /// <param name="height">One of the heights that exist as a drawing.</param>
     private Pane Pill(int height, Colour colour)

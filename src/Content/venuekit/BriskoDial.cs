@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 /// <param name="bundle">Bundle of the venue, for the clips.</param>
 internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
 {
-    private const int LongestChain = 10;
+    private const int LongestChain = BriskoDialView.LongestChain;
 
     private static readonly Rect s_BlazeArea = new(-130, -150, 260, 260);
     private static readonly Rect s_SmokeArea = new(-130, -190, 260, 290);
@@ -46,18 +46,24 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         view.m_Sign = place.Picture("brisko-dial-sign", 0, 0).SceneObject;
         view.m_Counter = AddPlayer(place, "Chain", s_CounterArea, MakeCounter());
         view.m_Counter.SceneObject.IsActive = false;
-        view.m_Captions = AddCaptions(hud, static chain => $"Shift:Chain:{chain}");
-        view.m_Endings = AddCaptions(hud, static chain => $"Shift:ChainEnd:{chain}");
+        view.m_Captions =
+        [
+            .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(chain =>
+            {
+                var caption = hud.Pill($"{chain}", 53, -98, size: 21);
+                Pane.Localize(caption, $"Shift:Chain:{chain}");
+                caption.SceneObject.Parent!.IsActive = false;
+                return caption.SceneObject.Parent!;
+            }),
+        ];
         dial.Object.AddComponent<LevelOutroActionFrenzyMeter>().FlashAnimSequence =
             [new() { animController = AddPlayer(place, "Smoke", s_SmokeArea, MakeSmoke()), animLabels = ["poof"] }];
         place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;
     }
 
     /// <summary>Adds the labels of a chain, which pop up, stay, and disappear.</summary>
-    /// <param name="falls">Whether the number falls off at the end, since the chain is broken.</param>
     public static void AddChain(
-        FrameClips clips, string drawing, (int Intro, int Idle, int Outro) frames, Action<FrameDraft>? behind = null,
-        bool falls = false)
+        FrameClips clips, string drawing, (int Intro, int Idle, int Outro) frames, Action<FrameDraft>? behind = null)
     {
         for (var i = 2; i <= LongestChain; i++)
         {
@@ -65,13 +71,7 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
             clips.Add($"{i}x_intro", frames.Intro, frame => Show(frame, 0.4f + 0.6f * Ease.OutBack.At(frame.Share)))
                 .Add($"{i}x_idle", frames.Idle, frame => Show(frame, 1))
                 .Add($"{i}x_outro", frames.Outro, frame =>
-                {
-                    var share = frame.Share + 1f / frames.Outro;
-                    if (falls)
-                        frame.Show(number, new Vector2(0, 90 * Ease.InBack.At(share)), 1 - share, angle: 70 * share);
-                    else
-                        Show(frame, 1 - Ease.InBack.At(share));
-                });
+                    Show(frame, 1 - Ease.InBack.At(frame.Share + 1f / frames.Outro)));
 
             void Show(FrameDraft frame, float size)
             {
@@ -91,18 +91,6 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
                 "brisko-flame", flame.Foot, 1, flame.Size * size * new Vector2(2 - reach, reach), flame.Angle);
         }
     }
-
-    /// <summary>Adds a text for each kind of chain.</summary>
-    private static SceneObject[] AddCaptions(Pane hud, Func<ChainBonusState, string> textOf) =>
-    [
-        .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(chain =>
-        {
-            var caption = hud.Pill($"{chain}", 53, -98, size: 21);
-            Pane.Localize(caption, textOf(chain));
-            caption.SceneObject.Parent!.IsActive = false;
-            return caption.SceneObject.Parent!;
-        }),
-    ];
 
     private FrameClips MakeBlaze() => new FrameClips(art, Clock.FrameRate)
         .Add("frenzy_idle", 1, static frame => frame.Show("brisko-glow", alpha: 0))
@@ -136,7 +124,13 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
     private FrameClips MakeCounter()
     {
         var clips = new FrameClips(art, Clock.FrameRate);
-        AddChain(clips, "dial", (6, 1, 24), falls: true);
+        AddChain(clips, "dial", (6, 1, 6));
+        for (var i = 2; i <= LongestChain; i++)
+        {
+            var number = $"dial-{i}";
+            clips.Add(BriskoDialView.BrokenLabel(i), 24, frame => frame.Show(
+                number, new Vector2(0, 90 * Ease.InBack.At(frame.Share)), 1 - frame.Share, angle: 70 * frame.Share));
+        }
         return clips;
     }
 

@@ -64,6 +64,13 @@ public sealed class ContinueTests : PlayTest
         Run.RunOutOfTime(AlmostAStar);
         // Coins on the tables count already.
         Owe(4);
+        // These clicks were meant for a table.
+        Run.Until(() => Run.TopScene == Offer);
+        for (var i = 0; i < 5; i++)
+        {
+            Run.Wait(0.1);
+            Run.Tap(Run.Find("Give up")!);
+        }
         Run.AwaitScene(Offer);
         Assert.Equal(
             ("Keep going?", "+20s", "1"),

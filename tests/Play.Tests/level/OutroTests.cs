@@ -47,6 +47,7 @@ public sealed class OutroTests : PlayTest
         Run.EnterLevel(new LevelPath(1, 3, 5));
         new Waiter(Run, Pace.Quick).PlayShift();
         Run.Await("Rewards/Next");
+        Run.Until(static () => Runtime.Scenes.FindAll<CharacterLibraryIcon>().Exists(static icon => icon.GiftAge > 1));
         Run.Tap("character_1_icon/Gift");
         Run.AwaitScene("CharacterLibrary");
         Run.Settle();

@@ -321,7 +321,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-6");
-        Assert.Contains("My tip for your next goal is right at the top!", Run.Texts());
+        Assert.Contains("What’s on the shelf helps you reach your next goal!", Run.Texts());
         foreach (var thing in (string[])["supply_101", "supply_102", "supply_103", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
@@ -349,7 +349,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Assert.Equal(before, Coins);
         Run.Tap("Buy");
-        Run.Until(() => Coins == before - 150, what: "the surprise");
+        Run.Until(() => Coins == before - 100, what: "the surprise");
     }
 
     [Fact]
@@ -429,6 +429,9 @@ public sealed class VenueStoreTests : PlayTest
             (LevelSelectionController.Instance.SelectedVenue!, LevelSelectionController.Instance.SelectedChapter!);
         LocalSaveManager.Instance.MarkStoreOffersAsSeen(VenueStoreOrder.GetNamesOfUpgradesToBuy(venue, chapter)
             .Where(static name => !name.StartsWith("loyalty", StringComparison.Ordinal)));
+        // A stamp needs a friend.
+        Assert.False(VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter));
+        CharacterDataUtils.GetCharacterData(1)!.Level = 2;
         Run.Tap("To the store");
         Run.AwaitScene(Store);
         Run.Wait(1);

@@ -182,7 +182,6 @@ internal sealed partial class VenueStoreScene
         cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
         cell.m_UnlockLabel = Pane.Shrinking(words.Layer("Unlock").Label(
             "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 136, 34)));
-        cell.m_LaterPrice = words.PriceTag(8, 67);
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);

@@ -16,6 +16,9 @@ public sealed partial class SceneManager
     /// <summary>Seconds that players need to notice a window they have not requested.</summary>
     private const double TimeToNotice = 0.7;
 
+    /// <summary>The same during a shift, when they click fast and without a pause. Includes the window's animation.</summary>
+    private const double TimeToNoticeInShift = 1.2;
+
     private double m_LastRequest = double.NegativeInfinity;
     private double m_NoticeEnd = double.NegativeInfinity;
 
@@ -63,7 +66,7 @@ public sealed partial class SceneManager
     {
         var now = Runtime.Clock.RealTime;
         if (now > m_AnswerEnd)
-            (m_UnrequestedScene, m_NoticeEnd) = (scene, now + TimeToNotice);
+            (m_UnrequestedScene, m_NoticeEnd) = (scene, now + (GameplayInProgress ? TimeToNoticeInShift : TimeToNotice));
         (m_IsRequestMet, m_AnswerEnd) = (true, m_LastRequest + LongestAnswer);
     }
 }

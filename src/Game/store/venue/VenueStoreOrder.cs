@@ -91,6 +91,7 @@ internal static class VenueStoreOrder
             var next = VenueStoreUtils.GetLoyalty(character.id).Next;
             var isOpen = next is not null
                 && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
+                && CharacterDataUtils.GetCharacterData(character.id)?.Level >= next.characterLevelRequired
                 && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath));
             return ($"{Loyalty} {venue.id} {character.id} {next?.level}", isOpen ? next!.cost : null);
         }

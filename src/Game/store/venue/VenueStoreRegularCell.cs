@@ -23,9 +23,6 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     /// <summary>Level or later chapter that unlocks the next upgrade. The list is sorted by it.</summary>
     [Authored] internal Label m_UnlockLabel;
 
-    /// <summary>Price of an upgrade that a later level unlocks, so that the player can save up for it.</summary>
-    [Authored] internal Label m_LaterPrice;
-
     /// <summary>Remaining hearts that the guest needs for the next loyalty level.</summary>
     [Authored] internal SceneObject m_CharacterLoyaltyLockedFrame;
 
@@ -240,16 +237,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !isLoyaltyLocked);
         var guestLevel = isWaiting || isLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting || guestLevel is not null);
-        var price = isWaiting && !m_IsItemLocked ? Cost : null;
-        SceneNodeView.SetActive(m_LaterPrice.SceneObject.Parent, price is { Length: > 0 });
-        if (price is { Length: > 0 })
-        {
-            m_LaterPrice.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(price, "");
-            // There is place for one of them, if the item is to be seen.
-            SceneNodeView.SetActive(upgradeProgressFrame, false);
-        }
         if (guestLevel is not null)
-            m_UnlockLabel.Text = kLaterSign + Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
+            m_UnlockLabel.Text = Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.

@@ -61,9 +61,13 @@ public sealed class CharacterLibraryIcon : Component
     private CharacterVenueUpgrade? m_LoyaltyTarget;
     private Tween? m_MoveSequence, m_ScaleSequence, m_ProgressFillSequence, m_LoyaltyUnlockSequence;
     private AudioEventInstance? m_ProgressFillSfx;
+    private double? m_GiftShownAt;
 
     /// <summary>Whether the guest has enough hearts for the next level, which brings a gift.</summary>
     internal bool HasGift => m_CurrentState == CharacterSlotState.kUpgrade;
+
+    /// <summary>Seconds since the player sees the gift in its place; 0 before.</summary>
+    internal double GiftAge => Runtime.Clock.RealTime - m_GiftShownAt ?? 0;
 
     internal int CharacterId => m_GameCharacterInfo?.config.id ?? -1;
 
@@ -114,6 +118,7 @@ public sealed class CharacterLibraryIcon : Component
     {
         m_Root.LocalPosition = m_Root.LocalPosition with { Y = m_StartY };
         m_Root.LocalScale = m_StartScale;
+        m_GiftShownAt = null;
     }
 
     public void Show()
@@ -219,6 +224,7 @@ public sealed class CharacterLibraryIcon : Component
     private void ShowLevelUp(bool skip)
     {
         ShowLook(CharacterSlotState.kUpgrade);
+        m_GiftShownAt ??= Runtime.Clock.RealTime;
         Runtime.Tweens.Kill(m_imageLevelUp);
         m_imageLevelUp.Transform.LocalScale = new Vector3(m_LevelUpScaleNormal, m_LevelUpScaleNormal, 1);
         if (skip)
@@ -241,6 +247,9 @@ public sealed class CharacterLibraryIcon : Component
                 + $"Character Config: {config}. Venue: {venue}.");
         if (m_VenueIconsConfig != null && venue is not null && m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_CharacterLoyaltyIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
+        SceneNodeView.SetActive(
+            m_CharacterLoyaltyIcon.SceneObject.Parent,
+            FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterLoyaltyUpgrades));
         var isOpen = !ShouldPlayLoyaltyAnimation;
         SetLoyalty(isOpen ? 1 : 0);
         SetLoyaltyMaterial(isOpen);

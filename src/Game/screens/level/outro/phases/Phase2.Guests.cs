@@ -22,9 +22,9 @@ public sealed partial class Phase2
     private Tween? m_ShowCharactersSequence, m_ProcessCharactersSequence;
 
     /// <summary>Whether the player taps the gift of a guest, instead of going on.</summary>
-    private bool IsVisiting => m_LastTap - m_TapBefore >= TimeBetweenTaps && Runtime.Input.Touches is [var touch, ..]
+    private bool IsVisiting => Runtime.Input.Touches is [var touch, ..]
         && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<Button>() is var button && button != null
-        && Array.Exists(m_CharacterIcons ?? [], icon => icon.m_GiftButton == button);
+        && Array.Exists(m_CharacterIcons ?? [], icon => icon.m_GiftButton == button && CanVisit(icon));
 
     /// <summary>Returns the hearts per guest, which a tutorial may override.</summary>
     private static IEnumerable<(int CharacterId, int Hearts)> GetHeartsCollectedPerCustomer()
@@ -102,11 +102,14 @@ public sealed partial class Phase2
         }
     }
 
+    /// <summary>Ignores taps that were meant for what was there before the gift.</summary>
+    private bool CanVisit(CharacterLibraryIcon icon) =>
+        m_LastTap - m_TapBefore >= TimeBetweenTaps && icon.GiftAge >= TimeBetweenTaps;
+
     /// <summary>Opens the guest's page, from which the player returns to the rewards.</summary>
     private void Visit(CharacterLibraryIcon icon)
     {
-        // The cards rise where the page before asks for a tap.
-        if (IsInputBlocked || m_LastTap - m_TapBefore < TimeBetweenTaps)
+        if (IsInputBlocked || !CanVisit(icon))
             return;
         Skip();
         DeepLinkHelper.ShowGuestAbove(icon.CharacterId, () =>
