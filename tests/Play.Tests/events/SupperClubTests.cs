@@ -32,7 +32,7 @@ public sealed class SupperClubTests : PlayTest
         var opensAt = Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel;
         Assert.InRange((opensAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds, 1, OneMinute);
         var pearls = Pearls;
-        Run.Tap("Milestone3/Open");
+        Run.Tap("Milestone3/Touch");
         Run.AwaitScene("VVEUnlockLevelModal");
         Run.Settle();
         Picture("supper-unlock");
@@ -160,7 +160,8 @@ public sealed class SupperClubTests : PlayTest
         pupil.Follow("kOdalieVaultEvent");
         Enter();
         Play("Table1");
-        PlayShift("Table2", "Venue_1");
+        // Who comes back late has no long wait, and no lesson.
+        PlayShift("Table2", "Venue_1", rest: 0);
         Run.Until(
             () =>
             {
@@ -172,7 +173,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(1);
         Picture("supper-milestone-lesson");
         pupil.Follow("kOdalieVaultMilestone");
-        Run.Tap("FirstMilestone_Parent/Open");
+        Run.Tap("FirstMilestone_Parent/Touch");
         Run.AwaitScene("VVEUnlockLevelModal");
     }
 
@@ -247,7 +248,7 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-back");
     }
 
-    private void PlayShift(string table, string venue)
+    private void PlayShift(string table, string venue, int rest = 6)
     {
         Run.Tap($"{table}/Touch");
         Run.Wait(2);
@@ -260,7 +261,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(4);
         Picture("supper-outro");
         Run.GoThroughOutro();
-        Run.Wait(6);
+        Run.Wait(rest);
     }
 
     /// <summary>Closes the leaderboard after a record, and the level's rewards.</summary>

@@ -78,6 +78,30 @@ public sealed class CrabVolleyTests : MiniGameTest
     }
 
     [Theory]
+    [InlineData(2.2f)]
+    [InlineData(3.6f)]
+    [InlineData(4)]
+    [InlineData(4.4f)]
+    [InlineData(6.8f)]
+    public void A_ball_that_the_opponent_does_not_play_back_falls_beside_it(float place)
+    {
+        Begin(Volley);
+        var (ball, crab) = (Find("Ball"), Find("crab-rival"));
+        var keeper = Keeper;
+        for (var offset = -1.2f; offset <= 1.2f; offset += 0.4f)
+        {
+            var score = keeper.GetPlayerScore(ScoreUpdate.PlayerId).score;
+            Run.Until(() => ball.Transform.Position.X < 0, 10, "the serve");
+            Run.Until(() => ball.Transform.Position.X > 0, 10, "the first hit");
+            for (var hit = 0; hit < 3; hit++)
+                crab.GetComponent<AMG9Crab>()!.PlaysBack();
+            crab.Transform.Position = crab.Transform.Position with { X = place };
+            ball.Transform.Position = new(place + offset, 1, 0);
+            Run.Until(() => keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > score, 6, "the point");
+        }
+    }
+
+    [Theory]
     [InlineData("crab-left", -1)]
     [InlineData("crab-right", 0)]
     public void A_crab_at_the_end_of_its_field_is_seen_whole(string way, float side)

@@ -62,7 +62,7 @@ public sealed class MiniGameListTests : MiniGameTest
     [Fact]
     public void A_lost_play_leads_back_to_the_list_and_its_card_shows_the_score()
     {
-        const int score = 5;
+        const int score = 17;
         Begin(Lights);
         MiniGameplayManager.Instance!.GameOver(score, GameOverType.Life);
         Run.AwaitScene("PayToContinueForMinigame");
@@ -74,7 +74,7 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.Wait(3);
         Assert.Equal("ProgressModal", Run.TopScene);
         FindOnCard("Play");
-        Assert.Contains(result, Run.Texts());
+        Assert.Contains($"{score}", Run.Texts());
     }
 
     /// <summary>Starts on a Sunday and ends on Monday.</summary>

@@ -121,7 +121,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         board.m_ProgressSpinner = panel.Point("Loading", place.Width / 2, place.Height / 2).NotchWheel().SceneObject;
         if (place.Width >= WidthWithPrizes)
             AddGrandPrize(panel, board);
-        else
+        else if (isGlobal)
             AddPrizesButton(panel, board, place.Width + 16, -24);
         panel.BubblePool(bubble);
         return new Pane<EventLeaderboard>(panel, board);

@@ -38,7 +38,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
 
         var clip = new ClipDraft(screen.Object).Call(120, modal, m => m.PlaySfxForAnimSequence);
         foreach (var (i, card) in cards.Index())
-            clip.Scale(card.Object, (0, 0), (120 + i * 260, 0), (280 + i * 260, 1.05f), (360 + i * 260, 1));
+            clip.Scale(card.Object, (0, 0.94f), (120 + i * 260, 0.94f), (280 + i * 260, 1.05f), (360 + i * 260, 1));
         screen.Object.AddComponent<Animator>().Data = bundle.Add("event_info", new AnimatorData().AddState("Show", clip.Finish()));
         Finish(screen);
     }

@@ -97,7 +97,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
     private void AddMultiCollect()
     {
         var (screen, panel) = Make(
-            ScenePaths.kSecretMenuMultiRewardCollectModal, 1280, 530, "SecretMenuCollect:Title", "All this is yours");
+            ScenePaths.kSecretMenuMultiRewardCollectModal, 1280, 530, "SecretMenuCollect:Title", "Your prizes");
         var modal = screen.Object.AddComponent<SecretMenuMultiCollectModal>();
         var night = panel.Shade(new Rect(34, 62, 1212, 322), Palette.Night);
         night.With(signs).Picture("secret-string", 606, 8);

@@ -83,7 +83,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_EventLevelSelectScrollRect = view;
         row.With(art).Picture("club-runner", side + 800, 850 - RowTop);
         modal.m_Places = [.. s_Tables.Select((place, i) => row.Point($"Place {i + 1}", side + place.X, place.Y - RowTop).Object)];
-        var tables = new SupperTables(bundle, art);
+        var tables = new SupperTables(bundle, art, build.Art("boards"));
         modal.m_EventLevelSelectNodePrefab = tables.AddSmall(row);
         modal.m_EventLevelSelectNodePrefabMilestone = tables.AddLarge(row);
     }

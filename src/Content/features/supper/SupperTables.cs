@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Templates of the tables for the levels. On each stands a restaurant under a cover or a dome.</summary>
-internal sealed class SupperTables(BundleDraft bundle, Artwork art)
+internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boards)
 {
     private const string Table = "table", Cover = "cover", Nothing = "";
 
@@ -32,10 +32,11 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         node.m_OdalieFace = shut.Object;
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
-        AddRank(all, node);
+        node.m_Tick = all.Picture("tick", 128, -166, 1.2f).SceneObject;
         node.m_PlayerIcon = all.Part("Player", new Rect(-150, -104, 84, 84)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
         node.m_PlayerIcon.SceneObject.IsActive = false;
+        AddRank(all, node);
 
         node.m_UnlockTimer = all.Timer(new Rect(-72, -28, 144, 42), plate: "chip");
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
@@ -72,20 +73,22 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art)
         return all.Object;
     }
 
-    private static void AddRank(Pane all, VVELevelSelectNode node)
+    /// <summary>Adds the player's place as in a scoreboard: a medal, or a number.</summary>
+    private void AddRank(Pane all, VVELevelSelectNode node)
     {
-        node.m_Place1 = [Add("icon-cup")];
-        node.m_Place2 = [Add("star-24")];
-        node.m_Place3 = [Add("icon-smile")];
-        node.m_RankText = [all.Label("4", TextStyle.Number.In(Palette.White), new Rect(-128, -116, 60, 40))];
+        node.m_Place1 = [Add("icon-place-1", 0.66f).Object];
+        node.m_Place2 = [Add("icon-place-2", 0.66f).Object];
+        var other = Add("board-place", 1);
+        node.m_Place3 = [other.Object];
+        node.m_RankText = [other.Label("4", TextStyle.Number, new Rect(-30, -24, 60, 48))];
 
-        SceneObject Add(string icon)
+        Pane Add(string drawing, float size)
         {
-            var place = all.Point(icon, -98, -150);
-            place.Picture(icon, 0, 0, 1.2f);
+            var place = all.Point(drawing, -152, -96);
+            place.With(boards).Picture(drawing, 0, 0, size);
             place.Object.AddComponent<CanvasGroup>();
             place.Object.IsActive = false;
-            return place.Object;
+            return place;
         }
     }
 

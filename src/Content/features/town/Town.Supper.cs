@@ -13,7 +13,8 @@ internal sealed partial class Town
     {
         var area = SceneObject.Draft("Supper club", Root);
         var garden = area.AddComponent<MapVVEEventArea>();
-        (garden.eventId, garden.uiZoomCenter, garden.uiZoomOrthoSize) = (SupperClub, ToWorld(new(610, 430)), 4);
+        // The club covers the whole screen. Whoever leaves it finds the town as usual.
+        (garden.eventId, garden.uiZoomCenter, garden.uiZoomOrthoSize) = (SupperClub, FirstPlace, FirstZoom);
         var house = Spot("Glasshouse", area, 610, 478, 1.08f);
         house.AddComponent<SortingGroup>();
         var sprite = m_Art.SpriteOf("glasshouse");

@@ -47,7 +47,7 @@ internal static class SupperStops
     }
 
     /// <summary>Opens the tables with the first one selected.</summary>
-    [Stop("VVEEventLevelSelectModal", From = "VVEIntroOutroModal", ChangesPlayer = true, Back = "Map")]
+    [Stop("VVEEventLevelSelectModal", From = "VVEIntroOutroModal", ChangesPlayer = true, Back = "Side/icon-close")]
     public static void ToTables(GameRun run)
     {
         run.Tap("VVEIntroOutroModal/Play");

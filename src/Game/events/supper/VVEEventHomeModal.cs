@@ -110,11 +110,17 @@ public sealed class VVEEventHomeModal : Component
         Close(allowWhenTransitioning: false);
     }
 
-    /// <summary>Ignored while a level that is paid for is about to start.</summary>
+    /// <summary>
+    /// Closes the panel of a table before the whole screen. Ignored while a level that is paid for is about to start.
+    /// </summary>
     public void OnAndroidBackButtonPressed()
     {
         var levels = EventLevelSelectModal.CurrentInstance;
-        if (levels == null || !levels.IsScreenFreezing)
+        if (levels != null && levels.IsScreenFreezing)
+            return;
+        if (levels is VVELevelSelectModal { IsPanelOpen: true } tables)
+            tables.CloseLevelIntroModal();
+        else
             OnCloseButtonPressed();
     }
 

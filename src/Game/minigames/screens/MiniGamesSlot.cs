@@ -112,10 +112,8 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_ChainCompletedMsg.Text = Strings.GetString($"minigame:todolistcard:completed{game.id}");
         m_MinigameIcon.SetSpriteAsync(game.GetAsset("eventicon"));
         m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
-        // A win raises the target. The record of the round that was won then has nothing to do with it.
-        var best = MiniGamesUtil.GetBestScore(game.instanceId);
-        m_ProgressText.Text =
-            wins > 0 ? StringUtils.FormatNumber(best) : StringUtils.FormatNumbers($"{best}/{target}");
+        // Without the target, which a win raises: the record may then be higher.
+        m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
         m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
         m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
         ShowRewards(game);

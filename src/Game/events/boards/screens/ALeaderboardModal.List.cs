@@ -97,12 +97,8 @@ public abstract partial class ALeaderboardModal
     public void RemoveSwapInProgressListener() =>
         m_ChildIndexTweener.OnSwapInProgressChanged -= OnSwapInProgressChanged;
 
-    public void OnSlotIconClicked(ALeaderboardUISlot originator)
-    {
-        m_Stays = true;
-        LeaderboardUIChangeIcon.Open(
-            m_LeaderboardUIChangeIconPrefab, m_MainGroup, originator, OnLeaderboardUIChangeIconDismissed);
-    }
+    public void OnSlotIconClicked(ALeaderboardUISlot originator) => LeaderboardUIChangeIcon.Open(
+        m_LeaderboardUIChangeIconPrefab, m_MainGroup, originator, OnLeaderboardUIChangeIconDismissed);
 
     /// <param name="count">Number of rows; 0 when loading failed.</param>
     /// <param name="fill">Called with a row and its index.</param>
@@ -115,7 +111,6 @@ public abstract partial class ALeaderboardModal
             var start = Math.Min(LastViewedPlace, count);
             ClearLeaderboarSlots(count);
             PopulateLeaderboardSlots(fill);
-            m_Stays |= start != m_PlayerPlace;
             if (m_PlayerPlace > 0)
                 LastViewedPlace = m_PlayerPlace;
             if (m_PlayerSlot == null || start < 1 || start == m_PlayerPlace)

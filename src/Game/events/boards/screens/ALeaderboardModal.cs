@@ -46,9 +46,6 @@ public abstract partial class ALeaderboardModal : Component
 
     private bool m_LoadingWheelShown, m_HasEnded;
 
-    /// <summary>Set when the player has a new place or uses the window.</summary>
-    private bool m_Stays;
-
     /// <summary>Seconds since the places were loaded.</summary>
     private float m_SecondsShown;
 
@@ -59,11 +56,6 @@ public abstract partial class ALeaderboardModal : Component
 
     /// <summary>Returns true when the places are final and the player has not collected the reward.</summary>
     private protected abstract bool HasToCollect { get; }
-
-    /// <summary>
-    /// Returns whether the window, opened on the way to somewhere else, closes by itself when it shows nothing new.
-    /// </summary>
-    private protected virtual bool CanGoOn => false;
 
     private protected static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
@@ -82,7 +74,6 @@ public abstract partial class ALeaderboardModal : Component
 
     public void OnLeaderboardRefreshClicked()
     {
-        m_Stays = true;
         ShowLoadingWheel(true);
         DelayedCallbackExecutor.Instance.Add(
             () =>
@@ -177,7 +168,7 @@ public abstract partial class ALeaderboardModal : Component
         if (m_LoadingWheelShown)
             return;
         m_SecondsShown += Runtime.Clock.FrameTime;
-        if (m_SecondsShown > SecondsToLook && (HasToCollect || !m_Stays && m_OnDoneAction is not null && CanGoOn))
+        if (m_SecondsShown > SecondsToLook && HasToCollect)
             DismissModal();
     }
 

@@ -34,9 +34,6 @@ public partial class LeaderboardModal : ALeaderboardModal
         && LTEventUtils.HasUncollectedReward(instance, Now)
         && LTEventUtils.GetTimeUntilRewardCollectionAllowed(instance, Now) <= 0;
 
-    private protected override bool CanGoOn =>
-        m_EventInstance?.IsActive(Now) == true && SceneObject.Scene == Runtime.Scenes.Active;
-
     /// <param name="onDoneAction">Called when the window is gone, or could not be opened.</param>
     public static void Open(LTEventInstance? eventInst, Action? onDoneAction = null) =>
         Open(ScenePaths.kLeaderboardModal, eventInst, onDoneAction);

@@ -30,6 +30,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <summary>Closes the whole event screen.</summary>
     [Authored] internal SceneObject m_CloseEventUIButton;
 
+    /// <summary>Time or number of groups until the shift ends.</summary>
+    [Authored] internal Label m_Length;
+
     [Authored] internal BoostPackageSlot[] m_BoostPackageSlots = [];
 
     [Authored] internal SpendCurrencyTarget m_flyingEnergyTarget;
@@ -41,6 +44,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private AudioEventInstance? m_TrollyWheelsAudioEvent;
     private bool m_AnimationInProgress;
+
+    /// <summary>True while the panel of a table covers the others.</summary>
+    public bool IsPanelOpen => m_TintBG.IsActive;
 
     private protected override EnergyType EnergyType => EnergyType.Standard;
 
@@ -180,6 +186,17 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             return;
         m_ScoreToBeatName!.Localize("supper:goal");
         m_PPTargetText.Text = StringUtils.FormatNumber(LTEventUtils.GetTargetForCurrentLevel());
+    }
+
+    private protected override void UpdateSelected()
+    {
+        base.UpdateSelected();
+        var level = StaticConfigController.Instance.GetLevelById(m_SelectedLevelPath);
+        var length = EndConditionUtils.GetEndConditionTargetForLevel(level);
+        if (EndConditionUtils.GetEndConditionTypeForLevel(level) == Level.EndConditionType.seconds)
+            m_Length.Localize("supper:time", [$"{length / 60}:{length % 60:D2}"]);
+        else
+            m_Length.Localize("supper:groups", [StringUtils.FormatNumber(length)]);
     }
 
     private protected override void UpdateLevelNumberText() =>

@@ -41,6 +41,8 @@ public sealed partial class VVELevelSelectNode
 
     protected override void Frame()
     {
+        if (m_UnlockButton is { IsActive: true } && !IsWorthPaying)
+            m_UnlockButton.IsActive = false;
         if (!m_AnimateVenueImageInPlace)
             return;
         m_T += Runtime.Clock.FrameTime * m_Multiplier;

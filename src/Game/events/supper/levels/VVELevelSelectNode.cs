@@ -13,6 +13,9 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 
     private const float SecondsUntilVenue = 0.5f;
 
+    /// <summary>Whoever waits for less than this is not asked to pay.</summary>
+    private const int SecondsWorthPaying = 30;
+
     /// <summary>Cover of the table and its opening animation.</summary>
     [Authored] internal SkeletonGraphic levelAnimator;
 
@@ -46,6 +49,8 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 
     private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
 
+    private bool IsWorthPaying => UnlockTimeout.TotalSeconds > SecondsWorthPaying;
+
     private string Size => m_IsMilestoneLevel ? "Big" : "Small";
 
     public override void Populate(LTEventInstance eventInstance, LevelPath levelPath)
@@ -66,7 +71,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         m_HasPassedLevel = LTEventUtils.HasPassedEventLevel(instance, m_LevelPath);
         IsWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
         m_LevelUnlocked = m_PreviousLevelsPlayed && !IsWaiting;
-        GameObjectUtils.LazySetActive(m_UnlockButton, IsWaiting);
+        GameObjectUtils.LazySetActive(m_UnlockButton, IsWaiting && IsWorthPaying);
         if (m_UnlockTimer != null && IsWaiting)
             m_UnlockTimer.PopulateDurationInSeconds(UnlockTimeout.TotalSeconds);
         else if (m_UnlockTimer != null)
@@ -78,7 +83,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     {
         SetNodeVisibility(m_RankedSelectedBase, selected && m_LevelUnlocked && !m_HasPassedLevel, useFade ? 0.1f : 0);
         GameObjectUtils.LazySetActive(m_OdalieFace, m_IsMilestoneLevel && !m_LevelUnlocked && !IsWaiting);
-        GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel && !m_IsMilestoneLevel);
+        GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel);
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);
         if (!isOpen || !m_LevelUnlocked)

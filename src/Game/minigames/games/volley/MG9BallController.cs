@@ -18,7 +18,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>
     /// Seconds from a landing to the next serve, for which the ball bounces on, and from then until it falls.
     /// </summary>
-    private const float BounceSeconds = 0.8f, ServeSeconds = 0.7f;
+    private const float BounceSeconds = 0.8f, ServeSeconds = 1.5f;
 
     [Authored] internal RigidBody m_Body = null!;
 
@@ -35,6 +35,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>Whether no crab has touched the ball since it was served. The first hit always plays it across the net.</summary>
     private bool m_IsServe = true;
 
+    /// <summary>Whether a crab has let the ball drop. Fences then don't throw it up again, so that it reaches the ground.</summary>
+    private bool m_IsDropping;
+
     /// <summary>Speeds after a hit in units per second.</summary>
     private float m_Force = 3, m_FenceForce = 10;
     private float m_SurfaceBounceForcePercentage = 0.85f;
@@ -42,9 +45,12 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>Ranges of degrees from the vertical.</summary>
     private MinMax m_CharacterCollisionAngle, m_SurfaceCollisionAngle;
     private Vector2 m_FenceCollisionDirection, m_Dir;
-    private float m_ScoreCountTimer, m_FenceSlideTime;
+    private float m_ScoreCountTimer, m_FenceSlideTime, m_RestTime;
     private bool m_SlidingWithFence;
     private Collision? m_Collision2D;
+
+    /// <summary>Crab that has touched the ball last since it was served.</summary>
+    private AMG9Crab? m_Last;
 
     /// <summary>Opponent's crab, once it has hit the ball.</summary>
     private MG9CrabAIController? m_Rival;
@@ -105,6 +111,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         m_ScoreCountTimer += (float)Physics.StepLength;
         if (m_SlidingWithFence)
             m_FenceSlideTime += (float)Physics.StepLength;
+        LeaveRest();
         if (m_Collision2D is not { } collision)
             return;
         m_Collision2D = null;
@@ -149,6 +156,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         if (!m_IsServe)
         {
             m_IsServe = true;
+            m_Last = null;
             m_Collision2D = null;
             Transform.Position = m_PlaceOfServe;
             m_Body.Velocity = Vector2.Zero;
@@ -159,10 +167,18 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         m_Look.LocalScale = m_Size * Math.Min(1, (ServeSeconds - m_SecondsToServe) / growth);
     }
 
+    /// <summary>Throws a ball that lies somewhere, such as between a crab and the net, to the other side.</summary>
+    private void LeaveRest()
+    {
+        const float still = 0.05f, longest = 1;
+        var isAtRest = m_SecondsToServe <= 0 && (m_Lastpositions[^1] - m_Lastpositions[0]).Length() < still;
+        m_RestTime = isAtRest ? m_RestTime + (float)Physics.StepLength : 0;
+        if (m_RestTime > longest)
+            Launch(ClampAngle(new Vector2(-SideOf(Transform.Position.X), 1), m_CharacterCollisionAngle), m_Force);
+    }
+
     private void Handle(Collision collision)
     {
-        // A ball that a crab does not play back drops beside it.
-        const float middleOfField = 4, shareOfDrop = 0.4f;
         const float secondsBetweenScores = 0.2f, longSlide = 1;
         var hit = collision.Other.SceneObject;
         switch (hit.Tag)
@@ -178,16 +194,21 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 var rival = hit.GetComponent<MG9CrabAIController>();
                 if (rival != null)
                     m_Rival = rival;
-                var middle = middleOfField * SideOf(hit.Transform.Position.X);
-                if (crab.PlaysBack() | m_IsServe)
-                    Launch(away, m_Force);
-                else
-                    Launch(new Vector2(0.9f * SideOf(middle - Transform.Position.X), 0.45f), m_Force * shareOfDrop);
+                // Whoever hits it again sends it towards the net, so that it does not stay at a wall.
+                if (m_Last == crab)
+                    away.X = MathF.Abs(away.X) * -SideOf(hit.Transform.Position.X);
+                m_Last = crab;
+                m_IsDropping = !(crab.PlaysBack() | m_IsServe);
                 m_IsServe = false;
+                if (m_IsDropping)
+                    Drop(crab.m_Shell.Bounds.Centre.X);
+                else
+                    Launch(away, m_Force);
                 break;
             case MiniGameTags.Food or MiniGameTags.Bomb:
                 AudioManager.Instance.PlaySound(Sounds + "Goal_scored");
                 Launch(ClampAngle(m_Dir * new Vector2(1, -1), m_SurfaceCollisionAngle), m_Force * m_SurfaceBounceForcePercentage);
+                m_IsDropping = false;
                 if (m_ScoreCountTimer <= secondsBetweenScores || m_SecondsToServe > 0)
                     break;
                 m_ScoreCountTimer = 0;
@@ -199,10 +220,19 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 else
                     InvokeUtils.ProtectedInvoke(UpdateLife, 1);
                 break;
-            case MiniGameTags.Fence:
+            case MiniGameTags.Fence when !m_IsDropping:
                 CollidedWithSideFence(collision);
                 break;
         }
+    }
+
+    /// <summary>Lets the ball roll off a crab that does not play it back, on the side where there is room for it.</summary>
+    private void Drop(float crab)
+    {
+        const float middleOfField = 4.2f, shareOfForce = 0.4f, beside = 1.2f;
+        var side = SideOf(middleOfField * SideOf(crab) - crab);
+        if ((Transform.Position.X - crab) * side < beside)
+            Launch(new Vector2(0.9f * side, 0.45f), m_Force * shareOfForce);
     }
 
     private void Launch(Vector2 direction, float speed)
