@@ -23,29 +23,20 @@ internal static class CoinDrawings
     {
         var (sin, cos) = MathF.SinCos(MathF.PI * picture / Count);
         // The visible face moves towards the viewer on one side and shows the rim on the other.
-        var (width, side) = (MathF.Abs(cos), cos < 0 ? -1 : 1);
+        // Never seen edge-on, since it would not look like a coin.
+        var (width, side) = (Math.Max(MathF.Abs(cos), 0.36f), cos < 0 ? -1 : 1);
         var (face, rim) = (-side * sin * Thickness, side * sin * Thickness);
         var reach = Radius * width;
-        if (width < 0.1f)
-            return Edge(picture);
         return $"""
             <g id="{NameOf(picture)}">
             <ellipse cx="{rim}" rx="{reach}" ry="{Radius}" fill="#D97A1F" stroke="{Ink}" stroke-width="4"/>
             <path d="M{face} {-Radius}H{rim}V{Radius}H{face}Z" fill="#D97A1F" stroke="{Ink}" stroke-width="4"/>
             <ellipse cx="{rim}" rx="{reach}" ry="{Radius - 2}" fill="#D97A1F"/>
             <ellipse cx="{face}" rx="{reach}" ry="{Radius}" fill="url(#u-gold)" stroke="{Ink}" stroke-width="4"/>
-            {(width > 0.3f ? Relief(face, width) : "")}</g>
+            {Relief(face, width)}</g>
 
             """;
     }
-
-    private static string Edge(int picture) => $"""
-        <g id="{NameOf(picture)}">
-        <rect x="-4.5" y="{-Radius}" width="9" height="{2 * Radius}" rx="4" fill="#D97A1F" stroke="{Ink}" stroke-width="4"/>
-        <path d="M-1 {-Radius + 5}V{Radius - 5}" fill="none" stroke="#F7A531" stroke-width="2.6"/>
-        </g>
-
-        """;
 
     private static string Relief(float middle, float width) => $"""
         <g transform="translate({middle} 0) scale({width} 1)">

@@ -4,9 +4,9 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Effects of a guest who fills all dispensers: a thrown object, rings, and over each dispenser his face with a word.
+/// Effects of a guest who fills all dispensers: a thrown object, rings, and a word at each dispenser.
 /// </summary>
-internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwork portraits)
+internal sealed class RefillTemplates(ContentWriter content, Artwork art)
 {
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
@@ -32,10 +32,6 @@ internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwor
         (TextStyle.Number with { Size = 42, Contour = Colour.Parse("#12706F"), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingLayer, text.Colour) = (new(1.6f, 0.6f), s_Layer, Colour.Parse("#E6FFF4"));
-        var face = SceneObject.Draft("Giver", word);
-        (face.Transform.LocalPosition, face.Transform.LocalScale) = (new(-0.66f, 0, 0), new(0.8f, 0.8f, 1));
-        var picture = face.AddComponent<SpriteRenderer>();
-        (picture.Sprite, picture.SortingLayer) = (portraits.SpriteOf("finn-default"), s_Layer);
         notice.AddComponent<Animator>().Data = bundle.Add($"{notice.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(notice)
                 .Scale(word, (0, 0.3f), (140, 1.2f), (230, 1), (900, 1), (1050, 0))

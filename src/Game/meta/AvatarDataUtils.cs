@@ -21,6 +21,11 @@ public static class AvatarDataUtils
     public static bool IsAvatarItemOwned(int itemId) =>
         PlayerDataController.Instance.Player?.ClosetState?.itemIds.Contains(itemId) ?? false;
 
+    /// <summary>Returns the outfit that every player has from the beginning. It is the first one in the closet.</summary>
+    public static AvatarItem? GetFirstOutfit() => PlayerDataController.Instance.Player?.ClosetState?.itemIds
+        .Select(Config.GetAvatarItemById)
+        .FirstOrDefault(static item => item?.categoryType == AvatarItem.CategoryType.Torso);
+
     public static bool IsAvatarItemAvailable(AvatarItem item) => item.locIdDescription != "avatar_item:not_available";
 
     public static bool IsAvatarItemEarnedStoreBundle(AvatarItem item) =>

@@ -7,6 +7,12 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
 {
     private const string SpecialBundle = "specialBundle";
 
+    /// <summary>
+    /// Seconds after a scene of the story in which the buttons ignore clicks. One of them is where the conversation had
+    /// its own.
+    /// </summary>
+    private const float PauseAfterStory = 0.6f;
+
     [Authored] internal UIRaycaster m_UIRaycaster;
     [Authored] internal Button m_SpecialBundleButton;
     [Authored] internal StaticCurrencyHud m_CurrencyHud;
@@ -84,7 +90,16 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
 
     private void OnActiveSceneChanged(Scene? previous, Scene next) => UpdateActiveState(next);
 
-    private void OnStoryInProgressUpdated(bool isInProgress) => UpdateActiveState(Runtime.Scenes.Active);
+    private void OnStoryInProgressUpdated(bool isInProgress)
+    {
+        UpdateActiveState(Runtime.Scenes.Active);
+        if (isInProgress)
+            return;
+        m_UIRaycaster.PushDisable();
+        CallLater(nameof(EndPause), PauseAfterStory);
+    }
+
+    private void EndPause() => m_UIRaycaster.PopDisable();
 
     private void OnStackModified()
     {

@@ -53,14 +53,20 @@ public sealed partial class PurchaseConfirmModal : Component
         PurchaseOrPrompt([item], cost, purchaseAction, onSuccess, onFailure, hideRewardDisplay);
 
     /// <param name="purchaseAction">Performs the purchase, at once or after the confirmation.</param>
+    /// <param name="alwaysAsks">Asks even if the price is low, or more than the player has.</param>
     public void PurchaseOrPrompt(
         ItemQuantity[] items, ItemQuantity[] cost, Action purchaseAction,
         Action<IReadOnlyList<ItemQuantity>>? onSuccess, Action<bool, string?>? onFailure, bool hideRewardDisplay,
-        bool hideTotemQuantity = false, bool useDefaultTitle = false)
+        bool hideTotemQuantity = false, bool useDefaultTitle = false, bool alwaysAsks = false)
     {
         (m_ItemQuantity, m_HideRewardDisplay) = (items, hideRewardDisplay);
         (m_HideTotemQuantity, m_UseDefaultTitle) = (hideTotemQuantity, useDefaultTitle);
-        if (TryInitiatePurchase(onSuccess, onFailure, null, "", 0, purchaseAction, cost))
+        if (alwaysAsks)
+        {
+            Remember(onSuccess, onFailure, null, "", 0, purchaseAction, cost);
+            Prompt();
+        }
+        else if (TryInitiatePurchase(onSuccess, onFailure, null, "", 0, purchaseAction, cost))
             purchaseAction();
     }
 
@@ -238,7 +244,7 @@ public sealed partial class PurchaseConfirmModal : Component
         [
             texts.GetStringOrEmpty(m_Package?.locIdName),
             isChest ? texts.GetStringOrEmpty(m_Package?.locIdDescription) : items is [var only] ? only.GetEffect() : "",
-            string.Join(", ", items.Select(static item => item.GetName(true)).Where(static name => name is { Length: > 0 })),
+            string.Join(" + ", items.Select(static item => item.GetName(true)).Where(static name => name is { Length: > 0 })),
             texts.GetStringOrEmpty(m_Package?.locIdDescription),
         ];
         // An item without a package has its name first.

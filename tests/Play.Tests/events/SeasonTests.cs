@@ -69,6 +69,8 @@ public sealed class SeasonTests : PlayTest
         Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, Pearls, Balance(Pearls) - price + 1)]);
 
         Run.Tap(button.m_MtxButton.SceneObject);
+        Run.Wait(1);
+        Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("InsufficientCurrencyStore");
         Run.Wait(2);
         Run.Tap("Card/Buy");

@@ -62,6 +62,9 @@ public sealed class ClosetTests : PlayTest
             Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(item));
         }
         var usual = Assert.Single(Worn);
+        Try(usual, usual);
+        Try(Oilskin, Oilskin);
+        Try(Oilskin, usual);
         Try(Blazer, Blazer);
         Try(Blazer, usual);
         Run.Tap("accessoriesTab");

@@ -55,7 +55,6 @@ internal sealed class CollectionCards(ContentBuild build)
 
         var place = new Rect(left, 556, width, 92);
         var play = card.HoneyButton("Play", place);
-        Pane.Localize(play, "Collections:Play");
         var free = card.GreenButton("Free play", place);
         Pane.Localize(free, "Collections:FreePlay");
         var wear = card.TealButton("Wear", place);

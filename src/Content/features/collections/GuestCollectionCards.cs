@@ -54,7 +54,6 @@ internal sealed class GuestCollectionCards(ContentBuild build)
             m_Bundle.Add("skin_not_owned", MakePrint());
 
         var play = card.HoneyButton("Play", s_Button);
-        Pane.Localize(play, "Collections:Play");
         var free = card.GreenButton("Free play", s_Button);
         Pane.Localize(free, "Collections:FreePlay");
         var wear = card.TealButton("Wear", s_Button);

@@ -42,7 +42,7 @@ internal sealed partial class PinataScene
         (scene.m_BuyButton, scene.m_PriceDisplay) = AddBuy("Play", "Collections:Play", Tone.Green);
         (scene.m_BuyAgainButton, scene.m_BuyAgainPriceDisplay) = AddBuy("Again", "Collections:PlayAgain", Tone.Honey);
         var free = row.GreenButton("Free play", place);
-        Pane.Localize(free, "Collections:FreePlay");
+        Pane.Localize(free, "Collections:Start");
         free.onTapped.Calls(scene, s => s.OnBuyButton);
         scene.m_FreePlayButton = free;
         foreach (var button in new[] { scene.m_BuyButton, scene.m_BuyAgainButton, scene.m_FreePlayButton })

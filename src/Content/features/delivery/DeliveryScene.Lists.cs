@@ -68,11 +68,11 @@ internal sealed partial class DeliveryScene
         Pane.Localize(
             some.Label("Take the missed ones too?", TextStyle.Body, new Rect(-260, 126, 520, 40)), "DailyLogin:Missed");
         var (everything, price) = some.BuyButton(
-            Tone.Honey, "All of them", "4", new Rect(-30, 216, 310, 84), icon: "icon-pearl");
+            Tone.Cream, "All of them", "4", new Rect(-284, 222, 264, 72), icon: "icon-pearl");
         Pane.Localize(everything, "DailyLogin:CollectAll");
         everything.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectAllPressed);
         ui.m_CollectAllDaysGemQuantityLabel = price;
-        var picked = some.CreamButton("Collect these", new Rect(-280, 222, 232, 72));
+        var picked = some.GreenButton("Collect these", new Rect(-4, 216, 288, 84));
         Pane.Localize(picked, "DailyLogin:CollectPicked");
         picked.onTapped.Calls(ui, u => u.OnProofOfDeliveryCollectPressed);
         ui.m_NotAllClaimedCollectNode = some.Object;

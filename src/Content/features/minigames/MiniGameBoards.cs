@@ -29,7 +29,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         var (screen, modal, panel) = Open<MinigameLeaderboardModal>(
             ScenePaths.kMinigameLeaderboardModal, width, height, m => m.DismissModal);
         modal.m_Window = panel.Behaviour;
-        modal.m_TitleText = panel.Title("Harbour games: scores", Tone.Teal, 560);
+        modal.m_TitleText = panel.Title("Harbour games: scores", Tone.Teal, 500);
         var side = panel.Card(new Rect(30, 66, 410, height - 100));
         AddSide(side, modal);
 

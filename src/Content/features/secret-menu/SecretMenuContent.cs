@@ -66,7 +66,7 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         var left = display.m_CountdownTimer.m_TimerLabel =
             MapHudColumns.AddTime(time, new Vector2(size / 2, MapHudColumns.Middle - size / 2 - MapHudColumns.TimeTop));
         display.m_CountdownTimer.m_TimerContainer = left.SceneObject.Parent!;
-        display.m_CountdownTimer.m_LongestShown = MapHudItemView.LastDays;
+        display.m_CountdownTimer.m_LongestShown = MapHudItemView.LastHours;
         return icon.Object;
     }
 }

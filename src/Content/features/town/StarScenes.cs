@@ -40,7 +40,7 @@ internal sealed class StarScenes(ContentBuild build)
         screen.BackKey().Calls(modal, m => m.OnCloseButtonPressed);
         modal.m_Title = panel.Title("The Bakery", Tone.Coral, 440);
         var view = panel.Stage(new Rect(34, 62, Width - 68, 250));
-        modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 224, 0.94f);
+        modal.m_ThemedImage = view.With(build.Art("town")).Picture("bakery-closed", view.Size.X / 2, 226, 0.84f);
         modal.m_VenueDesc = panel.Label(
             "The Bakery could be yours.", TextStyle.Body.Centred, new Rect(40, 316, Width - 80, 70));
         Pane.Localize(

@@ -43,7 +43,9 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
 
         floor.LuggageRack(
             new(400, 975), stand: new(400, Hall), "st-luggage", "suitcase-badge", new(-66, -31), new(0, -31),
-            new(66, -31));
+            new(66, -31),
+            // On its roof, so that there is one for each room.
+            new(-34, -106), new(34, -106));
         floor.Dispenser("v3_pillows", new(620, 975), stand: new(640, Hall), HotelStations.PillowChests, 1);
         floor.ColouredDispenser(
             "v3_blue_robes", new(760, 975), stand: new(760, Hall), StationColor.kBlue, HotelStations.Robes("blue"));

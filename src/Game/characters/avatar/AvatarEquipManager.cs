@@ -155,9 +155,14 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         BuildAvatar();
     }
 
-    /// <summary>Puts her own clothes back on where nothing covers them any more.</summary>
+    /// <summary>
+    /// Puts her own clothes back on where nothing covers them any more. Without an outfit she wears her first one.
+    /// </summary>
     public void PutBackOwned()
     {
+        if (m_LastEquippedOutfitOwned.Id < 0 && AvatarDataUtils.GetFirstOutfit() is { } first
+            && AvatarDataUtils.GetAvatarItemAsset(first) is { } asset)
+            m_LastEquippedOutfitOwned = (first.id, asset);
         if (m_EquippedOutfit.Id < 0)
             m_EquippedOutfit = m_LastEquippedOutfitOwned;
         foreach (var (id, item) in m_LastEquippedAccessoriesOwned.Reverse())

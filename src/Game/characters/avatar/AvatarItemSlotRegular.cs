@@ -65,6 +65,8 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         else
             wardrobe.UnEquip(item.id, m_AvatarItemAsset);
         wardrobe.PutBackOwned();
+        // Her first outfit comes back at once.
+        m_Selected = wardrobe.IsAvatarItemEquipped(item.id);
         AudioManager.Instance.PlaySound(
             m_Selected ? "event:/sfx/general_ui/tap_generic_select" : TakeOffSound(m_AvatarItemAsset));
         if (SceneNodeView.GetActive(m_LockedOverlay))

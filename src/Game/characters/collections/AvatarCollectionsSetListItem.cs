@@ -54,6 +54,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         UpdateDiscountBadge();
         m_HeaderText.Localize(m_AvatarCollection.locIdName);
         ShowState(wear: m_IsOwned, free: !m_IsOwned && HasFreeRolls());
+        m_PlayBtn.FindBelow<Label>(withInactive: true)!.Text = CollectionUtils.DescribePlay(m_AvatarCollection);
         SceneNodeView.SetActive(m_TimedContainer, m_IsTimed && !m_IsOwned);
         if (!m_IsOwned)
             return;

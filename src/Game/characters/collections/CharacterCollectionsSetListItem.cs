@@ -147,6 +147,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
         Show(m_FreePlayBGImage, m_FreePlayButton, isOpen && !m_AllSkinsOwned && isFree);
         Show(m_PlayBGImage, m_PlayButton, isOpen && !m_AllSkinsOwned && !isFree);
         Show(m_InactiveBGImage, m_InactiveContainer, !isOpen);
+        m_PlayButton.FindBelow<Label>(withInactive: true)!.Text = CollectionUtils.DescribePlay(m_CharacterCollection);
         UpdateWearText();
         UpdateTimer();
         AvatarCollectionsSetListItem.ShowDiscount(

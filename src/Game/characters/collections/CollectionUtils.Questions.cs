@@ -14,6 +14,15 @@ public static partial class CollectionUtils
         .Where(static entry => entry.item?.type is AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem)
         .All(entry => collection.ownedItemIds.Contains(entry.id));
 
+    /// <summary>Returns the text of the button that leads to the collection, with the price of the next try.</summary>
+    public static string DescribePlay(Collection collection)
+    {
+        var play = StringManager.Instance.GetString("Collections:Play");
+        return GetCollectionById(collection.id).nextRollCost is [var price, ..]
+            ? $"{play} {IconUtils.FormatItemQuantityWithInlineIconTag(price)}"
+            : play;
+    }
+
     public static int GetTotalWeightOfUnownedItems(Collection collection) =>
         collection.items.Where(entry => !collection.ownedItemIds.Contains(entry.id)).Sum(static entry => entry.weight);
 

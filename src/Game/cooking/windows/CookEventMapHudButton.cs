@@ -54,6 +54,7 @@ public sealed class CookEventMapHudButton : Component
         if (seconds == m_SecondsRemainingCache)
             return;
         m_SecondsRemainingCache = seconds;
+        GameObjectUtils.LazySetActive(m_TimeRemaining.SceneObject.Parent, seconds <= MapHudItemView.LastHours);
         if (seconds < 1)
             Show(false);
         else

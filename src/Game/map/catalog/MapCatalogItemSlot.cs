@@ -135,6 +135,13 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                     queue.Unpause(source);
                 if (result != SuccessFailCancel.Failure && !isBuilding)
                     MapCatalogModal.Show(category, item.IsOwned(true) ? neighbour ?? item : item);
+            },
+            // The catalogue comes back over the same part of the town.
+            static () =>
+            {
+                var screen = MapGroupSelectUI.Instance;
+                if (screen != null)
+                    screen.m_AlwaysReturnsCamera = true;
             });
     }
 

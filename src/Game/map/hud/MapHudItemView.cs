@@ -5,8 +5,10 @@ namespace Marrowick.Game;
 /// <summary>Button or counter in the town's HUD.</summary>
 public class MapHudItemView : HudItemView
 {
-    /// <summary>Most seconds left for which a button shows the time. Earlier, it would only be one more number.</summary>
-    public const int LastDays = 2 * 24 * 3600;
+    /// <summary>
+    /// Most seconds left for which a button shows the time. Earlier, it would look as if the event had not opened yet.
+    /// </summary>
+    public const int LastHours = 6 * 3600;
 
     protected const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 
@@ -34,7 +36,7 @@ public class MapHudItemView : HudItemView
     protected static void ShowTimeLeft(Label label, int seconds)
     {
         label.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
-        ShowPill(label, seconds <= LastDays);
+        ShowPill(label, seconds <= LastHours);
     }
 
     /// <summary>Shows or hides a label together with its background.</summary>

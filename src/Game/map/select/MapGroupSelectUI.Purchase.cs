@@ -93,10 +93,24 @@ public sealed partial class MapGroupSelectUI
             fidget.PlayFidget();
         // The design has been visible since it was selected, so nothing else shows that it is built now.
         foreach (var selector in Selectors)
+        {
             GroupSelector.PlayFXForState(selector.SceneObject, selector.StateName);
+            var state = selector.SceneObject.FindChild(selector.StateName);
+            if (!selector.blockPunchScale && state != null)
+                Punch(state);
+        }
         AudioManager.Instance.PlaySound(Sounds + "map_object_confirm_selection");
         if (m_ActiveButton != null)
             m_ActiveButton.PauseUpdate(false);
+    }
+
+    private static void Punch(SceneObject state)
+    {
+        foreach (var root in PunchScaleRoot.GetPunchScaleRoots(state))
+        {
+            if (root.GetComponent<PunchScale>() == null)
+                root.AddComponent<PunchScale>();
+        }
     }
 
     private void ShowBalanceChange(ItemQuantity[] price)

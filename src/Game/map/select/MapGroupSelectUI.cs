@@ -46,6 +46,9 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Where the camera was before it moved to the place.</summary>
     internal Vector3? m_CameraBefore;
 
+    /// <summary>Whether the camera returns there after a purchase too.</summary>
+    internal bool m_AlwaysReturnsCamera;
+
     private readonly List<MapGroupSelectButtonUI> m_MapGroupButtons = [];
     private readonly List<PulseChildSpritesAndTiles> m_Pulses = [];
     private readonly List<MapStreamingNode.LoadLock> m_LoadLocks = [];
@@ -223,6 +226,13 @@ public sealed partial class MapGroupSelectUI : Component
             MapGroupManager.Instance!.MapGroupSelectUIDismiss(m_MapGroupName);
     }
 
+    /// <summary>Removes the marker on the ground. What has been built no longer looks like a preview then.</summary>
+    private void HideMarkers()
+    {
+        foreach (var preview in Selectors.SelectMany(static one => one.SceneObject.FindAllBelow<MapGroupPreview>()))
+            preview.MapGroupSelectUIDismiss(m_MapGroupName);
+    }
+
     private void Complete(SuccessFailCancel result)
     {
         var onComplete = m_OnComplete;
@@ -331,9 +341,16 @@ public sealed partial class MapGroupSelectUI : Component
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
         m_All.TweenAlpha(0, FadeTime);
         if (isChanging)
+        {
+            HideMarkers();
             CallLater(nameof(ReturnCamera), AdmiringTime);
+            // A lesson does not point at the buttons while the player looks at the new design.
+            TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, SceneObject.Scene!.Name);
+        }
         else
+        {
             ReturnCamera();
+        }
         CallLater(nameof(OnFadeOutComplete), isChanging ? AdmiringTime : FadeTime);
     }
 
@@ -347,7 +364,7 @@ public sealed partial class MapGroupSelectUI : Component
         if (input == null || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
             return;
         var size = input.GetComponent<Camera>()!.HalfHeight;
-        if (m_ReturnValueOnPop == SuccessFailCancel.UserCancel && m_CameraBefore is { } before)
+        if ((m_AlwaysReturnsCamera || m_ReturnValueOnPop == SuccessFailCancel.UserCancel) && m_CameraBefore is { } before)
             MapCameraManager.Instance.CameraPanZoomTo(before, input.FirstViewSize);
         else if (size > input.CurrentPanZoomLimits.maxCameraZoom)
             MapCameraManager.Instance.CameraPanZoomTo(m_MapGroupName, null, null);

@@ -49,7 +49,7 @@ public static partial class DailyGoalDeepLinkHelper
         return quests.Length > 0 ? () => DeepLinkToRandomQuestInList(quests) : FindLookForStars();
     }
 
-    /// <summary>Returns an action that opens a look which the player can buy for stars now, or null.</summary>
+    /// <summary>Returns an action that opens the catalogue at a look which the player can buy for stars now, or null.</summary>
     private static Action? FindLookForStars()
     {
         var look = PlayerDataController.Instance.Player?.MapItemGroupStates.Keys
@@ -67,9 +67,14 @@ public static partial class DailyGoalDeepLinkHelper
             return null;
         if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
             return () => DeepLinkToRandomQuestInList([finished]);
-        return MapManager.IsTownHallGroup(look.mapItemGroup!.id)
-            ? () => DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, look)
-            : () => OpenSelection(look.mapItemGroup, look.id);
+        if (MapManager.IsTownHallGroup(look.mapItemGroup!.id))
+            return () => DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, look);
+        // A single place would look like all there is to buy.
+        return () => DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+        {
+            if (isOnMap)
+                MapCatalogModal.Show(null, look);
+        });
     }
 
     /// <summary>

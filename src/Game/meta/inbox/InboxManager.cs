@@ -16,7 +16,7 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
     /// <summary>Raised when the list has been replaced.</summary>
     public event Action? onInboxSynced;
 
-    /// <summary>In server order until the inbox sorts them. Null until loaded.</summary>
+    /// <summary>In server order. Null until loaded.</summary>
     public List<Message>? Messages { get; private set; }
 
     /// <summary>Message whose reward is being collected.</summary>
@@ -80,7 +80,8 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         CollectingMessage = message;
         return InboxHttpController.Instance.IssueInboxCollectRequest(messageId, (succeeded, response) =>
         {
-            CollectingMessage = null;
+            if (CollectingMessage == message)
+                CollectingMessage = null;
             if (response is not null)
                 UpdateMessages(response.Messages);
             InvokeUtils.ProtectedInvoke(onEnd, succeeded, response?.Rewards);

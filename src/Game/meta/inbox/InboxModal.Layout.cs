@@ -18,7 +18,7 @@ public sealed partial class InboxModal
     private const float kTopWithRoom = 30;
 
     /// <summary>Leaves the sender and two lines free.</summary>
-    private const float kSpacingWithRoom = 100;
+    private const float kSpacingWithRoom = 80;
 
     private const float SecondsToMove = 0.3f;
 

@@ -74,12 +74,12 @@ public sealed partial class InboxModal
             OnCollected(cell, Inbox.Messages?.Exists(message => message.id == cell.Message.id) == false, null);
     }
 
-    /// <summary>Marks the selected letter as collected, while the reward is still shown.</summary>
+    /// <summary>Marks the selected letter as collected, and lets the player go on while the reward is still shown.</summary>
     internal void ShowCollected()
     {
         if (m_SelectedCell == null || !m_CollectingContainer.IsActive)
             return;
-        m_CollectingContainer.IsActive = false;
+        m_CollectingContainer.IsActive = m_TapAbsorber.IsActive = false;
         m_CollectedContainer.IsActive = true;
         m_SelectedCell.MarkRead();
     }
@@ -207,7 +207,9 @@ public sealed partial class InboxModal
     {
         if (!Live.Exists(this))
             return;
-        m_CollectingContainer.IsActive = m_TapAbsorber.IsActive = false;
+        // Another letter may be open by now.
+        if (m_SelectedCell == cell)
+            m_CollectingContainer.IsActive = m_TapAbsorber.IsActive = false;
         if (!succeeded)
         {
             if (m_SelectedCell == cell)

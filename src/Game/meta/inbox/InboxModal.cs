@@ -109,9 +109,8 @@ public sealed partial class InboxModal : Component
         if (messages.Count == 0)
             return;
         m_TapALetter.IsActive = true;
-        // The last one lies in front, and is opened.
-        messages.Sort(static (a, b) => (a.isRead ? 0 : 1, a.sent).CompareTo((b.isRead ? 0 : 1, b.sent)));
-        foreach (var message in messages)
+        // The last one lies in front, and is opened. The order stays the same after reading.
+        foreach (var message in messages.OrderBy(static message => message.sent))
             AddCell(message);
         SortInScene();
         UpdateHeight();

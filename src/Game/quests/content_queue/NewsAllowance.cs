@@ -37,7 +37,7 @@ public sealed class NewsAllowance
     public void Renew(bool isStart = false) =>
         (IsUsed, IncludesOffers, IncludesStory, IsStart) = (false, true, true, isStart);
 
-    public void RefuseStory() => IncludesStory = false;
+    public void RefuseStory() => (IncludesStory, IsStart) = (false, false);
 
     /// <summary>Called when the player has done something for the story.</summary>
     public void AllowStory() => (IncludesStory, IsStart) = (true, false);

@@ -138,16 +138,6 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     private static bool IsRewardDue(Quest quest) =>
         quest is { IsOfStory: false, IsFinishable: true } && MapContentQueue.News.IsTownFree;
 
-    /// <summary>
-    /// Returns whether the scene leads on to the next chapter, which the player may be about to play: it introduces who
-    /// works there.
-    /// </summary>
-    private static bool EndsChapter(Quest quest) =>
-        MapContentQueue.News.IsStart
-        && quest is { IsFinishable: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ, config.vars: var goal }
-        && StaticConfigController.Instance.GetLevelById(new LevelPath(goal.x, goal.y, goal.z + 1))
-            is not { type: Level.LevelType.story };
-
     /// <summary>Returns whether the reward could be lost if it had to wait.</summary>
     private static bool IsOverSoon(Quest quest, DateTime now) =>
         quest is { IsLimitedTime: true, IsFinishable: true } && !quest.IsActive(now.AddDays(1));
@@ -191,8 +181,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             {
                 var (now, filter, eventId, additionalFilter, leftAlone, isResting) = wanted;
                 return filter(quest, now, eventId)
-                    && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now) || IsRewardDue(quest)
-                        || EndsChapter(quest))
+                    && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now) || IsRewardDue(quest))
                     // In the list, only what the player has completed there goes on with a scene.
                     && (eventId != 0 || !ProgressModal.IsOpen || HasNoScene(quest, now)
                         || quest is { IsHidden: false, IsFinishable: true })

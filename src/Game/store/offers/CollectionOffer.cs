@@ -59,7 +59,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         if (!m_Collection.Valid || label == null)
             return;
         var isFree = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) >= 1;
-        label.Localize(isFree ? "Collections:FreePlay" : "Collections:Play");
+        label.Text = isFree ? Texts.GetString("Collections:FreePlay") : CollectionUtils.DescribePlay(m_Collection);
         if (m_UsualFace == null)
             m_UsualFace = m_ButtonImage.Sprite;
         if (isFree)

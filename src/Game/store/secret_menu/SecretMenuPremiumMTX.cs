@@ -87,7 +87,8 @@ public sealed class SecretMenuPremiumMTX : Component
         var confirm = m_PurchaseConfirmPrefab.CopyUnder(top).FindBelow<PurchaseConfirmModal>(withInactive: true)!;
         confirm.SceneObject.IsActive = false;
         confirm.PurchaseOrPrompt(
-            FindItemsToCome(), cost, () => OnConfirmed(cost), null, null, hideRewardDisplay: true, useDefaultTitle: true);
+            FindItemsToCome(), cost, () => OnConfirmed(cost), null, null, hideRewardDisplay: true, useDefaultTitle: true,
+            alwaysAsks: true);
         // What is paid with pearls may be pearls. Players do not count the one that comes with the pass.
         var reached = m_PaidNodes.Count(static node => node.baseThreshold > 0 && node.GetThreshold() <= Balance);
         confirm.m_TitleLabel.Localize("SecretMenu:Unlock", reached + 1);

@@ -28,6 +28,8 @@ public class AnimatedModal : Component
 
     public virtual void Show()
     {
+        // They would lie over it.
+        DismissAllMessageBubblesEvent.Post();
         if (!Play(m_ShowAnimName, restarts: true))
             OnShowAnimFinished();
     }

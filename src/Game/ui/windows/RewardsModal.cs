@@ -18,6 +18,11 @@ public sealed partial class RewardsModal : Component
     /// <summary>Time in which a click may be the second one of a double click on what lies below.</summary>
     private const float DoubleClickTime = 0.25f;
 
+    /// <summary>
+    /// The same for what a quest has earned. It comes by itself, and a click may still be meant for the screen below.
+    /// </summary>
+    private const float SurpriseTime = 0.8f;
+
     /// <summary>Distance from the last click, in pixels, within which the next may repeat it.</summary>
     private const float SamePlace = 24;
 
@@ -239,7 +244,7 @@ public sealed partial class RewardsModal : Component
         if (m_FastCollect)
             ShowCloseButton();
         else
-            CallLater(nameof(ShowCloseButton), DoubleClickTime);
+            CallLater(nameof(ShowCloseButton), m_ReasonLabel.Text == "" ? DoubleClickTime : SurpriseTime);
         CallLater(nameof(StartClosingModal), TimeToClose);
     }
 

@@ -14,6 +14,9 @@ internal static class Leaderboards
 
     private const double FirstPace = 0.5;
 
+    /// <summary>How often each rival beats their own best during a contest.</summary>
+    private const int Improvements = 12;
+
     /// <summary>Keeps the best score for each name in <see cref="Contest.Pars"/>. Ignored after the end.</summary>
     public static void Report(Turn turn, Contest contest, string name, int points)
     {
@@ -113,13 +116,17 @@ internal static class Leaderboards
     {
         var boards = turn.Rules.Get<BoardTable>().Boards;
         var strengths = boards.Strengths.ToArray();
-        new Random(contest.Run.Id).Shuffle(strengths);
+        var random = new Random(contest.Run.Id);
+        random.Shuffle(strengths);
         var share = (turn.Now - contest.Run.Start) / (double)(contest.Run.End - contest.Run.Start);
-        var pace = FirstPace + (1 - FirstPace) * Math.Min(share, 1);
+        // Each improves at other times.
+        var paces = strengths.Select(_ => FirstPace + (1 - FirstPace)
+            * Math.Min(Math.Floor(share * Improvements + random.NextDouble()) / Improvements, 1)).ToArray();
         var pars = contest.Pars.Where(entry => name is null || entry.Key == name).Select(entry => entry.Value).ToArray();
-        return boards.Rivals.Where(rival => rival.Name != contest.Judge).Zip(strengths, (rival, strength) => (
-            pars.Sum(par => (int)(par * strength * pace)),
+        return boards.Rivals.Where(rival => rival.Name != contest.Judge).Zip(strengths, paces).Select(entry => (
+            pars.Sum(par => (int)(par * entry.Second * entry.Third)),
             long.MaxValue,
-            new BoardRow.Somebody(rival.Name, rival.Name, rival.MementoId, Streak: 0, SmpTag: [])));
+            new BoardRow.Somebody(
+                entry.First.Name, entry.First.Name, entry.First.MementoId, Streak: 0, SmpTag: [])));
     }
 }

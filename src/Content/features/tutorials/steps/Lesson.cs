@@ -262,10 +262,11 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         line: line);
 
     /// <summary>Like <see cref="Show"/>, for a button. A tap on it presses it too.</summary>
-    public Lesson ShowButton(string target, [CallerLineNumber] int line = 0) => Do(
+    /// <param name="speakAt">See <see cref="Tap"/>.</param>
+    public Lesson ShowButton(string target, float speakAt, [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity, [$"entity={target}"], line: line).Do(
             TutorialStepType.WaitForAnyTap,
-            [$"{WaitForAnyTapTutorialStepSystem.UsesParamKey}={target}", .. Bubble(PlaceBubble(target, speakAt: 0))],
+            [$"{WaitForAnyTapTutorialStepSystem.UsesParamKey}={target}", .. Bubble(PlaceBubble(target, speakAt))],
             line: line)
         .Do(TutorialStepType.DestroyActiveHighlight, line: line);
 

@@ -30,6 +30,9 @@ internal static partial class Lessons
     /// <summary>Height of bubbles about the first rooms of the hotel.</summary>
     private const float AboveRooms = 0.72f;
 
+    /// <summary>Height of the bubble above the goals of a level.</summary>
+    private const float AboveGoals = 0.72f;
+
     /// <summary>The guest never loses patience, and no other guest arrives.</summary>
     private static readonly string[] s_OneGuest = [Lesson.PatientGuests, "MaxActiveCustomerCount:int=1"];
 
@@ -197,13 +200,13 @@ internal static partial class Lessons
         .Do(TutorialStepType.ClaimItem, ["borrowed_items=boost,1,1"])
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .Tap("Boost_Item_1_Slot")
+        .Tap("Boost_Item_1_Slot", speakAt: AboveGoals)
         .Free()
         .Finish();
 
     /// <summary>Explains a new boost in the window before the level.</summary>
     private static Lesson ExplainBoost(string lesson, int boost) => AwaitScreen(new Lesson(lesson))
-        .ShowButton($"Boost_Item_{boost}_Slot")
+        .ShowButton($"Boost_Item_{boost}_Slot", speakAt: AboveGoals)
         .Free()
         .Finish();
 

@@ -164,6 +164,7 @@ public abstract partial class ALeaderboardModal : Component
         var canRefresh = !m_LoadingWheelShown && IsValid && (Now - LastUpdateTime).TotalSeconds > timeout;
         if (m_RefreshLeaderboardButton.IsInteractable != canRefresh)
             m_RefreshLeaderboardButton.IsInteractable = canRefresh;
+        GameObjectUtils.LazySetActive(m_RefreshLeaderboardButton, canRefresh);
         if (m_LoadingWheelShown)
             return;
         m_SecondsShown += Runtime.Clock.FrameTime;

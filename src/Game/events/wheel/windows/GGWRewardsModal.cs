@@ -69,7 +69,7 @@ public sealed class GGWRewardsModal : Component
         m_Label.Text =
             Texts.GetString(
                 IsToken ? "ggw:ggwrewardsmodal:tokentitledesc" : "ggw:ggwrewardsmodal:rewardtitledesc",
-                [m_Reward.GetName(displayQuantity: false) ?? ""])
+                [StringUtils.FirstToUpper(m_Reward.GetName(displayQuantity: false))])
             + (CanEquip ? "<br>" + Texts.GetString("ggwewwardsview:rewardslot:equipittext")
                 : m_Reward.GetEffectOfGift() is { Length: > 0 } effect ? $"<br><size=66%>{effect}</size>" : "");
         if (IsToken)

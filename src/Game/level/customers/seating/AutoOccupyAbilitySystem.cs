@@ -42,6 +42,7 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
         if (station is null)
             return;
         CustomerStationUtils.OccupyUnaided(party, station, m_Context);
+        CustomerStationUtils.RememberOwnChoice(station);
         SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerChoosesPlace", party.id.value);
     }
 

@@ -8,8 +8,15 @@ public static partial class CustomerStationUtils
     /// <summary>Seconds within which another visit of the same table comes from a double click.</summary>
     private const float DoubleClick = 1.5f;
 
+    /// <summary>Seconds within which a visit may still be meant for a guest who has just taken the place himself.</summary>
+    private const float LateHelp = 4;
+
     public static void RememberService(GameEntity station) =>
         (GameState.Of<LastService>().Station, GameState.Of<LastService>().Time) = (station, Runtime.Clock.GameTime);
+
+    /// <summary>Remembers a place that a guest has taken without help.</summary>
+    public static void RememberOwnChoice(GameEntity station) =>
+        (GameState.Of<LastService>().OwnChoice, GameState.Of<LastService>().ChoiceTime) = (station, Runtime.Clock.GameTime);
 
     /// <summary>Returns whether a visit now comes from a double click, whose first click has had its effect.</summary>
     public static bool IsDoubleClick(GameEntity station) => GameState.Of<LastService>() is var last
@@ -48,6 +55,9 @@ public static partial class CustomerStationUtils
             var haveAllCome = context.hasCustomerCounter && context.customerCounter.value >= LevelStateUtils.NumParties;
             return haveAllCome ? "HelperNobodyLeftToSeat" : "HelperNobodyToSeat";
         }
+        if (GameState.Of<LastService>() is var last && last.OwnChoice == station
+            && Runtime.Clock.GameTime < last.ChoiceTime + LateHelp)
+            return "HelperPlaceTaken";
         // The player may have wanted the place for somebody else.
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
             return party.isAutoOccupyAbility ? "HelperPlaceTaken" : "HelperStillChoosing";
@@ -70,6 +80,11 @@ public static partial class CustomerStationUtils
         public GameEntity? Station { get; set; }
 
         public double Time { get; set; }
+
+        /// <summary>The place that a guest has last taken without help.</summary>
+        public GameEntity? OwnChoice { get; set; }
+
+        public double ChoiceTime { get; set; }
 
         /// <summary>The last table at which a visit had no effect.</summary>
         public GameEntity? Refusing { get; set; }

@@ -99,7 +99,11 @@ public sealed class CharacterLibraryIcon : Component
         m_CurrentState =
             CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
         ShowLook(m_CurrentState == CharacterSlotState.kMaxLevel ? CharacterSlotState.kMaxLevel : CharacterSlotState.kNormal);
-        m_imageProgressNormal.SetSize(Axis.Horizontal, 0);
+        // Begins at what the guest had before the shift.
+        var before = Hearts is { } hearts
+            ? Math.Clamp((hearts.totalProgress - heartsEarned) / hearts.maxProgress, 0, 1)
+            : 0;
+        m_imageProgressNormal.SetSize(Axis.Horizontal, before * m_floatFullBarLength);
         InitLoyaltyMeter(config);
     }
 
