@@ -161,7 +161,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     public void PutBackOwned()
     {
         if (m_LastEquippedOutfitOwned.Id < 0 && AvatarDataUtils.GetFirstOutfit() is { } first
-            && AvatarDataUtils.GetAvatarItemAsset(first) is { } asset)
+            && AvatarDataUtils.GetAvatarItemAsset(first) is var asset && asset != null)
             m_LastEquippedOutfitOwned = (first.id, asset);
         if (m_EquippedOutfit.Id < 0)
             m_EquippedOutfit = m_LastEquippedOutfitOwned;
