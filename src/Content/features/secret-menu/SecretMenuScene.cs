@@ -226,7 +226,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_WayOn = owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(1030, 894, 500, 40));
         Pane.Localize(menu.m_WayOn, "SecretMenu:WayOn");
         var all = page.GreenButton("Collect all", new Rect(1130, 876, 340, 72));
-        Pane.Localize(all, "SecretMenuCollect:All");
+        menu.m_CollectAllText = all.SceneObject.FindBelow<Label>(withInactive: true)!;
         all.SceneObject.Name = "Collect all";
         all.onTapped.Calls(menu, m => m.OnCollectAllPressed);
         (menu.m_CollectAllButton, all.SceneObject.IsActive) = (all.SceneObject, false);
