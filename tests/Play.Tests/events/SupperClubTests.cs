@@ -35,6 +35,14 @@ public sealed class SupperClubTests : PlayTest
         Run.Tap("Milestone3/Touch");
         Run.AwaitScene("VVEUnlockLevelModal");
         Run.Settle();
+        // Nobody is asked to pay for a short wait.
+        Assert.False(Run.Sees("VVEUnlockLevelModal/Open now"));
+        Run.Tap("VVEUnlockLevelModal/icon-close");
+        Run.AwaitScene(Club);
+        Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel = opensAt.AddSeconds(OneMinute);
+        Run.Tap("Milestone3/Touch");
+        Run.AwaitScene("VVEUnlockLevelModal");
+        Run.Settle();
         Picture("supper-unlock");
         Run.Tap("VVEUnlockLevelModal/Open now");
         Run.AwaitScene(Club);

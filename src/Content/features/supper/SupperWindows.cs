@@ -59,6 +59,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         var (buy, price) = panel.BuyButton(Tone.Honey, "Open now", "2", new Rect(Width / 2 - 190, height - 122, 380, 86));
         Pane.Localize(buy, "VVEUnlockModal:Open");
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonClicked);
+        modal.m_BuyButton = buy;
         modal.m_PackagePriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PackagePriceDisplay.m_PriceLabel = price;
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);

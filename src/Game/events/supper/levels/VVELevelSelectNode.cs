@@ -11,10 +11,10 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     /// <summary>Bundle with a picture of each venue.</summary>
     internal const string UIBundle = "bundle_vve_ui";
 
-    private const float SecondsUntilVenue = 0.5f;
-
     /// <summary>Whoever waits for less than this is not asked to pay.</summary>
-    private const int SecondsWorthPaying = 30;
+    internal const int SecondsWorthPaying = 30;
+
+    private const float SecondsUntilVenue = 0.5f;
 
     /// <summary>Cover of the table and its opening animation.</summary>
     [Authored] internal SkeletonGraphic levelAnimator;

@@ -12,6 +12,7 @@ public sealed class VVEUnlockLevelModal : Component
     [Authored] internal Label m_Title;
     [Authored] internal PriceDisplay m_PackagePriceDisplay;
     [Authored] internal MarrowickUITimer m_timer;
+    [Authored] internal ButtonAdv m_BuyButton;
 
     private bool m_IsPurchasing;
     private LevelPath m_LevelPath;
@@ -78,6 +79,13 @@ public sealed class VVEUnlockLevelModal : Component
         OnCloseButtonClicked, popActionOnBackButtonPressed: false);
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonClicked);
+
+    protected override void Frame()
+    {
+        var left = m_timer.EndDate - ServerTimeController.Instance.GetServerTimeMS();
+        if (m_timer.IsRunning && !m_IsPurchasing && left <= VVELevelSelectNode.SecondsWorthPaying * 1000)
+            GameObjectUtils.LazySetActive(m_BuyButton, false);
+    }
 
     private void Purchase()
     {
