@@ -73,7 +73,7 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
         return true;
     }
 
-    /// <summary>Shows the restaurants again, as when the town opened, since not everybody knows how to move the view.</summary>
+    /// <summary>Shows the restaurants again, as when the town opened.</summary>
     internal void ReturnToFirstView()
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;
