@@ -26,8 +26,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
-        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy");
-        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van");
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy", -90);
+        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van", 0);
     }
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
@@ -166,11 +166,11 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     }
 
     /// <summary>Adds a banner that flares up over the goal bar for a moment, since the cook's orders hang below it.</summary>
-    private void AddBanner(AssetPath path, string textId)
+    private void AddBanner(AssetPath path, string textId, float y)
     {
         var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
         var banner = Pane.Template(name, kit, 580, 76);
-        var all = banner.Part("All", new Rect(0, -90, 580, 76));
+        var all = banner.Part("All", new Rect(0, y, 580, 76));
         all.Object.AddComponent<CanvasGroup>();
         all.With(art).Picture("brisko-banner", 290, 38, 0.95f);
         var style = new TextStyle(
