@@ -149,7 +149,7 @@ internal sealed partial class VenueStoreScene
         var look = all.TealButton("What is inside?", place);
         var text = look.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
         Pane.Localize(text, "Collections:Odds");
-        text.Block.Wraps = true;
+        (text.Block.Wraps, text.Block.LargestSize) = (true, 25 * Pane.Unit);
         look.Clicked.Calls(cell, c => c.OnButtonPressed);
         look.SceneObject.Name = "Look inside";
         var price = all.Label("100", TextStyle.Number.Centred.In(Palette.Ink), new Rect(14, 228, 150, 40));
