@@ -124,13 +124,14 @@ public abstract partial class ALeaderboardModal
         ShowLoadingWheel(false);
     }
 
-    /// <summary>Shows the top of the list if the player's place is visible there, and otherwise centres the place.</summary>
+    /// <summary>Shows the top of the list if the player is visible there, and otherwise centres their place.</summary>
     private void ScrollToPlayer()
     {
         var scroll = m_LeaderboardSlotScrollRect;
         scroll.Transform.LayOutNow();
-        var (row, view) = (m_PlayerSlot?.Transform as CanvasTransform, ScrollRectUtils.GetViewRect(scroll));
-        if (row != null && (m_PlayerPlace - 0.5f) * row.Rect.Height < view.Rect.Height)
+        var view = ScrollRectUtils.GetViewRect(scroll).Rect.Height;
+        if (m_PlayerSlot != null
+            && (m_PlayerPlace - 0.5f) * ((CanvasTransform)m_PlayerSlot.Transform).Rect.Height < view)
             scroll.Position = Vector2.UnitY;
         else
             SnapScrollToPlace(m_PlayerPlace);

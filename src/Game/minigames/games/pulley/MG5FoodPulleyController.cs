@@ -71,7 +71,8 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
         m_IsOpponentResting = true;
         // A late moment of the round, in which no point hangs in the air.
         SkeletonUtils.SetCurrentTrackTime(userAnim1, 0, 0.95f);
-        SkeletonUtils.PlayLoop(m_Opponent?.State, "Idle", 0, loop: true);
+        if (m_Opponent != null)
+            SkeletonUtils.PlayLoop(m_Opponent.State, "Idle", 0, loop: true);
     }
 
     public void Tapped(Vector2 position)
