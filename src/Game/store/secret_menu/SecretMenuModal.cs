@@ -35,6 +35,8 @@ public sealed partial class SecretMenuModal : Component
     /// <summary>Shown while several rewards are waiting, in the place of <see cref="m_WayOn"/>.</summary>
     [Authored] internal SceneObject m_CollectAllButton;
 
+    [Authored] internal Label m_CollectAllText = null!;
+
     /// <summary>Says what comes after the last reward.</summary>
     [Authored] internal Label m_WayOn;
 
@@ -189,7 +191,11 @@ public sealed partial class SecretMenuModal : Component
 
     private void ShowCollectAll()
     {
-        var areSeveral = m_DashboardResponse is { } dashboard && FindLasting(dashboard).Length > 1;
+        var lasting = m_DashboardResponse is { } dashboard ? FindLasting(dashboard).Length : 0;
+        var areSeveral = lasting > 1;
+        // It leaves those whose time would begin at once.
+        m_CollectAllText.Localize(
+            areSeveral && lasting < FindReady(m_DashboardResponse!).Length ? "SecretMenu:Collect" : "SecretMenuCollect:All");
         GameObjectUtils.LazySetActive(m_CollectAllButton, areSeveral);
         GameObjectUtils.LazySetActive(m_WayOn, !areSeveral);
     }
