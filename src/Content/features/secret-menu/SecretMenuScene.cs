@@ -165,18 +165,18 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
-        var buy = way.HoneyButton("6", new Rect(-4, -40, 148, 92));
+        var buy = way.HoneyButton("6", new Rect(-4, -46, 148, 104));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
         missing.m_MtxPriceText.Block.Size = 32 * Pane.Unit;
-        missing.m_MtxPriceText.Transform.AnchoredPosition += new Vector2(0, -13 * Pane.Unit);
-        var word = way.Label("Unlock now", TextStyle.On(Tone.Honey, 21), new Rect(6, 6, 136, 32));
+        missing.m_MtxPriceText.Transform.AnchoredPosition += new Vector2(0, -17 * Pane.Unit);
+        var word = way.Label("Unlock", TextStyle.On(Tone.Honey, 25), new Rect(4, 6, 140, 36));
         Pane.Localize(word, "SecretMenu:UnlockNow");
         word.SceneObject.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
         // Each beside the lantern that it comes from, in the gap before the next column.
-        missing.m_PassPrize = AddPrize(-72);
-        missing.m_Prize = AddPrize(88);
+        missing.m_PassPrize = AddPrize(-78);
+        missing.m_Prize = AddPrize(100);
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
         return buy.SceneObject.AddComponent<CanvasGroup>();
 
