@@ -141,8 +141,10 @@ internal sealed class Proofreader(GameRun run)
         public bool IsBeside(Text other) => Object.Scene == other.Object.Scene && IsOnCanvas == other.IsOnCanvas
             && WindowOf(Object) == WindowOf(other.Object);
 
-        /// <summary>Backdrop that darkens everything behind it; null for the screen itself.</summary>
+        /// <summary>Owner of a backdrop that darkens or hides everything behind it; null for the screen itself.</summary>
         private static SceneObject? WindowOf(SceneObject? part) =>
-            part == null || part.FindChild("Shade") != null ? part : WindowOf(part.Parent);
+            part == null || part.FindChild("Shade") != null || part.FindChild("brisko-banner") != null
+                ? part
+                : WindowOf(part.Parent);
     }
 }

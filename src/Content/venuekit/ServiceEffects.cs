@@ -26,8 +26,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
-        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy");
-        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van");
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy", -90);
+        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van", 0);
     }
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
@@ -165,25 +165,25 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         bundle.Add(root.Name, root);
     }
 
-    /// <summary>Adds a banner that flares up on the wall, above all orders.</summary>
-    private void AddBanner(AssetPath path, string textId)
+    /// <summary>Adds a banner that flares up over the goal bar for a moment, since the cook's orders hang below it.</summary>
+    private void AddBanner(AssetPath path, string textId, float y)
     {
         var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
         var banner = Pane.Template(name, kit, 580, 76);
-        var all = banner.Part("All", new Rect(0, 0, 580, 76));
+        var all = banner.Part("All", new Rect(0, y, 580, 76));
         all.Object.AddComponent<CanvasGroup>();
-        all.With(art).Picture("brisko-banner", 290, 54, 1.1f);
+        all.With(art).Picture("brisko-banner", 290, 38, 0.95f);
         var style = new TextStyle(
-            50, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
-        all.Label("", style, new Rect(110, 6, 360, 54));
-        Pane.Localize(all.Label("", style with { Size = 28 }, new Rect(110, 58, 360, 36)), textId);
+            44, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
+        all.Label("", style, new Rect(134, -4, 312, 48));
+        Pane.Localize(all.Label("", style with { Size = 26 }, new Rect(134, 41, 312, 32)), textId);
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(banner.Object)
-                .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (1500, 1), (1580, 1.1f), (1720, 0))
-                .Turn(all.Object, (0, -14), (200, 0), (380, -3), (1500, -2), (1720, 8))
-                .Fade(all.Object, (0, 0), (90, 1), (1600, 1), (1720, 0))
+                .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (1180, 1), (1260, 1.1f), (1400, 0))
+                .Turn(all.Object, (0, -14), (200, 0), (380, -2), (1180, -1), (1400, 8))
+                .Fade(all.Object, (0, 0), (90, 1), (1280, 1), (1400, 0))
                 .Finish()));
         bundle.Add(name, banner.Object);
     }

@@ -186,6 +186,7 @@ public sealed class DinerLookTests : PlayTest
         Run.EnterLevel(10);
         var tables = FindTables();
         var pairs = 0;
+        var (kinds, namedKinds) = (new HashSet<SkeletonData?>(), new HashSet<SkeletonData?>());
         Run.Stepped += () =>
         {
             if (!CustomerFigureMotion.AreAllGoingHome)
@@ -195,11 +196,15 @@ public sealed class DinerLookTests : PlayTest
                 .Where(guest => guest.Figure.Skeleton!.Skin!.Name == guest.m_Skins[0])
                 .Select(guest => guest.Figure.Data).ToList();
             Assert.Equal(named.Distinct(), named);
+            namedKinds.UnionWith(named);
+            kinds.UnionWith(Run.Host.Scenes.FindAll<CustomerColouring>().Select(static guest => guest.m_Figure.Data));
         };
 
         new Waiter(Run, Pace.Average).PlayShift();
 
         Assert.True(pairs > 0);
+        // The result shows them.
+        Assert.Equal(kinds.Count, namedKinds.Count);
 
         void Look(SceneObject table)
         {

@@ -78,8 +78,17 @@ public sealed class OutroTests : PlayTest
         Run.Tap("character_1_icon/Gift");
         Run.AwaitScene("CharacterLibrary");
         Run.Settle();
-        Run.Press(Key.Escape);
+        Run.Tap("horizontal_scroller_character_3_button");
+        Run.Wait(3);
+        Picture("outro-other-guest");
+        Assert.Equal("CharacterLibrary", Run.TopScene);
+        Assert.Equal("Victor", Runtime.Scenes.FindAll<NewCharacterLibrary>()[0].m_SelectedCharacterName.Text);
+        Run.Tap("CharacterLibrary/icon-close");
         Run.AwaitScene(Outro);
+        Run.Wait(2);
+        Assert.True(Run.Sees("Rewards/Tap to continue"));
+        TapAnywhere();
+        Run.Until(() => Run.TopScene != Outro);
     }
 
     [Fact]

@@ -15,6 +15,10 @@ public sealed class FeedingTimeTests : MiniGameTest
     public void Whoever_turns_the_fish_at_boots_wins()
     {
         Begin(Feeding);
+        Assert.True(Run.Sees("Hint"));
+        Tap(Vector3.Zero);
+        Run.Step();
+        Assert.False(Run.Sees("Hint"));
         Assert.True(Play(Steer));
         Run.Wait(1);
         Picture("feeding-won");

@@ -34,17 +34,21 @@ public sealed class HaulAwayTests : MiniGameTest
     public void Whoever_clicks_only_now_and_then_loses_and_gets_more_time_once()
     {
         Begin(Hauling);
+        var keeper = Keeper;
         Assert.False(Play(() =>
         {
             Tap(Vector3.Zero);
             Run.Wait(1.2);
         }));
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
+        Run.Wait(0.5);
+        var otis = keeper.GetPlayerScore(MG5DataCalculator.EnemyId).score;
+        Assert.Contains(Run.Texts(), text => text.EndsWith($"/{otis + 1}", StringComparison.Ordinal));
         Run.Tap("Watch");
         AwaitPlay();
-        var keeper = Keeper;
+        Run.Wait(2);
+        Picture("haul-continued");
         Assert.False(Play());
-        var otis = keeper.GetPlayerScore(MG5DataCalculator.EnemyId).score;
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Assert.Contains(Run.Texts(), text => text.EndsWith($"/{otis + 1}", StringComparison.Ordinal));
         Assert.Contains("Time’s up!", Run.Texts());

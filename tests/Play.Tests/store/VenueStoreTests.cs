@@ -345,7 +345,7 @@ public sealed class VenueStoreTests : PlayTest
         // Nobody needs more energy than there is room for, or more coins while nothing costs any.
         Assert.False(Run.Sees("package_3105_store_button") || Run.Sees("package_3101_store_button"));
         var before = Coins;
-        Run.Tap("package_3203_price_button");
+        Run.Tap("Look inside");
         Run.Wait(1);
         Assert.Equal(before, Coins);
         Run.Tap("Buy");

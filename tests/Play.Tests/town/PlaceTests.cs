@@ -53,6 +53,9 @@ public sealed class PlaceTests : PlayTest
         Pick("coral");
         Confirm();
         Assert.Equal(("coral", stars - 1, coins - 50), (StateOf(Terrace), Stars, Coins));
+        // The restaurants are in view again.
+        var camera = MapSceneManager.Instance.mapInput!.Transform.Position;
+        Assert.Equal(MapVenueButton.Find(1)!.zoomToCenter, camera.AsVector2());
 
         Run.Restart();
         Run.StartInTown();

@@ -19,7 +19,8 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         var node = place.Object.AddComponent<EventLevelSelectNode>();
         // The row shrinks and lowers buoys at its sides.
         var body = place.Middle("Body", Pitch, height).Point("Buoy", Pitch / 2, height / 2 + Water);
-        var glow = body.Point("Glow", 0, -80);
+        // Small enough not to cover the prize of the level before.
+        var glow = body.Point("Glow", 0, -80, 0.6f);
         glow.Glow(0, 0);
         node.m_SelectedGlowNodes = [glow.Object];
         node.m_UnrankedUnselectedBase = AddBase(body, "regatta-buoy-open");

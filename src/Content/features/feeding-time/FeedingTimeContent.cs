@@ -24,7 +24,8 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         spawner.m_BombPrefab = MakeItem(stage, "Boot", "feeding-boot", MiniGameTags.Bomb, 1.2f);
         stage.HearTaps();
         stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f, bubble: new(250, -140)).locId = "minigame:1:hello";
-        stage.AddHint(800, 640);
+        // Later it would cover what sinks.
+        stage.AddHint(800, 640).Object.GetComponent<MGEnableObjectBasedOnWins>()!.m_GoesWithFirstTap = true;
         stage.AddPrompt("minigame:1:prompt");
         stage.Finish<MG1GamePlayUI, MG1DataCalculator>();
     }

@@ -16,7 +16,8 @@ internal static class StoreButton
         var style = TextStyle.On(Tone.Teal, 21) with { Contour = Palette.Ink };
         var name = pane.Label("Upgrades", style, new Rect(Radius - 62, Radius + 40, 132, 28));
         Pane.Localize(name, "VenueStore:Open");
-        var count = pane.Pill("2", 2 * Radius + 8, -4, size: 21);
+        // The corner above belongs to the rewards.
+        var count = pane.Pill("2", 2 * Radius + 8, 2 * Radius - 20, size: 21);
         var pill = count.SceneObject.Parent!;
         var counter = store.SceneObject.AddComponent<UpgradesToBuyCount>();
         (counter.m_Plate, counter.m_Label) = (pill, count);

@@ -127,6 +127,7 @@ internal sealed partial class VenueStoreScene
         cell.m_PriceButton = buy;
         cell.priceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         cell.priceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
+        AddLook(all, cell, new Rect(side - 2, 202, width + 4, 66));
         cell.m_StateLabel = all.Label(
             "Bought!", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 2, 104, width + 4, 124));
         cell.burstCelebrateParticles = AddBurst(all, 89, 140);
@@ -140,6 +141,21 @@ internal sealed partial class VenueStoreScene
                 .Scale(all.Object, (0, 0.6f), (180, 1.05f), (300, 1)).Finish())
             .AtEnd("recommendedCellShrink", "default"));
         return bundle.Add(card.Object.Name, card.Object);
+    }
+
+    /// <summary>Adds the button of a chest, which leads to what it may contain, and the price, which does not buy.</summary>
+    private static void AddLook(Pane all, VenueStoreRecommendedCell cell, Rect place)
+    {
+        var look = all.TealButton("What is inside?", place);
+        var text = look.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
+        Pane.Localize(text, "Collections:Odds");
+        (text.Block.Wraps, text.Block.LargestSize) = (true, 25 * Pane.Unit);
+        look.Clicked.Calls(cell, c => c.OnButtonPressed);
+        look.SceneObject.Name = "Look inside";
+        var price = all.Label("100", TextStyle.Number.Centred.In(Palette.Ink), new Rect(14, 228, 150, 40));
+        cell.m_ChestPrice = price.SceneObject.AddComponent<PriceDisplay>();
+        cell.m_ChestPrice.m_PriceLabel = price;
+        cell.m_LookButton = look.SceneObject;
     }
 
     /// <summary>Adds the parts for a package, which is not an upgrade.</summary>

@@ -126,7 +126,8 @@ public sealed partial class TownHallModal : Component
             tab.Contents.OnCloseButtonPressed();
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
         ReleaseLimits();
-        MapCameraManager.Instance.CameraPanZoomTo(TopGroup, s_HallAtEnd, null, null, false, false);
+        var camera = MapCameraManager.Instance;
+        camera.CameraPanZoomTo(TopGroup, s_HallAtEnd, null, _ => camera.ReturnToFirstView(), false, false);
     }
 
     public void OnAndroidBackButtonPressed() => OnCloseButtonPressed();

@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Makes the guests of one type in a shift different people. They take turns, and the person after whom the type is
-/// named is never there twice. Couples have the same index, so that they are of the same age.
+/// named is never there twice, but comes as early as possible, since the result shows that person. Other couples have
+/// the same index, so that they are of the same age.
 /// </summary>
 public sealed class CustomerColouring : Component
 {
@@ -26,7 +27,8 @@ public sealed class CustomerColouring : Component
         var companion = shared.Present.FindLast(
             other => !other.m_HasArrived && other.m_Figure.Data != m_Figure.Data);
         // Those who are named are no couple.
-        var fitting = companion == null ? -1 : Math.Max(companion.m_Skin, 1);
+        var isNamedDue = !shared.Named.Contains(m_Figure.Data!) && (companion == null || companion.m_Skin != 0);
+        var fitting = isNamedDue ? 0 : companion == null ? -1 : Math.Max(companion.m_Skin, 1);
         m_Skin = Enumerable.Range(previous + 1, m_Skins.Length)
             .Select(turn => turn % m_Skins.Length)
             .MinBy(skin => (
@@ -42,7 +44,12 @@ public sealed class CustomerColouring : Component
     {
         // Copies that are made for a pool leave before this.
         if (!m_HasArrived)
-            GameState.Of<Shared>().Previous[m_Figure.Data!] = m_Skin;
+        {
+            var shared = GameState.Of<Shared>();
+            shared.Previous[m_Figure.Data!] = m_Skin;
+            if (m_Skin == 0)
+                shared.Named.Add(m_Figure.Data!);
+        }
         m_HasArrived = true;
     }
 
@@ -58,10 +65,16 @@ public sealed class CustomerColouring : Component
         /// <summary>Index of the skin that the last guest of each type wore.</summary>
         public Dictionary<SkeletonData, int> Previous { get; } = [];
 
+        /// <summary>Types whose named person has come in this shift.</summary>
+        public HashSet<SkeletonData> Named { get; } = [];
+
         public void Begin(LevelStartResponse? shift)
         {
             if (m_Shift != shift)
+            {
                 Previous.Clear();
+                Named.Clear();
+            }
             m_Shift = shift;
         }
     }

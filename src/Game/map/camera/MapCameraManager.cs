@@ -73,6 +73,14 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
         return true;
     }
 
+    /// <summary>Shows the restaurants again, as when the town opened.</summary>
+    internal void ReturnToFirstView()
+    {
+        var input = MapSceneManager.InstanceOrNull?.mapInput;
+        if (input != null)
+            CameraPanZoomTo(input.FirstViewPlace, input.FirstViewSize);
+    }
+
     /// <summary>Zooms back into the range that the player can reach.</summary>
     public void CameraZoomToAllowedRange(Action<bool>? onComplete)
     {

@@ -60,6 +60,9 @@ public sealed partial class MapInput : Component
     /// <summary>Half the height of the view in which the town opens.</summary>
     public float FirstViewSize { get; private set; }
 
+    /// <summary>Centre of that view, which shows the restaurants.</summary>
+    public Vector3 FirstViewPlace { get; private set; }
+
     /// <summary>True also while a window is open that allows input in town.</summary>
     public bool MapIsTopScene { get; set; }
 
@@ -90,7 +93,7 @@ public sealed partial class MapInput : Component
     {
         MapSceneManager.Instance.RegisterMapInput(this);
         m_MainCamera = GetComponent<Camera>()!;
-        FirstViewSize = m_MainCamera.HalfHeight;
+        (FirstViewSize, FirstViewPlace) = (m_MainCamera.HalfHeight, Transform.Position);
         // Set here because Started is delayed while the component is disabled.
         MapIsTopScene = true;
         m_PanZoomLimitStack.Add(defaultPanZoomLimit);

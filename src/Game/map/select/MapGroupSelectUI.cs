@@ -355,21 +355,20 @@ public sealed partial class MapGroupSelectUI : Component
     }
 
     /// <summary>
-    /// Zooms back out to the usual view, since not everybody knows how to, or into the player's range, which showing a
-    /// large place may have exceeded. Who has cancelled returns to where they were.
+    /// Shows the usual view again, since not everybody knows how to move it. Who has cancelled returns to where they
+    /// were. At a place that is still being built the camera only zooms out, so that it remains visible.
     /// </summary>
     private void ReturnCamera()
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;
         if (input == null || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
             return;
-        var size = input.GetComponent<Camera>()!.HalfHeight;
+        var place = input.FirstViewPlace;
         if ((m_AlwaysReturnsCamera || m_ReturnValueOnPop == SuccessFailCancel.UserCancel) && m_CameraBefore is { } before)
-            MapCameraManager.Instance.CameraPanZoomTo(before, input.FirstViewSize);
-        else if (size > input.CurrentPanZoomLimits.maxCameraZoom)
-            MapCameraManager.Instance.CameraPanZoomTo(m_MapGroupName, null, null);
-        else if (size < input.FirstViewSize)
-            MapCameraManager.Instance.CameraPanZoomTo(input.Transform.Position, input.FirstViewSize);
+            place = before;
+        else if (MapManager.IsGroupBuilding(m_MapGroupId))
+            place = input.Transform.Position;
+        MapCameraManager.Instance.CameraPanZoomTo(place, input.FirstViewSize);
     }
 
     private sealed class Seat

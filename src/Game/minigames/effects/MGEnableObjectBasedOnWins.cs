@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -6,7 +7,7 @@ namespace Marrowick.Game;
 /// Activates its object only for players with few wins in this game, until they have scored a few points or steered.
 /// </summary>
 public sealed class MGEnableObjectBasedOnWins
-    : Component, IMiniGameParamsReceiver, IMGScoreReceiver, IAxisInputListener
+    : Component, IMiniGameParamsReceiver, IMGScoreReceiver, IAxisInputListener, ITapListener
 {
     private const int PointsUntilLearnt = 3;
 
@@ -15,6 +16,9 @@ public sealed class MGEnableObjectBasedOnWins
 
     /// <summary>Whether it also shows how to win, which the player still has to know after steering.</summary>
     [Authored] internal bool m_StaysWhileSteering;
+
+    /// <summary>Whether the first tap shows that the player has understood.</summary>
+    [Authored] internal bool m_GoesWithFirstTap;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -31,6 +35,12 @@ public sealed class MGEnableObjectBasedOnWins
     public void AxisInputDetected(AxisData data)
     {
         if (data.value != 0 && !m_StaysWhileSteering)
+            SceneObject.IsActive = false;
+    }
+
+    public void Tapped(Vector2 position)
+    {
+        if (m_GoesWithFirstTap && MiniGameplayManager.IsPlaying)
             SceneObject.IsActive = false;
     }
 

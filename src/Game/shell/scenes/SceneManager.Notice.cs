@@ -65,7 +65,8 @@ public sealed partial class SceneManager
     private void GiveTimeToNotice(Scene scene)
     {
         var now = Runtime.Clock.RealTime;
-        if (now > m_AnswerEnd)
+        // What is new is introduced before the shift, when there is nothing else to tap. Its animation is time enough.
+        if (now > m_AnswerEnd && scene.Name != ScenePaths.kNewItemModal.name)
             (m_UnrequestedScene, m_NoticeEnd) = (scene, now + (GameplayInProgress ? TimeToNoticeInShift : TimeToNotice));
         (m_IsRequestMet, m_AnswerEnd) = (true, m_LastRequest + LongestAnswer);
     }

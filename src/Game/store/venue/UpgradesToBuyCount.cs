@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Number of upgrades that the player can buy in the store of a venue, on the button that leads there. While the badge
-/// counts rewards, it is the only number.
+/// Number of upgrades that the player can buy in the store of a venue, on the button that leads there. The badge counts
+/// the rewards.
 /// </summary>
 public sealed class UpgradesToBuyCount : Component
 {
@@ -26,7 +26,7 @@ public sealed class UpgradesToBuyCount : Component
             return;
         m_Counted = (coins, rewards);
         // The van has a store of its own, with another currency.
-        var count = rewards > 0 || CookingUtils.IsInCookingLevel() ? 0 : VenueStoreOrder.CountUpgradesToBuy(venue, chapter);
+        var count = CookingUtils.IsInCookingLevel() ? 0 : VenueStoreOrder.CountUpgradesToBuy(venue, chapter);
         m_Plate.IsActive = count > 0;
         m_Label.Text = StringUtils.FormatNumber(count);
     }

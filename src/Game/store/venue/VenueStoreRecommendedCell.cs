@@ -18,6 +18,11 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Replaces the price after the purchase.</summary>
     [Authored] internal Label m_StateLabel;
 
+    /// <summary>Replaces the price button of a chest, which first shows what it may contain.</summary>
+    [Authored] internal SceneObject m_LookButton;
+
+    [Authored] internal PriceDisplay m_ChestPrice;
+
     internal bool IsUpgradeForSale =>
         fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked
         && !IsGuestLevelTooLow;
@@ -46,7 +51,12 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     public override void OnPopulateComplete()
     {
         var isForSale = fallbackStorePackage is not null || IsUpgradeForSale;
-        SceneNodeView.SetActive(priceDisplay, isForSale);
+        var isChest = fallbackStorePackage is { loot.Length: > 0 };
+        SceneNodeView.SetActive(priceDisplay, isForSale && !isChest);
+        SceneNodeView.SetActive(m_LookButton, isChest);
+        SceneNodeView.SetActive(m_ChestPrice, isChest);
+        if (isChest)
+            m_ChestPrice.SetPackage(fallbackStorePackage);
         SceneNodeView.SetActive(m_StateLabel, !isForSale);
         if (isForSale)
             return;
@@ -69,8 +79,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     internal void Pause() => Rest(PauseAfterChange);
 
     /// <summary>
-    /// Buys at once, as the prices in the list do. The rest of the card shows the details. A chest always shows first what
-    /// it may contain.
+    /// Buys at once, as the prices in the list do. The rest of the card shows the details.
     /// </summary>
     public void OnPricePressed()
     {
@@ -78,8 +87,6 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             return;
         if (fallbackStorePackage is null)
             base.OnButtonPressedImpl();
-        else if (fallbackStorePackage.loot.Length > 0)
-            OnButtonPressedImpl();
         else if (StoreView is var view && view != null)
             BuyPackage(view, fallbackStorePackage);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -69,7 +70,7 @@ public abstract partial class ALeaderboardModal
     {
         if (!m_ChildIndexTweener.SwapInProgress || m_PlayerSlot == null)
             return;
-        SnapScrollToPlace(m_PlayerPlace);
+        ScrollToPlayer();
         var (own, height) = ((CanvasTransform)m_PlayerSlot.Transform, ((CanvasTransform)m_PlayerSlot.Transform).Rect.Height);
         var passed = m_LeaderboardUISlotInstances.FindIndex(slot => slot != m_PlayerSlot
             && MathF.Abs(((CanvasTransform)slot.Transform).AnchoredPosition.Y - own.AnchoredPosition.Y) < height);
@@ -85,7 +86,7 @@ public abstract partial class ALeaderboardModal
         m_PlayerSlot.SetLeaderboardPlace(m_PlayerPlace);
         // The list does not scroll while rows move.
         if (!swapInProgress)
-            SnapScrollToPlace(m_PlayerPlace);
+            ScrollToPlayer();
     }
 
     public void AddSwapInProgressListener()
@@ -114,13 +115,26 @@ public abstract partial class ALeaderboardModal
             if (m_PlayerPlace > 0)
                 LastViewedPlace = m_PlayerPlace;
             if (m_PlayerSlot == null || start < 1 || start == m_PlayerPlace)
-                SnapScrollToPlace(m_PlayerPlace);
+                ScrollToPlayer();
             else
                 TriggerPlayerPlaceChange(m_PlayerSlot, start, m_PlayerPlace);
             ShowLeaderboard();
         }
         GameObjectUtils.LazySetActive(m_NoHighScoreText, count == 0);
         ShowLoadingWheel(false);
+    }
+
+    /// <summary>Shows the top of the list if the player is visible there, and otherwise centres their place.</summary>
+    private void ScrollToPlayer()
+    {
+        var scroll = m_LeaderboardSlotScrollRect;
+        scroll.Transform.LayOutNow();
+        var view = ScrollRectUtils.GetViewRect(scroll).Rect.Height;
+        if (m_PlayerSlot != null
+            && (m_PlayerPlace - 0.5f) * ((CanvasTransform)m_PlayerSlot.Transform).Rect.Height < view)
+            scroll.Position = Vector2.UnitY;
+        else
+            SnapScrollToPlace(m_PlayerPlace);
     }
 
     private void PopulateLeaderboardSlots(Action<ALeaderboardUISlot, int> fill)

@@ -103,7 +103,11 @@ public sealed partial class NIPEventHomeModal : Component
     public void OnCloseButtonPressed()
     {
         Play("event:/sfx/map/common_ui/map_object_exit_selection_mode");
-        Close(allowWhenTransitioning: false);
+        Close(allowWhenTransitioning: false, static isGone =>
+        {
+            if (isGone)
+                MapCameraManager.InstanceOrNull?.ReturnToFirstView();
+        });
     }
 
     /// <param name="onTransitionComplete">Called with whether the screen is gone.</param>

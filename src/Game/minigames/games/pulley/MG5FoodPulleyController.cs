@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Two sides haul up food and score a point for each delivery. The opponent has a fixed speed; the player gets faster
-/// with each tap, and slows down when idle.
+/// with each tap, and slows down when idle. When a lost play continues, the opponent rests, so that the score to beat
+/// stays as it was offered.
 /// </summary>
 public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsReceiver, ITapListener,
     IMiniGameParamsReceiver, IMGScoreUpdateTrigger, IMGLifeUpdateTrigger
@@ -29,7 +30,7 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
     [Authored] internal string m_EventName = "Food";
 
     private float m_EnemySpeed = BaseSpeed, m_PlayerSpeed = 1, m_IdleTimeToResetSpeed = 5;
-    private bool m_ParamsSet;
+    private bool m_ParamsSet, m_IsOpponentResting;
 
     /// <summary>Seconds since the last tap.</summary>
     private float m_T;
@@ -65,6 +66,15 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
             m_AudioEventInstance.Start();
     }
 
+    public void GameOverEvent(GameOverType type)
+    {
+        m_IsOpponentResting = true;
+        // A late moment of the round, in which no point hangs in the air.
+        SkeletonUtils.SetCurrentTrackTime(userAnim1, 0, 0.95f);
+        if (m_Opponent != null)
+            SkeletonUtils.PlayLoop(m_Opponent.State, "Idle", 0, loop: true);
+    }
+
     public void Tapped(Vector2 position)
     {
         if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
@@ -83,7 +93,7 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
             if (m_T >= m_IdleTimeToResetSpeed)
                 m_PlayerSpeed = BaseSpeed;
         }
-        ApplySpeed(userAnim1, isRunning ? m_EnemySpeed : 0);
+        ApplySpeed(userAnim1, isRunning && !m_IsOpponentResting ? m_EnemySpeed : 0);
         ApplySpeed(userAnim2, isRunning ? m_PlayerSpeed : 0);
         KeepHandOnCrank(m_Opponent, userAnim1);
         KeepHandOnCrank(m_Player, userAnim2);
