@@ -275,10 +275,10 @@ internal sealed class StoryPlayer(GameRun run)
                 TutorialManager.Instance.SkipActiveTutorial();
             run.Step(6);
         }
-        else if (!m_HasReadTasks && HasTask())
+        else if (!m_HasReadTasks && (HasTask() || QuestIntroOutroController.Instance.IsSceneWaiting))
         {
-            m_HasReadTasks = TryTap("Quests");
-            HasAsked |= m_HasReadTasks;
+            // One click shows one scene, or the list.
+            HasAsked |= TryTap("Quests");
             run.Wait(0.5);
         }
         else
