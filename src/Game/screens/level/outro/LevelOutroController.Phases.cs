@@ -35,7 +35,9 @@ public sealed partial class LevelOutroController
     public override void ServiceUpdate()
     {
         if (m_RunningPhase != null && Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..]
-            && !TutorialState.GetStateVariableValue<bool>(TutorialState.BlockLevelOutroInput))
+            && !TutorialState.GetStateVariableValue<bool>(TutorialState.BlockLevelOutroInput)
+            // Taps on a window above are not meant for the rewards.
+            && SceneManager.Instance is { IsTransitioning: false } scenes && scenes.IsTopLoadedScene(ScenePaths.kLevelOutro))
             OnScreenTapped();
     }
 

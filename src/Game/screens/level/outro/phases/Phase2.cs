@@ -96,8 +96,7 @@ public sealed partial class Phase2 : Phase
     public override void OnScreenTap()
     {
         (m_TapBefore, m_LastTap) = (m_LastTap, Runtime.Clock.RealTime);
-        // Taps on the page of a guest are not meant for the rewards below it.
-        if (!IsVisiting && !SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kCharacterLibrary))
+        if (!IsVisiting)
             base.OnScreenTap();
     }
 
