@@ -28,6 +28,6 @@ public sealed class PassOwnerTests : PlayTest
         Run.Tap(shown.m_SMPPlayerName.SceneObject);
         Run.Wait(1);
         Picture("board-pass-owner");
-        Assert.Contains("Ben has this season’s premium pass.", Run.Texts());
+        Assert.Contains("Ben has this season’s crown pass.", Run.Texts());
     }
 }

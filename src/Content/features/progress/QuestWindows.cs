@@ -75,10 +75,11 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var ground = view.Part("View", new Rect(10, 10, width - 100, 310));
         modal.m_Ground = ground.Object.AddComponent<RawImage>();
         ground.With(art).Picture("view-evening", ground.Size.X / 2, 150);
-        modal.m_Result = ground.LatePicture(new Rect(ground.Size.X / 2 - 130, 30, 260, 260));
-        var now = ground.Part("Now", new Rect(ground.Size.X - 146, 20, 126, 122));
+        modal.m_Result = ground.LatePicture(new Rect(ground.Size.X - 280, 30, 260, 260));
+        var now = ground.Part("Now", new Rect(20, 22, 200, 196));
         now.Fill("tile");
-        modal.m_TargetImage = now.Part("Place", new Rect(8, 8, 110, 102)).Object.AddComponent<RawImage>();
+        ground.Picture("arrow-down", 250, 122, 2, angle: -90);
+        modal.m_TargetImage = now.Part("Place", new Rect(10, 10, 180, 172)).Object.AddComponent<RawImage>();
         (modal.m_Ground.TakesRays, modal.m_TargetImage.TakesRays) = (false, false);
         var plain = view.Layer("Without a view");
         plain.Light(new Rect(150, 20, 260, 290));

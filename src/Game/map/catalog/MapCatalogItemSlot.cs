@@ -12,6 +12,10 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal Image m_SlotContainerImage = null!;
     [Authored] internal Label m_ItemNameLabel_Normal = null!;
     [Authored] internal Label m_ItemNameLabel_Locked = null!;
+
+    /// <summary>Says which look the place has now; only below the name of a look that the player can buy.</summary>
+    [Authored] internal Label m_InsteadOf = null!;
+
     [Authored] internal AsyncImageLAF m_ItemIcon = null!;
     [Authored] internal SceneObject m_LockedOverlay;
     [Authored] internal SceneObject m_OwnedCheckmark;
@@ -187,9 +191,23 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         m_ItemIcon.NewImageSlot.Material = m_IsUnlocked ? m_DefaultIconMaterial : m_LockedMaterial;
         m_ItemIcon.SetSpriteAsync(item.GetIcon());
         UpdateTimerIcon();
+        ShowReplaced(item);
         ShowTimer(now);
         ShowCosts(item);
         SceneNodeView.SetActive(m_OwnedCheckmark, m_IsOwned);
+    }
+
+    private void ShowReplaced(MapItem item)
+    {
+        var present = item.mapItemGroup is { } group
+            ? MapManager.GetMapItemFromId(group.id, MapManager.GetCurrentStateIdForGroup(group.id))
+            : null;
+        var isShown = m_IsUnlocked && !m_IsOwned && CountdownEndTime == default && present is not null
+            && present.name != MapItem.DefaultName;
+        m_InsteadOf.SceneObject.IsActive = isShown;
+        if (isShown)
+            m_InsteadOf.Text = StringManager.Instance.GetString(
+                "MapCatalogModal:InsteadOf", [StringManager.Instance.GetString(present!.GetNameLocId())]);
     }
 
     private void UpdateTimerIcon()
@@ -214,7 +232,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         UpdateTimer(now, m_TimerLabel_Normal, m_TimerLabel_Locked);
         // The time is below the name.
         m_ItemNameLabel_Normal.Block.Vertical = m_ItemNameLabel_Locked.Block.Vertical =
-            m_TimerContainer.IsActive ? VerticalAlignment.Top : VerticalAlignment.Middle;
+            m_TimerContainer.IsActive || m_InsteadOf.SceneObject.IsActive ? VerticalAlignment.Top : VerticalAlignment.Middle;
         SceneNodeView.SetActive(m_TimerLabel_Normal, m_IsUnlocked);
         SceneNodeView.SetActive(m_TimerLabel_Locked, !m_IsUnlocked);
     }

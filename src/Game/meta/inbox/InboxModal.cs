@@ -85,7 +85,7 @@ public sealed partial class InboxModal : Component
             GameState.Of<Shared>().Current = null;
     }
 
-    /// <summary>Selects the next message after the removal animation.</summary>
+    /// <summary>Selects the next unread message after the removal animation, or else the next one.</summary>
     internal void RemoveCell(InboxMessageCell cell)
     {
         var index = m_Messages.IndexOf(cell);
@@ -97,7 +97,9 @@ public sealed partial class InboxModal : Component
         if (index < 0 || m_Messages.Count == 0)
             OnCloseButton();
         else if (m_SelectedCell == null)
-            MessageTapped(m_Messages[Math.Min(index, m_Messages.Count - 1)]);
+            MessageTapped(
+                m_Messages.Skip(index).Concat(m_Messages.Take(index).Reverse()).FirstOrDefault(static next => !next.IsRead)
+                ?? m_Messages[Math.Min(index, m_Messages.Count - 1)]);
     }
 
     private void Populate(List<Message>? messages)

@@ -11,13 +11,16 @@ public sealed class SpendStarsModal : Component
     /// <summary>Half the height of the smallest view.</summary>
     private const float Closest = 0.75f;
 
+    /// <summary>Lamps and flags stand out from the bounds of their place.</summary>
+    private const float RoomAround = 1.25f;
+
     private static readonly Rect s_PlaceInView = new(0.18f, 0.18f, 0.64f, 0.64f);
 
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal RawImage m_Ground = null!;
     [Authored] internal RawImage m_TargetImage = null!;
 
-    /// <summary>Look that the place gets, in front of the ground. The place as it is now is small beside it.</summary>
+    /// <summary>Look that the place gets, in front of the ground. The place as it is now is beside it.</summary>
     [Authored] internal AsyncImageLAF m_Result = null!;
 
     [Authored] internal Label m_QuestDescription = null!;
@@ -137,7 +140,8 @@ public sealed class SpendStarsModal : Component
             if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
                 group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
                 overrideMaxScaleBound: true, camera))
-                (camera.Transform.Position, camera.HalfHeight) = (position, Math.Max(height, Closest));
+                (camera.Transform.Position, camera.HalfHeight) =
+                    (position, camera == ground ? Math.Max(height, Closest) : height * RoomAround);
         }
         m_Result.SetSpriteAsync(
             group.mapItems.Values.FirstOrDefault(static item => item.name != MapItem.DefaultName)?.GetIcon()
