@@ -52,6 +52,25 @@ public sealed class LetterTests : PlayTest
     }
 
     [Fact]
+    public void After_a_gift_the_next_unread_letter_opens()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Tap("Mailbox");
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+        Run.Tap(Run.PlaceOf(Run.Await("InboxModal/mabel")));
+        Run.Tap("InboxModal/Collect");
+        Run.AwaitScene("RewardsModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+
+        Run.Await("InboxModal/Watch");
+    }
+
+    [Fact]
     public void The_letter_with_a_clip_goes_once_the_clip_has_paid()
     {
         Options = Options with { Player = "1-3-1" };

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -11,8 +12,8 @@ public sealed class SpendStarsModal : Component
     /// <summary>Half the height of the smallest view.</summary>
     private const float Closest = 0.75f;
 
-    /// <summary>Lamps and flags stand out from the bounds of their place.</summary>
-    private const float RoomAround = 1.25f;
+    /// <summary>Part of its picture that the place fills as it is now.</summary>
+    private const float Filled = 0.8f;
 
     private static readonly Rect s_PlaceInView = new(0.18f, 0.18f, 0.64f, 0.64f);
 
@@ -140,12 +141,29 @@ public sealed class SpendStarsModal : Component
             if (MapCameraManager.Instance.GetCameraPositionAndSizeForMapGroup(
                 group.name, s_PlaceInView, out var position, out var height, overrideMinScaleBound: true,
                 overrideMaxScaleBound: true, camera))
-                (camera.Transform.Position, camera.HalfHeight) =
-                    (position, camera == ground ? Math.Max(height, Closest) : height * RoomAround);
+                (camera.Transform.Position, camera.HalfHeight) = (position, Math.Max(height, Closest));
         }
+        CloseInOnPresent(place);
         m_Result.SetSpriteAsync(
             group.mapItems.Values.FirstOrDefault(static item => item.name != MapItem.DefaultName)?.GetIcon()
             ?? m_Quest.config!.GetIcon());
+    }
+
+    /// <summary>Before it is built, a place is often only some rubble, much smaller than what comes.</summary>
+    private void CloseInOnPresent(Camera camera)
+    {
+        var centre = camera.Transform.Position.AsVector2();
+        var reach = new Vector2(camera.HalfHeight * camera.Aspect, camera.HalfHeight);
+        var seen = m_Shown.SelectMany(static place => place.FindAllBelow<SpriteRenderer>())
+            .Where(static part => part.Sprite != null)
+            .Select(static part => new Rect(part.Bounds.Min.X, part.Bounds.Min.Y, part.Bounds.Size.X, part.Bounds.Size.Y))
+            .Where(part => Vector2.Abs(part.Min + part.Size / 2 - centre) is var off && off.X < reach.X && off.Y < reach.Y)
+            .ToArray();
+        if (seen.Length == 0)
+            return;
+        var all = seen.Aggregate(RectUtils.Encapsulate);
+        camera.Transform.Position = new Vector3(all.Min + all.Size / 2, camera.Transform.Position.Z);
+        camera.HalfHeight = Math.Max(all.Height, all.Width / camera.Aspect) / 2 / Filled;
     }
 
     private Camera AddCamera(RawImage image, RenderLayers.Layer layer, Colour? background)
