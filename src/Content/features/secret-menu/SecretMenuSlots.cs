@@ -200,7 +200,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         locked.With(signs).Picture("secret-lock", badge.X, badge.Y, Scale);
         view.m_LockedContent = locked.Object;
         var premium = slot.Layer("For the premium pass");
-        premium.With(signs).Picture("secret-cover-premium", 2 * Middle - badge.X, badge.Y, 0.24f);
+        premium.With(signs).Picture("secret-crown", 2 * Middle - badge.X, badge.Y, 1.2f);
         (view.m_Overlay, premium.Object.IsActive) = (premium.Object, false);
 
         var claimed = slot.Layer("Claimed");

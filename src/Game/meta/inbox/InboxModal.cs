@@ -97,9 +97,14 @@ public sealed partial class InboxModal : Component
         if (index < 0 || m_Messages.Count == 0)
             OnCloseButton();
         else if (m_SelectedCell == null)
-            MessageTapped(
-                m_Messages.Skip(index).Concat(m_Messages.Take(index).Reverse()).FirstOrDefault(static next => !next.IsRead)
-                ?? m_Messages[Math.Min(index, m_Messages.Count - 1)]);
+            MessageTapped(FindNext(index));
+    }
+
+    private InboxMessageCell FindNext(int index)
+    {
+        var unread = m_Messages.Skip(index).Concat(m_Messages.Take(index).Reverse())
+            .FirstOrDefault(static cell => !cell.IsRead);
+        return unread != null ? unread : m_Messages[Math.Min(index, m_Messages.Count - 1)];
     }
 
     private void Populate(List<Message>? messages)
