@@ -100,10 +100,18 @@ public sealed partial class RewardsModal : Component
     private Vector2? m_EarlyClick;
 
     /// <summary>Whether the town with its buttons is visible below the rewards, and a click leads on to it.</summary>
-    internal static bool IsTownSeenBelow =>
-        Runtime.Scenes.Active is { } top && top.Name == ScenePaths.kRewardsModal.name
-        && SceneManager.Instance is var scenes && scenes.IsSceneLoaded(ScenePaths.kMap) && scenes.GetNumLoadedScenes() == 2
-        && SceneUtils.GetComponentInScene<RewardsModal>(top) is { m_HasPage: false };
+    internal static bool IsTownSeenBelow
+    {
+        get
+        {
+            var (top, scenes) = (Runtime.Scenes.Active, SceneManager.Instance);
+            if (top?.Name != ScenePaths.kRewardsModal.name || scenes.GetNumLoadedScenes() != 2
+                || !scenes.IsSceneLoaded(ScenePaths.kMap))
+                return false;
+            var rewards = SceneUtils.GetComponentInScene<RewardsModal>(top);
+            return rewards != null && !rewards.m_HasPage;
+        }
+    }
 
     /// <summary>Whether the player has just left the rewards with a click on what lies below.</summary>
     internal static bool IsLeftByClickBelow => GameState.Of<WayOut>().HasClickBelow;
