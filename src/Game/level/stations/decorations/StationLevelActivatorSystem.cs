@@ -23,7 +23,8 @@ public sealed class StationLevelActivatorSystem(Contexts contexts)
                 ? StationUtils.GetCurrentStationLevelInChapterAndLevel(
                     station, selection.SelectedChapter, selection.SelectedLevel)
                 : null;
-            entity.view.gameObject!.IsActive = level?.level == activator.activeAtStationLevel;
+            entity.view.gameObject!.IsActive =
+                level is not null && (activator.activeAtStationLevel == 0 || level.level == activator.activeAtStationLevel);
         }
     }
 }
