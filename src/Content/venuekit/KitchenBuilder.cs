@@ -33,7 +33,10 @@ internal sealed partial class KitchenBuilder(VenueContent venue, ContentBuild bu
         var tickets = AddRail(rail, hang: -22);
         tickets.Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
         foreach (var thing in new[] { tickets, AddHelperClock(clock) })
-            thing.AddComponent<StationLevelActivatorComponentView>().m_Component.stationId = stationId;
+        {
+            var shown = thing.AddComponent<StationLevelActivatorComponentView>().m_Component;
+            (shown.stationId, shown.activeAtStationLevel) = (stationId, StationLevelActivatorSystem.EveryLevel);
+        }
     }
 
     private protected override void AddCrew() => Anchor(GameEntityTag.TrashcanAnchor, Root("Bin Place"), default);

@@ -8,6 +8,6 @@ public sealed class StationLevelActivatorComponent : IComponent
 {
     public int stationId;
 
-    /// <summary>0 for every level.</summary>
+    /// <summary>Or <see cref="StationLevelActivatorSystem.EveryLevel"/>.</summary>
     public int activeAtStationLevel;
 }
