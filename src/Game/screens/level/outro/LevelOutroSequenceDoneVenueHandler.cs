@@ -138,7 +138,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
     /// <summary>
-    /// Returns whether the leaderboard comes before the levels: after a record, but not a lost shift, and once in an evening.
+    /// Returns whether the leaderboard comes before the levels: only after the first record of an evening, and not when
+    /// the shift was lost.
     /// </summary>
     private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance) =>
         CanGoOnFrom(result) && LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 }
