@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
