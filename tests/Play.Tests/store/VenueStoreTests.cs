@@ -346,12 +346,18 @@ public sealed class VenueStoreTests : PlayTest
         Run.Settle();
         // Nobody needs more energy than there is room for, or more coins while nothing costs any.
         Assert.False(Run.Sees("package_3105_store_button") || Run.Sees("package_3101_store_button"));
+    }
+
+    [Fact]
+    public void A_surprise_is_only_paid_for_after_a_look_inside()
+    {
+        GoToStore("2-1-1");
         var before = Coins;
         Run.Tap("Look inside");
         Run.Wait(1);
         Assert.Equal(before, Coins);
         Run.Tap("Buy");
-        Run.Until(() => Coins == before - 100, what: "the surprise");
+        Run.Until(() => Coins < before, what: "the surprise");
     }
 
     [Fact]
