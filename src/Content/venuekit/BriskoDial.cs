@@ -50,7 +50,7 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         [
             .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(chain =>
             {
-                var caption = hud.Pill($"{chain}", 53, -98, size: 21);
+                var caption = hud.Pill($"{chain}", 53, -98, size: 21, icon: "icon-more-flames");
                 Pane.Localize(caption, $"Shift:Chain:{chain}");
                 caption.SceneObject.Parent!.IsActive = false;
                 return caption.SceneObject.Parent!;

@@ -50,6 +50,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     {
         var area = art.SpriteOf("mood-fill").Area;
         m_Fill.Set("_RectInAtlas", new Vector4(area.X, area.Y, area.Width, area.Height));
+        m_Fill.Set("_TintReach", 0);
         m_Bundle.Add("customer_happiness_meter_fill", m_Fill);
         foreach (var (name, formation) in AssetInBundle.kCustomerPartyNames.Zip(s_Formations))
             AddParty(name, formation);
@@ -107,11 +108,12 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         party.AddComponent<LineMoodView>().m_Meter = meter.GetComponent<HappinessMoodView>()!;
     }
 
-    /// <summary>Adds a tube with its filling and a face.</summary>
+    /// <summary>Adds a tube with its filling and a face, and a glow behind them.</summary>
     private HappinessMoodView AddMood(SceneObject meter, SceneObject body)
     {
-        Show("Tube", "mood-tube");
         var mood = meter.AddComponent<HappinessMoodView>();
+        mood.m_Glow = Show("Glow", "mood-glow");
+        Show("Tube", "mood-tube");
         (mood.m_Body, mood.m_Fill, mood.m_Face) =
             (body.Transform, Show("Fill", "mood-fill"), Show("Face", "mood-happy"));
         mood.m_Moods = Array.ConvertAll(s_Moods, row =>

@@ -35,7 +35,8 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_ShadowColor", Vector4.Zero),
             new ShaderSetting("_ShadowOffset", Vector4.Zero)),
 
-        // Shows the texture from the left and bottom up to a fraction of its width and height.
+        // Shows the texture from the left and bottom up to a fraction of its width and height. With a _TintReach of 0 it
+        // keeps its colour, and the tint is left to other pictures.
         new("Sprites/Fill",
             """
             float filled(float share, float full)
@@ -48,7 +49,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
                 vec4 area = _RectInAtlas.z > 0.0 ? _RectInAtlas : vec4(0.0, 0.0, pictureSize);
                 vec2 share = (point * pictureSize - area.xy) / area.zw;
                 vec4 colour = texture(picture, point) * tint;
-                colour.rgb = mix(colour.rgb, _TintColor.rgb * colour.a, _TintAmount.x);
+                colour.rgb = mix(colour.rgb, _TintColor.rgb * colour.a, _TintAmount.x * _TintReach.x);
                 return colour * filled(share.x, _HorizontalFillPercent.x) * filled(share.y, _VerticalFillPercent.x);
             }
             """,
@@ -57,6 +58,7 @@ internal sealed record ShaderCode(string Name, string Paint, params ImmutableArr
             new ShaderSetting("_VerticalFillPercent", Vector4.One),
             new ShaderSetting("_Color", Vector4.One),
             new ShaderSetting("_TintColor", Vector4.One),
+            new ShaderSetting("_TintReach", Vector4.One),
             new ShaderSetting("_TintAmount", Vector4.Zero)),
 
         new("Greyscale",

@@ -2,7 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Keeps taps from afar that come too early, and repeats them as soon as they have an effect.</summary>
+/// <summary>
+/// Keeps taps from afar that come too early, and repeats them as soon as they have an effect. Drops those that were meant
+/// for guests who have just lost patience, since they would seat the next ones.
+/// </summary>
 public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
 {
     private readonly GameContext m_Context = contexts.game;
@@ -21,6 +24,11 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
         }
         foreach (var station in m_Tapped.GetEntities())
         {
+            if (EarlyTapUtils.IsForWhoHasJustLeft(station, m_Context))
+            {
+                station.isTapped = false;
+                continue;
+            }
             if (!EarlyTapUtils.IsTooEarly(station, m_Context))
                 continue;
             station.isTapped = false;

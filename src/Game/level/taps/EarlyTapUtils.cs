@@ -9,6 +9,9 @@ public static class EarlyTapUtils
     /// <summary>Stands for the time until something that has not been begun is ready.</summary>
     private const float LongerThanMoment = 2 * Moment;
 
+    /// <summary>Seconds that a player needs to see that somebody has left.</summary>
+    private const float Reaction = 0.4f;
+
     /// <summary>A countdown that has just ended takes effect later in the frame.</summary>
     private const float NextFrame = 0.001f;
 
@@ -66,6 +69,14 @@ public static class EarlyTapUtils
             || GameNodeUtils.FoundAny(
                 tapped, context,
                 static entity => IsThinking(entity) && CustomerStationUtils.HasRemoteOrder(entity)));
+
+    /// <summary>Returns whether the guests of a table lost patience so recently that a tap was still meant for them.</summary>
+    public static bool IsForWhoHasJustLeft(GameEntity table, GameContext context) =>
+        table.hasCustomerStation && GameNodeUtils.FoundAny(
+            table, context, static entity =>
+                CustomerUtils.IsAboutToLeave(entity) && entity is { hasHappiness: true, hasCountdown: true }
+                && entity.happiness.currentPercent <= 0
+                && entity.countdown.totalTime - CountdownSystem.GetTimeRemaining(entity) < Reaction);
 
     /// <summary>
     /// Returns whether the guests of a table pay within a moment, or want nothing more than to sleep before that.

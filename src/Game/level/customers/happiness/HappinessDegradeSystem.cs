@@ -7,6 +7,11 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
+    /// <summary>
+    /// Least duration of the last percent. A click made when the meter looked empty can still save the guests.
+    /// </summary>
+    private const float LastPercentSeconds = 1.5f;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly HappinessBoostUtils m_HappinessBoostUtils = new(contexts.game);
 
@@ -36,6 +41,8 @@ public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReacti
         if (totalTime <= 0 || CustomerUtils.IsInProcessingState(owner) || meter.hasHappinessDecayMultiplier)
             return;
         var loss = CustomerUtils.GetHappinessDecayModifier(owner) * (100 / totalTime) * seconds;
+        if (meter.happiness.currentPercent <= 1)
+            loss = Math.Min(loss, seconds / LastPercentSeconds);
         meter.ReplaceHappiness(meter.happiness.currentPercent - loss, meter.happiness.isVisible);
         meter.isHappinessExhausted |= meter.happiness.currentPercent <= 0;
     }

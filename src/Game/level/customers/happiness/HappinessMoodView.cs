@@ -8,8 +8,14 @@ public sealed class HappinessMoodView : Component
 {
     private const float PopSeconds = 0.22f;
 
+    private static readonly ShaderValue s_TintColour = "_TintColor";
+    private static readonly ShaderValue s_TintAmount = "_TintAmount";
+
     /// <summary>From best to worst.</summary>
     [Authored] internal Mood[] m_Moods = [];
+
+    /// <summary>Takes the tint of the filling, whose own colour shows the mood.</summary>
+    [Authored] internal SpriteRenderer m_Glow = null!;
 
     [Authored] internal SpriteRenderer m_Fill = null!;
     [Authored] internal SpriteRenderer m_Face = null!;
@@ -41,7 +47,9 @@ public sealed class HappinessMoodView : Component
             return;
         if (m_IsAway != IsPartyEating)
             ComeOrGo();
-        var mood = MoodAt(m_Fill.OwnMaterial.GetNumber(EntityHappinessUtils.kFillProperty));
+        var filling = m_Fill.OwnMaterial;
+        m_Glow.Colour = filling.GetColour(s_TintColour) with { A = filling.GetNumber(s_TintAmount) };
+        var mood = MoodAt(filling.GetNumber(EntityHappinessUtils.kFillProperty));
         if (mood == m_Shown)
             return;
         if (m_Shown is null)

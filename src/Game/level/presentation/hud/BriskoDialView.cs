@@ -39,9 +39,10 @@ public sealed class BriskoDialView : Component
         m_Sign.IsActive = m_Dial.IsActive && !m_Counter.IsPlaying;
         if (Contexts.sharedInstance.game.GetGroup(GameMatcher.Chainable).First is { chainable: var chain })
             Follow(chain);
-        // An ended chain keeps its caption until its number has disappeared.
+        // An ended chain keeps its caption until its number has disappeared. While the meter drains, nothing fills it.
+        var isExplained = m_Counter.IsPlaying && !BriskoModeUtils.IsFrenzyEnabled;
         foreach (var (i, caption) in m_Captions.Index())
-            caption.IsActive = m_Counter.IsPlaying && m_Chain == ChainBonusState.Seat + i;
+            caption.IsActive = isExplained && m_Chain == ChainBonusState.Seat + i;
     }
 
     private void Follow(ChainableComponent chain)
