@@ -2,8 +2,9 @@
 
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 
-# Avoids the need for the ICU libraries, and the welcome message of the SDK.
-export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_NOLOGO=1
+# Avoids the need for the ICU libraries, the welcome message of the SDK, and its first check of workloads: the project
+# needs none, and the check reports a problem to users who may not write to the SDK's folder.
+export DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1 DOTNET_NOLOGO=1 DOTNET_SKIP_WORKLOAD_INTEGRITY_CHECK=1
 
 stop() {
     printf '%s\n' "$@" >&2

@@ -71,6 +71,7 @@ public sealed partial class LevelOutroController
             PlacementUtils.TryCount(ServerTimeController.Instance.GetServerDateTime(), "timed boosts");
         }
         UpdateLeaderboards();
+        VenueController.DismissAttendant();
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }
 
@@ -104,7 +105,6 @@ public sealed partial class LevelOutroController
     private void OnOutroSceneUp(Scene scene)
     {
         GlobalStoreManager.Instance.LoadGlobalStore(canFailSilently: true, null, forceRefresh: false);
-        VenueController.DismissAttendant();
         // In these events each shift counts on its own, regardless of earlier results.
         if (LTEventUtils.IsCurrentEventOfType(LTEventType.vve))
             scene.FindAll<Phase1>(withInactive: true).ForEach(static phase => phase.considerFirstTimePlay = true);
