@@ -80,9 +80,11 @@ internal partial class Pane
     }
 
     /// <summary>Fades the pane out while another scene covers its own.</summary>
-    public CanvasFocusFader FadeWhenCovered()
+    /// <param name="staysBelowRewards">See <see cref="CanvasFocusFader.m_StaysBelowRewards"/>.</param>
+    public CanvasFocusFader FadeWhenCovered(bool staysBelowRewards = false)
     {
         var fader = Object.AddComponent<CanvasFocusFader>();
+        fader.m_StaysBelowRewards = staysBelowRewards;
         (fader.m_Canvas, fader.m_CanvasGroup) = (Object.AddComponent<Canvas>(), Object.AddComponent<CanvasGroup>());
         (fader.m_FadeInOutTime, fader.m_FadeInDelay, fader.m_FadeOutDelay) = (0.12f, 0, 0);
         return fader;

@@ -50,7 +50,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         var column = screen.Part(name, new Rect(0, 0, Width, height + 100));
         column.Hang(
             new Vector2(side, 1), new Vector2((side == 0 ? 1 : -1) * (Width / 2 + 4), Top + (height + 100) / 2));
-        column.FadeWhenCovered();
+        column.FadeWhenCovered(staysBelowRewards: true);
         var plate = column.Part("Plate", new Rect(2, 0, Width - 4, Pitch));
         (plate.Transform.Pivot, plate.Transform.AnchoredPosition) =
             (new Vector2(0.5f, 1), new Vector2(Width / 2, 0) * Pane.Unit);

@@ -45,7 +45,7 @@ internal static class MapHudScreen
         const float size = 152;
         var place = screen.Part("Quests", new Rect(0, 0, size, size));
         place.Hang(Vector2.Zero, new Vector2(94, -92));
-        place.FadeWhenCovered();
+        place.FadeWhenCovered(staysBelowRewards: true);
         var face = place.Layer("Face");
         hud.m_QuestMapHudButton = place.Object.AddComponent<QuestMapHudButton>();
         hud.m_QuestMapHudButton.m_RegularImage = face.Picture("hud-quests", size / 2, size / 2).SceneObject;
@@ -79,7 +79,7 @@ internal static class MapHudScreen
         var dock = screen.Part("Dock", new Rect(0, 0, height, height));
         dock.Hang(Vector2.Zero, new Vector2(176, -14));
         dock.Transform.Pivot = Vector2.Zero;
-        dock.FadeWhenCovered();
+        dock.FadeWhenCovered(staysBelowRewards: true);
         // By then players know the upgrades, which are what they need coins for.
         dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStoreHeartsFallback;
         var plate = dock.Fill("hud-plate").SceneObject;

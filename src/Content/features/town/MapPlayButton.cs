@@ -32,7 +32,7 @@ internal static class MapPlayButton
     {
         var corner = screen.Part(name, new Rect(0, 0, Width, Height));
         corner.Hang(new Vector2(1, 0), new Vector2(-42 - Width / 2, -38 - Height / 2));
-        corner.FadeWhenCovered();
+        corner.FadeWhenCovered(staysBelowRewards: true);
         var button = corner.GreenButton("Play", new Rect(0, 0, Width, Height));
         return (corner, button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
     }

@@ -113,6 +113,9 @@ public sealed partial class QuestIntroOutroController
         m_Earned.Clear();
         RewardForClient[] definitions = [.. all.SelectMany(static earned => earned.Definitions)];
         ItemQuantity[] defined = [.. definitions.SelectMany(static definition => definition.GetItemQuantities())];
+        // The town's buttons and counters come back with the rewards.
+        if (!m_IsFromList)
+            SceneManager.Instance.StoryInProgress = false;
         var areAdded = RewardsModal.Consolidate(defined).Count < defined.Length;
         SceneUtils.DisplayPigOrRewardsModal(
             definitions,
@@ -158,13 +161,14 @@ public sealed partial class QuestIntroOutroController
     /// <summary>Continues with the next quest, or returns to the list with the quest just completed.</summary>
     private void GoOnAfterRewards(Quest quest)
     {
-        var (filter, leadsToList) = (m_FollowOnQuestsAdditionalFilter, LeadsToList(quest));
+        var (filter, leadsToList, isFromList) = (m_FollowOnQuestsAdditionalFilter, LeadsToList(quest), m_IsFromList);
         HandlePostCutscene(true, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
         var instance = QuestUtils.GetLTEventInstanceForQuest(quest);
         if (quest.IsLTEventQuest && instance is null)
             return;
         if (!TryGoOn(instance?.eventId ?? 0, filter)
-            && leadsToList && !LevelOutroController.Instance.WillPlayNextLevel)
+            && leadsToList && (isFromList || !RewardsModal.IsLeftByClickBelow)
+            && !LevelOutroController.Instance.WillPlayNextLevel)
             ShowNext(quest, () => ProgressModal.ShowForQuest(quest));
     }
 

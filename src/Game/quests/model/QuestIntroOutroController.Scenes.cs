@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <remarks>Cutscenes before and after quests. Each reports success, or the reason for a failure.</remarks>
@@ -47,9 +49,13 @@ public sealed partial class QuestIntroOutroController
         }
     }
 
-    private static void Play(MapCutscene cutscene, int questId, Action<bool, string?>? onCutsceneDone)
+    private void Play(MapCutscene cutscene, int questId, Action<bool, string?>? onCutsceneDone)
     {
-        SceneManager.Instance.StoryInProgress = true;
+        // The player need not wait until Nell has cheered.
+        var holdsTown = m_IsFromList || cutscene.nodes.OfType<StartNode>().Any(static start => start.hideHUD);
+        var top = Runtime.Scenes.Active;
+        if (holdsTown)
+            SceneManager.Instance.StoryInProgress = true;
         // The scene tells the player what comes next. Other news would stand in the way.
         MapContentQueue.CountNews();
         RestAfterScene();
@@ -66,7 +72,10 @@ public sealed partial class QuestIntroOutroController
                     $"Failed to play a cutscene for quest with id '{questId}' - cutscene playback failed!",
                 _ => $"Unexpected return value from cutscene for quest with id '{questId}' : {result}!",
             };
-            if (message is not null)
+            // Who has gone on meanwhile gets the reward at the next return.
+            if (!holdsTown && (SceneManager.Instance.IsTransitioning || Runtime.Scenes.Active != top))
+                message = "The player has gone elsewhere.";
+            else if (message is not null)
                 DebugUtils.LogError(message);
             InvokeUtils.ProtectedInvoke(onCutsceneDone, message is null, message);
         });

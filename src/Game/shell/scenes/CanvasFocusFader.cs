@@ -16,6 +16,10 @@ public sealed class CanvasFocusFader : Component
     [Authored] internal bool m_FadeOutForLoading;
     [Authored] internal bool m_FadeOutWhenNotTopScene = true;
     [Authored] internal bool m_StartFadedOut;
+
+    /// <summary>Whether it stays visible below rewards without a page, from which a click leads on to it.</summary>
+    [Authored] internal bool m_StaysBelowRewards;
+
     [Authored] private bool m_ForceHideCanvas;
 
     private float m_DelayLeft;
@@ -30,7 +34,8 @@ public sealed class CanvasFocusFader : Component
             return !(m_ForceHideCanvas
                 || m_FadeOutForStoryMode && scenes.StoryInProgress
                 || m_FadeOutForLoading && scenes.IsLoading
-                || m_FadeOutWhenNotTopScene && SceneObject.Scene != Runtime.Scenes.Active);
+                || m_FadeOutWhenNotTopScene && SceneObject.Scene != Runtime.Scenes.Active
+                    && !(m_StaysBelowRewards && RewardsModal.IsTownSeenBelow));
         }
     }
 

@@ -96,6 +96,26 @@ public sealed partial class RewardsModal : Component
     /// <summary>Size of all items in their places.</summary>
     private Vector2 m_GridSize;
 
+    /// <summary>Click on the town before anybody could notice the rewards. It waits until they have been seen.</summary>
+    private Vector2? m_EarlyClick;
+
+    /// <summary>Whether the town with its buttons is visible below the rewards, and a click leads on to it.</summary>
+    internal static bool IsTownSeenBelow
+    {
+        get
+        {
+            var (top, scenes) = (Runtime.Scenes.Active, SceneManager.Instance);
+            if (top?.Name != ScenePaths.kRewardsModal.name || scenes.GetNumLoadedScenes() != 2
+                || !scenes.IsSceneLoaded(ScenePaths.kMap))
+                return false;
+            var rewards = SceneUtils.GetComponentInScene<RewardsModal>(top);
+            return rewards != null && !rewards.m_HasPage;
+        }
+    }
+
+    /// <summary>Whether the player has just left the rewards with a click on what lies below.</summary>
+    internal static bool IsLeftByClickBelow => GameState.Of<WayOut>().HasClickBelow;
+
     private float TimeToClose => m_FastCollect ? 0.2f
         : m_HasPage ? m_AutoCloseDelay
         : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
@@ -210,7 +230,12 @@ public sealed partial class RewardsModal : Component
         m_Reason.TweenAlpha(1, PlateFadeTime);
     }
 
-    protected override void Frame() => EnsureSunburstIntroIsPlaying();
+    protected override void Frame()
+    {
+        EnsureSunburstIntroIsPlaying();
+        if (!m_CloseButton.SceneObject.IsActive && IsTownSeenBelow && FindClickBelow() is { } click)
+            m_EarlyClick = click;
+    }
 
     protected override void Disabled() => HudDeferredCurrency.Clear();
 
@@ -248,7 +273,14 @@ public sealed partial class RewardsModal : Component
         CallLater(nameof(StartClosingModal), TimeToClose);
     }
 
-    private void ShowCloseButton() => SceneNodeView.SetActive(m_CloseButton, true);
+    private void ShowCloseButton()
+    {
+        SceneNodeView.SetActive(m_CloseButton, true);
+        if (m_EarlyClick is null)
+            return;
+        CancelCalls();
+        Close(m_EarlyClick);
+    }
 
     /// <summary>Animates the items from the centre to their places, row by row from the top.</summary>
     private void ArrangeItems()
@@ -413,7 +445,10 @@ public sealed partial class RewardsModal : Component
         var below = scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex()));
         scenes.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
         {
+            var wayOut = GameState.Of<WayOut>();
+            wayOut.HasClickBelow = clickBelow is not null;
             InvokeUtils.ProtectedInvoke(m_OnCloseCallback);
+            wayOut.HasClickBelow = false;
             if (clickBelow is { } place)
                 DelayedCallbackExecutor.Instance.Add(() =>
                 {
@@ -422,6 +457,11 @@ public sealed partial class RewardsModal : Component
                         Runtime.Pointers.Click(place);
                 }, PauseBetweenButtons);
         });
+    }
+
+    private sealed class WayOut
+    {
+        public bool HasClickBelow;
     }
 
     /// <summary>One curve per item.</summary>

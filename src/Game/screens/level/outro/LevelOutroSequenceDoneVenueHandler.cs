@@ -30,6 +30,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MusicManager.Instance.MapMusicTransitionAllowed = false;
 
         var outro = LevelOutroController.Instance;
+        // Who closes the result wants to see the town, whose button shows that a scene waits.
+        if (outro.WillPassStore)
+            MapContentQueue.News.RefuseStory();
         // The player has chosen to go straight to a level or the town.
         SkipStore(
             outro.WillPassStore || outro.WillBuild
