@@ -42,12 +42,17 @@ internal static class Taps
             run.Wait(1.5);
         }
         while (run.TopScene != ScenePaths.kMap.name);
-        run.Await(button);
         var (frames, work, isCovered, cover) = (0, 0d, false, "");
         var watch = new Stopwatch();
         meter.Measured += Take;
-        watch.Start();
-        run.Tap(run.Find(button)!);
+        run.Until(
+            () =>
+            {
+                (frames, work) = (0, 0);
+                watch.Restart();
+                return run.TryTap(button);
+            },
+            what: $"a chance to tap {button}");
         run.Until(() => run.TopScene is { } top && top != ScenePaths.kMap.name && top != ScenePaths.kCleanup.name);
         var (time, window) = (watch.Elapsed.TotalMilliseconds, run.TopScene);
         meter.Measured -= Take;

@@ -13,12 +13,14 @@ internal static partial class VenueFiles
     /// <summary>Number of levels before the first that is repeated.</summary>
     private const int LevelsBeforeRepeated = 5;
 
+    private const int LevelsForNewcomers = 5;
+
     private static readonly string[] s_Files =
         Directory.GetFiles(Path.Combine("src", "Content", "venues"), "*.json", SearchOption.AllDirectories);
 
     /// <summary>
-    /// Levels whose targets are set there, in order, without the first one, which is a lesson, and without those that
-    /// repeat others.
+    /// Levels whose targets are set there, in order, without the first ones, whose targets suit somebody who has never
+    /// played, and without those that repeat others.
     /// </summary>
     public static LevelPath[] FindLevels()
     {
@@ -29,7 +31,7 @@ internal static partial class VenueFiles
                 levels.Add(level);
                 return null;
             });
-        return [.. levels.Where(static level => level == SourceOf(level)).Order().Skip(1)];
+        return [.. levels.Where(static level => level == SourceOf(level)).Order().Skip(LevelsForNewcomers)];
     }
 
     public static void Write(IReadOnlyDictionary<LevelPath, LevelTargets> targets)

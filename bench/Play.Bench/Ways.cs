@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -19,7 +20,7 @@ internal static class Ways
             "| way | waited | of these, for OpenGL | the game's thread on a core | frames behind the loading screen "
             + "| longest frame: ms on a core | with animations |");
         Console.WriteLine("|---|---|---|---|---|---|---|");
-        return MeasureStart() & MeasureNextShift() & MeasureVisits();
+        return MeasureStart() & MeasureNextShift() & MeasureVisits() & MeasureVan() & MeasureClub();
     }
 
     private static bool MeasureStart()
@@ -73,12 +74,39 @@ internal static class Ways
         return meter.IsWell;
     }
 
-    private static void Go(MeteredRun meter, string way, string button, string scene)
+    private static bool MeasureVan()
+    {
+        using var meter = new MeteredRun(isDrawn: true, player: "2-1-7");
+        var run = meter.Run;
+        Stop.Find("CookingLevelIntro")!.Open(run);
+        Go(meter, "town to fish van", "CookingLevelIntro/Play", "Venue_Cooking_2");
+        run.EndShift(stars: 1);
+        run.Wait(2);
+        Go(meter, "fish van to town", () => run.GoThroughOutro(), "Map");
+        return meter.IsWell;
+    }
+
+    private static bool MeasureClub()
+    {
+        using var meter = new MeteredRun(isDrawn: true, player: "all");
+        var run = meter.Run;
+        Stop.Find("VVEEventLevelSelectModal")!.Open(run);
+        Go(meter, "supper club to shift", "Level/Play", "Venue_1");
+        run.EndShift(stars: 1);
+        run.Wait(2);
+        Go(meter, "shift to supper club", () => run.GoThroughOutro(), "VVEEventLevelSelectModal");
+        return meter.IsWell;
+    }
+
+    private static void Go(MeteredRun meter, string way, string button, string scene) =>
+        Go(meter, way, () => meter.Run.Tap(button), scene);
+
+    private static void Go(MeteredRun meter, string way, Action leave, string scene)
     {
         var (all, waited, drawing, work, longest, covered) = (0d, 0d, 0d, 0d, 0d, 0);
         var hasLeft = false;
         SceneManager.Instance.AfterPreviousBaseSceneUnloaded += () => hasLeft = true;
-        meter.Run.Tap(button);
+        leave();
         meter.Measured += Take;
         meter.Run.Until(() => hasLeft);
         meter.Run.AwaitScene(scene);

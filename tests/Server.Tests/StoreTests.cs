@@ -107,7 +107,7 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
-    [InlineData("1-2-4", false)]
+    [InlineData("1-2-3", false)]
     [InlineData("1-4-1", true)]
     public void A_better_grill_is_sold_from_the_time_on_when_the_diner_has_it_too(string player, bool isSold)
     {

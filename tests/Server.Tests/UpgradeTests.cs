@@ -5,6 +5,7 @@ public sealed class UpgradeTests : IDisposable
 {
     // Ids of dishes and stations.
     private const int Coffee = 101;
+    private const int Bun = 102;
     private const int Pie = 104;
     private const int Table = 10;
     private const int CoffeeMachine = 11;
@@ -80,7 +81,7 @@ public sealed class UpgradeTests : IDisposable
         var store = VenueStore.Show(turn, new(Next));
 
         Assert.Equal([Coffee], Ids(store.Design));
-        Assert.Equal([Table, Coffee], Ids(store.Slots[0]).Order());
+        Assert.Equal([Table, Coffee, Bun], Ids(store.Slots[0]).Order());
         // Nothing gets faster yet.
         Assert.Equal(Ids(store.Slots[0]), Ids(store.Slots[1]));
         Assert.Equal(0, store.NumberOfUpgradesCompleted);

@@ -27,11 +27,16 @@ internal sealed partial class KitchenBuilder(VenueContent venue, ContentBuild bu
         AddCook(Root("Cook", At(at)), order: 0, stations);
     }
 
-    /// <summary>Adds tickets for a cook without a counter.</summary>
-    public void Tickets(Vector2 rail, Vector2 clock)
+    /// <summary>Adds tickets and a clock for a cook without a counter, shown once his station is open.</summary>
+    public void Tickets(Vector2 rail, Vector2 clock, int stationId)
     {
-        AddRail(rail, hang: -22).Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
-        AddHelperClock(clock);
+        var tickets = AddRail(rail, hang: -22);
+        tickets.Transform.LocalScale = new Vector3(RailSize, RailSize, 1);
+        foreach (var thing in new[] { tickets, AddHelperClock(clock) })
+        {
+            var shown = thing.AddComponent<StationLevelActivatorComponentView>().m_Component;
+            (shown.stationId, shown.activeAtStationLevel) = (stationId, StationLevelActivatorSystem.EveryLevel);
+        }
     }
 
     private protected override void AddCrew() => Anchor(GameEntityTag.TrashcanAnchor, Root("Bin Place"), default);

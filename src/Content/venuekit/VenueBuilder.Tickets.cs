@@ -35,7 +35,7 @@ internal abstract partial class VenueBuilder
         return rail;
     }
 
-    private protected void AddHelperClock(Vector2 at)
+    private protected SceneObject AddHelperClock(Vector2 at)
     {
         const float size = ClockSize;
         var clock = Pane.InWorld("Cook's Clock", m_InGame, new Vector2(size), SortingLayer.Named("World BG Overlay"));
@@ -61,5 +61,6 @@ internal abstract partial class VenueBuilder
             .Picture("icon-pot", size * 0.86f, size * 0.86f, 0.7f).SceneObject;
         clock.Object.AddComponent<HelperActivityIndicatorsComponentView>().m_Component.greenLight = pot;
         pot.IsActive = false;
+        return clock.Object;
     }
 }

@@ -51,6 +51,27 @@ public sealed class EarlyTapTests : PlayTest
         Run.Until(() => AnyIs(CustomerState.ThinkingAboutRequest), 4);
     }
 
+    [Fact]
+    public void A_click_for_guests_who_have_just_lost_patience_does_not_seat_the_next_ones()
+    {
+        Begin(new LevelPath(1, 1, 4));
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap("table_1");
+        Run.Until(() => AnyIs(CustomerState.WaitingForRequest) && AnyIs(CustomerState.ReadyToTravel), 20);
+        var guests = Game.GetGroup(GameMatcher.CustomerParty).GetEntities();
+        var seated = guests.First(CustomerUtils.IsWaitingForRequest);
+        EntityHappinessUtils.Add(seated, -200, Game, playAnim: false);
+        Run.Until(() => CustomerUtils.IsInLeavingState(seated), 1);
+
+        Run.Tap("table_1");
+        Run.Wait(0.1);
+        Assert.False(AnyIs(CustomerState.ThinkingAboutRequest));
+
+        Run.Wait(0.5);
+        Run.Tap("table_1");
+        Run.Until(() => AnyIs(CustomerState.ThinkingAboutRequest), 1);
+    }
+
     [Theory]
     [InlineData(CustomerState.Consuming)]
     [InlineData(CustomerState.Sleeping)]

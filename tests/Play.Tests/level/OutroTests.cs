@@ -246,14 +246,19 @@ public sealed class OutroTests : PlayTest
     public void A_replay_with_fewer_stars_says_that_all_stay()
     {
         Run.StartInTown();
-        foreach (var (stars, text) in (ReadOnlySpan<(int, string)>)
-                 [(3, "Every star of this level is yours!"), (1, "Stars this time: 1. You keep all three!")])
+        foreach (var (stars, text, old) in (ReadOnlySpan<(int, string, int)>)
+                 [(3, "Every star of this level is yours!", 0), (1, "Stars this time: 1. You keep all three!", 3)])
         {
             PlayFirstLevel(TargetOf(stars) + 7);
             Run.Await("Stars/Tap to continue");
             Run.Wait(0.5);
             Picture($"outro-all-stars-{stars}");
             Assert.Equal(text, Run.Text("All stars/Words"));
+            TapAnywhere();
+            Run.Await("Rewards");
+            Run.Wait(2);
+            Picture($"outro-all-stars-{stars}-rewards");
+            Assert.Equal(old, Run.FindAll("Old star").Count);
             Run.GoThroughOutro();
             Run.AwaitScene(Town);
         }

@@ -23,10 +23,13 @@ public sealed class DolphinRunTests : MiniGameTest
         Picture("run-won");
     }
 
-    [Fact]
-    public void Whoever_stays_in_his_lane_loses()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void Whoever_stays_in_his_lane_loses(int seed)
     {
         Begin(Running);
+        Run.Host.Random.Seed(seed);
         Assert.False(Play());
     }
 

@@ -70,6 +70,20 @@ public sealed class FeedingTimeTests : MiniGameTest
         AwaitPlay();
     }
 
+    [Fact]
+    public void New_lives_in_the_last_second_bring_time_to_use_them()
+    {
+        Begin(Feeding);
+        Keeper.CalculateTime(1);
+        Keeper.CalculateLife(Game.GetParameter<int>(ParameterName.Nooflives));
+        Run.AwaitScene("PayToContinueForMinigame");
+        Run.Wait(0.5);
+        Run.Tap("Watch");
+        AwaitPlay();
+        Run.Wait(3);
+        Assert.True(MiniGameplayManager.IsPlaying);
+    }
+
     /// <summary>With these seeds few boots come near the fish. In about one of 15 plays there are still fewer.</summary>
     [Theory]
     [InlineData(7)]

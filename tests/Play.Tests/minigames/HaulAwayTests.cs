@@ -48,7 +48,9 @@ public sealed class HaulAwayTests : MiniGameTest
         AwaitPlay();
         Run.Wait(2);
         Picture("haul-continued");
-        Assert.False(Play());
+        var frames = 2 * Clock.FrameRate;
+        Assert.False(Play(() => frames++));
+        Assert.InRange(frames / (double)Clock.FrameRate, 4.9, 5.1);
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Assert.Contains(Run.Texts(), text => text.EndsWith($"/{otis + 1}", StringComparison.Ordinal));
         Assert.Contains("Time’s up!", Run.Texts());

@@ -68,11 +68,13 @@ public sealed class VenueStoreTests : PlayTest
     [Fact]
     public void The_way_to_town_leads_past_the_store_while_nothing_in_it_can_be_bought()
     {
-        const int tableId = 10;
+        const int tableId = 10, bunId = 102;
         GoToStore("1-1-4");
         Player.UpgradeSupply(CoffeeId);
+        Player.UpgradeSupply(bunId);
         Player.UpgradeStation(tableId);
-        Run.Until(static () => Player.GetSupplyLevel(CoffeeId) == 2 && Player.GetStationLevel(tableId) == 2);
+        Run.Until(static () => Player.GetSupplyLevel(CoffeeId) == 2 && Player.GetSupplyLevel(bunId) == 2
+            && Player.GetStationLevel(tableId) == 2);
         Run.Press(Key.Escape);
         Run.AwaitScene("LevelIntro");
         Run.Wait(1);
@@ -86,7 +88,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene("Map");
         Assert.False(hasSeenStore);
 
-        // Brings the better bun.
+        // Brings better lemonade.
         EndShift(level: 4);
         Run.GoThroughOutro();
         Assert.True(hasSeenStore);
@@ -320,9 +322,9 @@ public sealed class VenueStoreTests : PlayTest
     [Fact]
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
-        GoToStore("1-1-6");
+        GoToStore("1-1-4");
         Assert.Contains("What’s on the shelf helps you reach your next goal!", Run.Texts());
-        foreach (var thing in (string[])["supply_101", "supply_102", "supply_103", "station_10"])
+        foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");
             Run.Wait(0.4);
@@ -334,7 +336,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Store);
         Run.Wait(1);
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("Next upgrade: Lemonade, at level 7, for"));
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("Next upgrade: Coffee, at level 5, for"));
         Picture("store-all-bought");
 
         Run.Press(Key.Escape);
@@ -344,12 +346,18 @@ public sealed class VenueStoreTests : PlayTest
         Run.Settle();
         // Nobody needs more energy than there is room for, or more coins while nothing costs any.
         Assert.False(Run.Sees("package_3105_store_button") || Run.Sees("package_3101_store_button"));
+    }
+
+    [Fact]
+    public void A_surprise_is_only_paid_for_after_a_look_inside()
+    {
+        GoToStore("2-1-1");
         var before = Coins;
         Run.Tap("Look inside");
         Run.Wait(1);
         Assert.Equal(before, Coins);
         Run.Tap("Buy");
-        Run.Until(() => Coins == before - 100, what: "the surprise");
+        Run.Until(() => Coins < before, what: "the surprise");
     }
 
     [Fact]

@@ -8,9 +8,10 @@ namespace Marrowick.Content;
 /// <param name="bubble"><see cref="KitContent.Bubble"/></param>
 internal sealed class BoardParts(Artwork art, SceneObject bubble)
 {
-    public const float RowHeight = 82;
+    public const float FaceHeight = 62;
 
-    private const float FaceHeight = 62, Middle = FaceHeight / 2;
+    /// <summary>In windows the rows are so close that the whole town is visible without scrolling.</summary>
+    private const float RowHeight = 82, RowHeightInWindow = 66, Middle = FaceHeight / 2;
     private const float WidthWithPrizes = 560;
 
     /// <summary>
@@ -21,9 +22,8 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     public void AddList(Pane panel, ALeaderboardModal modal, SceneObject side, Func<float, SceneObject> makeRow)
     {
         const float x = 470, width = 832;
-        var list = panel.ScrollList(new Rect(x, 74, width, HeightOfRows(panel.Size.Y - 190) - 4), 0);
-        // Narrower than the gap between two rows: at the end of the list, the upper row is whole.
-        list.Behaviour.Fade = 6 * Pane.Unit;
+        var rows = MathF.Floor((panel.Size.Y - 170) / RowHeightInWindow);
+        var list = panel.ScrollList(new Rect(x, 72, width, rows * RowHeightInWindow), 0);
         list.Object.AddComponent<CanvasGroup>();
         (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         modal.m_LeaderboardUISlotPrefab = makeRow(width);
@@ -46,12 +46,14 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     }
 
     /// <summary>
-    /// Adds a hidden row as a template. Its height is <see cref="RowHeight"/> including the gap below.
+    /// Adds a hidden row as a template.
     /// </summary>
     /// <param name="width">At least 340. Prizes are shown from 560 on, and streaks from 760 on.</param>
-    public Pane<TSlot> AddRow<TSlot>(Pane holder, float width) where TSlot : ALeaderboardUISlot, new()
+    /// <param name="height">Includes the gap below.</param>
+    public Pane<TSlot> AddRow<TSlot>(Pane holder, float width, float height = RowHeightInWindow)
+        where TSlot : ALeaderboardUISlot, new()
     {
-        var row = holder.Part("Row", new Rect(0, 0, width, RowHeight));
+        var row = holder.Part("Row", new Rect(0, 0, width, height));
         row.Object.AddComponent<LayoutInputs>().Preferred = row.Transform.SizeDelta;
         row.Object.IsActive = false;
         var slot = row.Object.AddComponent<TSlot>();
@@ -111,7 +113,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         (var content, board.m_ScrollRect) = panel.MakeView<ScrollView>(
             "Rows", new Rect(0, -contour, place.Width, HeightOfRows(place.Height) + contour), isRow: false);
         (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
-        var row = AddRow<LeaderboardUISlot>(panel, place.Width);
+        var row = AddRow<LeaderboardUISlot>(panel, place.Width, RowHeight);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
         board.m_SlotPrefab = row.Object;
         board.m_ChangeIconPrefab = AddChangeIcon(panel);

@@ -19,7 +19,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     public void AddBoard<TModal, TSlot>(AssetPath path, string? rules = null)
         where TModal : LeaderboardModal, new() where TSlot : LeaderboardUISlot, new()
     {
-        const float width = 1340, height = 872;
+        const float width = 1340, height = 900;
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<TModal>();
         var panel = screen.OpenWindow(width, height);

@@ -26,14 +26,12 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var stages = panel.RoundButton(Tone.Teal, "icon-info", Left + Column - 34, 148, 28);
         stages.SceneObject.Name = "Stages";
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
-        var goals = panel.Tray(new Rect(Left, 218, Column, 184));
-        AddGoals(goals);
+        AddGoals(panel.Tray(new Rect(Left, 218, Column, 184)));
 
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 436, heightOfPlay: 124, "CookingLevelIntro:Left");
-        intro.m_ForFirstShift = AddWelcome(panel.Part("First shift", new Rect(Left, 218, Column, 364)));
-        intro.m_CookingGoals = goals.Object;
+        intro.m_ForFirstShift = AddWelcome(panel.Part("First shift", new Rect(Left, 440, Column, 140)));
         intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 636));
         // The scores look like the money in the store, but are those of single shifts.
         var board = new Rect(Left + Column + 24, 140, Width - 2 * Left - Column - 24, Height - 176);
@@ -44,15 +42,11 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         bundle.AddScene(path.name!, screen.Object);
     }
 
-    /// <summary>Says what it is all about, in the place of goals and boosts.</summary>
-    private SceneObject AddWelcome(Pane place)
+    /// <summary>Says what it is all about, in the place of the boosts.</summary>
+    private static SceneObject AddWelcome(Pane place)
     {
-        const float height = 250;
-        var quay = place.With(build.Art("cooking")).Part("Quay", new Rect(0, 0, Column, height));
-        quay.Fill("van-quay");
-        quay.Picture("van-open", Column / 2, height - 46, 0.6f);
         Pane.Localize(
-            place.Label("The more you earn, the better your prize!", TextStyle.Body, new Rect(20, height + 8, Column - 40, 100)),
+            place.Label("The more you earn, the better your prize!", TextStyle.Body, new Rect(20, 0, Column - 40, 140)),
             "CookingLevelIntro:FirstShift");
         place.Object.IsActive = false;
         return place.Object;

@@ -174,7 +174,8 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         var energy = stage.Mark("Starfish", 800, Surfacing).SceneObject.AddComponent<MG7PowerSpawner>();
         (energy.m_PowerSpawnPoints, energy.m_EnergyPowerPrefab) = (lanes, [starfish]);
         var mines = stage.Mark("Jellyfish", 800, Surfacing).SceneObject.AddComponent<MG7PowerSpawner>();
-        (mines.m_PowerSpawnPoints, mines.m_MinePowerPrefab, mines.m_UseParameters) = (lanes, [jellyfish], false);
+        // More often in the middle, where no rocks are and the boat begins: whoever stays there should not win.
+        (mines.m_PowerSpawnPoints, mines.m_MinePowerPrefab, mines.m_UseParameters) = ([.. lanes, lanes[1]], [jellyfish], false);
         (mines.m_MinInterval, mines.m_MaxInterval) = (2.5f, 4);
     }
 

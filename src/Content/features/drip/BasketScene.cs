@@ -155,7 +155,8 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         Pane.Localize(buy, "PurchaseConfirmModal:Buy");
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonPressed);
         (modal.m_PurchaseButton, modal.m_NormalPriceLabel) = (buy, price);
-        modal.m_Timer = offer.Timer(new Rect(room.Width / 2 + 220, 78, 260, 44), "DailyDrip:OfferEndsIn");
+        modal.m_Timer = offer.Timer(
+            new Rect(room.Width / 2 + 214, 72, 380, 56), "DailyDrip:OfferEndsIn", plate: "chip");
         var badge = offer.Tag("tag-coral", room.Width / 2, 44);
         badge.Write("…", TextStyle.On(Tone.Coral, 20));
         var terms = stage.Label(

@@ -40,8 +40,8 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
             (stage.Mark("Left", 800 - turn, depth), stage.Mark("Right", 800 + turn, depth));
         controller.anim = stage.Figure(fish, "puffer", MakePuffer(art), "Swim", order: 10, scale: 1.1f);
         fish.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
-        var mouth = fish.AddComponent<CircleCollider>();
-        (mouth.Radius, mouth.IsTrigger) = (1.15f, true);
+        var body = fish.AddComponent<BoxCollider>();
+        (body.Size, body.IsTrigger) = (new Vector2(3.3f, 2.1f), true);
 
         var nose = stage.Mark("Nose", 0, -190, fish).SceneObject;
         var smell = nose.AddComponent<BoxCollider>();

@@ -21,6 +21,9 @@ internal sealed partial class LevelIntroScene(
     /// <summary>Scale of the venue's picture. The lighthouse of the hotel is the highest.</summary>
     private const float VenueScale = 0.42f;
 
+    /// <summary>Distance of the window's lower edge from the middle of the screen.</summary>
+    private const float Lowest = 459;
+
     private const float Inside = Width - 2 * Side;
     private const float VenueHeight = 134, VenueX = 114, VenueFloor = 120;
 
@@ -51,7 +54,9 @@ internal sealed partial class LevelIntroScene(
         var screen = Pane.Screen(scene.name!, kit);
         var panel = screen.OpenWindow(Width, 680);
         panel.FadeWhenCovered();
-        panel.Hang(new Vector2(0.5f), new Vector2(0, 44));
+        // The play button stays where it is when there are boosts above it.
+        panel.Transform.Pivot = new Vector2(0.5f, 0);
+        panel.Hang(new Vector2(0.5f), new Vector2(0, Lowest));
         var intro = screen.Object.AddComponent<LevelIntro>();
         intro.m_Window = panel.Behaviour;
         panel.Awning();

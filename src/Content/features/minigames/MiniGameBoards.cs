@@ -10,7 +10,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
     private const int Tiers = 6, Streaks = 3;
 
     /// <summary>Room for rewards that only the top places receive, between the points and the prize.</summary>
-    private const float ExtrasWidth = 220;
+    private const float ExtrasWidth = 230;
 
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
 
@@ -25,7 +25,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
 
     private void AddBoard()
     {
-        const float width = 1340, height = 872;
+        const float width = 1340, height = 900;
         var (screen, modal, panel) = Open<MinigameLeaderboardModal>(
             ScenePaths.kMinigameLeaderboardModal, width, height, m => m.DismissModal);
         modal.m_Window = panel.Behaviour;
@@ -103,13 +103,13 @@ internal sealed class MiniGameBoards(ContentBuild build)
         SceneObject?[] points = [slot.m_ProjectPoints.SceneObject, slot.m_PlayerProjectPoints.SceneObject];
         foreach (var moved in slot.m_Streaks.Concat(points))
             ((CanvasTransform)moved!.Transform).AnchoredPosition -= new Vector2(ExtrasWidth * Pane.Unit, 0);
-        var extras = row.Part("Extras", new Rect(width - 84 - ExtrasWidth, 0, ExtrasWidth, BoardParts.RowHeight - 20));
+        var extras = row.Part("Extras", new Rect(width - 84 - ExtrasWidth, 0, ExtrasWidth, BoardParts.FaceHeight));
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
         (column.ControlsWidth, column.ControlsHeight, column.ChildAlignment) = (true, true, new Vector2(0.5f));
         column.Spacing = 4 * Pane.Unit;
-        slot.m_GrandPrizeText = extras.Write("Premium pass −20%", TextStyle.Number.In(Palette.Teal) with { Size = 21 });
-        slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 21 });
+        slot.m_GrandPrizeText = extras.Write("Premium pass −20%", TextStyle.Number.In(Palette.Teal) with { Size = 20 });
+        slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 20 });
         return row.Object;
     }
 

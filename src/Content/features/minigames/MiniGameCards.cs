@@ -34,8 +34,11 @@ internal sealed class MiniGameCards(ContentBuild build)
         var wins = new Rect(text + 134, 134, 382, 40);
         view.m_WinProgressSlider = card.ProgressBar(Tone.Green, wins with { Y = 136, Height = 36 }, 0);
         view.m_WinProgressText = card.Label("0/3", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, wins);
-        AddCaption("Best", "minigame:card:best", new Rect(text - 10, 176, 130, 26));
-        AddCaption("Wins", "minigame:card:wins", wins with { Y = 176, Height = 26 });
+        Pane.Localize(
+            card.Label("Best", TextStyle.Caption.Centred with { Size = 23 }, new Rect(text - 10, 176, 130, 26)),
+            "minigame:card:best");
+        view.m_TargetsText = card.Label(
+            "Targets: 30, 40, 50", TextStyle.Caption.Centred with { Size = 23 }, wins with { Y = 176, Height = 26 });
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
@@ -61,9 +64,6 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_InfoPopup = card.InfoBox(new Rect(text, 10, 448, 114));
         card.RoundButton(Tone.Teal, "icon-info", text + 476, 38, 24).onTapped.Calls(view, v => v.OnInfoButtonClicked);
         return m_Bundle.Add("MiniGamesSlot", slot.Object);
-
-        void AddCaption(string words, string id, Rect place) => Pane.Localize(
-            card.Label(words, TextStyle.Caption.Centred with { Size = 23 }, place), id);
     }
 
     public SceneObject MakeComingSoon()

@@ -33,11 +33,10 @@ internal sealed partial class LevelOutroScene
         phase.m_Origins = panel.Label(
             "", TextStyle.Body.In(Palette.Plum), new Rect(s_Tray.X, s_Tray.Max.Y + 4, s_Tray.Width, 62));
         var middle = s_Panel.Width / 2;
-        backdrop.m_Stars =
-        [
-            panel.Star(middle - 144, -36, 56, angle: -13), panel.Star(middle, -76, 74),
-            panel.Star(middle + 144, -36, 56, angle: 13),
-        ];
+        (float X, float Y, float Size, float Angle)[] stars =
+            [(middle - 144, -36, 56, -13), (middle, -76, 74, 0), (middle + 144, -36, 56, 13)];
+        backdrop.m_Stars = [.. stars.Select(star => panel.Star(star.X, star.Y, star.Size, angle: star.Angle))];
+        backdrop.m_OldStars = [.. stars.Select(star => AddOldStar(panel, star.X, star.Y, star.Size, star.Angle))];
         m_Goals.Replace(panel.Object, "star-74");
         backdrop.m_Biscuit = panel.With(art).Picture("biscuit", middle, -76, 0.8f).SceneObject;
         backdrop.m_Spoon = panel.With(art).Picture("spoon", middle, -76).SceneObject;
@@ -107,6 +106,14 @@ internal sealed partial class LevelOutroScene
         tile.SceneObject.AddComponent<TutorialInteractible>();
         tile.m_QuantityLabel = paper.Point("Count", size + 14, size - 26, 1.6f).Pill("0", 0, 0);
         return m_Bundle.Add(root.Object.Name, root.Object);
+    }
+
+    private static SceneObject AddOldStar(Pane panel, float x, float y, float size, float angle)
+    {
+        var old = panel.Point("Old star", x, y);
+        old.Star(0, 0, size, angle: angle).m_Image.Colour = Colour.White.WithAlpha(0.45f);
+        old.Picture("tick", 0, 0, size / 50);
+        return old.Object;
     }
 
     private CollectToHUD AddFlights(Pane sky, CurrencyBar bar)

@@ -16,6 +16,15 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     /// <summary>First level that has a store before it.</summary>
     private const int FirstLevel = 4;
 
+    /// <summary>
+    /// Number of the last level up to which second levels unlock at once, and more upgrades than later. New players have
+    /// nothing else to buy yet.
+    /// </summary>
+    private const int LastEarlyLevel = 12;
+
+    /// <summary>Number of upgrades for the first visit to the store.</summary>
+    private const int UpgradesAtFirst = 3;
+
     /// <summary>Maximum number of levels among which one is chosen for a second and for a third level.</summary>
     private const int ChoicesForSecond = 4, ChoicesForThird = 9;
 
@@ -77,8 +86,14 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private IEnumerable<(JsonNode Level, double Price)> Spread()
     {
         var counts = new int[m_Levels.Length + 1];
-        // Nothing was sold before, so there may be one more.
-        counts[Id == FirstVenue ? FirstLevel : 1] = -1;
+        // Nothing was sold before, so there may be more.
+        if (Id == FirstVenue)
+        {
+            Array.Fill(counts, -1, FirstLevel, LastEarlyLevel - FirstLevel + 1);
+            counts[FirstLevel] = -UpgradesAtFirst;
+        }
+        else
+            counts[1] = -1;
         foreach (var upgrade in m_Upgrades.OrderBy(static row => row.Choices.Length).ThenBy(static row => row.Choices[0]))
         {
             var number = upgrade.Choices.MinBy(number => counts[number]);
@@ -151,7 +166,8 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         }
         if (runs.Count == 0)
             return [[m_Levels.Length], [m_Levels.Length]];
-        var second = runs[0].Take(Math.Clamp(runs[0].Count / 3, 1, ChoicesForSecond)).ToArray();
+        var choices = Id == FirstVenue && first <= LastEarlyLevel ? 1 : ChoicesForSecond;
+        var second = runs[0].Take(Math.Clamp(runs[0].Count / 3, 1, choices)).ToArray();
         var rest = runs[0][second.Length..];
         if (rest.Count < 2 && runs.Count > 1)
             rest = runs[1];

@@ -25,7 +25,7 @@ internal sealed class VanContent() : VenueContent("van", id: 10)
         floor.Bystander(new(108, 536), foot: 565, NellContent.Idle);
         floor.Cook(new(1428, 512), stations: [Pot]);
         floor.CooksPot(new(1428, 486), foot: 570, 0.86f, Pot, "station-soup_pot");
-        floor.Tickets(rail: new(1548, 166), clock: new(1330, 300));
+        floor.Tickets(rail: new(1548, 166), clock: new(1330, 300), Pot);
 
         // Newcomers walk behind those who are being served.
         floor.Quay(new(200, 536));

@@ -50,7 +50,9 @@ public sealed partial class GGWheelUI
             GGWUtils.GGWShuffleRequest(wheelId, OnShuffled);
             return;
         }
-        BlockInput(false);
+        // The next spin has a price, which only the tabs say. So this wheel stays blocked, and just offers its exit.
+        m_CloseButton.IsActive = true;
+        m_CurrencyHud.DisableHudItemInputs(false);
         GGWUtils.OpenGGWTabs();
     }
 

@@ -5,11 +5,15 @@ namespace Marrowick.Game;
 /// <summary>Texts for the rewards that only the top places receive.</summary>
 internal static class MiniGamePrizeLabels
 {
-    public static void Show(int rank, Label? discount, Label? totemTime)
+    /// <param name="isExplained">Whether the text for the time says what is free, instead of a symbol.</param>
+    public static void Show(int rank, Label? discount, Label? totemTime, bool isExplained = false)
     {
         var (percent, minutes) = (MiniGamesUtil.GetDiscountForRank(rank), MiniGamesUtil.GetTotemMinutesForRank(rank));
         Show(discount, percent, StringManager.Instance.GetString("MinigameLeaderboardModal:PassDiscount", percent));
-        Show(totemTime, minutes, "<sprite name=\"energy\">" + TimeFormatUtils.TextFormatTimeToTwoUnits(minutes * 60));
+        var time = TimeFormatUtils.TextFormatTimeToTwoUnits(minutes * 60);
+        Show(totemTime, minutes, isExplained
+            ? StringManager.Instance.GetString("MinigameLeaderboardModal:FreeEnergy", [time])
+            : $"<sprite name=\"energy\">{time}");
     }
 
     private static void Show(Label? label, int number, string text)

@@ -42,7 +42,9 @@ public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
     }
 
     public void SetGrandPrizeText(MiniGameLeaderboardRow row) =>
-        MiniGamePrizeLabels.Show(row.score > 0 ? row.rank : int.MaxValue, m_GrandPrizeText, m_GrandPrizeTotemText);
+        MiniGamePrizeLabels.Show(
+            row.score > 0 ? row.rank : int.MaxValue, m_GrandPrizeText, m_GrandPrizeTotemText,
+            isExplained: true);
 
     public override void OnRewardIconClicked()
     {

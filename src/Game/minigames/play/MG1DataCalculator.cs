@@ -15,7 +15,7 @@ public class MG1DataCalculator
     /// <summary>By score id.</summary>
     private protected readonly SortedDictionary<int, ScoreUpdate> scores = [];
 
-    private int m_TotalTime, m_CurrentLifes;
+    private int m_TotalTime, m_AddedTime, m_CurrentLifes;
     private float m_CurrentTime;
     private int m_DisplayedTimeInSeconds;
     private bool m_IsParamsSet;
@@ -43,6 +43,7 @@ public class MG1DataCalculator
         {
             ParamsHelper = paramsHelper;
             m_CurrentTime = m_TotalTime = paramsHelper.GetIntParameter(ParameterName.Gameplaytime);
+            m_AddedTime = paramsHelper.GetIntParameter(ParameterName.Addgameplaytime);
             Target = paramsHelper.GetIntParameter(ParameterName.Target);
             m_CurrentLifes = paramsHelper.GetIntParameter(ParameterName.Nooflives);
         }
@@ -57,17 +58,21 @@ public class MG1DataCalculator
         CallUpdateScore(line);
     }
 
+    /// <param name="life">Number of lives lost. Negative when a lost play continues, which needs time for the new ones.</param>
     public virtual void CalculateLife(int life)
     {
         m_CurrentLifes -= life;
+        if (life < 0 && m_CurrentTime < m_AddedTime)
+            CalculateTime(m_AddedTime);
         if (m_CurrentLifes < 1)
             End(GameOverType.Life);
         InvokeUtils.ProtectedInvoke(UpdateLife, m_CurrentLifes);
     }
 
+    /// <summary>Gives the player that many whole seconds. One more is left over when the play ends.</summary>
     public void CalculateTime(int time)
     {
-        (m_DisplayedTimeInSeconds, m_CurrentTime) = (time, time);
+        (m_DisplayedTimeInSeconds, m_CurrentTime) = (time, time + 1);
         InvokeUtils.ProtectedInvoke(UpdateTimer, time);
     }
 

@@ -20,6 +20,9 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     [Authored] internal Label m_ProgressText = null!;
     [Authored] internal Label m_WinProgressText = null!;
     [Authored] internal FillBar m_WinProgressSlider = null!;
+
+    /// <summary>Lists what each of the wins takes.</summary>
+    [Authored] internal Label m_TargetsText = null!;
     [Authored] internal SceneObject m_TimerAnimRoot = null!;
     [Authored] internal Label m_TimeLeftText;
     [Authored] internal SceneObject m_MinigameCompleteParent = null!;
@@ -115,6 +118,8 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         // Without the target, which a win raises: the record may then be higher.
         m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
         m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
+        m_TargetsText.Localize(
+            "minigame:card:targets", [string.Join(", ", MiniGamesDataUtil.GetTargets(game.instanceId))]);
         m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
         ShowRewards(game);
         UpdateActionButton(game);

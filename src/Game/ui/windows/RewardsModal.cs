@@ -292,6 +292,8 @@ public sealed partial class RewardsModal : Component
         m_GridSize = new Vector2(columns, rows) * cell * scale;
         if (!m_HasPage)
             PlacePlate();
+        else if (count == 1)
+            WidenTexts(m_Items[0], cell.X);
         for (var i = 0; i < count; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
@@ -307,6 +309,16 @@ public sealed partial class RewardsModal : Component
 
             void SetX(float x) => place.LocalPosition = place.LocalPosition with { X = x };
             void SetY(float y) => place.LocalPosition = place.LocalPosition with { Y = y };
+        }
+    }
+
+    /// <summary>A single reward has the page to itself, so its long name need not shrink to the width of its cell.</summary>
+    private static void WidenTexts(ItemDisplay display, float width)
+    {
+        foreach (var label in new[] { display.m_NameLabel, display.m_EffectLabel })
+        {
+            if (label != null)
+                ((CanvasTransform)label.Transform).SizeDelta += new Vector2(width, 0);
         }
     }
 

@@ -110,9 +110,11 @@ public sealed class ActivatorTests : KitchenTest
     [Theory]
     [InlineData(Machine, 1, true)]
     [InlineData(Machine, 2, false)]
+    [InlineData(Machine, StationLevelActivatorSystem.EveryLevel, true)]
+    [InlineData(Oven, StationLevelActivatorSystem.EveryLevel, false)]
     [InlineData(Oven, 1, false)]
     [InlineData(Kiln, 1, false)]
-    public void A_part_shows_at_one_level_of_a_station_of_the_chapter_that_is_open(int station, int level, bool isShown)
+    public void A_part_shows_at_one_or_every_level_of_a_station_of_the_chapter_that_is_open(int station, int level, bool isShown)
     {
         Run(new StationLevelActivatorSystem(Contexts));
         var part = Place("Part");

@@ -6,13 +6,10 @@ namespace Marrowick.Content;
 /// <remarks>Tutorials about the fish van.</remarks>
 internal static partial class Lessons
 {
-    private const string Pan = "v10_left_pan_1", Block = "v10_block_1", Lemonade = "1007";
+    private const string Pan = "v10_left_pan_1", Block = "v10_block_1", FriedFish = "1003", Lemonade = "1007";
 
     /// <summary>Place of the bubbles, over stations that are still locked: guests and the pan stay visible.</summary>
     private const float OnLocked = 0.25f, RightOfPan = 0.76f;
-
-    /// <summary>Seconds until a fish is fried, plus a margin.</summary>
-    private const string FryingTime = "delay=4.6";
 
     /// <summary>
     /// The first shift leads to the first roll, which the first guest orders. Begins with the first moment of play: a fish
@@ -24,7 +21,8 @@ internal static partial class Lessons
         .AwaitPlay()
         .Tap("v10_crate_1", above: 0.5f, wide: 1.6f, speakAt: OnLocked, speakX: RightOfPan)
         .Do(TutorialStepType.PlaceHighlightAtEntity, [$"entity={Pan}", "positionOffset=0,0.6", "spotlightScale=1.6,1"])
-        .Do(TutorialStepType.WaitForDelay, [FryingTime])
+        .Do(TutorialStepType.WaitForSupply, [$"supplyId={FriedFish}"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.2"])
         // Keeps the fish from burning while the player reads.
         .Do(TutorialStepType.SetPauseStateToEntity, [$"entities={Pan}"])
         .Do(TutorialStepType.DestroyActiveHighlight)

@@ -2,10 +2,12 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows its object only at one upgrade level of a station, and while the station is open.</summary>
+/// <summary>Shows its object while a station is open, and only at one of its upgrade levels.</summary>
 [PlainView]
 public sealed class StationLevelActivatorComponent : IComponent
 {
     public int stationId;
+
+    /// <summary>Or <see cref="StationLevelActivatorSystem.EveryLevel"/>.</summary>
     public int activeAtStationLevel;
 }

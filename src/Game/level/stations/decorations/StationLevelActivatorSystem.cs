@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 public sealed class StationLevelActivatorSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    public const int EveryLevel = -1;
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.StationLevelActivator.Added());
 
@@ -23,7 +25,9 @@ public sealed class StationLevelActivatorSystem(Contexts contexts)
                 ? StationUtils.GetCurrentStationLevelInChapterAndLevel(
                     station, selection.SelectedChapter, selection.SelectedLevel)
                 : null;
-            entity.view.gameObject!.IsActive = level?.level == activator.activeAtStationLevel;
+            entity.view.gameObject!.IsActive = activator.activeAtStationLevel == EveryLevel
+                ? level?.level >= Station.FIRST_LEVEL
+                : level?.level == activator.activeAtStationLevel;
         }
     }
 }

@@ -8,11 +8,8 @@ public sealed partial class LevelIntro
     [Authored] internal Label? m_EventTitle;
     [Authored] internal EventLeaderboard? m_Leaderboard;
 
-    /// <summary>Shown to new cooks instead of goals and boosts, which mean nothing to them.</summary>
+    /// <summary>Shown to new cooks instead of boosts, which mean nothing to them.</summary>
     [Authored] internal SceneObject? m_ForFirstShift;
-
-    /// <summary>Goals of the day.</summary>
-    [Authored] internal SceneObject? m_CookingGoals;
 
     private LTEventInstance? m_EventInstance;
     private bool m_OpenedForCookingVenue;
@@ -53,7 +50,6 @@ public sealed partial class LevelIntro
         if (MapCameraManager.InstanceOrNull is { } camera)
             camera.CameraPanZoomToPotentiallyUnloadedTruckPark(null);
         SceneNodeView.SetActive(m_ForFirstShift, IsFirstCookingShift);
-        SceneNodeView.SetActive(m_CookingGoals, !IsFirstCookingShift);
         PlayerDataController.Instance.OnCookingPlaysChanged += ShowPlaysAgain;
         HudDeferredCurrency.OnDeferredCurrencyChanged += ShowPlaysAgain;
     }

@@ -141,10 +141,11 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
     /// <summary>
-    /// Returns whether the leaderboard comes before the levels: after a record, but only once in an evening.
+    /// Returns whether the leaderboard comes before the levels: only after the first record of an evening, and not when
+    /// the shift was lost.
     /// </summary>
     private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance) =>
-        CanGoOnFrom(result) && LevelOutroController.Instance.AchievedNewHighScore
+        CanGoOnFrom(result) && LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 }
         && GameState.Of<Boards>().Shown.Add(instance.instanceId);
 
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>

@@ -225,17 +225,19 @@ public sealed class BoostPackageSlot : Component
     /// <summary>A slot without a boost is reserved for a later one.</summary>
     private void ExplainReserved()
     {
-        var here = Selection.GetLevelSelection().path;
-        var next = StaticConfigController.Instance.Config?.boosts.Values
-            .Where(boost => boost.unlockVenueId == here.venueId && boost.ConsumableInLevelIntro(here.venueId)
-                && boost.UnlockLevelPath > here)
+        var venueId = Selection.GetSelectedVenueId();
+        var config = StaticConfigController.Instance;
+        // A level of another venue may unlock it.
+        var next = config.Config?.boosts.Values
+            .Where(boost => boost.ConsumableInLevelIntro(venueId)
+                && !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath))
             .MinBy(static boost => boost.UnlockLevelPath);
         if (next is null)
             m_InfoLabel.Localize("LevelIntro:BoostLater");
         else
             m_InfoLabel.Localize(
                 "VenueStore:ItemLocked:Message", next.unlockLevelId,
-                VenueStoreRegularCell.GetChapterNumber(next.unlockChapterId));
+                config.GetCumulativeChapterNumber(next.unlockVenueId, next.unlockChapterId));
     }
 
     private void NameForTutorials()

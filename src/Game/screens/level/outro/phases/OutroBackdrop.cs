@@ -17,8 +17,11 @@ public sealed class OutroBackdrop : Component
     [Authored] internal SceneObject[] m_WithStars = [];
     [Authored] internal SceneObject[] m_WithoutStars = [];
 
-    /// <summary>Best result of all attempts. The middle star is used when there is only one goal.</summary>
+    /// <summary>Only new ones shine. The middle star is used when there is only one goal.</summary>
     [Authored] internal StarMark[] m_Stars = [];
+
+    /// <summary>Covers for stars that the player already had, pale and with a check mark.</summary>
+    [Authored] internal SceneObject[] m_OldStars = [];
 
     /// <summary>Shown when the level has no stars left to earn, or no other goals left to reach.</summary>
     [Authored] internal SceneObject m_WithAllStars, m_WithAllGoals;
@@ -63,9 +66,11 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive(m_WithoutStars, !isFeast);
         foreach (var (i, star) in m_Stars.Index())
         {
-            star.SceneObject.IsActive = hasStars
-                && (goals == 1 ? i == m_Stars.Length / 2 : goals >= m_Stars.Length);
-            star.IsFull = goals == 1 ? best > 0 : i < best;
+            var isShown = hasStars && (goals == 1 ? i == m_Stars.Length / 2 : goals >= m_Stars.Length);
+            var number = goals == 1 ? 1 : i + 1;
+            star.SceneObject.IsActive = isShown;
+            star.IsFull = number > before && number <= now;
+            m_OldStars[i].IsActive = isShown && number <= before;
         }
         var praise = WinConditionUtils.DoesSelectedLevelEarnStars() ? m_WithAllStars : m_WithAllGoals;
         GameObjectUtils.LazySetActive([m_WithAllStars, m_WithAllGoals], false);

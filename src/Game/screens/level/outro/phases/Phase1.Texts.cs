@@ -108,12 +108,12 @@ public sealed partial class Phase1
     {
         if (Outro.GetNextAttainableWinCondition(null) is not { } next)
             return "";
-        var (missing, star) = (next.target - Outro.BaseWinPointsEarned, GetInlineIconStringForStar());
-        return star.Length == 0
-            ? StringManager.Instance.GetString(GetEarnMoreLocId(), missing)
-            : StringManager.Instance.GetString(
-                kEarnToNextStarIconLocId,
-                [StringUtils.FormatNumbers($"{missing} {GetInlineIconStringForPoints()}"), star]);
+        var missing = StringUtils.FormatNumbers(
+            $"{next.target - Outro.BaseWinPointsEarned} {GetInlineIconStringForPoints()}").TrimEnd();
+        var star = GetInlineIconStringForStar();
+        return star.Length == 0 || Outro.MaxWinConditionsToMeet == 1
+            ? StringManager.Instance.GetString(GetEarnMoreLocId(), [missing])
+            : StringManager.Instance.GetString(kEarnToNextStarIconLocId, [missing, star]);
     }
 
     /// <summary>Cooking levels have no goal. What counts there is the best result.</summary>
