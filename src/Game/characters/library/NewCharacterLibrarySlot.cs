@@ -126,10 +126,13 @@ public sealed class NewCharacterLibrarySlot : Component
             AudioManager.Instance.PlaySound(Sounds + "select");
     }
 
+    /// <summary>The book shows whoever was updated last, for example after winning clothes for them.</summary>
     private void OnCharacterUpdated(GameEvent e)
     {
-        var data = ((CharacterDataUpdateEvent)e).newCharacterData;
-        if (m_CharacterConfig is not null && data?.id == m_CharacterData?.id)
+        if (((CharacterDataUpdateEvent)e).newCharacterData is not { } data || m_CharacterConfig is null)
+            return;
+        SetSlotSelected(data.id == m_CharacterConfig.id);
+        if (data.id == m_CharacterData?.id)
             Refresh(data);
     }
 
