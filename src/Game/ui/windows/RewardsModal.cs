@@ -330,7 +330,7 @@ public sealed partial class RewardsModal : Component
         // What the player has just built in town stays visible below. Many reasons need room above.
         if (m_ReasonLabel.Text != "")
         {
-            var rise = 0.42f - 0.1f * Math.Max(m_ReasonLabel.Text.Split('\n').Length - 2, 0);
+            var rise = 0.42f - 0.2f * Math.Max(m_ReasonLabel.Text.Split('\n').Length - 2, 0);
             m_RewardContainer.LocalPosition = m_RewardContainer.LocalPosition with { Y = rise * m_GridSize.Y };
         }
         // The icons reach to the upper edge of their cells.
