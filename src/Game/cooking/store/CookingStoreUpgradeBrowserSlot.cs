@@ -130,14 +130,17 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
     /// <summary>Stations come with a recipe.</summary>
     private string DescribeLock()
     {
-        if (m_Type != Type.Station || CookingStore.Instance?.LevelPath.chapterPath is not { } chapter
-            || CookingStoreUtils.GetUnlocks(chapter).FirstOrDefault(unlock =>
-                unlock.stationIds.Any(id => CookingStoreUtils.SwapStation(chapter, id) == m_RefId)) is not { } recipe
-            || StaticConfigController.Instance.GetSupplyById(
-                CookingStoreUtils.SwapSupply(chapter, recipe.key.supplyId)) is not { } supply)
+        var store = CookingStore.Instance;
+        if (m_Type != Type.Station || store == null || FindRecipe(store.LevelPath.chapterPath) is not { } supply)
             return Texts.GetString("cooking-store:upgrades-browser-slot:locked");
         return Texts.GetString("cooking-store:upgrades-browser-slot:recipe", [Texts.GetString(supply.locIdName)]);
     }
+
+    private Supply? FindRecipe(ChapterPath chapter) =>
+        CookingStoreUtils.GetUnlocks(chapter).FirstOrDefault(unlock =>
+            unlock.stationIds.Any(id => CookingStoreUtils.SwapStation(chapter, id) == m_RefId)) is { } recipe
+            ? StaticConfigController.Instance.GetSupplyById(CookingStoreUtils.SwapSupply(chapter, recipe.key.supplyId))
+            : null;
 
     private void SetLevel(int level, int maxLevel)
     {

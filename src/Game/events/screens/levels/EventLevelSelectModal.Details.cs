@@ -144,11 +144,9 @@ public partial class EventLevelSelectModal
     {
         if (StaticConfigController.Instance.GetVenueById(m_SelectedLevelPath.venueId) is not { } venue)
             return "";
-        var name = Strings.GetString(venue.locIdName);
+        var (name, length) = (Strings.GetString(venue.locIdName), EndConditionUtils.GetEndConditionTargetForLevel(level));
         return isTimed
-            ? Strings.GetString(
-                "EventLevelSelectModal:Place",
-                [name, TimeFormatUtils.GetFormattedTime(EndConditionUtils.GetEndConditionTargetForLevel(level))])
+            ? Strings.GetString("EventLevelSelectModal:Place", [name, $"{length / 60}:{length % 60:D2}"])
             : name;
     }
 
