@@ -116,7 +116,7 @@ public sealed class ShopTests : PlayTest
         OpenShop("coins/Plus");
         Run.Tap("DiscoverySlot/Item info");
         Run.Wait(0.5);
-        Assert.Contains("Quick shoes\nNell walks much faster. Choose this before a shift.", Run.Texts());
+        Assert.Contains("<b>Quick shoes</b>\nNell walks much faster. Choose this before a shift.", Run.Texts());
     }
 
     [Fact]
