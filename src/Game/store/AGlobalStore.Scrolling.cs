@@ -25,7 +25,7 @@ public abstract partial class AGlobalStore
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
 
-    /// <summary>Set while the row moves by itself, since a click would hit the wrong stall.</summary>
+    /// <summary>Set while the row moves far by itself, since a click would hit the wrong stall.</summary>
     private bool m_IsRushing;
 
     /// <summary>Set for a moment after the player has seen rewards.</summary>
@@ -70,7 +70,7 @@ public abstract partial class AGlobalStore
         {
             sequence.AppendCall(() =>
             {
-                m_IsRushing = true;
+                m_IsRushing = isLed;
                 AllowClicks();
             });
             var way = Math.Abs(x - hidden * m_ShopScrollRect.Position.X);
@@ -86,6 +86,20 @@ public abstract partial class AGlobalStore
         Manager.m_ShowedScrollOnOpen = true;
         m_IsRushing = false;
         AllowClicks();
+        OfferPackage();
+    }
+
+    /// <summary>Asks whether to buy the package from whose own window the player has come.</summary>
+    private void OfferPackage()
+    {
+        if (m_AutoScrollBackToSlot == null || Manager.PackageToOffer == 0)
+            return;
+        var offer = m_AutoScrollBackToSlot.Offers.OfType<BundleOffer>()
+            .FirstOrDefault(offer => offer.Package?.id == Manager.PackageToOffer);
+        Manager.PackageToOffer = 0;
+        if (offer != null && !offer.IsSoldOut
+            && PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(offer.Package)))
+            offer.OnPurchaseButtonPressed();
     }
 
     public void CancelAutoscroll()
