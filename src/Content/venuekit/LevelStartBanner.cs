@@ -11,7 +11,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
     private const float Height = 284;
 
     /// <summary>Milliseconds until the banner leaves.</summary>
-    private const int Stay = 1400;
+    private const int Stay = 1000;
 
     public void AddTo(BundleDraft bundle)
     {
