@@ -39,7 +39,7 @@ internal static class Taps
         do
         {
             Return(run);
-            run.Wait(1.5);
+            run.Wait(3);
         }
         while (run.TopScene != ScenePaths.kMap.name);
         var (frames, work, isCovered, cover) = (0, 0d, false, "");

@@ -80,7 +80,7 @@ internal static class Ways
         var run = meter.Run;
         Stop.Find("CookingLevelIntro")!.Open(run);
         Go(meter, "town to fish van", "CookingLevelIntro/Play", "Venue_Cooking_2");
-        run.EndShift(stars: 1);
+        run.EndShift(stars: 0);
         run.Wait(2);
         Go(meter, "fish van to town", () => run.GoThroughOutro(), "Map");
         return meter.IsWell;
@@ -92,7 +92,7 @@ internal static class Ways
         var run = meter.Run;
         Stop.Find("VVEEventLevelSelectModal")!.Open(run);
         Go(meter, "supper club to shift", "Level/Play", "Venue_1");
-        run.EndShift(stars: 1);
+        run.EndShift(stars: 0);
         run.Wait(2);
         Go(meter, "shift to supper club", () => run.GoThroughOutro(), "VVEEventLevelSelectModal");
         return meter.IsWell;

@@ -26,8 +26,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
-        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy", -90);
-        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van", 0);
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy", new Vector2(-535, -90), 0.8f);
+        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van", Vector2.Zero, 1);
     }
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
@@ -165,12 +165,15 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         bundle.Add(root.Name, root);
     }
 
-    /// <summary>Adds a banner that flares up over the goal bar for a moment, since the cook's orders hang below it.</summary>
-    private void AddBanner(AssetPath path, string textId, float y)
+    /// <summary>
+    /// Adds a banner that flares up for a moment. In restaurants it is beside the goal bar, since the cook's orders hang
+    /// below that.
+    /// </summary>
+    private void AddBanner(AssetPath path, string textId, Vector2 place, float size)
     {
         var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
         var banner = Pane.Template(name, kit, 580, 76);
-        var all = banner.Part("All", new Rect(0, y, 580, 76));
+        var all = banner.Part("All", new Rect(place.X, place.Y, 580, 76));
         all.Object.AddComponent<CanvasGroup>();
         all.With(art).Picture("brisko-banner", 290, 38, 0.95f);
         var style = new TextStyle(
@@ -181,7 +184,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(banner.Object)
-                .Scale(all.Object, (0, 0.3f), (170, 1.2f), (290, 0.96f), (380, 1), (1180, 1), (1260, 1.1f), (1400, 0))
+                .Scale(
+                    all.Object, (0, 0.3f * size), (170, 1.2f * size), (290, 0.96f * size), (380, size), (1180, size),
+                    (1260, 1.1f * size), (1400, 0))
                 .Turn(all.Object, (0, -14), (200, 0), (380, -2), (1180, -1), (1400, 8))
                 .Fade(all.Object, (0, 0), (90, 1), (1280, 1), (1400, 0))
                 .Finish()));

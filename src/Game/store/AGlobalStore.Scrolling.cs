@@ -25,7 +25,7 @@ public abstract partial class AGlobalStore
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
 
-    /// <summary>Set while the row moves by itself, since a click would hit the wrong stall.</summary>
+    /// <summary>Set while the row moves far by itself, since a click would hit the wrong stall.</summary>
     private bool m_IsRushing;
 
     /// <summary>Set for a moment after the player has seen rewards.</summary>
@@ -70,7 +70,7 @@ public abstract partial class AGlobalStore
         {
             sequence.AppendCall(() =>
             {
-                m_IsRushing = true;
+                m_IsRushing = isLed;
                 AllowClicks();
             });
             var way = Math.Abs(x - hidden * m_ShopScrollRect.Position.X);

@@ -174,8 +174,9 @@ public class BundleInfoModal : Component
             var icon = item.type == AwardableItemType.LootTable && m_Package is not null
                 ? AssetInfo.GetAssetInfoForLootTableInPackage(m_Package)
                 : item.GetAssetInfo(iconTag);
+            // Title and picture already say what is upgraded.
             m_Items[i].Populate(
-                item, icon, item.quantity, "", ReportFailure, "x",
+                item, icon, item.quantity, MysteryBoxModalItem.DetermineUpgradeBenefits(item), ReportFailure, "x",
                 alwaysDisplayQuantity: item.type != AwardableItemType.Upgrade);
         }
         var effect = sorted.Length == 1 ? sorted[0].GetItemQuantity().GetEffect() : null;

@@ -72,6 +72,21 @@ public sealed class EarlyTapTests : PlayTest
         Run.Until(() => AnyIs(CustomerState.ThinkingAboutRequest), 1);
     }
 
+    [Fact]
+    public void A_table_clicked_again_on_the_way_with_the_last_dish_gives_its_coins_later()
+    {
+        Begin(new LevelPath(1, 1, 1));
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap("table_1");
+        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 20);
+        Run.Tap("v1_coffee");
+        Run.Tap("table_1");
+        Run.Wait(0.6);
+        Run.Tap("table_1");
+
+        Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > 0, 12);
+    }
+
     [Theory]
     [InlineData(CustomerState.Consuming)]
     [InlineData(CustomerState.Sleeping)]

@@ -17,7 +17,6 @@ public sealed class RemarkTests : PlayTest
             ("bin", CustomerState.ThinkingAboutRequest, "Nothing to throw away!"),
             ("table_1", CustomerState.WaitingForRequest, "Still missing: Coffee"),
             ("table_3", CustomerState.WaitingForRequest, "This opens in a later level!"),
-            ("table_1", CustomerState.Consuming, "They’re still eating!"),
         ];
         Run.Start();
         Run.EnterLevel(new LevelPath(1, 1, 1));
@@ -29,15 +28,7 @@ public sealed class RemarkTests : PlayTest
         var last = "";
         foreach (var (place, awaited, answer) in clicks)
         {
-            if (awaited == CustomerState.Consuming)
-            {
-                Run.Tap("v1_coffee");
-                Run.Tap("table_1");
-            }
             Run.Until(() => CustomerUtils.HasCustomerState(Guest, awaited), 10, $"{awaited}");
-            // Soon after the service, it would count as a double click.
-            if (awaited == CustomerState.Consuming)
-                Run.Wait(1.6);
             Run.Tap(place);
             Run.Until(() => Run.Texts().Contains(answer), 3, answer);
             Assert.DoesNotContain(last, Run.Texts());

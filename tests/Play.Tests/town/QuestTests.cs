@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -33,11 +34,16 @@ public sealed class QuestTests : PlayTest
         Run.Tap($"quest_{Terrace}_Large Action Button");
         Run.Tap("coral_mapgroupselect_button");
         Run.Tap("Confirm");
+        var camera = MapSceneManager.Instance.mapInput!;
+        Run.Until(() => Run.TopScene == "Map", 10);
+        Run.Wait(1.5);
+        Assert.True(Vector3.Distance(camera.FirstViewPlace, camera.Transform.Position) > 4, "The camera leaves the terrace");
         Run.Until(() => HasFinished(Terrace), 60, "the end of the first task");
 
         Assert.False(Run.Sees("Admirer"), "Odette stands there twice");
         Assert.Equal((stars - 1, coins + 100), (Stars, Coins));
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
+        Run.Until(() => camera.Transform.Position == camera.FirstViewPlace, 20, "the usual view");
     }
 
     /// <summary>Other news would come at the next return, but the whole town stands still for a scene.</summary>

@@ -242,10 +242,11 @@ internal sealed partial class LevelOutroScene
     /// <summary>Adds the earned points. The game finally shows them at 0.7 times this size.</summary>
     private void AddEarned(Phase1 phase, Pane node)
     {
-        var line = node.Part("Points", new Rect(-300, -36, 600, 72));
+        var line = node.Part("Points", new Rect(-450, -36, 900, 72));
         line.Line(gap: 14);
         (phase.m_EarnNode, phase.m_EarnCountLabel) =
             (node.Object, AddPoints(line, 64, TextStyle.Number with { Size = 62 }));
+        phase.m_BonusLabel = line.Write("incl. +10%", TextStyle.Body.In(Palette.Plum) with { Size = 37 });
         phase.m_EarnLabelShowAfterPimsyDelay = 0.3f;
         phase.m_EarnLabelDelayShowTime = 0;
         phase.m_EarnLabelDelayAfterTap = 0;

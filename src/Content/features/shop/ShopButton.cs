@@ -42,6 +42,7 @@ internal static class ShopButton
         slot.Picture($"lip-{Tone.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture($"button-{Tone.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture("icon-grill-kit", middle, height, 0.7f);
+        AddWord(slot, middle, height);
         AddName(slot, "Grill", "Map:Shop:Special");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);

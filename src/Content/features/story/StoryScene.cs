@@ -67,10 +67,9 @@ internal sealed class StoryScene
             m_Last.Then(new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.OFF });
             if (!m_Stays)
             {
-                // What comes next, such as a reward, need not wait for it.
                 m_Last.Then(new CameraPanZoomNode
                 {
-                    cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(1f), exitNodeNow = true,
+                    cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), whenQuiet = true,
                 });
             }
         });

@@ -75,13 +75,10 @@ public static partial class CustomerUtils
     public static bool CanHeartsBeEarnedForEachCustomer() =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterHeartsGain);
 
-    public static int GetBaseHeartsForCustomer(GameEntity customer, GameContext context)
-    {
-        if (CookingUtils.IsInCookingLevel() || !(CanHeartsBeEarnedForLevel() || CanHeartsBeEarnedForEachCustomer()))
-            return 0;
-        var fraction = CalculateRewardFractionForHappiness(customer, context);
-        return MembersOf(customer).Sum(member => MathUtils.RoundFloat(fraction * member.maxHeartsDropped));
-    }
+    public static int GetBaseHeartsForCustomer(GameEntity customer, GameContext context) =>
+        CookingUtils.IsInCookingLevel() || !(CanHeartsBeEarnedForLevel() || CanHeartsBeEarnedForEachCustomer())
+            ? 0
+            : CountHearts(customer, CalculateRewardFractionForHappiness(customer, context));
 
     /// <summary>Returns the hearts including all bonuses.</summary>
     public static int GetTotalHeartsForCustomer(GameEntity customer, GameContext context) =>
@@ -113,6 +110,19 @@ public static partial class CustomerUtils
         var tips = IsFinishingLastRequest(customer) ? CalculateTips(customer, context) : 0;
         return CustomerLootUtils.GetTotalCoins(customer, context, GetPendingEarnings(customer) + tips);
     }
+
+    /// <summary>Returns the hearts that the party would leave if it received its current order now.</summary>
+    public static int PredictHearts(GameEntity customer, GameContext context)
+    {
+        var happiness = EntityHappinessUtils.GetHappinessPercentForCustomer(customer, context, 0);
+        if (!IsInProcessingState(customer) && !IsInLeavingState(customer))
+            happiness += DeliveryUtils.PredictPleasure(customer, context);
+        var hearts = CountHearts(customer, Math.Clamp(happiness / FullHappiness, 0, 1));
+        return CustomerLootUtils.GetTotalHearts(customer, context, hearts);
+    }
+
+    private static int CountHearts(GameEntity customer, float fraction) =>
+        MembersOf(customer).Sum(member => MathUtils.RoundFloat(fraction * member.maxHeartsDropped));
 
     private static bool IsDelighted(GameEntity customer, GameContext context) =>
         CalculateRewardFractionForHappiness(customer, context) >= 1;

@@ -80,6 +80,17 @@ public static partial class DeliveryUtils
         return false;
     }
 
+    /// <summary>Returns the percentage by which serving the rest of its order would please a party.</summary>
+    public static int PredictPleasure(GameEntity customer, GameContext context)
+    {
+        var constants = StaticConfigController.Instance.GetConstants()!;
+        var open = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(
+            CustomerStationUtils.GetStation(customer, context), context, open);
+        var dishes = open.Count > 0 ? open.Count : CustomerStationUtils.GetPartyOrder(customer)?.supplies.Length ?? 0;
+        return constants.happinessChangeDeliveryComplete + dishes * constants.happinessChangeDeliveryPartial;
+    }
+
     public static void FinishCustomersRequests(
         List<GameEntity> customers, GameEntity customerStation, GameContext context,
         int overrideProcessingTimeInSeconds)

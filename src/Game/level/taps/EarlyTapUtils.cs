@@ -70,20 +70,22 @@ public static class EarlyTapUtils
                 tapped, context,
                 static entity => IsThinking(entity) && CustomerStationUtils.HasRemoteOrder(entity)));
 
-    /// <summary>Returns whether the guests of a table lost patience so recently that a tap was still meant for them.</summary>
+    /// <summary>
+    /// Returns whether the guests of a table lost patience so recently that a tap was still meant for them. One for a table
+    /// that is being broken is meant to mend it.
+    /// </summary>
     public static bool IsForWhoHasJustLeft(GameEntity table, GameContext context) =>
-        table.hasCustomerStation && GameNodeUtils.FoundAny(
+        table.hasCustomerStation && !CustomerStationBreakerUtils.IsStationOutOfService(table) && GameNodeUtils.FoundAny(
             table, context, static entity =>
                 CustomerUtils.IsAboutToLeave(entity) && entity is { hasHappiness: true, hasCountdown: true }
                 && entity.happiness.currentPercent <= 0
                 && entity.countdown.totalTime - CountdownSystem.GetTimeRemaining(entity) < Reaction);
 
     /// <summary>
-    /// Returns whether the guests of a table pay within a moment, or want nothing more than to sleep before that.
+    /// Returns whether the guests of a table want nothing more than to finish their last dish or to sleep before they pay.
     /// </summary>
     public static bool IsAboutToPay(GameEntity table, GameContext context) => GameNodeUtils.FoundAny(
-        table, context, static entity =>
-            CustomerUtils.IsFinishingLastRequest(entity) && GetShortRest(entity) > 0 || OnlyWantsToSleep(entity));
+        table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) || OnlyWantsToSleep(entity));
 
     /// <summary>Keeps a tap under a check mark until it has an effect.</summary>
     public static void Keep(GameEntity tapped)

@@ -18,7 +18,9 @@ public sealed class CameraPositionRestorer : Component
 
     protected override void Disabled()
     {
-        Runtime.Preferences.SetFloat(cKeyX, Transform.Position.X);
-        Runtime.Preferences.SetFloat(cKeyY, Transform.Position.Y);
+        var returning = GetComponent<MapCameraReturn>();
+        var place = returning != null ? returning.Position : Transform.Position;
+        Runtime.Preferences.SetFloat(cKeyX, place.X);
+        Runtime.Preferences.SetFloat(cKeyY, place.Y);
     }
 }

@@ -81,6 +81,18 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
             CameraPanZoomTo(input.FirstViewPlace, input.FirstViewSize);
     }
 
+    /// <summary>Moves the camera as soon as nothing else goes on in town. See <see cref="MapCameraReturn"/>.</summary>
+    internal static void ReturnWhenQuiet(Vector3 position, float size)
+    {
+        var input = MapSceneManager.InstanceOrNull?.mapInput;
+        if (input == null)
+            return;
+        var waiting = input.GetComponent<MapCameraReturn>();
+        if (waiting == null)
+            waiting = input.SceneObject.AddComponent<MapCameraReturn>();
+        waiting.Begin(position, size);
+    }
+
     /// <summary>Zooms back into the range that the player can reach.</summary>
     public void CameraZoomToAllowedRange(Action<bool>? onComplete)
     {

@@ -13,7 +13,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal Label m_ItemNameLabel_Normal = null!;
     [Authored] internal Label m_ItemNameLabel_Locked = null!;
 
-    /// <summary>Says which look the place has now; only below the name of a look that the player can buy.</summary>
+    /// <summary>Says which look the place has now, or whether this is it.</summary>
     [Authored] internal Label m_InsteadOf = null!;
 
     [Authored] internal AsyncImageLAF m_ItemIcon = null!;
@@ -202,12 +202,15 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         var present = item.mapItemGroup is { } group
             ? MapManager.GetMapItemFromId(group.id, MapManager.GetCurrentStateIdForGroup(group.id))
             : null;
-        var isShown = m_IsUnlocked && !m_IsOwned && CountdownEndTime == default && present is not null
-            && present.name != MapItem.DefaultName;
+        var isShown = m_IsUnlocked && CountdownEndTime == default && present is not null
+            && (m_IsOwned || present.name != MapItem.DefaultName);
         m_InsteadOf.SceneObject.IsActive = isShown;
-        if (isShown)
-            m_InsteadOf.Text = StringManager.Instance.GetString(
-                "MapCatalogModal:InsteadOf", [StringManager.Instance.GetString(present!.GetNameLocId())]);
+        if (!isShown)
+            return;
+        var texts = StringManager.Instance;
+        m_InsteadOf.Text = m_IsOwned
+            ? texts.GetString(present!.id == item.id ? "MapCatalogModal:InUse" : "MapGroupSelectTooltip:Owned")
+            : texts.GetString("MapCatalogModal:InsteadOf", [texts.GetString(present!.GetNameLocId())]);
     }
 
     private void UpdateTimerIcon()

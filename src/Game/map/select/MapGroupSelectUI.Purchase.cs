@@ -67,7 +67,8 @@ public sealed partial class MapGroupSelectUI
     {
         if (m_IsEnding)
             return;
-        BeginFadeOut(isChanging: true);
+        m_IsChanging = true;
+        BeginFadeOut();
         MapManager.Instance.SetGroupState(m_MapGroupId, itemId, m_FinalTransition, success =>
         {
             if (success)

@@ -14,8 +14,11 @@ public sealed partial class MapGroupSelectUI : Component
     private const float PulseStrength = 0.2f;
     private const float FadeTime = 0.2f;
 
-    /// <summary>Seconds for which the camera stays at a place that gets a new design.</summary>
-    private const float AdmiringTime = 2;
+    /// <summary>Seconds for which the player sees a place that gets a new design, before anything else begins.</summary>
+    private const float AdmiringTime = 3;
+
+    /// <summary>Seconds after which a click ends that. A sooner one belongs to a double click.</summary>
+    private const float ShortestAdmiringTime = 0.6f;
 
     /// <summary>Maximum number of buttons without scrolling.</summary>
     private const int MaxWithoutScrolling = 4;
@@ -69,6 +72,11 @@ public sealed partial class MapGroupSelectUI : Component
     private bool m_IsFadedOut;
     private bool m_FadeOutStarted;
     private bool m_IsEnding;
+
+    /// <summary>Whether the place gets a new design, which the player wants to see.</summary>
+    private bool m_IsChanging;
+
+    private bool m_CanClickEnd;
 
     /// <summary>True once the screen is closing its scene itself. It then reports when the scene is gone.</summary>
     private bool m_IsLeaving;
@@ -176,6 +184,8 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Called when the screen has faded out.</summary>
     public void OnFadeOutComplete() => m_IsFadedOut = true;
 
+    private void LetClickEnd() => m_CanClickEnd = true;
+
     protected override void Created()
     {
         GameState.Of<Seat>().Instance = this;
@@ -187,9 +197,12 @@ public sealed partial class MapGroupSelectUI : Component
 
     protected override void Frame()
     {
+        m_IsFadedOut |= m_CanClickEnd && Runtime.Input.Touches is [{ Phase: TouchPhase.Began }, ..];
         if (!m_IsFadedOut || !m_PopOnFadeOut)
             return;
         m_PopOnFadeOut = false;
+        if (m_IsChanging)
+            ReturnCamera();
         var scene = SceneObject.Scene;
         if (!SceneManager.Instance.IsSceneInStack(scene))
             Complete(SuccessFailCancel.Failure);
@@ -328,8 +341,7 @@ public sealed partial class MapGroupSelectUI : Component
         BeginFadeOut();
     }
 
-    /// <param name="isChanging">Whether the place gets a new design, which the player wants to see.</param>
-    private void BeginFadeOut(bool isChanging = false)
+    private void BeginFadeOut()
     {
         if (m_FadeOutStarted)
             return;
@@ -340,10 +352,10 @@ public sealed partial class MapGroupSelectUI : Component
         MapStreamingUtils.ReleaseAllLoadLocks(m_LoadLocks);
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
         m_All.TweenAlpha(0, FadeTime);
-        if (isChanging)
+        if (m_IsChanging)
         {
             HideMarkers();
-            CallLater(nameof(ReturnCamera), AdmiringTime);
+            CallLater(nameof(LetClickEnd), ShortestAdmiringTime);
             // A lesson does not point at the buttons while the player looks at the new design.
             TutorialManager.Instance.PerformTutorialAction(TutorialActionType.PopScene, SceneObject.Scene!.Name);
         }
@@ -351,24 +363,25 @@ public sealed partial class MapGroupSelectUI : Component
         {
             ReturnCamera();
         }
-        CallLater(nameof(OnFadeOutComplete), isChanging ? AdmiringTime : FadeTime);
+        CallLater(nameof(OnFadeOutComplete), m_IsChanging ? AdmiringTime : FadeTime);
     }
 
     /// <summary>
     /// Shows the usual view again, since not everybody knows how to move it. Who has cancelled returns to where they
-    /// were. At a place that is still being built the camera only zooms out, so that it remains visible.
+    /// were. At a new design the camera stays while something follows. If it is still being built, the camera then only
+    /// zooms out, so that the place remains visible.
     /// </summary>
     private void ReturnCamera()
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;
         if (input == null || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
             return;
-        var place = input.FirstViewPlace;
         if ((m_AlwaysReturnsCamera || m_ReturnValueOnPop == SuccessFailCancel.UserCancel) && m_CameraBefore is { } before)
-            place = before;
-        else if (MapManager.IsGroupBuilding(m_MapGroupId))
-            place = input.Transform.Position;
-        MapCameraManager.Instance.CameraPanZoomTo(place, input.FirstViewSize);
+            MapCameraManager.Instance.CameraPanZoomTo(before, input.FirstViewSize);
+        else
+            MapCameraManager.ReturnWhenQuiet(
+                MapManager.IsGroupBuilding(m_MapGroupId) ? input.Transform.Position : input.FirstViewPlace,
+                input.FirstViewSize);
     }
 
     private sealed class Seat

@@ -65,6 +65,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
 
     /// <summary>Whether the player has clicked something since the town was last uncovered.</summary>
     private bool m_HasClickedTown;
+
+    /// <summary>The same for a button, which is about to open something.</summary>
+    private bool m_HasClickedButton;
     private float m_SecondsInTown;
 
     private Vector2 m_PointerPosition;
@@ -96,6 +99,11 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// now would take the tap.
     /// </summary>
     public static bool IsPlayerReaching => InstanceExists && Instance!.IsReaching;
+
+    /// <summary>
+    /// Whether the player has clicked a button since the town was last uncovered, also while Nell cheers there.
+    /// </summary>
+    public static bool HasClickedButton => InstanceExists && Instance!.m_HasClickedButton;
 
     private static Dictionary<int, Placement>.ValueCollection? Placements =>
         StaticConfigController.Instance.Config?.contentPlacements.Values;
@@ -216,12 +224,20 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     private void FollowTown(float frame)
     {
         var scenes = SceneManager.Instance;
-        if (m_IsTownCovered || scenes.IsTransitioning || scenes.StoryInProgress || IsPaused || Queue.HasActiveContent()
-            || !SceneTransitionUI.IsComplete || LevelOutroController.Instance.WillPlayOn)
-            (m_SecondsInTown, m_HasClickedTown) = (0, false);
-        else
-            m_SecondsInTown += frame;
-        m_HasClickedTown |= m_SecondsInTown > 0 && Runtime.Input.Touches is [{ Phase: TouchPhase.Began }, ..];
+        var isHidden = m_IsTownCovered || scenes.IsTransitioning || scenes.StoryInProgress || IsPaused
+            || !SceneTransitionUI.IsComplete || LevelOutroController.Instance.WillPlayOn;
+        // Its buttons also work while Nell cheers.
+        var isUsable = !isHidden
+            && (!Queue.HasActiveContent() || Queue.HasActiveContentOfType(ContentType.QuestCutscene));
+        if (!isUsable)
+            (m_HasClickedTown, m_HasClickedButton) = (false, false);
+        m_SecondsInTown = isUsable && !Queue.HasActiveContent() ? m_SecondsInTown + frame : 0;
+        if (isUsable && Runtime.Input.Touches is [{ Phase: TouchPhase.Began, Position: var place }, ..])
+        {
+            m_HasClickedTown = true;
+            var target = Runtime.Pointers.FindAt(place)?.Target;
+            m_HasClickedButton |= target != null && target.FindAbove<Button>() != null;
+        }
         News.IsTownFree = m_SecondsInTown > ShortestView && !m_HasClickedTown;
     }
 

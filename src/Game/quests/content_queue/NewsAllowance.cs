@@ -34,13 +34,20 @@ public sealed class NewsAllowance
     /// <summary>Whether the player has just started the game and done nothing yet.</summary>
     public bool IsStart { get; private set; }
 
+    /// <summary>
+    /// Whether a quest beside the story has already paid its reward. Others then wait, so that they come together.
+    /// </summary>
+    public bool IsRewarded { get; private set; }
+
     public void Renew(bool isStart = false) =>
-        (IsUsed, IncludesOffers, IncludesStory, IsStart) = (false, true, true, isStart);
+        (IsUsed, IncludesOffers, IncludesStory, IsStart, IsRewarded) = (false, true, true, isStart, false);
 
     public void RefuseStory() => (IncludesStory, IsStart) = (false, false);
 
     /// <summary>Called when the player has done something for the story.</summary>
     public void AllowStory() => (IncludesStory, IsStart) = (true, false);
+
+    public void RefuseRewards() => IsRewarded = true;
 
     public void RefuseOffers() => IncludesOffers = false;
 

@@ -22,9 +22,14 @@ public sealed partial class QuestIntroOutroController
     private static void RestAfterReward(Quest quest)
     {
         if (quest is { IsOfStory: false, IsLTEventQuest: false })
+        {
             MapContentQueue.News.RefuseStory();
+            MapContentQueue.News.RefuseRewards();
+        }
         else
+        {
             RestAfterScene();
+        }
     }
 
     private void OnIntroEnded(bool success, string? error)

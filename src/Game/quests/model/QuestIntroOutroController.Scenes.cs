@@ -73,7 +73,8 @@ public sealed partial class QuestIntroOutroController
                 _ => $"Unexpected return value from cutscene for quest with id '{questId}' : {result}!",
             };
             // Who has gone on meanwhile gets the reward at the next return.
-            if (!holdsTown && (SceneManager.Instance.IsTransitioning || Runtime.Scenes.Active != top))
+            if (!holdsTown && (SceneManager.Instance.IsTransitioning || Runtime.Scenes.Active != top
+                || MapContentQueue.HasClickedButton))
                 message = "The player has gone elsewhere.";
             else if (message is not null)
                 DebugUtils.LogError(message);

@@ -136,7 +136,8 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// next click, and not in the middle of something else.
     /// </summary>
     private static bool IsRewardDue(Quest quest) =>
-        quest is { IsOfStory: false, IsFinishable: true } && MapContentQueue.News.IsTownFree;
+        quest is { IsOfStory: false, IsFinishable: true }
+        && MapContentQueue.News is { IsTownFree: true, IsRewarded: false };
 
     /// <summary>Returns whether the reward could be lost if it had to wait.</summary>
     private static bool IsOverSoon(Quest quest, DateTime now) =>

@@ -31,6 +31,7 @@ public sealed class QuestMapHudButton : Component
     private QuestManager m_QuestManager = null!;
     private int m_LTEventId;
     private int m_SecondsRemainingCache = -1;
+    private bool m_ShowsStory;
 
     /// <summary>Whether the visit began with a look at a finished building, or there was none.</summary>
     private bool m_HasSoughtBuilding;
@@ -97,7 +98,8 @@ public sealed class QuestMapHudButton : Component
     protected override void Created()
     {
         m_QuestManager = QuestManager.Instance;
-        m_NotificationBadgeController.NotificationCountDeterminer = DetermineNotificationCount;
+        // The number counts what is in the window, which a click doesn't open while a scene waits.
+        m_NotificationBadgeController.NotificationCountDeterminer = () => m_ShowsStory ? 0 : DetermineNotificationCount();
         m_QuestManager.OnQuestStarted += OnQuestStarted;
         m_QuestManager.OnQuestFinished += OnQuestFinished;
         m_QuestManager.OnQuestUpdates += ShowWhatCanBeBuilt;
@@ -211,11 +213,11 @@ public sealed class QuestMapHudButton : Component
             if (seconds >= 1)
                 m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
         }
-        var isStory = m_StoryImage != null && Story.IsSceneWaiting;
-        GameObjectUtils.LazySetActive(m_RegularImage, !isStory && m_CurLTQuestChain is null);
-        GameObjectUtils.LazySetActive(m_LTQImage, !isStory && m_CurLTQuestChain is not null);
-        GameObjectUtils.LazySetActive(m_StoryImage, isStory);
-        GameObjectUtils.LazySetActive(m_Name, !isStory);
+        m_ShowsStory = m_StoryImage != null && Story.IsSceneWaiting;
+        GameObjectUtils.LazySetActive(m_RegularImage, !m_ShowsStory && m_CurLTQuestChain is null);
+        GameObjectUtils.LazySetActive(m_LTQImage, !m_ShowsStory && m_CurLTQuestChain is not null);
+        GameObjectUtils.LazySetActive(m_StoryImage, m_ShowsStory);
+        GameObjectUtils.LazySetActive(m_Name, !m_ShowsStory);
     }
 
     private ProgressModal.Tab ChooseTab(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)

@@ -96,7 +96,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Size of all items in their places.</summary>
     private Vector2 m_GridSize;
 
-    /// <summary>Click on the town before anybody could notice the rewards. It waits until they have been seen.</summary>
+    /// <summary>
+    /// Click on the screen below before anybody could notice the rewards. It waits until they have been seen.
+    /// </summary>
     private Vector2? m_EarlyClick;
 
     /// <summary>Whether the town with its buttons is visible below the rewards, and a click leads on to it.</summary>
@@ -233,7 +235,7 @@ public sealed partial class RewardsModal : Component
     protected override void Frame()
     {
         EnsureSunburstIntroIsPlaying();
-        if (!m_CloseButton.SceneObject.IsActive && IsTownSeenBelow && FindClickBelow() is { } click)
+        if (!m_CloseButton.SceneObject.IsActive && FindClickBelow() is { } click)
             m_EarlyClick = click;
     }
 
@@ -328,7 +330,7 @@ public sealed partial class RewardsModal : Component
         // What the player has just built in town stays visible below. Many reasons need room above.
         if (m_ReasonLabel.Text != "")
         {
-            var rise = 0.42f - 0.1f * Math.Max(m_ReasonLabel.Text.Split('\n').Length - 2, 0);
+            var rise = 0.42f - 0.2f * Math.Max(m_ReasonLabel.Text.Split('\n').Length - 2, 0);
             m_RewardContainer.LocalPosition = m_RewardContainer.LocalPosition with { Y = rise * m_GridSize.Y };
         }
         // The icons reach to the upper edge of their cells.

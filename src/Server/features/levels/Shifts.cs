@@ -122,10 +122,17 @@ internal static class Shifts
         };
         var parties = new PartyMaker(
             turn.Rules, path, chapter, id => Upgrades.LevelOfDish(turn, id),
-            guest => Loyalty.Apply(turn, path.VenueId, guest), hasLoot, playId, mode.Deck,
+            guest => WithHearts(turn, mode, Loyalty.Apply(turn, path.VenueId, guest)), hasLoot, playId, mode.Deck,
             Kitchens.FindNewest(turn, path)).Make();
         return QuestItems.HandOut(turn, path, parties);
     }
+
+    /// <summary>Guests who collect no hearts leave some only where the goal counts them.</summary>
+    private static GuestRules WithHearts(Turn turn, LevelMode mode, GuestRules guest) =>
+        mode.ScoreType is "Hearts" or "ProjectPoints"
+        || turn.Rules.Get<CharacterTable>().Find(guest.Id).Levels.Length > 1
+            ? guest
+            : guest with { MaxHeartsDropped = 0 };
 
     /// <summary>Counts an attempt once, however it ends.</summary>
     private static void Leave(Turn turn, LevelPlay play)

@@ -1,15 +1,13 @@
-using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the cook warn of guests who spoil the mood of their neighbours. He does so when they order, until the player has
-/// read it twice.
+/// Lets the cook warn of guests who spoil the mood of their neighbours. He does so when they order, twice in each run of
+/// the game.
 /// </summary>
 public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    private const string TimesSaid = "SpoilsMoodsSaid";
     private const int Enough = 2;
 
     private readonly GameContext m_Context = contexts.game;
@@ -24,10 +22,8 @@ public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableR
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var times = Runtime.Preferences.GetInteger(TimesSaid);
-        if (times >= Enough)
+        if (GameState.Of<Warnings>().Number++ >= Enough)
             return;
-        Runtime.Preferences.SetInteger(TimesSaid, times + 1);
         HelperUtils.AddSpeechBubble(m_Context, "HelperSpoilsMoods");
     }
 
@@ -36,4 +32,9 @@ public sealed class SaySpoilsMoodsOnOrderSystem(Contexts contexts) : ObservableR
         hasAreaOfEffectBoost: true,
         areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
     };
+
+    private sealed class Warnings
+    {
+        public int Number { get; set; }
+    }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows at a meter how many hearts the party would leave now. Only in levels whose goal counts hearts.
+/// Shows at a meter how many hearts the party leaves if it is served now. Only in levels whose goal counts hearts.
 /// </summary>
 public sealed class HeartForecastView : Component
 {
@@ -20,7 +20,7 @@ public sealed class HeartForecastView : Component
                 ? EntityHappinessUtils.GetOwner(meter, game)
                 : null;
         m_Sign.IsActive = party is not null;
-        var hearts = party is null ? m_Shown : CustomerUtils.GetTotalHeartsForCustomer(party, game);
+        var hearts = party is null ? m_Shown : CustomerUtils.PredictHearts(party, game);
         if (hearts == m_Shown)
             return;
         m_Shown = hearts;

@@ -5,8 +5,11 @@ namespace Marrowick.Game;
 /// <summary>Explains to the player why a visit at a table had no effect.</summary>
 public static partial class CustomerStationUtils
 {
-    /// <summary>Seconds within which another visit of the same table comes from a double click.</summary>
-    private const float DoubleClick = 1.5f;
+    /// <summary>Maximum seconds between the clicks of a double click.</summary>
+    private const float DoubleClick = 0.4f;
+
+    /// <summary>Seconds after serving guests within which another visit needs no explanation.</summary>
+    private const float JustServed = 1.5f;
 
     /// <summary>Seconds within which a visit may still be meant for a guest who has just taken the place himself.</summary>
     private const float LateHelp = 4;
@@ -18,15 +21,25 @@ public static partial class CustomerStationUtils
     public static void RememberOwnChoice(GameEntity station) =>
         (GameState.Of<LastService>().OwnChoice, GameState.Of<LastService>().ChoiceTime) = (station, Runtime.Clock.GameTime);
 
-    /// <summary>Returns whether a visit now comes from a double click, whose first click has had its effect.</summary>
-    public static bool IsDoubleClick(GameEntity station) => GameState.Of<LastService>() is var last
-        && last.Station == station && Runtime.Clock.GameTime < last.Time + DoubleClick;
+    /// <summary>Remembers a click for a visit.</summary>
+    public static void RememberClick(GameEntity station)
+    {
+        var (last, now) = (GameState.Of<LastService>(), Runtime.Clock.GameTime);
+        last.IsDoubleClick = last.Clicked == station && now < last.ClickTime + DoubleClick;
+        (last.Clicked, last.ClickTime) = (station, now);
+    }
+
+    /// <summary>Returns whether the last click for a visit was the second one of a double click on this place.</summary>
+    public static bool IsDoubleClick(GameEntity station) =>
+        GameState.Of<LastService>() is { IsDoubleClick: true } last && last.Clicked == station;
 
     public static void ExplainUselessVisit(GameEntity visitor, GameEntity station, GameContext context)
     {
-        if (IsDoubleClick(station) || station.isEarlyTap || GetReason(station, context) is not { } reason)
+        var last = GameState.Of<LastService>();
+        var wasJustServed = last.Station == station && Runtime.Clock.GameTime < last.Time + JustServed;
+        if (wasJustServed || station.isEarlyTap || GetReason(station, context) is not { } reason)
             return;
-        GameState.Of<LastService>().Refusing = station;
+        last.Refusing = station;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
         HelperUtils.AddSpeechBubble(context, reason, [FindWishes(station, context)]);
     }
@@ -80,6 +93,12 @@ public static partial class CustomerStationUtils
         public GameEntity? Station { get; set; }
 
         public double Time { get; set; }
+
+        public GameEntity? Clicked { get; set; }
+
+        public double ClickTime { get; set; }
+
+        public bool IsDoubleClick { get; set; }
 
         /// <summary>The place that a guest has last taken without help.</summary>
         public GameEntity? OwnChoice { get; set; }

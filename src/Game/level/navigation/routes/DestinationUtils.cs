@@ -140,6 +140,7 @@ public static partial class DestinationUtils
         {
             if (!entity.isTapped || !entity.hasNavigable)
                 continue;
+            CustomerStationUtils.RememberClick(entity);
             foreach (var player in playerEntities)
             {
                 if (GameEntityTagUtils.HasTag(entity, GameEntityTag.VisitOnTap))

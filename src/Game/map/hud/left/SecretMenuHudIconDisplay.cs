@@ -37,7 +37,8 @@ public sealed class SecretMenuHudIconDisplay : Component
 
     protected override void Frame()
     {
-        var way = Runtime.Clock.FrameTime * FadePerSecond * (Runtime.Scenes.Active == SceneObject.Scene ? 1 : -1);
+        var isSeen = Runtime.Scenes.Active == SceneObject.Scene || RewardsModal.IsTownSeenBelow;
+        var way = Runtime.Clock.FrameTime * FadePerSecond * (isSeen ? 1 : -1);
         m_IconAnim.Colour = m_IconAnim.Colour with { A = Math.Clamp(m_IconAnim.Colour.A + way, 0, 1) };
     }
 }

@@ -92,7 +92,7 @@ public sealed class LevelOutroVenueController(GameContext context)
     {
         var heroine = GameEntityLink.GetLinkedGameObject(m_AttendentGroup.First);
         if (heroine != null)
-            heroine.Transform.TweenScale(0.001f, 0.1f);
+            heroine.IsActive = false;
     }
 
     public void Cancel()

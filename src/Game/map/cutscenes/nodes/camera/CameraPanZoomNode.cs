@@ -17,6 +17,9 @@ public sealed class CameraPanZoomNode : BaseNode
     /// <summary>Continues the cutscene, or ends it, while the camera moves.</summary>
     public bool exitNodeNow;
 
+    /// <summary>Ends at once. The camera moves later, if nothing else follows in town.</summary>
+    public bool whenQuiet;
+
     public override IReadOnlyList<string> GetOutputPorts => doHalfwayCallback ? ["done", "On Halfway:"] : ["done"];
 
     public override string WindowTitle => $"Camera to {cameraParams}";

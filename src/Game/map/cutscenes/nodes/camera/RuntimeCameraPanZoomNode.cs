@@ -17,7 +17,12 @@ public sealed class RuntimeCameraPanZoomNode(CameraPanZoomNode node) : RuntimeBa
             m_IsDone = true;
             return;
         }
-        m_IsDone = false;
+        m_IsDone = Node.whenQuiet;
+        if (m_IsDone)
+        {
+            MapCameraManager.ReturnWhenQuiet(view, view.Z);
+            return;
+        }
         MapCameraManager.Instance.CameraPanZoomTo(
             view with { Z = camera.Transform.Position.Z }, view.Z, run.Read(Node.tweenType).stringValue,
             run.Read(Node.time).floatValue, OnCameraHalfway, _ => m_IsDone = true);

@@ -15,6 +15,9 @@ public sealed partial class Phase1
 
     [Authored] internal SceneObject m_EarnNode;
     [Authored] internal Label m_EarnCountLabel;
+
+    /// <summary>Says that the earnings contain the bonus for boosts.</summary>
+    [Authored] internal Label m_BonusLabel;
     [Authored] internal float m_EarnLabelShowAfterPimsyDelay = 1, m_EarnLabelDelayShowTime = 1;
     [Authored] internal float m_EarnLabelDelayAfterTap = 1;
     [Authored] internal float m_EarnLabelShowScaleUpTime = 1, m_EarnLabelShowScaleDownTime = 1;
@@ -52,6 +55,9 @@ public sealed partial class Phase1
     private void ShowEarnedText(bool skip)
     {
         m_EarnCountLabel.Text = Outro.WinPointsAndTarget;
+        var bonus = WinConditionLootBonus.Instance;
+        m_BonusLabel.SceneObject.IsActive = bonus.HasBonus && !CookingUtils.IsInCookingLevel();
+        m_BonusLabel.Localize("Outro:WithBonus", [bonus.FormatBonusPercent()]);
         var icon = CookingUtils.IsInCookingLevel() ? m_EarnNode.FindBelow<Image>(withInactive: true) : null;
         if (icon != null)
             icon.Sprite = m_TruckBucksIcon;

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Lets the camera stay where it is while something goes on in town, and returns it afterwards. It does not return if the
+/// player or a scene has moved it meanwhile. Belongs on the camera.
+/// </summary>
+public sealed class MapCameraReturn : Component
+{
+    /// <summary>Seconds in which nothing has begun. A scene follows sooner.</summary>
+    private const float QuietTime = 1;
+
+    private (Vector3 Position, float Size) m_Here;
+    private (Vector3 Position, float Size) m_Target;
+    private float m_SecondsOfQuiet;
+
+    private static bool IsTownBusy
+    {
+        get
+        {
+            var scenes = SceneManager.Instance;
+            return scenes.StoryInProgress || scenes.IsTransitioning || scenes.GetNumScenes() > 1
+                || MapContentQueue.InstanceExists && MapContentQueue.Instance!.Queue.HasActiveContent();
+        }
+    }
+
+    private (Vector3 Position, float Size) View => (Transform.Position, GetComponent<Camera>()!.HalfHeight);
+
+    /// <summary>Where the camera is about to return.</summary>
+    internal Vector3 Position => m_Target.Position;
+
+    internal void Begin(Vector3 position, float size) => (m_Here, m_Target, m_SecondsOfQuiet) = (View, (position, size), 0);
+
+    protected override void Frame()
+    {
+        var isTouched = Runtime.Input.Touches.Length > 0;
+        if (isTouched && View != m_Here || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
+        {
+            Destroy();
+            return;
+        }
+        m_Here = View;
+        // A click is answered before the camera moves.
+        m_SecondsOfQuiet = IsTownBusy || isTouched ? 0 : m_SecondsOfQuiet + Runtime.Clock.FrameTime;
+        if (m_SecondsOfQuiet < QuietTime)
+            return;
+        Destroy();
+        MapCameraManager.Instance.CameraPanZoomTo(m_Target.Position, m_Target.Size);
+    }
+}
