@@ -74,7 +74,7 @@ public sealed class ShopTests : PlayTest
         Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         Run.Wait(2);
         Assert.Equal(Hamper, FindMarked());
-        Run.Tap(OfferFor(15));
+        Picture("shop-asks-at-once");
         Run.Tap("Panel/Buy");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
