@@ -99,7 +99,8 @@ public sealed partial class Tooltip : Component
     {
         const float margin = 8;
         var room = m_Bubble.Size.X / 2 + margin;
-        if (SceneObject.Parent?.Transform is not CanvasTransform layer || layer.Size.X < 2 * room)
+        var layer = SceneObject.Parent!.Transform as CanvasTransform;
+        if (layer == null || layer.Size.X < 2 * room)
             return;
         var (x, area) = (Transform.LocalPosition.X, layer.Rect);
         var shift = Math.Clamp(x, area.X + room, area.X + area.Width - room) - x;
