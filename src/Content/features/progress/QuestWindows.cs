@@ -75,6 +75,8 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var ground = view.Part("View", new Rect(10, 10, width - 100, 310));
         modal.m_Ground = ground.Object.AddComponent<RawImage>();
         ground.With(art).Picture("view-evening", ground.Size.X / 2, 150);
+        // Behind the new thing, which may have small parts in front.
+        ground.With(art).Picture("view-shrub", ground.Size.X - 74, 308).Transform.LocalScale = new Vector3(-1, 1, 1);
         modal.m_Result = ground.LatePicture(new Rect(ground.Size.X - 280, 30, 260, 260));
         var now = ground.Part("Now", new Rect(20, 22, 200, 196));
         now.Fill("tile");
@@ -86,8 +88,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         modal.m_QuestIconNoMapItem = plain.LatePicture(new Rect(180, 55, 200, 220));
         modal.m_DisplayNoMapItem = plain.Object;
         view.Fill("view-frame");
-        foreach (var (x, side) in new[] { (84, 1), (view.Size.X - 84, -1) })
-            view.With(art).Picture("view-shrub", x, 318).Transform.LocalScale = new Vector3(side, 1, 1);
+        view.With(art).Picture("view-shrub", 84, 318);
         modal.m_QuestDescription = panel.Label("Fix the lamps", TextStyle.Headline, new Rect(40, 404, width - 80, 74));
         var spend = panel.GreenButton("3", new Rect(130, 490, width - 260, 90));
         spend.onTapped.Calls(modal, m => m.OnSpendButtonPressed);

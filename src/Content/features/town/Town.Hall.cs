@@ -69,8 +69,8 @@ internal sealed partial class Town
                 if (part == "top")
                     Spot("Badge", look, 84, -214).AddComponent<TownHallLTBadgePositioner>().m_LTBadgeParent = badge;
             }
-            // The camera shows the whole hall, also when the player changes its yard or leaves.
-            if (part is "yard" or "top")
+            // The camera shows the whole hall, also when the player changes its ground floor or yard, or leaves.
+            if (part is not "middle")
                 place.zoomOverride = new Rect(-2.1f, -0.2f, 4.2f, 4.4f);
         }
     }

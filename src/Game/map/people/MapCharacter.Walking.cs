@@ -94,6 +94,13 @@ public partial class MapCharacter
         return Math.Abs(way.X) < 0.9f && way.Y is > -1.7f and < 0.8f;
     }
 
+    /// <summary>Whether the two look like one figure.</summary>
+    internal bool IsMergedWith(MapCharacter other)
+    {
+        var way = Vector2.Abs((Transform.Position - other.Transform.Position).AsVector2());
+        return other.SceneObject.IsActive && other.pathingLayer == pathingLayer && way is { X: < 0.5f, Y: < 0.7f };
+    }
+
     internal bool IsNear(Vector2 point) => Vector2.DistanceSquared(Transform.Position.AsVector2(), point) <= Near;
 
     private void LowLevelUpdate(float dt)

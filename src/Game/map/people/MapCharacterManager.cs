@@ -125,7 +125,8 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     }
 
     /// <summary>
-    /// Lets those leave who are near one of the points, or come there before <see cref="ShowAllCharacters"/> is called.
+    /// Lets those leave who are near one of the points, or come there before <see cref="ShowAllCharacters"/> is called. Of
+    /// passers-by who meet, only one stays.
     /// Ducks and the people in a cutscene stay.
     /// </summary>
     public void KeepClear(IEnumerable<Vector2> points) => m_KeptClear.AddRange(points);
@@ -220,7 +221,8 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
             if (character == null || !character.SceneObject.IsActive)
                 continue;
             if (!character.isQuestCutsceneControlled && character.pathingLayer != PathingChunk.LayerType.Swim
-                && m_KeptClear.Exists(character.IsInTheWayAt))
+                && (m_KeptClear.Exists(character.IsInTheWayAt)
+                    || m_KeptClear.Count > 0 && characters.Take(i).Any(character.IsMergedWith)))
                 character.FadeOut();
             character.DoUpdate(seconds);
         }
