@@ -88,7 +88,7 @@ public sealed class UpgradeTests : IDisposable
         Assert.True(store.TotalNumberOfUpgrades >= store.Milestones[^1].UpgradesRequired);
         Assert.Equal([3, 8, 14, 22, 30], store.Milestones.Select(milestone => milestone.UpgradesRequired));
         Assert.Empty(store.Supplies);
-        Assert.Equal("1-1-4", $"{store.SupplyUpgrades.Single(upgrade => upgrade.Id == Coffee).Unlock}");
+        Assert.Equal("1-1-3", $"{store.SupplyUpgrades.Single(upgrade => upgrade.Id == Coffee).Unlock}");
         Assert.DoesNotContain(store.StationUpgrades, upgrade => upgrade.Id == CoffeeMachine);
     }
 

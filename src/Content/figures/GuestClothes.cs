@@ -5,8 +5,8 @@ using Marrowick.Engine;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Alternative outfit for a guest, cut like the usual one: recoloured drawings of torso, arms and legs, as a skin of
-/// the figure.
+/// Alternative outfit for a guest, as a skin of the figure: recoloured drawings of torso, arms and legs. A drawing of
+/// the outfit's own, such as "storm-bruno-torso", takes the place of the recoloured one.
 /// </summary>
 /// <param name="Name">Name in the guest's table row.</param>
 internal sealed partial record GuestClothes(string Name, Tones Top, Tones Legs)
@@ -17,11 +17,12 @@ internal sealed partial record GuestClothes(string Name, Tones Top, Tones Legs)
     public string NameOf(string drawing) => $"{Name}-{drawing}";
 
     /// <param name="drawings">May include drawings of other people.</param>
-    public IEnumerable<Drawing> Sew(BodyLook look, IEnumerable<Drawing> drawings)
+    public IEnumerable<Drawing> Sew(BodyLook look, Drawing[] drawings)
     {
         foreach (var drawing in drawings)
         {
             if (!drawing.Name.StartsWith($"{look.Name}-", StringComparison.Ordinal)
+                || Array.Exists(drawings, own => own.Name == NameOf(drawing.Name))
                 || ClothOf(drawing.Name[(look.Name.Length + 1)..]) is not { } cloth)
                 continue;
             string[] kept = [.. s_Common, look.Skin.Fill, look.Skin.Shade, look.Skin.Cheek];

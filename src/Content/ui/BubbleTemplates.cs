@@ -16,7 +16,7 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
 
     public SceneObject AddBubble()
     {
-        var (root, words) = Make("MessageBubble");
+        var (root, words, _) = Make("MessageBubble");
         var bubble = root.Object.AddComponent<MessageBubble>();
         bubble.m_Message = words.Paragraph("", TextStyle.Body);
         root.Object.AddComponent<MessageBubbleDisplayed>();
@@ -31,8 +31,9 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
 
     public SceneObject AddTooltip()
     {
-        var (root, words) = Make("Tooltip");
+        var (root, words, tip) = Make("Tooltip");
         var tooltip = root.Object.AddComponent<Tooltip>();
+        (tooltip.m_Bubble, tooltip.m_Tip) = (words.Transform, tip);
         tooltip.m_DismissButton = words.Layer("Dismiss").AsButton();
         var dismiss = tooltip.m_DismissButton.SceneObject;
         dismiss.AddComponent<LayoutInputs>().IsIgnored = true;
@@ -65,7 +66,7 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
     }
 
     /// <summary>Grows upwards from the tip with its text.</summary>
-    private (Pane Root, Pane Words) Make(string name)
+    private (Pane Root, Pane Words, CanvasTransform Tip) Make(string name)
     {
         var root = Pane.Template(name, art, 0, 0);
         var words = root.Part("Bubble", new Rect(-Width / 2, 0, Width, 60));
@@ -76,6 +77,6 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
         tip.AnchorMin = tip.AnchorMax = new Vector2(0.5f, 0);
         tip.AnchoredPosition = Vector2.Zero;
         words.Column(top: 13, side: 20, bottom: 15, gap: 0);
-        return (root, words);
+        return (root, words, tip);
     }
 }

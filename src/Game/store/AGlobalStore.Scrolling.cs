@@ -86,6 +86,20 @@ public abstract partial class AGlobalStore
         Manager.m_ShowedScrollOnOpen = true;
         m_IsRushing = false;
         AllowClicks();
+        OfferPackage();
+    }
+
+    /// <summary>Asks whether to buy the package from whose own window the player has come.</summary>
+    private void OfferPackage()
+    {
+        if (m_AutoScrollBackToSlot == null || Manager.PackageToOffer == 0)
+            return;
+        var offer = m_AutoScrollBackToSlot.Offers.OfType<BundleOffer>()
+            .FirstOrDefault(offer => offer.Package?.id == Manager.PackageToOffer);
+        Manager.PackageToOffer = 0;
+        if (offer != null && !offer.IsSoldOut
+            && PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(offer.Package)))
+            offer.OnPurchaseButtonPressed();
     }
 
     public void CancelAutoscroll()

@@ -40,7 +40,7 @@ public sealed partial class GlobalStoreManager
     {
         if (GlobalStoreState == StoreState.Closed)
             return;
-        GlobalStoreState = StoreState.Closed;
+        (GlobalStoreState, PackageToOffer) = (StoreState.Closed, 0);
         if (m_PreviousMusicState is { } previous)
             MusicManager.Instance.PlayMusicState(
                 previous == MusicManager.MusicState.NONE ? MusicManager.MusicState.MapMellow : previous);

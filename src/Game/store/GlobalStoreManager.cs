@@ -45,6 +45,12 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
     /// <summary>Part of the store to scroll to; empty for the beginning.</summary>
     public string ScrollToId { get; private set; } = "";
 
+    /// <summary>
+    /// Id of a package whose contents the player has just seen, so that the store asks at once whether to buy it. 0 for
+    /// none.
+    /// </summary>
+    internal int PackageToOffer { get; set; }
+
     public int NumNewPackages => m_NewPackages.Count;
 
     public bool IsTransitioning =>

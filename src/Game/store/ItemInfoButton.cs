@@ -15,7 +15,7 @@ public sealed class ItemInfoButton : Component
     public void SetItem(ItemQuantity? item)
     {
         var effect = item?.GetEffect() ?? "";
-        m_Text = $"{StringUtils.FirstToUpper(item?.GetName(displayQuantity: false))}\n{effect}";
+        m_Text = $"<b>{StringUtils.FirstToUpper(item?.GetName(displayQuantity: false))}</b>\n{effect}";
         SceneObject.IsActive = effect.Length > 0;
     }
 

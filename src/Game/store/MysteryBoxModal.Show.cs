@@ -130,7 +130,8 @@ public sealed partial class MysteryBoxModal
             return;
         if (m_MysteryBoxItemInstance != null)
             m_MysteryBoxItemInstance.HideName();
-        var name = item.GetName(displayQuantity: false, displayLevel: true) ?? "";
+        // The bar with the quantity is not shown for hearts.
+        var name = item.GetName(displayQuantity: item.type == AwardableItemType.CharacterHearts, displayLevel: true) ?? "";
         m_MysteryBoxInfoDetailText.Text = StringUtils.FirstToUpper(name);
         m_MysteryBoxInfoDetailText.Material = m_QualityTextMaterial.ElementAtOrDefault((int)item.quality);
         m_MysteryBoxInfoQuantityDescriptionText.Localize("MysteryBoxModal:YourItems", [name]);

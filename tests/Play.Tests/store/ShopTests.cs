@@ -74,7 +74,7 @@ public sealed class ShopTests : PlayTest
         Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
         Run.Wait(2);
         Assert.Equal(Hamper, FindMarked());
-        Run.Tap(OfferFor(15));
+        Picture("shop-asks-at-once");
         Run.Tap("Panel/Buy");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
@@ -116,7 +116,7 @@ public sealed class ShopTests : PlayTest
         OpenShop("coins/Plus");
         Run.Tap("DiscoverySlot/Item info");
         Run.Wait(0.5);
-        Assert.Contains("Quick shoes\nNell walks much faster. Choose this before a shift.", Run.Texts());
+        Assert.Contains("<b>Quick shoes</b>\nNell walks much faster. Choose this before a shift.", Run.Texts());
     }
 
     [Fact]

@@ -98,7 +98,7 @@ public sealed class TutorialTests : PlayTest
     [Fact]
     public void Better_coffee_is_a_gift_that_is_given_once()
     {
-        BeginAs("1-1-4");
+        BeginAs("1-1-3");
         OpenStore();
         Run.Until(() => Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps);
         var coins = Coins;
@@ -518,7 +518,7 @@ public sealed class TutorialTests : PlayTest
     [Theory]
     [InlineData("new", "kWelcome")]
     [InlineData("new", "kFirstOrder")]
-    [InlineData("1-1-4", "kVenueStore")]
+    [InlineData("1-1-3", "kVenueStore")]
     [InlineData("1-1-4", "kNewDish")]
     [InlineData("1-1-6", "kBoosts")]
     [InlineData("1-1-8", "kBrisko")]

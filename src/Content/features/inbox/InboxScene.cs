@@ -162,6 +162,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
             (link.SceneObject, link.SceneObject.FindBelow<Label>(withInactive: true)!);
         inbox.m_CollectingContainer = AddWord(letter, place, "One moment …", "Inbox:Collecting");
         inbox.m_CollectedContainer = AddWord(letter, place, "Collected", "Inbox:Collected");
+        inbox.m_LaterContainer = AddWord(letter, place, "Again tomorrow", "GlobalStore:WatchTomorrow");
         var bin = letter.RoundButton(Tone.Cream, "icon-bin", 84, 630, 32);
         bin.onTapped.Calls(inbox, i => i.OnDeleteButton);
         inbox.m_DeleteButton = bin.SceneObject;

@@ -22,14 +22,14 @@ internal sealed class EnergySpending(BundleDraft bundle, Artwork kit)
         flying.Picture("icon-energy", 0, 0, 1.4f);
         var flight = flying.Object.AddComponent<SimpleFlyToHUDMovementController>();
         (flight.randomized, flight.phase1Direction, flight.phase1Distance) = (false, -Vector3.UnitX, 100);
-        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.3f, 0, 0.45f);
+        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.2f, 0, 0.3f);
         var target = burst.AddComponent<SpendCurrencyTarget>();
         (target.hudElement, target.flyingCurrencyParent) = (counter.Transform, layer);
         target.spawnPrefab = bundle.Add(flying.Object.Name, flying.Object);
         return (target, burst.AddComponent<CanvasFlashAnimController>());
     }
 
-    private FrameClips DrawBurst() => new FrameClips(kit, 30)
+    private FrameClips DrawBurst() => new FrameClips(kit, 60)
         .Add("blank", 1, _ => { })
         .Add(LevelIntro.kEnergyHitAnim, 9, frame =>
         {

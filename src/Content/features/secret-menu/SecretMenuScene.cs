@@ -171,8 +171,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
         missing.m_MtxPriceText.Block.Size = 32 * Pane.Unit;
         missing.m_MtxPriceText.Transform.AnchoredPosition += new Vector2(0, -17 * Pane.Unit);
-        var word = way.Label("Unlock", TextStyle.On(Tone.Honey, 25), new Rect(4, 6, 140, 36));
-        Pane.Localize(word, "SecretMenu:UnlockNow");
+        var word = missing.m_PrizeNumber = way.Label("Prize 3", TextStyle.On(Tone.Honey, 25), new Rect(4, 6, 140, 36));
         word.SceneObject.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
         // Each beside the lantern that it comes from, in the gap before the next column.
         missing.m_PassPrize = AddPrize(-78);
@@ -201,8 +200,8 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
 
-        var play = strip.GreenButton("Play", new Rect(690, -4, 230, 72));
-        Pane.Localize(play, "LevelIntro:Play");
+        var play = strip.GreenButton("Get lanterns", new Rect(690, -4, 310, 72));
+        Pane.Localize(play, "SecretMenu:GetLanterns");
         play.onTapped.Calls(menu, m => m.OnPlayPressed);
     }
 

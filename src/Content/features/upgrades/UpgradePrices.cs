@@ -14,19 +14,19 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
     private const int FirstVenue = 1;
 
     /// <summary>First level that has a store before it.</summary>
-    private const int FirstLevel = 4;
+    private const int FirstLevel = 3;
 
     /// <summary>
-    /// Number of the last level up to which second levels unlock at once, and more upgrades than later. New players have
+    /// Number of the last level up to which second levels unlock early, and more upgrades than later. New players have
     /// nothing else to buy yet.
     /// </summary>
     private const int LastEarlyLevel = 12;
 
     /// <summary>Number of upgrades for the first visit to the store.</summary>
-    private const int UpgradesAtFirst = 3;
+    private const int UpgradesAtFirst = 2;
 
     /// <summary>Maximum number of levels among which one is chosen for a second and for a third level.</summary>
-    private const int ChoicesForSecond = 4, ChoicesForThird = 9;
+    private const int ChoicesForEarlySecond = 2, ChoicesForSecond = 4, ChoicesForThird = 9;
 
     /// <summary>
     /// Total price of the upgrades of each venue. Players who win each level once, usually with all stars, earn 28,700,
@@ -166,7 +166,7 @@ internal sealed class UpgradePrices(Configuration tables, JsonObject venue)
         }
         if (runs.Count == 0)
             return [[m_Levels.Length], [m_Levels.Length]];
-        var choices = Id == FirstVenue && first <= LastEarlyLevel ? 1 : ChoicesForSecond;
+        var choices = Id == FirstVenue && first <= LastEarlyLevel ? ChoicesForEarlySecond : ChoicesForSecond;
         var second = runs[0].Take(Math.Clamp(runs[0].Count / 3, 1, choices)).ToArray();
         var rest = runs[0][second.Length..];
         if (rest.Count < 2 && runs.Count > 1)

@@ -54,7 +54,7 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
     {
         if (!isLocked)
             m_WornSkin = skin.id;
-        var canRoll = CollectionUtils.HasCharacterSkinCollectionAvailable(skin.id);
+        var canRoll = isLocked && CollectionUtils.HasCharacterSkinCollectionAvailable(skin.id);
         GameObjectUtils.LazySetActive(m_CollectionAvailableGroup, canRoll);
         GameObjectUtils.LazySetActive(m_CollectionUnavailableGroup, !canRoll);
         var id = GetDescriptionId(characterConfig, skin, isLocked);

@@ -44,8 +44,6 @@ public sealed class NewCharacterLibrarySlot : Component
             return;
         m_CharacterData = characterData;
         m_Button.SceneObject.Name = $"{slotPrefixId}character_{characterData.id}_button";
-        if (characterConfig.GetIcon("character_library") is { } icon)
-            StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
         m_NameText.Text = StringManager.Instance.GetName(characterConfig);
         RefreshElements();
         SetSlotSelected(false);
@@ -126,10 +124,13 @@ public sealed class NewCharacterLibrarySlot : Component
             AudioManager.Instance.PlaySound(Sounds + "select");
     }
 
+    /// <summary>The book shows whoever was updated last, for example after winning clothes for them.</summary>
     private void OnCharacterUpdated(GameEvent e)
     {
-        var data = ((CharacterDataUpdateEvent)e).newCharacterData;
-        if (m_CharacterConfig is not null && data?.id == m_CharacterData?.id)
+        if (((CharacterDataUpdateEvent)e).newCharacterData is not { } data || m_CharacterConfig is null)
+            return;
+        SetSlotSelected(data.id == m_CharacterConfig.id);
+        if (data.id == m_CharacterData?.id)
             Refresh(data);
     }
 
@@ -152,8 +153,17 @@ public sealed class NewCharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
         GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
         GameObjectUtils.LazySetActive(m_MaxLevelText, hasLevels && m_CurrentState == CharacterSlotState.kMaxLevel);
+        ShowPortrait(character, data);
         m_CharacterIcon.Colour = LockedTint.For(isLocked);
         UpdateNotificationBadge();
+    }
+
+    /// <summary>Shows the guest in the clothes that they wear.</summary>
+    private void ShowPortrait(Character character, CharacterData data)
+    {
+        var worn = StaticConfigController.Instance.GetCharacterSkinById(CharacterDataUtils.GetShownSkinId(data));
+        if ((worn?.GetIcon("default") ?? character.GetIcon("character_library")) is { } icon)
+            StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
     }
 
     private void ShowFrame(Character.Type type, bool isLocked)

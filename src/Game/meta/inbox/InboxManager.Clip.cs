@@ -29,6 +29,10 @@ public sealed partial class InboxManager
         }
     }
 
+    /// <summary>Whether the message's video can only be watched on another day.</summary>
+    public static bool IsForLater(Message message) =>
+        IsMailBoxAd(message) && !(IsInDailyAdLimit && IsMailboxAdCooldownOver);
+
     private static VeskaAdsManager Ads => VeskaAdsManager.Instance;
 
     /// <summary>

@@ -92,7 +92,7 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
     {
         var (now, count) = (Now, 0);
         foreach (var message in Messages ?? [])
-            count += message.deepLink == SweepstakesLink || !message.isRead && message.expires > now ? 1 : 0;
+            count += message.deepLink == SweepstakesLink || !message.isRead && message.expires > now && !IsForLater(message) ? 1 : 0;
         return count;
     }
 

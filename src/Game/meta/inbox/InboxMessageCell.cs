@@ -28,7 +28,11 @@ public sealed class InboxMessageCell : Component
 
     public bool IsDeleting { get; private set; }
 
-    public bool IsRead => m_IsReadLocal || Message is { isRead: true };
+    /// <summary>A video that cannot be watched today counts as read.</summary>
+    public bool IsRead => m_IsReadLocal || Message is { isRead: true } || IsForLater;
+
+    /// <summary>Whether the message's video can only be watched on another day.</summary>
+    public bool IsForLater { get; private set; }
 
     public bool HasRewards => Message is { items.Length: > 0 } or { reward.contents.Length: > 0 };
 
@@ -40,7 +44,7 @@ public sealed class InboxMessageCell : Component
     public void Populate(Message message)
     {
         (Message, m_IsReadLocal) = (message, false);
-        IsMailboxAd = InboxManager.IsMailBoxAd(message);
+        (IsMailboxAd, IsForLater) = (InboxManager.IsMailBoxAd(message), InboxManager.IsForLater(message));
         m_Sender.Localize($"letter:from:{message.senderId}");
         m_Subject.Text = Say(message, message.subject);
         foreach (var stamp in m_Stamps)
@@ -96,7 +100,7 @@ public sealed class InboxMessageCell : Component
     private void ShowState()
     {
         (m_NewBadge.IsActive, m_ReadLook.IsActive) = (!IsRead, IsRead);
-        m_CollectedBadge.IsActive = IsRead && HasRewards;
+        m_CollectedBadge.IsActive = IsRead && HasRewards && !IsForLater;
         m_GiftSign.IsActive = !IsRead && HasRewards;
     }
 }

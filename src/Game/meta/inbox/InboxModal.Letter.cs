@@ -21,6 +21,9 @@ public sealed partial class InboxModal
 
     /// <summary>Button that plays the video ad.</summary>
     [Authored] internal SceneObject m_WatchButton = null!;
+
+    /// <summary>Shown instead when there is no video today.</summary>
+    [Authored] internal SceneObject m_LaterContainer = null!;
     [Authored] internal SceneObject m_DeleteButton = null!;
     [Authored] internal ItemDisplay[] m_RewardIcons = [];
     [Authored] internal CanvasTransform m_ItemsContainer = null!;
@@ -51,6 +54,7 @@ public sealed partial class InboxModal
         m_DeepLinkButton.IsActive = message.deepLink.Length > 0;
         m_DeleteButton.IsActive = m_WatchButton.IsActive = m_CollectButton.IsActive = false;
         m_CollectedContainer.IsActive = m_CollectingContainer.IsActive = false;
+        m_LaterContainer.IsActive = cell.IsForLater;
         m_RewardsContainer.IsActive = cell.HasRewards;
         if (cell.HasRewards)
             ShowGift(cell, message);
@@ -101,7 +105,7 @@ public sealed partial class InboxModal
             Array.ForEach(message.items, ShowItem);
         ShowReward(message.reward);
         CentreIcons();
-        m_CollectedContainer.IsActive = m_DeleteButton.IsActive = cell.IsRead;
+        m_CollectedContainer.IsActive = m_DeleteButton.IsActive = cell.IsRead && !cell.IsForLater;
         if (cell.IsRead)
             return;
         m_DeepLinkButton.IsActive = false;

@@ -85,11 +85,13 @@ public abstract class IAPModal : Component
             string.Join('\n', names.Prepend(texts.GetString("IAPModal:Info:Body"))));
     }
 
-    /// <summary>Opens the shop at this package.</summary>
+    /// <summary>Opens the shop at this package, and asks there whether to buy it.</summary>
     public void OnShopButtonPressed()
     {
-        if (Package is not null)
-            DeepLinkManager.HandleUrl($"marrowick://store?scrollTo=package:{Package.id}");
+        if (Package is null)
+            return;
+        GlobalStoreManager.Instance.PackageToOffer = Package.id;
+        DeepLinkManager.HandleUrl($"marrowick://store?scrollTo=package:{Package.id}");
     }
 
     /// <summary>Parses "#FF8000" or "255,128,0"; white for anything else.</summary>

@@ -12,6 +12,7 @@ public sealed class SecretMenuPremiumMTX : Component
     [Authored] internal SceneObject m_PurchaseSparkle;
     [Authored] internal SceneObject m_PurchaseConfirmPrefab;
     [Authored] internal Label m_MtxPriceText;
+    [Authored] internal Label m_PrizeNumber;
 
     /// <summary>Shows the reward in the row for everybody that the purchase unlocks.</summary>
     [Authored] internal ItemDisplay m_Prize;
@@ -27,6 +28,10 @@ public sealed class SecretMenuPremiumMTX : Component
     private bool m_IsPaidMeterUnlocked;
     private EpisodeCurrencyMeterNode[] m_FreeNodes = [];
     private EpisodeCurrencyMeterNode[] m_PaidNodes = [];
+
+    /// <summary>Number of the prize to buy. Players do not count the one that comes with the pass.</summary>
+    private int PrizeNumber =>
+        m_PaidNodes.Count(static node => node.baseThreshold > 0 && node.GetThreshold() <= Balance) + 1;
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
 
@@ -50,6 +55,7 @@ public sealed class SecretMenuPremiumMTX : Component
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
         m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
+        m_PrizeNumber.Localize("SecretMenu:UnlockNow", PrizeNumber);
         Show(m_Prize, FindNext(freeNodes, episodeCurrencyBal));
         Show(m_PassPrize, FindNextOfPass(episodeCurrencyBal));
 
@@ -89,9 +95,8 @@ public sealed class SecretMenuPremiumMTX : Component
         confirm.PurchaseOrPrompt(
             FindItemsToCome(), cost, () => OnConfirmed(cost), null, null, hideRewardDisplay: true, useDefaultTitle: true,
             alwaysAsks: true);
-        // What is paid with pearls may be pearls. Players do not count the one that comes with the pass.
-        var reached = m_PaidNodes.Count(static node => node.baseThreshold > 0 && node.GetThreshold() <= Balance);
-        confirm.m_TitleLabel.Localize("SecretMenu:Unlock", reached + 1);
+        // What is paid with pearls may be pearls.
+        confirm.m_TitleLabel.Localize("SecretMenu:Unlock", PrizeNumber);
     }
 
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>

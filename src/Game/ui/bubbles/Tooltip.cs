@@ -14,6 +14,7 @@ public sealed partial class Tooltip : Component
     [Authored] internal ButtonAdv m_DismissButton;
 
     [Authored] internal Animator m_Animator;
+    [Authored] internal CanvasTransform m_Bubble, m_Tip;
 
     /// <summary>Seconds; 0 to stay open.</summary>
     [Authored] internal float m_AutodismissDelay = 1.5f;
@@ -85,12 +86,26 @@ public sealed partial class Tooltip : Component
         var place = m_TrackingObject.Transform.LocalPosition with { Z = 0 };
         var inWorld = m_TrackingObject.Parent.Transform.ToWorld(place) with { Z = 0 };
         Transform.LocalPosition = SceneObject.Parent.Transform.FromWorld(inWorld) with { Z = 0 };
+        KeepInView();
     }
 
     /// <summary>Cancels pending delays.</summary>
     protected override void Disabled() => m_DelayDismissEnded = m_DelayDismissStarted;
 
     protected override void Destroyed() => OnDismissAll -= DismissTooltipExcept;
+
+    /// <summary>Moves the bubble away from the edge of the screen. Its tip stays.</summary>
+    private void KeepInView()
+    {
+        const float margin = 8;
+        var room = m_Bubble.Size.X / 2 + margin;
+        if (SceneObject.Parent?.Transform is not CanvasTransform layer || layer.Size.X < 2 * room)
+            return;
+        var (x, area) = (Transform.LocalPosition.X, layer.Rect);
+        var shift = Math.Clamp(x, area.X + room, area.X + area.Width - room) - x;
+        m_Bubble.AnchoredPosition = m_Bubble.AnchoredPosition with { X = shift };
+        m_Tip.AnchoredPosition = m_Tip.AnchoredPosition with { X = -shift };
+    }
 
     private IEnumerator<Wait> DismissAfterDelay()
     {
