@@ -212,6 +212,27 @@ public sealed class VanTests : PlayTest
         Assert.Contains(isCool ? FriedFish : burntFish, InPans());
     }
 
+    [Theory]
+    [InlineData(RawFish)]
+    [InlineData(FriedFish)]
+    public void What_is_in_a_pan_when_the_time_runs_out_is_still_there_after_paying_for_more(int fish)
+    {
+        Begin();
+        Run.BeginShift();
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+        Run.Until(() => InPans().Contains(fish), 10);
+        GameRun.StopShift(100);
+        Run.AwaitScene("PayToContinue");
+        Run.Wait(10);
+        Run.Tap("Keep going");
+        Run.Until(() => !Game.isPaused, 10);
+        Assert.Contains(fish, InPans());
+
+        Run.Until(() => InPans().Contains(FriedFish), 5);
+        Run.Tap("v10_left_pan_1");
+        Run.Until(() => OnBoards().Contains(FriedFish), 5);
+    }
+
     private static bool IsAnythingInAPan() => InPans().Contains(RawFish);
 
     private static int[] InPans() =>

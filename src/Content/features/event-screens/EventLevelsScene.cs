@@ -117,6 +117,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         modal.m_LevelNumber = [panel.Label("Level 3", TextStyle.On(Tone.Teal, 34), new Rect(16, -42, 208, 60))];
 
         var open = panel.Layer("Open");
+        modal.m_Place = open.Label("Nell’s Diner, open for 1:40", TextStyle.Caption, new Rect(16, 28, 400, 32));
         AddPrizes(open.Tray(new Rect(12, 62, 396, 212)), modal);
         AddPlay(open, modal);
         var locked = panel.Layer("Locked");

@@ -4,7 +4,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>Slots for choosing the boosts of a shift.</summary>
-/// <param name="scale">Scale of the pane that holds them; it keeps the numbers at their usual size.</param>
+/// <param name="scale">Scale of the pane that holds them; it keeps numbers and explanations at their usual size.</param>
 internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs, float scale = 1)
 {
     public const float Size = 104;
@@ -46,7 +46,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         info.With(kit).Picture("info-mark", 17, 17);
         info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
         slot.m_InfoButton = info.Object;
-        var bubble = middle.Part("Says", new Rect(-125, -174, 250, 108));
+        var bubble = middle.Point("Info text", 0, -66, 1 / scale).Part("Says", new Rect(-125, -108, 250, 108));
         bubble.Fill("bubble");
         bubble.AsButton().onTapped.Calls(slot, s => s.OnInfoBubblePressed);
         bubble.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(slot, s => s.OnInfoBubblePressed);

@@ -46,6 +46,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         hint.Hang(new Vector2(0.5f), new Vector2(0, 440));
         Pane.Localize(
             hint.Label("Click to continue", TextStyle.On(Tone.Teal, 32)), "MysteryBoxModal:TapToLeave");
+        modal.m_Hint = hint.Object;
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();

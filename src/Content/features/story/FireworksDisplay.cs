@@ -23,7 +23,8 @@ internal sealed class FireworksDisplay(ContentBuild build)
     private static readonly (float X, float Y, float Size)[] s_Lights =
     [
         (-8.19f, -1.31f, 1.6f), (-10.38f, -5.36f, 0.7f), (-9.71f, -5.46f, 0.7f), (-8.05f, -5.33f, 0.7f),
-        (7.65f, -5.97f, 0.9f), (9.71f, -5.97f, 1.2f),
+        (7.65f, -5.97f, 0.9f), (9.71f, -5.97f, 1.2f), (2.03f, -5.86f, 0.7f), (3.6f, -5.83f, 0.7f),
+        (-6.25f, -4.94f, 0.8f), (0.65f, -5.34f, 0.8f), (-6.03f, -7.5f, 0.8f), (-2.16f, -7.4f, 0.8f),
     ];
 
     private static readonly Colour[] s_Colours =
@@ -59,7 +60,7 @@ internal sealed class FireworksDisplay(ContentBuild build)
         (night.SortingLayer, night.SortingOrder) = (s_Air, 20);
     }
 
-    /// <summary>Lights the lamp of the lighthouse, and windows below it and at the pier.</summary>
+    /// <summary>Lights the lighthouse, the street lamps and some windows.</summary>
     private void AddLights(BundleDraft bundle, SceneObject root)
     {
         var material = bundle.Add("story_light", new Material { Blending = BlendMode.Add });

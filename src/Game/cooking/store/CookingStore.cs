@@ -48,8 +48,10 @@ public sealed class CookingStore : Component
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
     /// <param name="onClosed">Called once, even when the store cannot be opened.</param>
-    /// <param name="needsMoney">Whether it stays closed if the player can pay for nothing.</param>
-    public static void Show(LevelPath level, Action? onClosed, bool needsMoney = false)
+    /// <param name="isRequested">
+    /// False when it opens by itself: it then stays closed if the player can pay for nothing, and ignores hasty taps.
+    /// </param>
+    public static void Show(LevelPath level, Action? onClosed, bool isRequested = true)
     {
         if (StaticConfigController.Instance.GetLevelById(level) is not { type: Level.LevelType.cooking }
             || !CookingUtils.IsCookingEventActiveForChapter(level.chapterPath, Now))
@@ -60,10 +62,10 @@ public sealed class CookingStore : Component
         // The offer comes first, so that the window does not open empty.
         CookingStoreUtils.RequestStore(level, offer =>
         {
-            if (needsMoney && offer is { HasAffordable: false })
+            if (!isRequested && offer is { HasAffordable: false })
                 InvokeUtils.ProtectedInvoke(onClosed);
             else
-                Open(level, offer, onClosed);
+                Open(level, offer, onClosed, isRequested);
         });
     }
 
@@ -108,12 +110,14 @@ public sealed class CookingStore : Component
             GameState.Of<Place>().Instance = null;
     }
 
-    private static void Open(LevelPath level, CookingStoreResponse? offer, Action? onClosed) =>
+    private static void Open(LevelPath level, CookingStoreResponse? offer, Action? onClosed, bool isRequested) =>
         SceneUtils.PushAndFill<CookingStore>(
             ScenePaths.kCookingStore,
             store =>
             {
                 store.Populate(level, offer, onClosed);
+                if (!isRequested)
+                    SceneManager.Instance.IgnoreEarlierTaps();
                 AudioManager.Instance.PlaySound("event:/sfx/store/venue_store_popup");
             },
             () => InvokeUtils.ProtectedInvoke(onClosed));

@@ -127,6 +127,21 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
         ? PlayerDataController.Instance.GetSupplyLevel(m_RefId)
         : PlayerDataController.Instance.GetStationLevel(m_RefId, Station.FIRST_LEVEL);
 
+    /// <summary>Stations come with a recipe.</summary>
+    private string DescribeLock()
+    {
+        var store = CookingStore.Instance;
+        if (m_Type != Type.Station || store == null || FindRecipe(store.LevelPath.chapterPath) is not { } supply)
+            return Texts.GetString("cooking-store:upgrades-browser-slot:locked");
+        return Texts.GetString("cooking-store:upgrades-browser-slot:recipe", [Texts.GetString(supply.locIdName)]);
+    }
+
+    private Supply? FindRecipe(ChapterPath chapter) =>
+        CookingStoreUtils.GetUnlocks(chapter).FirstOrDefault(unlock =>
+            unlock.stationIds.Any(id => CookingStoreUtils.SwapStation(chapter, id) == m_RefId)) is { } recipe
+            ? StaticConfigController.Instance.GetSupplyById(CookingStoreUtils.SwapSupply(chapter, recipe.key.supplyId))
+            : null;
+
     private void SetLevel(int level, int maxLevel)
     {
         m_ItemLevel = level;
@@ -140,8 +155,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
         GameObjectUtils.LazySetActive(m_NewlyUnlockedRoot, state == LevelState.NewlyUnlocked);
         GameObjectUtils.LazySetActive(m_BenefitsRoot, state is LevelState.Normal or LevelState.MaxLevel);
         m_ItemImage.m_NewImageSlot.Colour = LockedTint.For(state == LevelState.Locked);
-        var text = state == LevelState.Locked
-            ? Texts.GetString("cooking-store:upgrades-browser-slot:locked")
+        var text = state == LevelState.Locked ? DescribeLock()
             : Texts.GetString("cooking-store:upgrades-browser-slot:level", level);
         foreach (var label in m_ItemLevelLabels)
             label.Text = text;
@@ -165,7 +179,7 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
     {
         var hasValue = value >= 1;
         m_ValueDisplay.Show(hasValue, $"+{value}");
-        m_SpeedDisplay.Show(!hasValue && processingTime >= 1, FormatSeconds(processingTime));
+        m_SpeedDisplay.Show(!hasValue && processingTime >= 1, TimeFormatUtils.FormatSeconds(processingTime / 1000f));
         m_RuinTimeDisplay.Show(!hasValue && ruinTime >= 1, FormatSeconds(ruinTime));
         m_NumTapsDisplay.Show(
             !hasValue && taps >= 1,

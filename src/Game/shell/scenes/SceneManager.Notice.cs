@@ -46,6 +46,12 @@ public sealed partial class SceneManager
     private bool IsUnnoticed(Scene? scene) =>
         scene is not null && scene == m_UnrequestedScene && Runtime.Clock.RealTime < m_NoticeEnd;
 
+    /// <summary>
+    /// Lets the top scene ignore input at first, although a tap preceded it: that was for the screen before, not for this.
+    /// </summary>
+    public void IgnoreEarlierTaps() =>
+        (m_UnrequestedScene, m_NoticeEnd) = (GetTopLoadedScene(), Runtime.Clock.RealTime + TimeToNoticeInShift);
+
     /// <summary>During a shift only buttons open windows. Taps on tables and stations do not count.</summary>
     private void FollowRequests()
     {

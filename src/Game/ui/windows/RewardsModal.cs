@@ -44,6 +44,10 @@ public sealed partial class RewardsModal : Component
     [Authored] internal ItemDisplay m_RewardInstance;
 
     [Authored] internal Button m_CloseButton;
+
+    /// <summary>Says that a click leads on. Shown from when it does.</summary>
+    [Authored] internal SceneObject m_Hint;
+
     [Authored] internal float m_AutoCloseDelay = 4;
 
     /// <summary>The same for currencies and energy alone.</summary>
@@ -227,6 +231,7 @@ public sealed partial class RewardsModal : Component
     protected override void Created()
     {
         SceneNodeView.SetActive(m_CloseButton, false);
+        m_Hint.IsActive = false;
         m_Background.Alpha = m_Reason.Alpha = m_Plate.Alpha = 0;
         m_Background.TweenAlpha(1, FadeTime);
         m_Reason.TweenAlpha(1, PlateFadeTime);
@@ -278,6 +283,7 @@ public sealed partial class RewardsModal : Component
     private void ShowCloseButton()
     {
         SceneNodeView.SetActive(m_CloseButton, true);
+        m_Hint.IsActive = true;
         if (m_EarlyClick is null)
             return;
         CancelCalls();

@@ -6,6 +6,7 @@ namespace Marrowick.Server;
 /// </summary>
 internal static class Milestones
 {
+    /// <summary>Two texts of the supper club name it.</summary>
     private const long MillisecondsToWait = 45 * 1000;
 
     /// <summary>Free once the waiting time is over.</summary>

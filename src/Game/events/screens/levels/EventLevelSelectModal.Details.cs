@@ -18,6 +18,10 @@ public partial class EventLevelSelectModal
     [Authored] internal Label? m_ScoreToBeatName;
 
     [Authored] internal Label?[] m_LevelNumber = [];
+
+    /// <summary>Restaurant of the level, and how long it is open.</summary>
+    [Authored] internal Label? m_Place;
+
     [Authored] internal SceneObject? m_EndConditionCustomer;
     [Authored] internal SceneObject? m_EndConditionSeconds;
     [Authored] internal EventLevelStarsView? m_StarsView;
@@ -105,6 +109,8 @@ public partial class EventLevelSelectModal
         GameObjectUtils.LazySetActive(m_EndConditionCustomer, !isTimed);
         GameObjectUtils.LazySetActive(m_EndConditionSeconds, isTimed);
         UpdateLevelNumberText();
+        if (m_Place != null)
+            m_Place.Text = DescribePlace(level, isTimed);
         UpdateSkinEquippers();
         UpdateBoosts(m_SkinEquipperContainer != null && m_SkinEquipperContainer.IsActive);
         var (venue, chapter, id) = (m_SelectedLevelPath.venueId, m_SelectedLevelPath.chapterId, m_SelectedLevelPath.levelId);
@@ -132,6 +138,16 @@ public partial class EventLevelSelectModal
             if (label != null)
                 label.Text = Strings.GetString(id, number);
         }
+    }
+
+    private string DescribePlace(Level? level, bool isTimed)
+    {
+        if (StaticConfigController.Instance.GetVenueById(m_SelectedLevelPath.venueId) is not { } venue)
+            return "";
+        var (name, length) = (Strings.GetString(venue.locIdName), EndConditionUtils.GetEndConditionTargetForLevel(level));
+        return isTimed
+            ? Strings.GetString("EventLevelSelectModal:Place", [name, $"{length / 60}:{length % 60:D2}"])
+            : name;
     }
 
     private Level? FindLevel() => StaticConfigController.Instance.GetLevelById(m_SelectedLevelPath);

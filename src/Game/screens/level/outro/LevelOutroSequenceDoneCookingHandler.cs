@@ -11,7 +11,7 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
     public void Start(
         LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
         DailyGoalRewards.CollectAll(DailyGoalSet.Type.Cooking, static _ =>
-            CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, needsMoney: true));
+            CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, isRequested: false));
 
     private static void GoOn()
     {

@@ -64,9 +64,7 @@ public sealed class LevelQuitConfirmScreen : Component
 
     protected override void Started()
     {
-        m_Loss.Localize(!CostsEnergy() ? "PauseMenu:QuitConfirm:DescWithoutEnergy"
-            : PlayerDataController.Instance.BoostConsumer.HasActiveItems() ? "PauseMenu:QuitConfirm:DescWithBoosts"
-            : "PauseMenu:QuitConfirm:Desc");
+        m_Loss.Localize(FindLoss(PlayerDataController.Instance.BoostConsumer.HasActiveItems()));
         SkeletonUtils.Play(m_Pimsy, SuppliesHoldAnimName, isLooped: true, null);
         AudioManager.Instance.PlaySound(ShowSound);
     }
@@ -77,9 +75,15 @@ public sealed class LevelQuitConfirmScreen : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseButtonPressed);
     }
 
-    /// <summary>Returns false for free shifts, and for those of the van, of which there are some each day.</summary>
-    private static bool CostsEnergy() => LevelSelectionController.Instance.SelectedLevel is not { } level
-        || level.type != Level.LevelType.cooking && LevelEnergyUtils.GetEnergyCostForLevel(level) > 0;
+    /// <summary>Returns the id of the text. The van has some shifts each day instead of energy.</summary>
+    private static string FindLoss(bool hasBoosts) => LevelSelectionController.Instance.SelectedLevel switch
+    {
+        { type: Level.LevelType.cooking } =>
+            hasBoosts ? "PauseMenu:QuitConfirm:DescOfTodayWithBoosts" : "PauseMenu:QuitConfirm:DescOfToday",
+        { } level when LevelEnergyUtils.GetEnergyCostForLevel(level) <= 0 =>
+            hasBoosts ? "PauseMenu:QuitConfirm:DescFreeWithBoosts" : "PauseMenu:QuitConfirm:DescFree",
+        _ => hasBoosts ? "PauseMenu:QuitConfirm:DescWithBoosts" : "PauseMenu:QuitConfirm:Desc",
+    };
 
     private static void Quit() => SceneManager.Instance.PopSceneUntil(
         static scene => VenueSceneUtils.IsVenue(scene),
