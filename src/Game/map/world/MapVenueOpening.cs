@@ -19,7 +19,8 @@ public sealed class MapVenueOpening : Component
     protected override void Frame()
     {
         if (m_IsOpen || !SessionManager.Instance.IsConfigLoaded
-            || !LevelSelectionController.IsFiniteChapterUnlocked(m_VenueId, 1))
+            || !LevelSelectionController.IsFiniteChapterUnlocked(m_VenueId, 1)
+            || MapQContent_RestaurantRowVenueUnlock.IsAwaited(m_VenueId))
             return;
         m_IsOpen = true;
         (m_House.Sprite, m_House.Colour) = (m_Open, Colour.White);

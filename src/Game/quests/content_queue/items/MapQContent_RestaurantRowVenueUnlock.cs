@@ -10,12 +10,23 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
     /// <summary>Distance of the effect from the top of the view in world units.</summary>
     private const float Drop = 8;
 
+    /// <summary>Seconds until the dust hides the house.</summary>
+    private const float DustTime = 0.4f;
+
     private bool m_IsActive;
+    private bool m_IsHouseHidden;
 
     /// <summary>Uses the same type as other rewards that are shown in town.</summary>
     public ContentType Type => ContentType.SecretMenuMapReward;
 
     public int venueId { get; } = venueId;
+
+    /// <summary>Whether the house keeps its boards for now, so that the player sees them go.</summary>
+    public static bool IsAwaited(int venueId) =>
+        SceneManager.Instance.IsSceneLoaded(ScenePaths.kUnlockVenueModal)
+        || MapContentQueue.InstanceExists && MapContentQueue.Instance!.Queue.HasActiveOrUpcomingContent(queued =>
+            queued.content is MapQContent_RestaurantRowVenueUnlock { m_IsHouseHidden: false } unlock
+            && unlock.venueId == venueId);
 
     public bool CanConsume() => SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
 
@@ -67,6 +78,7 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
                 [new("venueWorldPos", new BindingValue(centre.X, centre.Y + camera.HalfHeight - Drop))],
         };
         player.deleteWhenFinished = true;
+        DelayedCallbackExecutor.Instance.Add(() => m_IsHouseHidden = true, DustTime);
         player.onComplete = _ => Finish();
     }
 
