@@ -78,19 +78,15 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;
         if (input != null)
-            CameraPanZoomTo(input.FirstViewPlace, input.FirstViewSize);
+            PrepareReturn(input, input.FirstViewPlace, input.FirstViewSize).Go();
     }
 
     /// <summary>Moves the camera as soon as nothing else goes on in town. See <see cref="MapCameraReturn"/>.</summary>
     internal static void ReturnWhenQuiet(Vector3 position, float size)
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;
-        if (input == null)
-            return;
-        var waiting = input.GetComponent<MapCameraReturn>();
-        if (waiting == null)
-            waiting = input.SceneObject.AddComponent<MapCameraReturn>();
-        waiting.Begin(position, size);
+        if (input != null)
+            PrepareReturn(input, position, size);
     }
 
     /// <summary>Zooms back into the range that the player can reach.</summary>
@@ -164,6 +160,15 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
     {
         var input = MapSceneManager.Instance.mapInput;
         return input == null ? null : input.GetComponent<T>();
+    }
+
+    private static MapCameraReturn PrepareReturn(MapInput input, Vector3 position, float size)
+    {
+        var way = input.GetComponent<MapCameraReturn>();
+        if (way == null)
+            way = input.SceneObject.AddComponent<MapCameraReturn>();
+        way.Begin(position, size);
+        return way;
     }
 
     private static void Fail(Action? onHalfway, Action<bool>? onComplete)

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Lets the camera stay where it is while something goes on in town, and returns it afterwards. It does not return if the
-/// player or a scene has moved it meanwhile. Belongs on the camera.
+/// player or a scene has moved it meanwhile, and a click ends its way back. Belongs on the camera.
 /// </summary>
 public sealed class MapCameraReturn : Component
 {
@@ -15,6 +15,7 @@ public sealed class MapCameraReturn : Component
     private (Vector3 Position, float Size) m_Here;
     private (Vector3 Position, float Size) m_Target;
     private float m_SecondsOfQuiet;
+    private bool m_IsOnItsWay;
 
     private static bool IsTownBusy
     {
@@ -31,11 +32,29 @@ public sealed class MapCameraReturn : Component
     /// <summary>Where the camera is about to return.</summary>
     internal Vector3 Position => m_Target.Position;
 
-    internal void Begin(Vector3 position, float size) => (m_Here, m_Target, m_SecondsOfQuiet) = (View, (position, size), 0);
+    internal void Begin(Vector3 position, float size) =>
+        (m_Here, m_Target, m_SecondsOfQuiet, m_IsOnItsWay) = (View, (position, size), 0, false);
+
+    internal void Go()
+    {
+        m_IsOnItsWay = true;
+        MapCameraManager.Instance.CameraPanZoomTo(m_Target.Position, m_Target.Size, onComplete: _ =>
+        {
+            if (Live.Exists(this))
+                Destroy();
+        });
+    }
 
     protected override void Frame()
     {
         var isTouched = Runtime.Input.Touches.Length > 0;
+        if (m_IsOnItsWay)
+        {
+            // The town's buttons ignore clicks while the camera moves.
+            if (isTouched)
+                MapCameraManager.Instance.StopCurrentCameraPanZoom();
+            return;
+        }
         if (isTouched && View != m_Here || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
         {
             Destroy();
@@ -44,9 +63,7 @@ public sealed class MapCameraReturn : Component
         m_Here = View;
         // A click is answered before the camera moves.
         m_SecondsOfQuiet = IsTownBusy || isTouched ? 0 : m_SecondsOfQuiet + Runtime.Clock.FrameTime;
-        if (m_SecondsOfQuiet < QuietTime)
-            return;
-        Destroy();
-        MapCameraManager.Instance.CameraPanZoomTo(m_Target.Position, m_Target.Size);
+        if (m_SecondsOfQuiet >= QuietTime)
+            Go();
     }
 }
