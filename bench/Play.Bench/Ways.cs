@@ -82,7 +82,7 @@ internal static class Ways
         Go(meter, "town to fish van", "CookingLevelIntro/Play", "Venue_Cooking_2");
         run.EndShift(stars: 0);
         run.Wait(2);
-        Go(meter, "fish van to town", () => run.GoThroughOutro(), "Map");
+        Go(meter, "fish van to town", () => run.GoThroughOutro(), "CookingLevelIntro");
         return meter.IsWell;
     }
 
