@@ -11,7 +11,7 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
     private const float Height = 284;
 
     /// <summary>Milliseconds until the banner leaves.</summary>
-    private const int Stay = 900;
+    private const int Stay = 1400;
 
     public void AddTo(BundleDraft bundle)
     {
@@ -92,9 +92,9 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
                 .Call(Stay, container, c => c.StartOutro)
                 .Finish())
             .AddState(LevelStartOverlayContainer.kOutroClip, new ClipDraft(container.SceneObject)
-                .Fade(shade, (0, dim), (250, 0))
-                .Move(banner, (0, Vector2.Zero), (70, new(0, -20)), (250, above))
-                .Call(250, container, c => c.OutroDone)
+                .Fade(shade, (0, dim), (400, 0))
+                .Move(banner, (0, Vector2.Zero), (110, new(0, -20)), (400, above))
+                .Call(400, container, c => c.OutroDone)
                 .Finish());
     }
 }

@@ -84,7 +84,7 @@ internal static class ShiftStops
     public static void ToBanner(GameRun run)
     {
         EnterDiner(run);
-        run.Wait(0.7);
+        run.Wait(1);
     }
 
     [Stop("Venue_1.Brisko", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
