@@ -8,6 +8,11 @@ public sealed partial class InboxModal
     private const string TimePlaceholder = "${TIME}";
     private const string InboxTag = "inbox";
 
+    /// <summary>
+    /// A letter that has opened by itself counts as read after this time, because the player may be on the way to another.
+    /// </summary>
+    private const float SecondsToNotice = 1.5f;
+
     [Authored] internal SceneObject m_LetterContainer = null!;
     [Authored] internal Label m_LetterHeader = null!;
     [Authored] internal Label m_LetterBody = null!;
@@ -36,31 +41,7 @@ public sealed partial class InboxModal
 
     private int m_NumIcons;
 
-    public void MessageTapped(InboxMessageCell? cell)
-    {
-        if (cell == null || cell.Message is not { } message || cell.IsDeleting)
-            return;
-        if (m_SelectedCell != null)
-            m_SelectedCell.Deselect();
-        (m_SelectedCell, m_PreviousUpdateTime) = (cell, 0);
-        cell.Select();
-        m_TapALetter.IsActive = false;
-        m_LetterContainer.IsActive = true;
-        AudioManager.Instance.PlaySound("event:/sfx/general_ui/swish_multi");
-        m_LetterHeader.Text = InboxMessageCell.Say(message, message.subject);
-        m_LetterBody.Text = InboxMessageCell.Say(message, message.body);
-        m_LetterSender.Text = cell.m_Sender.Text;
-        m_DeepLinkActionText.Text = InboxMessageCell.Say(message, message.deepLinkAction);
-        m_DeepLinkButton.IsActive = message.deepLink.Length > 0;
-        m_DeleteButton.IsActive = m_WatchButton.IsActive = m_CollectButton.IsActive = false;
-        m_CollectedContainer.IsActive = m_CollectingContainer.IsActive = false;
-        m_LaterContainer.IsActive = cell.IsForLater;
-        m_RewardsContainer.IsActive = cell.HasRewards;
-        if (cell.HasRewards)
-            ShowGift(cell, message);
-        else
-            ShowPlainLetter(cell, message);
-    }
+    public void MessageTapped(InboxMessageCell? cell) => Open(cell, isChosen: true);
 
     /// <summary>Collects the reward or plays the ad.</summary>
     public void OnCollectButton()
@@ -88,11 +69,47 @@ public sealed partial class InboxModal
         m_SelectedCell.MarkRead();
     }
 
-    private void ShowPlainLetter(InboxMessageCell cell, Message message)
+    private void Open(InboxMessageCell? cell, bool isChosen)
     {
-        cell.MarkRead();
-        Inbox.MarkMessageRead(message.id);
+        if (cell == null || cell.Message is not { } message || cell.IsDeleting)
+            return;
+        if (m_SelectedCell != null)
+            m_SelectedCell.Deselect();
+        (m_SelectedCell, m_PreviousUpdateTime) = (cell, 0);
+        cell.Select();
+        m_TapALetter.IsActive = false;
+        m_LetterContainer.IsActive = true;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/swish_multi");
+        m_LetterHeader.Text = InboxMessageCell.Say(message, message.subject);
+        m_LetterBody.Text = InboxMessageCell.Say(message, message.body);
+        m_LetterSender.Text = cell.m_Sender.Text;
+        m_DeepLinkActionText.Text = InboxMessageCell.Say(message, message.deepLinkAction);
+        m_DeepLinkButton.IsActive = message.deepLink.Length > 0;
+        m_DeleteButton.IsActive = m_WatchButton.IsActive = m_CollectButton.IsActive = false;
+        m_CollectedContainer.IsActive = m_CollectingContainer.IsActive = false;
+        m_LaterContainer.IsActive = cell.IsForLater;
+        m_RewardsContainer.IsActive = cell.HasRewards;
+        if (cell.HasRewards)
+            ShowGift(cell, message);
+        else
+            ShowPlainLetter(cell, message, isChosen);
+    }
+
+    private void ShowPlainLetter(InboxMessageCell cell, Message message, bool isChosen)
+    {
         m_DeleteButton.IsActive = message.deepLinkAction.Length == 0;
+        if (isChosen)
+            MarkRead();
+        else
+            new Sequence().AppendInterval(SecondsToNotice).AppendCall(MarkRead).BoundTo(cell);
+
+        void MarkRead()
+        {
+            if (m_SelectedCell != cell || cell.IsDeleting)
+                return;
+            cell.MarkRead();
+            Inbox.MarkMessageRead(message.id);
+        }
     }
 
     private void ShowGift(InboxMessageCell cell, Message message)

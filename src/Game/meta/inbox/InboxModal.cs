@@ -97,7 +97,7 @@ public sealed partial class InboxModal : Component
         if (index < 0 || m_Messages.Count == 0)
             OnCloseButton();
         else if (m_SelectedCell == null)
-            MessageTapped(FindNext(index));
+            Open(FindNext(index), isChosen: false);
     }
 
     private InboxMessageCell FindNext(int index)
