@@ -64,7 +64,8 @@ public abstract partial class AGlobalStore
         Manager.m_NewPackages.Clear();
         m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
         (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
-        (m_ViewWidth, m_RowShift, m_Row.TakesRays) = (0, 0, false);
+        (m_ViewWidth, m_RowShift) = (0, 0);
+        AllowClicks();
     }
 
     protected override void Frame()
@@ -258,6 +259,7 @@ public abstract partial class AGlobalStore
         MarkAsSeen();
         AllowClicks();
         DoneOpeningStore();
+        ProcessReplaceSlotQueue();
         AudioManager.Instance.PlaySound("event:/sfx/store/global_store_popup");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GlobalStoreLoaded);
         ReportOpening();

@@ -23,7 +23,8 @@ public abstract partial class AGlobalStore
     {
         while (m_ReplaceSlotQueue.TryPeek(out var next) && next == null)
             m_ReplaceSlotQueue.Dequeue();
-        if (m_ReplaceSlotQueue.Count > 0)
+        // The row goes on with this when it is complete.
+        if (m_ReplaceSlotQueue.Count > 0 && GetStoreState() != GlobalStoreManager.StoreState.Opening)
             Manager.LoadGlobalStore(canFailSilently: true, LookForNewSlot, forceRefresh: true);
     }
 

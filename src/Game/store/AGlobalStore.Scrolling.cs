@@ -110,7 +110,14 @@ public abstract partial class AGlobalStore
         AllowClicks();
     }
 
-    private void AllowClicks() => m_Row.TakesRays = !m_IsStepDue && !m_IsRushing && !m_HasJustReturned;
+    /// <summary>
+    /// Whether the stalls stay where they are while the row fills up: in the large shop, unless it scrolls to a package.
+    /// </summary>
+    private bool StandsStill =>
+        !IsICStore() && !IsPOStore() && Manager.ScrollToId.Length == 0 && TutorialManager.Instance.AllowsAllTaps;
+
+    private void AllowClicks() =>
+        m_Row.TakesRays = (!m_IsStepDue || StandsStill) && !m_IsRushing && !m_HasJustReturned;
 
     /// <summary>Clicks that were meant for the rewards of the last purchase must not buy anything.</summary>
     private void IgnoreLateClicks()

@@ -22,7 +22,7 @@ public abstract partial class AGlobalStore : AStoreView
     private bool m_CanShowAdTile = true;
     private protected ScrollView? m_ShopScrollRect;
 
-    /// <summary>Group of all stalls. They cannot be clicked while the row fills up, because they move.</summary>
+    /// <summary>Group of all stalls. They cannot be clicked while they move.</summary>
     private CanvasGroup m_Row = null!;
 
     private protected static GlobalStoreManager Manager => GlobalStoreManager.Instance;

@@ -49,6 +49,20 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void A_deal_can_be_clicked_while_the_row_still_fills_up()
+    {
+        EnterTown("diner");
+        Run.Tap("Shop/icon-shop");
+        Run.Until(static () => !SceneManager.Instance.IsTransitioning && Store.GlobalStoreState == StoreState.Opening);
+        Run.Until(() => Run.Sees("Card/Buy"), what: "the first stall");
+        Assert.Equal(StoreState.Opening, Store.GlobalStoreState);
+
+        Run.Tap(Run.Find("Card/Buy")!);
+
+        Run.AwaitScene("RewardsModal");
+    }
+
+    [Fact]
     public void An_offer_that_comes_with_a_level_opens_from_its_button_until_it_is_bought()
     {
         const string button = "HudOfferButton";

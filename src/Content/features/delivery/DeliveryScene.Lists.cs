@@ -66,7 +66,7 @@ internal sealed partial class DeliveryScene
 
         var some = proof.Point("Some missed", 0, 0);
         Pane.Localize(
-            some.Label("Take the missed ones too?", TextStyle.Body, new Rect(-260, 126, 520, 40)), "DailyLogin:Missed");
+            some.Label("Take the missed ones too?", TextStyle.Body, new Rect(-270, 120, 540, 70)), "DailyLogin:Missed");
         var (everything, price) = some.BuyButton(
             Tone.Cream, "All of them", "4", new Rect(-284, 222, 264, 72), icon: "icon-pearl");
         Pane.Localize(everything, "DailyLogin:CollectAll");
