@@ -276,13 +276,15 @@ public sealed class VenueStoreTests : PlayTest
         Assert.True(Run.Sees($"{upgrade}_store_button"));
     }
 
-    [Fact]
-    public void Closed_rooms_are_locked_and_name_the_level_that_opens_them()
+    [Theory]
+    [InlineData("3-1-1", 350, new[] { null, null, "at level 3", "at level 3", "at level 6" })]
+    [InlineData("2-2-1", 260, new[] { "at level 3" })]
+    [InlineData("2-2-3", 260, new string?[] { null })]
+    public void Closed_rooms_and_tables_are_locked_and_name_the_level_that_opens_them(
+        string player, int first, string?[] locks)
     {
-        GoToStore("3-1-1");
-        Assert.Equal(
-            [null, null, "at level 3", "at level 3", "at level 6"],
-            Enumerable.Range(350, 5).Select(FindLock));
+        GoToStore(player);
+        Assert.Equal(locks, Enumerable.Range(first, locks.Length).Select(FindLock));
 
         static string? FindLock(int room)
         {
