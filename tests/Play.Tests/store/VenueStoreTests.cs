@@ -276,21 +276,29 @@ public sealed class VenueStoreTests : PlayTest
         Assert.True(Run.Sees($"{upgrade}_store_button"));
     }
 
-    [Theory]
-    [InlineData("3-1-1", 350, new[] { null, null, "at level 3", "at level 3", "at level 6" })]
-    [InlineData("2-2-1", 260, new[] { "at level 3" })]
-    [InlineData("2-2-3", 260, new string?[] { null })]
-    public void Closed_rooms_and_tables_are_locked_and_name_the_level_that_opens_them(
-        string player, int first, string?[] locks)
+    [Fact]
+    public void Closed_rooms_are_locked_and_name_the_level_that_opens_them()
     {
-        GoToStore(player);
-        Assert.Equal(locks, Enumerable.Range(first, locks.Length).Select(FindLock));
+        GoToStore("3-1-1");
+        Assert.Equal(
+            [null, null, "at level 3", "at level 3", "at level 6"],
+            Enumerable.Range(350, 5).Select(FindLock));
 
         static string? FindLock(int room)
         {
             var cell = Runtime.Scenes.FindAll<VenueStoreRegularCell>().Find(cell => cell.Station?.id == room)!;
             return cell.lockedFrame!.IsActive ? cell.m_UnlockLabel.Text.Split('>')[^1] : null;
         }
+    }
+
+    [Theory]
+    [InlineData("2-2-2", true)]
+    [InlineData("2-2-3", false)]
+    public void The_table_at_the_window_is_locked_until_guests_can_sit_there(string player, bool isLocked)
+    {
+        GoToStore(player);
+        VenueStoreUtils.GetOpening(StaticConfigController.Instance.GetStationById(260)!, out var isItem);
+        Assert.Equal(isLocked, isItem);
     }
 
     [Fact]
