@@ -132,7 +132,7 @@ public sealed class PayTests : PlayTest
         Run.EnterLevel(new LevelPath(2, 2, 8));
         Run.BeginShift();
 
-        var (better, usual) = (Satisfy("table_window"), Satisfy("table_3"));
+        var (better, usual) = (Satisfy("window_table"), Satisfy("table_3"));
 
         Assert.Equal((0, 0), (usual.BonusCoins, usual.BonusHearts));
         Assert.Equal(Math.Round(0.1 * better.Coins), better.BonusCoins);

@@ -291,6 +291,16 @@ public sealed class VenueStoreTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData("2-2-2", true)]
+    [InlineData("2-2-3", false)]
+    public void The_table_at_the_window_is_locked_until_guests_can_sit_there(string player, bool isLocked)
+    {
+        GoToStore(player);
+        VenueStoreUtils.GetOpening(StaticConfigController.Instance.GetStationById(260)!, out var isItem);
+        Assert.Equal(isLocked, isItem);
+    }
+
     [Fact]
     public void The_third_upgrade_brings_a_reward_that_is_paid_once_however_often_it_is_tapped()
     {

@@ -243,6 +243,27 @@ public sealed class QuestTests : PlayTest
         Assert.True(HasFinished(quest));
     }
 
+    [Fact]
+    public void The_buttons_at_the_side_of_the_town_answer_while_Nell_cheers_and_the_reward_comes_afterwards()
+    {
+        Options = Options with { Player = "2-2-7", IsDeveloper = true };
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        var quest = QuestManager.Instance.Quests
+            .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
+        QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuModal", 2);
+        Run.Wait(5);
+        Assert.Equal(("SecretMenuModal", false), (Run.TopScene, HasFinished(quest)));
+
+        Run.Press(Key.Escape);
+        Run.Skip(60);
+        Run.AwaitScene("RewardsModal", 10);
+    }
+
     /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()

@@ -222,7 +222,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var owned = page.Layer("Pass owned");
         menu.m_SecretMenuPurchasedRoot = owned.Object;
         owned.With(signs).Picture("secret-tick", 196, 286);
-        menu.m_WayOn = owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(1030, 894, 500, 40));
+        menu.m_WayOn = owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(1076, 876, 444, 72));
         Pane.Localize(menu.m_WayOn, "SecretMenu:WayOn");
         var all = page.GreenButton("Collect all", new Rect(1130, 876, 340, 72));
         menu.m_CollectAllText = all.SceneObject.FindBelow<Label>(withInactive: true)!;

@@ -60,7 +60,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     private static void AddGelato(RestaurantBuilder floor)
     {
         floor.Table(
-            "table_window", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
+            "window_table", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
             centrepiece: "sym-candle");
         floor.Maker(
             "v2_churn", new(1360, 352), stand: new(1205, 570),

@@ -27,6 +27,16 @@ internal static class EpisodeStops
     [Stop("SecretMenuModal", From = "Map", Player = "diner")]
     public static void ToSecretMenu(GameRun run) => run.Tap("HudSecretMenuButton");
 
+    /// <summary>Only looks as if the player had the pass.</summary>
+    [Stop("SecretMenuModal.Pass", From = "Map", Player = "diner")]
+    public static void ToSecretMenuWithPass(GameRun run)
+    {
+        ToSecretMenu(run);
+        var offer = run.Await("Pass on offer");
+        offer.IsActive = false;
+        offer.Parent!.FindChild("Pass owned")!.IsActive = true;
+    }
+
     [Stop("SecretMenuInfoModal", From = "SecretMenuModal")]
     public static void ToExplanation(GameRun run) => run.Tap("SecretMenuModal/icon-info");
 

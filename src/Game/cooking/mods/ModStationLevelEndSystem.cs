@@ -22,7 +22,9 @@ public sealed class ModStationLevelEndSystem(Contexts contexts) : ObservableReac
         base.Execute(entities);
         if (m_Ended.Count == 0)
         {
-            m_Removed.ForEach(PutBack);
+            // Not when the player leaves the level.
+            if (entities.Exists(static level => level.isEnabled))
+                m_Removed.ForEach(PutBack);
             m_Removed.Clear();
             return;
         }

@@ -29,9 +29,20 @@ public class MapHudItemView : HudItemView
     public static bool ShouldAllowMapFeatureButtonTaps() =>
         ShouldAllowGeneralMapButtonTaps()
         && SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap)
-        // Lessons block taps themselves where they have to.
-        && !MapContentQueue.HasActiveContent(static shown => shown.content?.Type != ContentType.EnterMapTutorial)
+        && !MapContentQueue.HasActiveContent(static shown => shown.content?.Type switch
+        {
+            // Lessons block taps themselves where they have to.
+            ContentType.EnterMapTutorial => false,
+            // The player need not wait until Nell has cheered.
+            ContentType.QuestCutscene => SceneManager.Instance.StoryInProgress,
+            _ => true,
+        })
         && !MapSceneManager.Instance.GetIsMapInputDisabled();
+
+    /// <summary>The same for a click, which is held like those of the other buttons in town.</summary>
+    /// <param name="click">Called again when the town accepts input a moment later.</param>
+    protected static bool IsFree(Action click) =>
+        (!MapHUD.InstanceExists || MapHUD.Instance!.IsFree(null, click)) && ShouldAllowMapFeatureButtonTaps();
 
     protected static void ShowTimeLeft(Label label, int seconds)
     {

@@ -62,7 +62,8 @@ public static partial class DailyGoalDeepLinkHelper
                 && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
                 && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
                 && CostsStars(cost) && PlayerDataUtils.CanAffordCost([.. cost]))
-            .MinBy(static item => MapManager.IsTownHallGroup(item.mapItemGroup!.id));
+            .MinBy(static item =>
+                (MapManager.IsTownHallGroup(item.mapItemGroup!.id), !IsWantedByStory(item.mapItemGroup.id)));
         if (look is null)
             return null;
         if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
@@ -76,6 +77,10 @@ public static partial class DailyGoalDeepLinkHelper
                 MapCatalogModal.Show(null, look);
         });
     }
+
+    /// <summary>Returns whether a quest of the story is about the building, even if its scene is still waiting.</summary>
+    private static bool IsWantedByStory(int groupId) => QuestManager.Instance.Quests.Any(quest =>
+        quest is { IsValid: true, IsOfStory: true } && QuestUtils.GetBuiltGroupId(quest.config!) == groupId);
 
     /// <summary>
     /// Returns an action that opens a look which the player can buy for stars while no quest asks for them, or null.

@@ -107,8 +107,8 @@ public sealed class SceneTransitionUI : Component
         m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
     }
 
-    /// <summary>Leaves half of the bar for what follows the current scene.</summary>
-    public void ExpectMore() => m_Range.End = 50;
+    /// <summary>Leaves a fifth of the bar for what follows the current scene.</summary>
+    public void ExpectMore() => m_Range.End = 80;
 
     public void SetMessage(string mesg, bool error)
     {

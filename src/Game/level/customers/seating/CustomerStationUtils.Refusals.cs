@@ -58,7 +58,9 @@ public static partial class CustomerStationUtils
         var party = GameNodeUtils.FindFirst(station, context, CustomerPartyUtils.HasCustomerParty);
         if (party is null)
         {
-            if (!StationUtils.IsInState(station, StationState.Vacant))
+            // After closing time nobody comes any more.
+            if (!StationUtils.IsInState(station, StationState.Vacant)
+                || context.GetGroup(GameMatcher.LevelTimerEnded).Count > 0)
                 return null;
             // The first in line may still be on the way to the front.
             var isSomebodyComing =

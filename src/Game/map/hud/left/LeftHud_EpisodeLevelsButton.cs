@@ -25,10 +25,7 @@ public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
-        if (ShouldAllowMapFeatureButtonTaps()
-            && AssetRequirementSet.AllLoaded([.. m_AssetRequirements, .. m_VenueAssetRequirements], emptyDefault: true)
-            && GetSecondsLeft(Config.GetFirstActiveEpisodeConfig(Now), Now) > 0)
-            EpisodeLevelUtils.OpenLevelIntro(null);
+        Open();
     }
 
     protected override void Enabled() => Refresh();
@@ -37,6 +34,14 @@ public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
 
     private static int GetSecondsLeft(EpisodeConfig? episode, DateTime now) =>
         episode is null ? 0 : (int)Math.Max((episode.endDate - now).TotalSeconds, 0);
+
+    private void Open()
+    {
+        if (IsFree(Open)
+            && AssetRequirementSet.AllLoaded([.. m_AssetRequirements, .. m_VenueAssetRequirements], emptyDefault: true)
+            && GetSecondsLeft(Config.GetFirstActiveEpisodeConfig(Now), Now) > 0)
+            EpisodeLevelUtils.OpenLevelIntro(null);
+    }
 
     private void Refresh()
     {

@@ -41,8 +41,7 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        if (AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true))
-            TryOpenSecretMenu();
+        Open();
     }
 
     protected override void Started()
@@ -65,6 +64,12 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
     }
 
     protected override void Frame() => ShowState();
+
+    private void Open()
+    {
+        if (IsFree(Open) && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true))
+            TryOpenSecretMenu();
+    }
 
     private void OnRewardClaimed(GameEvent gameEvent)
     {

@@ -31,15 +31,20 @@ public sealed class LeftHud_VipLevelsButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
-        if (ShouldAllowMapFeatureButtonTaps()
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow(Now))
-            VIPLevelIntro.Open(null);
+        Open();
     }
 
     protected override void Enabled() => ShowTimeLeft();
 
     protected override void Frame() => ShowTimeLeft();
+
+    private void Open()
+    {
+        if (IsFree(Open)
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow(Now))
+            VIPLevelIntro.Open(null);
+    }
 
     private void ShowTimeLeft()
     {

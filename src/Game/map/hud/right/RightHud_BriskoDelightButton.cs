@@ -30,10 +30,7 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        if (ShouldAllowMapFeatureButtonTaps()
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow())
-            SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
+        Open();
     }
 
     protected override void Started()
@@ -63,6 +60,14 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
     {
         GameEventManager.RemoveObserver<BriskoDelightStateEvent>(OnStateChanged);
         m_UnclaimedRewardsAnim?.Kill();
+    }
+
+    private void Open()
+    {
+        if (IsFree(Open)
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow())
+            SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
     }
 
     private void OnStateChanged(GameEvent gameEvent) => UpdateTimeRemaining();

@@ -22,10 +22,7 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        if (ShouldAllowMapFeatureButtonTaps()
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow(NowMS))
-            DailyDripModal.Open(FindPackage(NowMS));
+        Open();
     }
 
     protected override void Started() => Drip.DailyDripStatusUpdated += OnDailyDripStatusUpdated;
@@ -47,6 +44,14 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
                 return package;
         }
         return null;
+    }
+
+    private void Open()
+    {
+        if (IsFree(Open)
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow(NowMS))
+            DailyDripModal.Open(FindPackage(NowMS));
     }
 
     private void OnDailyDripStatusUpdated()

@@ -15,12 +15,7 @@ public sealed class RightHud_InviteeButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        if (!ShouldAllowMapFeatureButtonTaps()
-            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            || !ShouldShow())
-            return;
-        InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
-        SceneManager.Instance.PushScene(ScenePaths.kFriendInviteeScreen);
+        Open();
     }
 
     protected override void Started() => GameEventManager.AddObserver<InviteeStateChanged>(OnStateChanged);
@@ -30,6 +25,16 @@ public sealed class RightHud_InviteeButton : MapHudItemView
     protected override void Frame() => UpdateTimeRemaining();
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<InviteeStateChanged>(OnStateChanged);
+
+    private void Open()
+    {
+        if (!IsFree(Open)
+            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            || !ShouldShow())
+            return;
+        InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
+        SceneManager.Instance.PushScene(ScenePaths.kFriendInviteeScreen);
+    }
 
     private void OnStateChanged(GameEvent gameEvent) => UpdateTimeRemaining();
 

@@ -19,10 +19,7 @@ public sealed class RightHud_InviterButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        if (ShouldAllowMapFeatureButtonTaps()
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow())
-            SceneManager.Instance.PushScene(ScenePaths.kFriendInviterScreen);
+        Open();
     }
 
     protected override void Started()
@@ -36,6 +33,14 @@ public sealed class RightHud_InviterButton : MapHudItemView
     protected override void Frame() => UpdateLabel();
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<InviterStateChanged>(OnStateChanged);
+
+    private void Open()
+    {
+        if (IsFree(Open)
+            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            && ShouldShow())
+            SceneManager.Instance.PushScene(ScenePaths.kFriendInviterScreen);
+    }
 
     private void OnStateChanged(GameEvent gameEvent) => ShowIcon();
 

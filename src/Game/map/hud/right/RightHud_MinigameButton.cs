@@ -24,7 +24,16 @@ public sealed class RightHud_MinigameButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(m_TapSound);
-        if (ShouldAllowMapFeatureButtonTaps()
+        Open();
+    }
+
+    protected override void Enabled() => UpdateTimeLeft();
+
+    protected override void Frame() => UpdateTimeLeft();
+
+    private void Open()
+    {
+        if (IsFree(Open)
             && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
             && SecondsLeft > 0)
             DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: static hasArrived =>
@@ -35,10 +44,6 @@ public sealed class RightHud_MinigameButton : MapHudItemView
                         SceneManager.Instance.PopScene(ScenePaths.kProgressModal, allowWhenTransitioning: true));
             });
     }
-
-    protected override void Enabled() => UpdateTimeLeft();
-
-    protected override void Frame() => UpdateTimeLeft();
 
     private void UpdateTimeLeft()
     {

@@ -21,17 +21,7 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);
-        if (!ShouldAllowMapFeatureButtonTaps()
-            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            || !ShouldShow())
-            return;
-        InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
-        var vault = Vaults.GetFirstActiveVaultEvent()!;
-        PackAndSaveModalController.Open(
-            Vaults.HasEventStarted(vault.id)
-                ? PackAndSaveModalController.PackAndSaveModalType.kProgress
-                : PackAndSaveModalController.PackAndSaveModalType.kStart,
-            vault.id);
+        Open();
     }
 
     protected override void Started()
@@ -61,6 +51,21 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
     }
 
     private static void OnMapEntered(GameEvent gameEvent) => Vaults.RefreshEvents(forceRefresh: true);
+
+    private void Open()
+    {
+        if (!IsFree(Open)
+            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            || !ShouldShow())
+            return;
+        InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
+        var vault = Vaults.GetFirstActiveVaultEvent()!;
+        PackAndSaveModalController.Open(
+            Vaults.HasEventStarted(vault.id)
+                ? PackAndSaveModalController.PackAndSaveModalType.kProgress
+                : PackAndSaveModalController.PackAndSaveModalType.kStart,
+            vault.id);
+    }
 
     private void MarkStale() => m_VaultTotalsUpdated = false;
 

@@ -18,11 +18,6 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
 
     private static long NowMS => ServerTimeController.Instance.GetServerTimeMS();
 
-    private bool AreButtonTapsAllowed =>
-        ShouldAllowMapFeatureButtonTaps()
-        && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-        && m_StorePackage?.IsActive(NowMS) == true;
-
     public void SetStorePackage(StorePackage? package)
     {
         if (ReferenceEquals(package, m_StorePackage))
@@ -41,21 +36,7 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
-        if (!AreButtonTapsAllowed)
-            return;
-        var (package, store) = (m_StorePackage!, GlobalStoreManager.Instance);
-        if (package.isSuperChefSkinPackage)
-            SuperHelperChefUtil.OpenIAPModalForStorePackage(package, wasBought =>
-            {
-                if (wasBought)
-                    m_StorePackage = null;
-            });
-        else if (package.isPriorityOffer)
-            store.OpenPriorityOffers(FindTilesOf(package), null, package);
-        else if (package.GetPrefab("iap_modal") is null
-            || !DeepLinkManager.HandleUrl($"marrowick://iap_modal?package={package.id}"))
-            store.OpenGlobalStore($"package:{package.id}");
-        VeskaAnalyticsManager.Instance.LogEvent("hud_icon_tapped", "MISC", "STORE_PACKAGE", $"{package.id}");
+        Open();
     }
 
     protected override void Enabled() => UpdateExpirationTimeLabel();
@@ -74,6 +55,27 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
                 Array.FindAll(tile.packages, one => one.isPriorityOffer == package.isPriorityOffer), tile.order))
             .ToArray();
         return tiles.Length > 0 ? tiles : null;
+    }
+
+    private void Open()
+    {
+        if (!IsFree(Open)
+            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
+            || m_StorePackage?.IsActive(NowMS) != true)
+            return;
+        var (package, store) = (m_StorePackage, GlobalStoreManager.Instance);
+        if (package.isSuperChefSkinPackage)
+            SuperHelperChefUtil.OpenIAPModalForStorePackage(package, wasBought =>
+            {
+                if (wasBought)
+                    m_StorePackage = null;
+            });
+        else if (package.isPriorityOffer)
+            store.OpenPriorityOffers(FindTilesOf(package), null, package);
+        else if (package.GetPrefab("iap_modal") is null
+            || !DeepLinkManager.HandleUrl($"marrowick://iap_modal?package={package.id}"))
+            store.OpenGlobalStore($"package:{package.id}");
+        VeskaAnalyticsManager.Instance.LogEvent("hud_icon_tapped", "MISC", "STORE_PACKAGE", $"{package.id}");
     }
 
     private void UpdateExpirationTimeLabel()
