@@ -52,7 +52,11 @@ public static partial class DailyGoalDeepLinkHelper
     /// <summary>Returns an action that opens the catalogue at a look which the player can buy for stars now, or null.</summary>
     private static Action? FindLookForStars()
     {
-        var look = PlayerDataController.Instance.Player?.MapItemGroupStates.Keys
+        // The story's next building comes first, even if its scene is still waiting.
+        var look = QuestManager.Instance.Quests
+            .Where(static quest => quest is { IsValid: true, IsOfStory: true })
+            .Select(static quest => QuestUtils.GetBuiltGroupId(quest.config!))
+            .Concat(PlayerDataController.Instance.Player?.MapItemGroupStates.Keys ?? Enumerable.Empty<int>())
             .Select(MapManager.GetMapItemGroupFromId)
             .OfType<MapItemGroup>()
             .Where(static group => !MapManager.IsGroupBuilding(group.id))
@@ -62,8 +66,7 @@ public static partial class DailyGoalDeepLinkHelper
                 && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
                 && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
                 && CostsStars(cost) && PlayerDataUtils.CanAffordCost([.. cost]))
-            .MinBy(static item =>
-                (MapManager.IsTownHallGroup(item.mapItemGroup!.id), !IsWantedByStory(item.mapItemGroup.id)));
+            .MinBy(static item => MapManager.IsTownHallGroup(item.mapItemGroup!.id));
         if (look is null)
             return null;
         if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
@@ -77,10 +80,6 @@ public static partial class DailyGoalDeepLinkHelper
                 MapCatalogModal.Show(null, look);
         });
     }
-
-    /// <summary>Returns whether a quest of the story is about the building, even if its scene is still waiting.</summary>
-    private static bool IsWantedByStory(int groupId) => QuestManager.Instance.Quests.Any(quest =>
-        quest is { IsValid: true, IsOfStory: true } && QuestUtils.GetBuiltGroupId(quest.config!) == groupId);
 
     /// <summary>
     /// Returns an action that opens a look which the player can buy for stars while no quest asks for them, or null.
