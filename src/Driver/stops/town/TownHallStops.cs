@@ -1,16 +1,9 @@
-using Marrowick.Game;
-
 namespace Marrowick.Driver;
 
 internal static class TownHallStops
 {
     [Stop("TownHallModal", From = "Map", Player = "diner")]
-    public static void ToMementos(GameRun run)
-    {
-        // Signs ignore clicks while the camera is on its way back from the last visit.
-        run.Until(static () => !MapCameraManager.Instance.IsCameraMovementOperationInProgress());
-        run.Tap("hall-sign");
-    }
+    public static void ToMementos(GameRun run) => run.Tap("hall-sign");
 
     [Stop("TownHallModal.Details", From = "TownHallModal")]
     public static void ToDetails(GameRun run)

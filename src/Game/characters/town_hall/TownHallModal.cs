@@ -12,7 +12,7 @@ public sealed partial class TownHallModal : Component
     /// <summary>Index of the tab with the looks.</summary>
     public const int CustomizeTab = 1;
 
-    private const string Groups = "ts_townhall_", TopGroup = Groups + "top", MiddleGroup = Groups + "middle";
+    private const string Groups = "ts_townhall_", MiddleGroup = Groups + "middle";
     private const string LimitsName = "PanZoomLimitsDuringTownHallUI", SignName = "townhall_sign";
     private const string Sounds = "event:/sfx/map/common_ui/";
 
@@ -20,11 +20,6 @@ public sealed partial class TownHallModal : Component
     private const float DisabledAlpha = 0.5f;
 
     private const int RandomChoices = 4;
-
-    /// <summary>
-    /// Area of the screen, in fractions, into which the camera moves the hall when the screen closes.
-    /// </summary>
-    private static readonly Rect s_HallAtEnd = new(0, 0.4f, 1, 0.3f);
 
     [Authored] internal TownHallTab[] m_Tabs = [];
     [Authored] internal StaticCurrencyHud m_CurrencyHud;
@@ -126,8 +121,7 @@ public sealed partial class TownHallModal : Component
             tab.Contents.OnCloseButtonPressed();
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
         ReleaseLimits();
-        var camera = MapCameraManager.Instance;
-        camera.CameraPanZoomTo(TopGroup, s_HallAtEnd, null, _ => camera.ReturnToFirstView(), false, false);
+        MapCameraManager.Instance.ReturnToFirstView();
     }
 
     public void OnAndroidBackButtonPressed() => OnCloseButtonPressed();

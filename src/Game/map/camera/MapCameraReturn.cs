@@ -50,9 +50,12 @@ public sealed class MapCameraReturn : Component
         var isTouched = Runtime.Input.Touches.Length > 0;
         if (m_IsOnItsWay)
         {
-            // The town's buttons ignore clicks while the camera moves.
+            // The town ignores clicks while the camera moves.
             if (isTouched)
+            {
                 MapCameraManager.Instance.StopCurrentCameraPanZoom();
+                GetComponent<MapInput>()!.TakeCurrentTouch();
+            }
             return;
         }
         if (isTouched && View != m_Here || MapCameraManager.Instance.IsCameraMovementOperationInProgress())

@@ -39,10 +39,14 @@ public class MapHudItemView : HudItemView
         })
         && !MapSceneManager.Instance.GetIsMapInputDisabled();
 
-    /// <summary>The same for a click, which is held like those of the other buttons in town.</summary>
+    /// <summary>
+    /// Returns whether a click can open something that needs these assets. It is held like those on the other buttons in town.
+    /// </summary>
     /// <param name="click">Called again when the town accepts input a moment later.</param>
-    protected static bool IsFree(Action click) =>
-        (!MapHUD.InstanceExists || MapHUD.Instance!.IsFree(null, click)) && ShouldAllowMapFeatureButtonTaps();
+    protected static bool IsFree(Action click, AssetRequirementSet[] required) =>
+        (!MapHUD.InstanceExists || MapHUD.Instance!.IsFree(null, click))
+        && ShouldAllowMapFeatureButtonTaps()
+        && AssetRequirementSet.AllLoaded(required, emptyDefault: true);
 
     protected static void ShowTimeLeft(Label label, int seconds)
     {

@@ -89,6 +89,13 @@ public sealed partial class MapInput : Component
 
     public void PopDisable() => IsEnabled = --m_DisabledCount < 1;
 
+    /// <summary>Lets a touch count although it began while input was disabled.</summary>
+    internal void TakeCurrentTouch()
+    {
+        inputBlockedWaitForReset = false;
+        UpdateBlock(Runtime.Input.Touches);
+    }
+
     protected override void Created()
     {
         MapSceneManager.Instance.RegisterMapInput(this);

@@ -37,8 +37,7 @@ public sealed class LeftHud_EpisodeLevelsButton : MapHudItemView
 
     private void Open()
     {
-        if (IsFree(Open)
-            && AssetRequirementSet.AllLoaded([.. m_AssetRequirements, .. m_VenueAssetRequirements], emptyDefault: true)
+        if (IsFree(Open, [.. m_AssetRequirements, .. m_VenueAssetRequirements])
             && GetSecondsLeft(Config.GetFirstActiveEpisodeConfig(Now), Now) > 0)
             EpisodeLevelUtils.OpenLevelIntro(null);
     }

@@ -67,7 +67,7 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
 
     private void Open()
     {
-        if (IsFree(Open) && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true))
+        if (IsFree(Open, m_AssetRequirements))
             TryOpenSecretMenu();
     }
 

@@ -40,9 +40,7 @@ public sealed class LeftHud_VipLevelsButton : MapHudItemView
 
     private void Open()
     {
-        if (IsFree(Open)
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow(Now))
+        if (IsFree(Open, m_AssetRequirements) && ShouldShow(Now))
             VIPLevelIntro.Open(null);
     }
 

@@ -64,9 +64,7 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
 
     private void Open()
     {
-        if (IsFree(Open)
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow())
+        if (IsFree(Open, m_AssetRequirements) && ShouldShow())
             SceneManager.Instance.PushScene(ScenePaths.kBriskoDelightScreen);
     }
 

@@ -48,9 +48,7 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
 
     private void Open()
     {
-        if (IsFree(Open)
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow(NowMS))
+        if (IsFree(Open, m_AssetRequirements) && ShouldShow(NowMS))
             DailyDripModal.Open(FindPackage(NowMS));
     }
 

@@ -28,9 +28,7 @@ public sealed class RightHud_InviteeButton : MapHudItemView
 
     private void Open()
     {
-        if (!IsFree(Open)
-            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            || !ShouldShow())
+        if (!IsFree(Open, m_AssetRequirements) || !ShouldShow())
             return;
         InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
         SceneManager.Instance.PushScene(ScenePaths.kFriendInviteeScreen);

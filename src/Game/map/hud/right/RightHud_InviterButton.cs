@@ -36,9 +36,7 @@ public sealed class RightHud_InviterButton : MapHudItemView
 
     private void Open()
     {
-        if (IsFree(Open)
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && ShouldShow())
+        if (IsFree(Open, m_AssetRequirements) && ShouldShow())
             SceneManager.Instance.PushScene(ScenePaths.kFriendInviterScreen);
     }
 

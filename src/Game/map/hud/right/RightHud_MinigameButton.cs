@@ -33,9 +33,7 @@ public sealed class RightHud_MinigameButton : MapHudItemView
 
     private void Open()
     {
-        if (IsFree(Open)
-            && AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            && SecondsLeft > 0)
+        if (IsFree(Open, m_AssetRequirements) && SecondsLeft > 0)
             DeepLinkHelper.DeepLinkToProgressModal(ProgressModal.Tab.MiniGames, onNavigationCompleted: static hasArrived =>
             {
                 // The player came from the town and returns there.

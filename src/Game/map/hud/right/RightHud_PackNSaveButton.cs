@@ -54,9 +54,7 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
 
     private void Open()
     {
-        if (!IsFree(Open)
-            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            || !ShouldShow())
+        if (!IsFree(Open, m_AssetRequirements) || !ShouldShow())
             return;
         InfiniteQuickPlayLevelSelector.LogErrorIfInfiniteModeIsOn();
         var vault = Vaults.GetFirstActiveVaultEvent()!;

@@ -59,9 +59,7 @@ public sealed class RightHud_StorePackageButton : MapHudItemView
 
     private void Open()
     {
-        if (!IsFree(Open)
-            || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)
-            || m_StorePackage?.IsActive(NowMS) != true)
+        if (!IsFree(Open, m_AssetRequirements) || m_StorePackage?.IsActive(NowMS) != true)
             return;
         var (package, store) = (m_StorePackage, GlobalStoreManager.Instance);
         if (package.isSuperChefSkinPackage)
