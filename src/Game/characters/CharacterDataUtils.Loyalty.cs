@@ -3,7 +3,7 @@ namespace Marrowick.Game;
 /// <remarks>Loyalty levels, which each venue has separately. Level 1 is the starting level and has no entry.</remarks>
 public static partial class CharacterDataUtils
 {
-    internal const int FirstUpgrade = 2;
+    private const int FirstUpgrade = 2;
 
     public static bool IsCharacterCurrentlyLocked(CharacterData? characterData) =>
         !CheatsController.Instance.GetUnlockAllCharacters() && characterData is not { Locked: false };

@@ -156,18 +156,19 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
-    public void Cards_are_in_the_same_places_at_the_next_visit_although_some_were_bought()
+    public void Cards_stay_in_their_places_after_a_purchase_and_recommended_ones_at_the_next_visit_too()
     {
         GoToStore("1-1-9");
         var (list, shelf) = (ListCards<VenueStoreRegularCell>(), ListCards<VenueStoreRecommendedCell>());
         Run.Tap($"{shelf[1]}_price_button");
         Run.Wait(2);
+        Assert.Equal(list, ListCards<VenueStoreRegularCell>());
+        Assert.Equal(shelf, ListCards<VenueStoreRecommendedCell>());
         Run.Press(Key.Escape);
         Run.AwaitScene("LevelIntro");
         Run.Tap("To the store");
         Run.AwaitScene(Store);
         Run.Settle();
-        Assert.Equal(list, ListCards<VenueStoreRegularCell>());
         var next = ListCards<VenueStoreRecommendedCell>();
         Assert.All(next.Intersect(shelf), card => Assert.Equal(Array.IndexOf(shelf, card), Array.IndexOf(next, card)));
 

@@ -119,7 +119,8 @@ internal sealed class PackageTables() : FeatureContent("packages")
     }
 
     /// <summary>
-    /// No package returns the currency that it costs, not even by chance. Upgrades cost coins here as they do in the store.
+    /// No package returns the currency that it costs, not even by chance. An upgrade costs what it does in its restaurant, or
+    /// less.
     /// </summary>
     private static void CheckCurrencies(ConfigurationCheck check)
     {
@@ -130,15 +131,22 @@ internal sealed class PackageTables() : FeatureContent("packages")
             {
                 if (paid.Any(cost => IsSame(cost!, line)))
                     check.Report(package, "it contains the currency that it costs");
-                if ((string)line["type"]! == "upgrade" && paid.Any(static cost => !IsCoins(cost!)))
-                    check.Report(package, "an upgrade costs coins");
+                if ((string)line["type"]! == "upgrade" && FindPrice(check, line) is { } price
+                    && paid.Any(cost => !IsSame(cost!, price) || (int)cost!["quantity"]! > (int)price["quantity"]!))
+                    check.Report(package, $"its upgrade costs {price["quantity"]} coins in the restaurant");
             }
         }
 
         static bool IsSame(JsonNode one, JsonNode other) =>
             $"{one["type"]}" == "currency" && $"{one["type"]} {one["refId"]}" == $"{other["type"]} {other["refId"]}";
 
-        static bool IsCoins(JsonNode line) => $"{line["type"]} {line["refId"]}" == "currency 1";
+        static JsonNode? FindPrice(ConfigurationCheck check, JsonNode upgrade)
+        {
+            var data = JsonNode.Parse((string)upgrade["data"]!)!;
+            var table = (string)data["category"]! == "station" ? "stations" : "supplies";
+            var levels = check.Find(table, (int)upgrade["refId"]!)?["levels"]!.AsArray();
+            return ConfigurationCheck.Entry(levels, (int)data["level"]!)?["cost"]?[0];
+        }
     }
 
     /// <summary>Returns everything that a reward may contain.</summary>

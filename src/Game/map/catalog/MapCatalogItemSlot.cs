@@ -22,7 +22,6 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     /// <summary>Marks the design that the place has now.</summary>
     [Authored] internal SceneObject m_OwnedCheckmark;
 
-
     /// <summary>Button that leads to the place, with the price of a design that the player does not own yet.</summary>
     [Authored] internal SceneObject? m_CostButton;
 

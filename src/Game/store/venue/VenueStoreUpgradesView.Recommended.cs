@@ -25,7 +25,7 @@ public sealed partial class VenueStoreUpgradesView
     [Authored] internal float kRecommendedCellWidth = 200;
 
     private readonly List<VenueStoreRecommendedCell> m_RecommendedCells = [];
-    private readonly VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
+    private VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
     private int m_RecommendedCellsPositioned = NumSlots;
 
     private static bool HasCoinsToSpare =>
@@ -126,7 +126,7 @@ public sealed partial class VenueStoreUpgradesView
             m_RecommendedUpgrades[slot] ??= find(slot);
     }
 
-    /// <summary>Puts what was on the shelf at the last visit where it was then.</summary>
+    /// <summary>Puts what was on the shelf before where it was then.</summary>
     private void KeepPlaces()
     {
         foreach (var (slot, last) in GameState.Of<LastShelf>().Items.Index())
@@ -246,7 +246,7 @@ public sealed partial class VenueStoreUpgradesView
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
-    private void EmptySlots() => Array.Clear(m_RecommendedUpgrades);
+    private void EmptySlots() => m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
 
     private sealed class LastShelf
     {

@@ -107,13 +107,6 @@ public static partial class VenueStoreUtils
         return PathOf(station.venueId, isItem ? station.GetFirstLevel() : GetNextLevel(station));
     }
 
-    /// <summary>Returns the level that brings the dish itself.</summary>
-    internal static LevelPath? GetArrival(Supply supply) => PathOf(supply.venueId, supply.GetFirstLevel());
-
-    /// <inheritdoc cref="GetArrival(Supply)"/>
-    internal static LevelPath? GetArrival(Station station) =>
-        FindRoomOpening(station) ?? PathOf(station.venueId, station.GetFirstLevel());
-
     /// <summary>Collects the stations that were upgraded in the chapter or can be.</summary>
     public static void GetStationUpgrades(Venue venue, Chapter chapter, ISet<Station> stations)
     {
