@@ -32,7 +32,6 @@ namespace Marrowick.Game;
     typeof(CartComponent),
     typeof(ChainableComponent),
     typeof(ChainBonusComponent),
-    typeof(ChainBonusHUDComponent),
     typeof(CharacterAudioComponent),
     typeof(CheckColorMatchComponent),
     typeof(CheckedCountInQueueComponent),

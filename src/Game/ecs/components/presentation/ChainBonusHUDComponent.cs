@@ -1,9 +1,0 @@
-using Marrowick.Entities;
-
-namespace Marrowick.Game;
-
-[PlainView]
-public sealed class ChainBonusHUDComponent : IComponent
-{
-    public AFlashAnimController? chainNumberAnim;
-}
