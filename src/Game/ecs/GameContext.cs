@@ -32,6 +32,7 @@ namespace Marrowick.Game;
     typeof(CartComponent),
     typeof(ChainableComponent),
     typeof(ChainBonusComponent),
+    typeof(ChainBonusHUDComponent),
     typeof(CharacterAudioComponent),
     typeof(CheckColorMatchComponent),
     typeof(CheckedCountInQueueComponent),
