@@ -260,10 +260,12 @@ public sealed partial class SecretMenuModal : Component
         return Array.FindAll(nodes, static node => node.IsReadyToClaim(Balance));
     }
 
-    /// <summary>Collects all waiting rewards together when there are more than a few.</summary>
+    /// <summary>
+    /// Collects all waiting rewards together when there are more than a few, except those that start a countdown.
+    /// </summary>
     private void CollectTogether(GetDashboardResponse dashboard, int mostSingle, float delay)
     {
-        var ready = FindReady(dashboard);
+        var ready = FindLasting(dashboard);
         if (ready.Length <= mostSingle)
             return;
         DelayedCallbackExecutor.Instance.Add(
