@@ -168,7 +168,7 @@ public sealed class QuestLogTests : PlayTest
         Run.StartInTown();
 
         Assert.Equal("Chapter 5, level 2", Run.Text("PlayButton/Tag"));
-        Assert.Equal("Win level 3 of chapter 5, then build more with stars", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
+        Assert.Equal("Win level 3 of chapter 5", QuestManager.Instance.GetQuestById(501).GetLocalizedName());
     }
 
     [Fact]

@@ -85,16 +85,18 @@ internal sealed partial class Town
         (game.mapTapPriority, game.speedOnHit, game.acceleration, game.tapSound) = (1, 2, -4, PokeSound);
     }
 
-    /// <summary>Adds five lights below the name of a restaurant, for its stars.</summary>
+    /// <summary>Adds a bar below the name of a restaurant, for its stars. It grows with each level that is won.</summary>
     private void AddStarMeter(SceneObject sign, int venueId)
     {
+        const int steps = 30;
+        const float width = 90f / steps;
         var meter = Spot($"Venue {venueId} stars", sign, -52, StarRow);
         var group = meter.AddComponent<SortingGroup>();
         (group.SortingLayer, group.SortingOrder) = (s_Signs, 10);
         var shown = meter.AddComponent<StarMeter>();
         shown.venueNumber = venueId;
         shown.bg = Light("meter-plate", 0, 0);
-        shown.bars = [.. Enumerable.Range(0, 5).Select(i => Light("meter-light", (i - 2) * 18, 1))];
+        shown.bars = [.. Enumerable.Range(0, steps).Select(i => Light("meter-light", (i - (steps - 1) / 2f) * width, 1))];
         shown.complete = Light("meter-complete", 0, 2);
 
         SceneObject Light(string drawing, float left, int order)

@@ -58,6 +58,12 @@ public static class QuestUtils
         static quest => quest is { type: QuestType.EarnNStarsInVenueXChapterYLevelZ, IsFinishable: true }
             && quest is { IsHidden: false, IsOfStory: true }).IsValid;
 
+    /// <summary>Returns the quest of the story that follows, as if it had started. Invalid if there is none.</summary>
+    public static Quest FindNextOfStory(Quest quest) => new(
+        Config.Config?.questConfigs.Values.FirstOrDefault(next =>
+            new Quest(next, null).IsOfStory && next.prerequisiteQuestIds.Contains(quest.id)),
+        quest.status?.In(QuestState.Started));
+
     /// <summary>Returns the building that the payment is for, or null.</summary>
     public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch
     {

@@ -88,6 +88,7 @@ public sealed class QuestSlot : AQuestSlot
             StringManager.Instance.GetString(
                 "QuestModal:Slot:SkipButton",
                 [IconUtils.FormatItemQuantityWithInlineIconTag(quest.status!.skipCost)]));
+        ShowWhatFollows(quest);
         GameObjectUtils.LazySetActive(m_SideLook, !quest.IsOfStory);
         ShowSpendStars(quest);
         ShowReward(quest.config!.rewardId);
@@ -95,6 +96,18 @@ public sealed class QuestSlot : AQuestSlot
         m_UpdateTimeLeftText = timeLeft != "";
         ShowTimeLeft(timeLeft);
         controller.OnDisplayRefreshed(quest);
+    }
+
+    /// <summary>Adds what the story builds after a level, with its price, so that players know how many stars to keep.</summary>
+    private void ShowWhatFollows(Quest quest)
+    {
+        if (quest is not { IsOfStory: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ }
+            || QuestUtils.FindNextOfStory(quest) is not { IsValid: true } next
+            || QuestControllers.GetForQuest(next).GetCostToComplete(next) is not { Length: > 0 } cost)
+            return;
+        var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ").TrimEnd();
+        var then = StringManager.Instance.GetString("QuestModal:Slot:Then", [next.GetLocalizedName(), price]);
+        m_QuestName.Text += $"\n<size=85%>{then}</size>";
     }
 
     private void ShowSpendStars(Quest quest)
