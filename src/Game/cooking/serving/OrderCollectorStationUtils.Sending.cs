@@ -1,13 +1,10 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Chooses the tray for a dish. The angriest guest comes first; among guests who look equally happy, who came first.
+/// Chooses the tray for a dish. The angriest guest comes first, or the first in line while all are happy.
 /// </summary>
 public static partial class OrderCollectorStationUtils
 {
-    /// <summary>Difference in happiness, in percent, that players do not see in the meters.</summary>
-    private const float Unnoticed = 10;
-
     public static OrderCollectorSendSupplyResult TryAcceptSupplyAtOrderCollectorStation(
         GameContext context, GameEntity collector, GameEntity supply)
     {
@@ -68,9 +65,11 @@ public static partial class OrderCollectorStationUtils
         GameEntity? chosen = null;
         foreach (var collector in collectors)
         {
-            if (GetOrderCollectorStationTargetCustomer(collector) is null)
+            if (GetOrderCollectorStationTargetCustomer(collector) is not { } customer)
                 continue;
-            var happiness = GetHappiness(context, collector);
+            var happiness = CustomerUtils.GetHappinessEntity(customer, context) is { hasHappiness: true } meter
+                ? meter.happiness.currentPercent
+                : float.PositiveInfinity;
             if (chosen is null || happiness < lowestHappiness)
                 (chosen, lowestHappiness) = (collector, happiness);
         }
@@ -150,16 +149,9 @@ public static partial class OrderCollectorStationUtils
 
     private static GameEntity? Choose(GameContext context, List<GameEntity> candidates)
     {
-        GetOrderCollectorStationWithLeastHappyTargetCustomer(context, candidates, out var happiness);
+        var crossest = GetOrderCollectorStationWithLeastHappyTargetCustomer(context, candidates, out var happiness);
         return happiness > StaticConfigController.Instance.GetConstants()?.cookingHappinessThresholdOverrideFIFO
             ? GetOrderCollectorStationWithEarliestCustomer(candidates)
-            : GetOrderCollectorStationWithEarliestCustomer(
-                candidates.Where(candidate => GetHappiness(context, candidate) <= happiness + Unnoticed));
+            : crossest;
     }
-
-    private static float GetHappiness(GameContext context, GameEntity collector) =>
-        GetOrderCollectorStationTargetCustomer(collector) is { } customer
-            && CustomerUtils.GetHappinessEntity(customer, context) is { hasHappiness: true } meter
-            ? meter.happiness.currentPercent
-            : float.PositiveInfinity;
 }

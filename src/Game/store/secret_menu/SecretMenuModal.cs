@@ -265,14 +265,14 @@ public sealed partial class SecretMenuModal : Component
     /// </summary>
     private void CollectTogether(GetDashboardResponse dashboard, int mostSingle, float delay)
     {
-        var ready = FindLasting(dashboard);
-        if (ready.Length <= mostSingle)
+        var rewards = FindLasting(dashboard);
+        if (FindReady(dashboard).Length <= mostSingle || rewards.Length < 2)
             return;
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
                 if (this != null && !m_IsClosing)
-                    SecretMenuMultiCollectModal.Open(ready, null);
+                    SecretMenuMultiCollectModal.Open(rewards, null);
             },
             delay);
     }
