@@ -142,8 +142,8 @@ public abstract class PlayTest : IDisposable
     }
 
     /// <summary>
-    /// Waits for a news window and closes all others. Only a few open at each visit to the town, so it returns some
-    /// minutes later if necessary.
+    /// Waits for a news window and closes all others. Only one opens at each visit to the town, so it returns an hour
+    /// later if necessary.
     /// </summary>
     protected void AwaitNews(string scene)
     {
@@ -163,7 +163,7 @@ public abstract class PlayTest : IDisposable
                 Run.Press(Key.Escape);
                 Run.Wait(0.5);
             }
-            Run.Restart(10 * 60);
+            Run.Restart(60 * 60);
             Run.StartInTown();
         }
         Assert.Fail($"{scene} has not come.");

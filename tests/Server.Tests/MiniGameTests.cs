@@ -50,6 +50,20 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(1, Wins());
     }
 
+    [Fact]
+    public void Every_win_is_worth_more_on_the_board_than_any_loss()
+    {
+        Start();
+        Wait();
+        Assert.InRange(Finish(Target * 2, win: false).Points, 1, 50);
+        Start();
+        Wait();
+        Assert.Equal(0, Finish(1, win: false).Points);
+        Assert.All(
+            Do(static turn => turn.Rules.Get<MiniGameTable>().MiniGames),
+            static game => Assert.True(game.Targets[0] * 2 > game.Targets[^1]));
+    }
+
     /// <summary>The week's last game is not open yet.</summary>
     [Fact]
     public void Calls_about_games_that_are_not_open_are_refused()
@@ -185,7 +199,7 @@ public sealed class MiniGameTests : IDisposable
 
     private void Continue() => Do(turn => MiniGames.Continue(turn, new(m_First.Id)));
 
-    private void Finish(int score, bool win) => Do(turn => MiniGames.Finish(turn, new(m_First.Id, score, win)));
+    private MiniGames.PlayAnswer Finish(int score, bool win) => Do(turn => MiniGames.Finish(turn, new(m_First.Id, score, win)));
 
     private ItemQuantity[] Buy() => Do(turn => MiniGames.Buy(turn, new(m_First.Id))).Costs;
 

@@ -4,15 +4,12 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Meter of brisko mode, with the chain counter at its centre.</summary>
+/// <summary>Meter of brisko mode.</summary>
 /// <param name="bundle">Bundle of the venue, for the clips.</param>
 internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
 {
-    private const int LongestChain = BriskoDialView.LongestChain;
-
     private static readonly Rect s_BlazeArea = new(-130, -150, 260, 260);
     private static readonly Rect s_SmokeArea = new(-130, -190, 260, 290);
-    private static readonly Rect s_CounterArea = new(-60, -60, 120, 120);
 
     /// <summary>Flames around the upper half of the dial, from back to front.</summary>
     private static readonly (Vector2 Foot, float Angle, float Size)[] s_Flames =
@@ -36,49 +33,15 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         dial.Picture("brisko-dial-gloss", 0, 0);
         meter.notchRect = dial.Picture("brisko-dial-notch", 0, 0).Transform;
 
-        var view = place.Object.AddComponent<BriskoDialView>();
-        view.m_Dial = dial.Object;
-        view.m_Face = place.Picture("brisko-dial-face", 0, 0).SceneObject;
+        place.Object.AddComponent<BriskoDialView>();
+        place.Picture("brisko-dial-face", 0, 0);
         // The glow sinks like sand in an hourglass.
         meter.drainMaskImg = place.Picture("brisko-dial-face-blazing", 0, 0);
         (meter.drainMaskImg.Mode, meter.drainMaskImg.FillOrigin, meter.drainMaskImg.FillAmount) =
             (ImageMode.Filled, Side.Bottom, 0);
-        view.m_Sign = place.Picture("brisko-dial-sign", 0, 0).SceneObject;
-        view.m_Counter = AddPlayer(place, "Chain", s_CounterArea, MakeCounter());
-        view.m_Counter.SceneObject.IsActive = false;
-        view.m_Captions =
-        [
-            .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(chain =>
-            {
-                var caption = hud.Pill($"{chain}", 53, -98, size: 21, icon: "icon-more-flames");
-                Pane.Localize(caption, $"Shift:Chain:{chain}");
-                caption.SceneObject.Parent!.IsActive = false;
-                return caption.SceneObject.Parent!;
-            }),
-        ];
+        place.Picture("brisko-dial-sign", 0, 0);
         dial.Object.AddComponent<LevelOutroActionFrenzyMeter>().FlashAnimSequence =
             [new() { animController = AddPlayer(place, "Smoke", s_SmokeArea, MakeSmoke()), animLabels = ["poof"] }];
-        place.Object.AddComponent<ChainBonusHUDComponentView>().m_Component.chainNumberAnim = view.m_Counter;
-    }
-
-    /// <summary>Adds the labels of a chain, which pop up, stay, and disappear.</summary>
-    public static void AddChain(
-        FrameClips clips, string drawing, (int Intro, int Idle, int Outro) frames, Action<FrameDraft>? behind = null)
-    {
-        for (var i = 2; i <= LongestChain; i++)
-        {
-            var number = $"{drawing}-{i}";
-            clips.Add($"{i}x_intro", frames.Intro, frame => Show(frame, 0.4f + 0.6f * Ease.OutBack.At(frame.Share)))
-                .Add($"{i}x_idle", frames.Idle, frame => Show(frame, 1))
-                .Add($"{i}x_outro", frames.Outro, frame =>
-                    Show(frame, 1 - Ease.InBack.At(frame.Share + 1f / frames.Outro)));
-
-            void Show(FrameDraft frame, float size)
-            {
-                behind?.Invoke(frame);
-                frame.Show(number, scale: new Vector2(Math.Max(size, 0)));
-            }
-        }
     }
 
     private static void Burn(FrameDraft frame, float size, float flicker)
@@ -119,19 +82,6 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
                     frame.Show("guest-puff", place, 1, new Vector2((0.8f + 0.1f * (i % 4)) * MathF.Sin(MathF.PI * share)));
                 }
             });
-    }
-
-    private FrameClips MakeCounter()
-    {
-        var clips = new FrameClips(art, Clock.FrameRate);
-        AddChain(clips, "dial", (6, 1, 6));
-        for (var i = 2; i <= LongestChain; i++)
-        {
-            var number = $"dial-{i}";
-            clips.Add(BriskoDialView.BrokenLabel(i), 24, frame => frame.Show(
-                number, new Vector2(0, 90 * Ease.InBack.At(frame.Share)), 1 - frame.Share, angle: 70 * frame.Share));
-        }
-        return clips;
     }
 
     private CanvasFlashAnimController AddPlayer(Pane owner, string name, Rect area, FrameClips clips)

@@ -33,14 +33,14 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
         SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place,
-        float angle, float seconds = 1.1f)
+        float angle, float seconds = 1.1f, float size = 46)
     {
         var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);
         body.Transform.LocalPosition = Offset(place);
         body.Transform.LocalAngles = new Vector3(0, 0, -angle);
         var text = body.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = 46, Contour = Colour.Parse(contour), ContourWidth = 6 })
+        (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingLayer, text.SortingOrder) =
             (new Vector2(300, 64) / Artwork.PixelsPerUnit, s_Layer, 1);
@@ -92,12 +92,33 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         }
     }
 
+    /// <summary>Adds the number of a chain above words that say what was done that often in a row.</summary>
     private void AddChains()
     {
+        const int pop = 6;
+        const float seconds = 1.5f;
         var chain = SceneObject.Draft("ChainBonusAnim");
         var clips = new FrameClips(art, FramesPerSecond);
-        BriskoDial.AddChain(clips, "chain", (6, 18, 6));
+        for (var i = 2; i <= ChainBonusSystem.LongestShown; i++)
+        {
+            var number = $"chain-{i}";
+            clips.Add($"{i}x_intro", pop, frame => Show(frame, 0.4f + 0.6f * Ease.OutBack.At(frame.Share)))
+                .Add($"{i}x_idle", (int)(seconds * FramesPerSecond) - 2 * pop, frame => Show(frame, 1))
+                .Add($"{i}x_outro", pop, frame => Show(frame, 1 - Ease.InBack.At(frame.Share + 1f / pop)));
+
+            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(Math.Max(size, 0)));
+        }
         AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
+        chain.AddComponent<ChainPraise>().m_Words =
+        [
+            .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(state =>
+            {
+                var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
+                Write(
+                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 60), 0, seconds, size: 30);
+                return words;
+            }),
+        ];
         m_Bundle.Add(chain.Name, chain);
     }
 

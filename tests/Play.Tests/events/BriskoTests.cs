@@ -26,7 +26,7 @@ public sealed class BriskoTests : PlayTest
         ServeUntil(Pace.Quick, () =>
         {
             awaited.RemoveWhere(Run.Sees);
-            hasSeenChain |= Run.Sees("ChainBonusAnim") || Run.Sees("Chain");
+            hasSeenChain |= Run.Sees("ChainBonusAnim");
             return awaited.Count == 0 && LevelStatsUtils.LevelStatsEntity!.levelStats.chainBonuses.Count > 0;
         });
 

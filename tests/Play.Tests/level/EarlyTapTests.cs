@@ -52,6 +52,18 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void Tables_clicked_before_anybody_stands_in_line_take_the_next_guests_one_after_the_other()
+    {
+        Begin(new LevelPath(1, 1, 10));
+        Assert.DoesNotContain(Parties(), CustomerUtils.IsInLineState);
+
+        Run.Tap("table_1");
+        Run.Tap("table_2");
+
+        Run.Until(() => Parties().Count(CustomerUtils.IsInSeatedState) == 2, 6);
+    }
+
+    [Fact]
     public void A_click_for_guests_who_have_just_lost_patience_does_not_seat_the_next_ones()
     {
         Begin(new LevelPath(1, 1, 4));
@@ -175,6 +187,21 @@ public sealed class EarlyTapTests : PlayTest
 
         Run.Until(() => Held().Contains(dish), 15);
     }
+
+    [Fact]
+    public void A_machine_makes_two_things_that_were_clicked_one_after_the_other()
+    {
+        Options = Options with { Player = "11-1-1" };
+        Begin(new LevelPath(2, 2, 3));
+        Run.Tap("berry_gelato");
+        Run.Tap("lemon_gelato");
+        Run.Tap("v2_freezer");
+        Run.Tap("v2_freezer");
+
+        Run.Until(() => Held().Contains(211) && Held().Contains(210), 25);
+    }
+
+    private static GameEntity[] Parties() => Game.GetGroup(GameMatcher.CustomerParty).GetEntities();
 
     private static int[] Held() => EntitySupplyUtils.GetSupplyIds(
         ContainerUtils.GetOccupants(Game.GetGroup(GameMatcher.PlayerAvatar).First, Game));

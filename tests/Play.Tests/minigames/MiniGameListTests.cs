@@ -35,14 +35,12 @@ public sealed class MiniGameListTests : MiniGameTest
                 Assert.Contains("Harbor Lights", Run.Texts());
                 Run.Press(Key.Escape);
             }
-            if (win == 2)
-                CloseBoard();
         }
         Run.Until(() => MiniGamesUtil.IsRewardClaimedForMiniGame(Game.instanceId), 30, "the prize");
         Run.Wait(2);
         Picture("minigame-prize");
         Run.Tap("Collect");
-        CloseBoard();
+        Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
         Picture("minigame-list-after");
         Assert.Equal(before + 200, Coins);
     }
@@ -79,7 +77,7 @@ public sealed class MiniGameListTests : MiniGameTest
 
     /// <summary>Starts on a Sunday and ends on Monday.</summary>
     [Fact]
-    public void Games_are_announced_one_at_a_return_and_the_week_s_board_pays_once()
+    public void The_games_are_announced_and_the_week_s_board_pays_once()
     {
         const int anHour = 60 * 60;
         Options = Options with
@@ -88,8 +86,6 @@ public sealed class MiniGameListTests : MiniGameTest
             Time = new DrivenTime(new DateTimeOffset(2026, 6, 14, 20, 0, 0, TimeSpan.Zero)),
         };
         Run.StartInTown();
-        AwaitNews("MiniGamesIntroModal");
-        Run.Press(Key.Escape);
         AwaitNews("MiniGamesIntroModal");
         Run.Tap("MiniGamesIntroModal/Play");
         Run.AwaitScene("ProgressModal", 30);

@@ -49,7 +49,8 @@ public sealed class CookingStore : Component
 
     /// <param name="onClosed">Called once, even when the store cannot be opened.</param>
     /// <param name="isRequested">
-    /// False when it opens by itself: it then stays closed if the player can pay for nothing, and ignores hasty taps.
+    /// False when it opens by itself: it then stays closed if the player can pay for nothing that was out of reach at the
+    /// last visit, and ignores hasty taps.
     /// </param>
     public static void Show(LevelPath level, Action? onClosed, bool isRequested = true)
     {
@@ -62,7 +63,7 @@ public sealed class CookingStore : Component
         // The offer comes first, so that the window does not open empty.
         CookingStoreUtils.RequestStore(level, offer =>
         {
-            if (!isRequested && offer is { HasAffordable: false })
+            if (!isRequested && offer is not null && !offer.Affordable.Except(GameState.Of<Place>().LeftBehind).Any())
                 InvokeUtils.ProtectedInvoke(onClosed);
             else
                 Open(level, offer, onClosed, isRequested);
@@ -126,6 +127,7 @@ public sealed class CookingStore : Component
     {
         if (IsPurchasing || IsAnimating || IsClosing || SceneManager.Instance.IsTransitioning)
             return false;
+        GameState.Of<Place>().LeftBehind = [.. StoreResponse?.Affordable ?? []];
         m_Window.Leave(() => InvokeUtils.ProtectedInvoke(m_OnClosed));
         return true;
     }
@@ -154,5 +156,8 @@ public sealed class CookingStore : Component
     private sealed class Place
     {
         public CookingStore? Instance;
+
+        /// <summary>What the player could have paid for when leaving the store.</summary>
+        public string[] LeftBehind = [];
     }
 }

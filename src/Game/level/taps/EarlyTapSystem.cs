@@ -14,10 +14,14 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
 
     public void Execute()
     {
+        var hasSeated = false;
         foreach (var station in m_Kept.GetEntities())
         {
-            if (EarlyTapUtils.IsTooEarly(station, m_Context))
+            var isFree = CustomerStationUtils.IsOccupiable(station, m_Context);
+            // The first free table takes the guests at the front, and the others wait for the next ones.
+            if (isFree && hasSeated || EarlyTapUtils.IsTooEarly(station, m_Context))
                 continue;
+            hasSeated |= isFree;
             station.isEarlyTap = false;
             DestinationUtils.TryHidePin(station.id.value, m_Context);
             station.isTapped = true;

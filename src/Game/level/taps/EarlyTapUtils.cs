@@ -27,6 +27,11 @@ public static class EarlyTapUtils
             return !ContainerUtils.GetContainers(visitor, context).Exists(ContainerUtils.IsEmpty) ? 0
                 : maker is { isTicketRequest: true, isVenueHelperProcess: false } ? LongerThanMoment
                 : GetRest(maker);
+        // The second of two things that one machine makes.
+        if (stop.hasRecipeSelector && !CustomerStationUtils.IsDoubleClick(stop)
+            && StationUtils.FindParentStation(stop, context) is { } machine
+            && (StationUtils.IsProcessing(machine) || SupplyTransferStationSystem.IsHandingOver(machine, context)))
+            return GetRest(machine);
         if (FindWhoWillOrder(visitor, stop, context) is { } guest)
             return GetRest(guest);
         return GameNodeUtils.FindFirst(stop, context, IsThinking) is { } customer
@@ -56,7 +61,7 @@ public static class EarlyTapUtils
     /// <summary>
     /// Returns whether a tap that needs no walk comes too early: one for an order that is taken from afar, for the pay of
     /// guests who are about to leave, for a room in which they sleep, that they are leaving or that is being cleaned, for
-    /// a free table while guests are walking up, or for a table that is still being broken or mended.
+    /// a free table while guests are walking up or about to enter, or for a table that is still being broken or mended.
     /// </summary>
     public static bool IsTooEarly(GameEntity tapped, GameContext context) =>
         tapped.hasCustomerStation
@@ -129,11 +134,16 @@ public static class EarlyTapUtils
 
     private static bool IsForWhoeverIsWalkingUp(GameEntity table, GameContext context)
     {
-        if (!CustomerStationUtils.IsOccupiable(table, context))
+        if (!CustomerStationUtils.IsOccupiable(table, context) || InventoryFilterUtils.FoundAnySpawnedLoot(table, context)
+            || GameEntityTagUtils.HasTag(table, GameEntityTag.AutoOccupyCustomerStation))
             return false;
         var parties = context.GetGroup(GameMatcher.CustomerParty).GetEntities();
-        return Array.Exists(parties, CustomerUtils.IsInLineState) && CustomerUtils.GetMovableCustomer(parties) is null;
+        return CustomerUtils.GetMovableCustomer(parties) is null
+            && (Array.Exists(parties, CustomerUtils.IsInLineState)
+                || Array.Exists(context.GetGroup(GameMatcher.SpawnCustomerPartyIndex).GetEntities(), IsAboutToEnter));
     }
+
+    private static bool IsAboutToEnter(GameEntity announced) => GetShortRest(announced) > 0;
 
     /// <summary>Returns whether everything that lies on a tray is being made anew.</summary>
     private static bool IsRefillingTray(GameEntity entity) =>

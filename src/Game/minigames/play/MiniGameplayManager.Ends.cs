@@ -20,10 +20,11 @@ public sealed partial class MiniGameplayManager
             int.TryParse(target, out var goal) && needed > goal ? needed.ToString(CultureInfo.InvariantCulture) : target,
             type));
 
-    /// <summary>Offers to continue, once per play.</summary>
+    /// <summary>Offers to continue, once per play, if little is missing. The first loss of a day always has the offer.</summary>
     public void ExecuteGameOver(Score score, string target, GameOverType type)
     {
-        if (m_WasContinued)
+        var isFirst = PlacementUtils.TryCount(ServerTimeController.Instance.GetServerDateTime(), "lost games");
+        if (m_WasContinued || !(isFirst || IsClose(score.score, target)))
             OnOfferClosed(false);
         else
             PayToContinueForMinigame.Show(
@@ -46,6 +47,9 @@ public sealed partial class MiniGameplayManager
             StartGamePlay();
         }
     }
+
+    private static bool IsClose(int score, string target) =>
+        int.TryParse(target, out var goal) && goal - score <= Math.Max(goal / 4, 1);
 
     private int GetParameter(ParameterName name) => m_MiniGameParamsHelper?.GetIntParameter(name) ?? 0;
 

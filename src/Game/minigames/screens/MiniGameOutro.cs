@@ -59,8 +59,7 @@ public sealed class MiniGameOutro : Component
         m_ContinueText.Localize(m_Won ? "minigame:outro:continue" : "minigame:intro:action");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         var points = MiniGamesManager.Instance.PointsOfLastPlay;
-        // Only the best play counts.
-        m_PointsText.SceneObject.IsActive = points > 0 && score >= MiniGamesUtil.GetBestScore(miniGame.instanceId);
+        m_PointsText.SceneObject.IsActive = points > 0;
         m_PointsText.Localize("minigame:outro:points", points);
         ShowWins(miniGame.instanceId, target);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
@@ -70,7 +69,9 @@ public sealed class MiniGameOutro : Component
         SetPimsy();
     }
 
-    /// <summary>Opens the list of games. After a win follow the reward, if it is due, and the leaderboard.</summary>
+    /// <summary>
+    /// Opens the list of games. After a win follow the reward, if it is due, and for the first one the leaderboard.
+    /// </summary>
     public void OnContinueButtonClicked()
     {
         if (m_IsLeaving)
@@ -81,9 +82,17 @@ public sealed class MiniGameOutro : Component
         {
             m_IsLeaving = false;
             if (hasArrived && m_Won)
-                MiniGamesUtil.ClaimReward(instanceId, static () => MinigameLeaderboardModal.Open(
-                    MiniGamesManager.Instance.CurrentEpisodeLeaderboard, null, forceRefresh: true));
+                MiniGamesUtil.ClaimReward(instanceId, ShowBoard);
         });
+
+        static void ShowBoard()
+        {
+            var shown = GameState.Of<ShownBoard>();
+            if (!shown.IsShown)
+                MinigameLeaderboardModal.Open(
+                    MiniGamesManager.Instance.CurrentEpisodeLeaderboard, null, forceRefresh: true);
+            shown.IsShown = true;
+        }
     }
 
     public void OnRetryButtonClicked()
@@ -141,6 +150,12 @@ public sealed class MiniGameOutro : Component
         }
         m_PimsyCharacter.outroCharacter.IsActive = found == null;
         return found == null ? m_PimsyCharacter.outroCharacter.GetComponent<LevelOutroCharacter>()! : found;
+    }
+
+    private sealed class ShownBoard
+    {
+        /// <summary>Whether the leaderboard has opened by itself since the start of the game.</summary>
+        public bool IsShown { get; set; }
     }
 
     public struct OutroCharacter

@@ -24,8 +24,10 @@ public sealed class MoreBelow : Component
 
     public void OnArrowPressed()
     {
-        const float seconds = 0.3f;
-        var end = ScrollRectUtils.ClampContentAnchor(m_View, Content.AnchoredPosition + new Vector2(0, PageHeight));
+        // Part of the last row stays in view, which shows that there is more above.
+        const float seconds = 0.3f, shareOfPage = 0.7f;
+        var end = ScrollRectUtils.ClampContentAnchor(
+            m_View, Content.AnchoredPosition + new Vector2(0, PageHeight * shareOfPage));
         Tween.Value(() => Content.AnchoredPosition, m_View.MoveContentTo, end, seconds).BoundTo(m_View);
     }
 }

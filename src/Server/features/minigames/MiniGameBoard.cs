@@ -15,6 +15,9 @@ internal static class MiniGameBoard
 
     private const int AveragePoints = 80;
 
+    /// <summary>Less than any win, because the first target of each game is more than half of its last one.</summary>
+    private const int MostPointsOfLoss = Points / 2;
+
     /// <summary>Milliseconds after which unclaimed prizes are sent by letter.</summary>
     private const long TimeToClaim = 7 * Calendar.MillisecondsPerDay;
 
@@ -50,19 +53,20 @@ internal static class MiniGameBoard
         return new(turn.Granted, request.Tag);
     }
 
-    /// <returns>Points for this play, of which the best in each game count.</returns>
-    public static int Report(Turn turn, MiniGameWeek.Opening opening, int score)
+    /// <returns>Points for this play if it is the best in its game, which is the one that counts; otherwise 0.</returns>
+    public static int Report(Turn turn, MiniGameWeek.Opening opening, int score, bool isWin)
     {
         var week = Calendar.RunAround(RunKind.MiniGames, opening.Run.Start);
-        var points = Math.Min(MostPoints, Points * score / opening.Game.Targets[^1]);
+        var points = Math.Min(isWin ? MostPoints : MostPointsOfLoss, Points * score / opening.Game.Targets[^1]);
         var weeks = turn.State<MiniGameState>().Weeks;
         if (points == 0 || !week.IsOnAt(turn.Now))
             return 0;
         points = (int)(points * (1 + Streaks.FindBonus(turn, week)));
-        Leaderboards.Report(turn, FindContest(turn, week), NameOf(opening), points);
+        var (contest, name) = (FindContest(turn, week), NameOf(opening));
+        Leaderboards.Report(turn, contest, name, points);
         if (!weeks.Contains(week.Id))
             weeks.Add(week.Id);
-        return points;
+        return Leaderboards.FindScore(turn, contest, name) == points ? points : 0;
     }
 
     /// <summary>The current week, and earlier ones with unclaimed prizes.</summary>

@@ -79,7 +79,7 @@ internal static class MiniGames
         var score = (int)Math.Clamp(request.Score, 0, most);
         var isWin = request.Win && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
-        var points = MiniGameBoard.Report(turn, opening, score);
+        var points = MiniGameBoard.Report(turn, opening, score, isWin);
         if (isWin)
             progress.Wins++;
         state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost };
@@ -191,7 +191,7 @@ internal static class MiniGames
     /// <param name="Instances">See <see cref="MiniGameWeek.Opening.Describe"/>.</param>
     internal sealed record DataAnswer(object[] Instances, PlayerRecord PlayerData, string[] TagsNotClaimed);
 
-    /// <param name="Points">Worth of a finished play on the weekly leaderboard.</param>
+    /// <param name="Points">Worth of a finished play on the weekly leaderboard; 0 if an earlier one counts there.</param>
     internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData, int Points = 0);
 
     internal sealed record PurchaseAnswer(ItemQuantity[] Costs, int InstanceId, PlayerRecord PlayerData);

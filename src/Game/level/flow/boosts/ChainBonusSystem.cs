@@ -7,23 +7,20 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    private const string Asset = "ChainBonusAnim";
+    /// <summary>Chain length beyond which there are no further effects.</summary>
+    internal const int LongestShown = 10;
 
-    /// <summary>Chain length beyond which the effects no longer change.</summary>
-    private const int LongestShown = 10;
+    private const string Asset = "ChainBonusAnim";
 
     /// <summary>Chain length above which the helper comments.</summary>
     private const int UsualLength = 3;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Chainables = contexts.game.GetGroup(GameMatcher.Chainable);
-    private readonly Group<GameEntity> m_Displays = contexts.game.GetGroup(GameMatcher.ChainBonusHUD);
 
     /// <summary>Chains only fill the brisko meter, so players without it do not see them.</summary>
     private static bool AreChainsShown =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
-
-    private AFlashAnimController? Counter => m_Displays.First?.chainBonusHUD.chainNumberAnim;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.ChainBonus.Added(), GameMatcher.Paused.Added());
@@ -38,7 +35,7 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
             foreach (var avatar in m_Chainables.GetEntities())
             {
                 if (entity.isPaused)
-                    Break(avatar, ChainBonusState.None);
+                    avatar.ReplaceChainable(ChainBonusState.None, 1);
                 else if (entity.hasChainBonus)
                     Continue(avatar, entity.chainBonus.chainBonus, entity.chainBonus.customerEntity);
             }
@@ -47,21 +44,12 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
         }
     }
 
-    private static void PlayLabels(
-        AFlashAnimController? player, int chain, bool willLoopFinalLabel, params string[] parts)
-    {
-        if (player == null)
-            return;
-        player.SceneObject.IsActive = true;
-        player.PlaySequence([.. parts.Select(part => $"{chain}x_{part}")], willLoopFinalLabel);
-    }
-
     private void Continue(GameEntity avatar, ChainBonusState state, GameEntity? customer)
     {
         var (current, length) = (avatar.chainable.currentChain, avatar.chainable.chainAmount);
         if (state == ChainBonusState.None || state != current)
         {
-            Break(avatar, state);
+            avatar.ReplaceChainable(state, 1);
             return;
         }
         var stats = LevelStatsUtils.LevelStatsEntity;
@@ -74,7 +62,7 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
             AudioManager.Instance.PlaySound(
                 $"event:/sfx/general_gameplay/chain_{(length <= LongestShown ? length : "max")}",
                 obj: customer is null ? null : GameEntityLink.GetLinkedGameObject(customer));
-        Show(length, customer);
+        Praise(state, length, customer);
         if (length > UsualLength)
             HelperUtils.AddSpeechBubble(m_Context, "HelperBigChain", [length.ToString()]);
         if (stats is null)
@@ -85,24 +73,21 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
         CustomerUtils.TryAddChainBonusProjectPoints(customer, m_Context, length);
     }
 
-    private void Break(GameEntity avatar, ChainBonusState next)
+    /// <summary>
+    /// Says at the guest how often the same was done in a row. No counter stays on the screen: it would seem to start again
+    /// for no reason.
+    /// </summary>
+    private void Praise(ChainBonusState state, int length, GameEntity? customer)
     {
-        var (current, length) = (avatar.chainable.currentChain, avatar.chainable.chainAmount);
-        if (length > 1 && current != ChainBonusState.None && AreChainsShown)
-            PlayLabels(Counter, Math.Min(length, LongestShown), willLoopFinalLabel: false, "outro");
-        avatar.ReplaceChainable(next, 1);
-    }
-
-    /// <summary>Shows the length on the HUD and at the guest. Nothing is shown beyond the longest chain.</summary>
-    private void Show(int length, GameEntity? customer)
-    {
-        if (length is <= 1 or > LongestShown || !AreChainsShown)
+        if (length is <= 1 or > LongestShown || !AreChainsShown || customer is null)
             return;
-        PlayLabels(Counter, length, willLoopFinalLabel: true, "intro", "idle");
-        if (customer is not null && CustomerUtils.GetChainBonusLocation(customer, m_Context) is { } location
-            && GameEntityLink.GetLinkedGameObject(location) is var place && place != null)
-            PlayLabels(
-                FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(Asset), place), length,
-                willLoopFinalLabel: false, "intro", "idle", "outro");
+        var place = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetChainBonusLocation(customer, m_Context));
+        if (place == null)
+            return;
+        var praise = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(Asset), place);
+        if (praise == null)
+            return;
+        praise.SceneObject.GetComponent<ChainPraise>()!.Show(state);
+        praise.PlaySequence([$"{length}x_intro", $"{length}x_idle", $"{length}x_outro"], willLoopFinalLabel: false);
     }
 }

@@ -19,6 +19,13 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
         station is { isSupplyTransferRecipientStation: true, hasView: true } && StringUtils.StartsWith(
             station.view.gameObject!.Name, giver.supplyTransferStation.recipientStationPrefix);
 
+    /// <summary>Returns whether the station passes on what it has made, or will in this frame.</summary>
+    public static bool IsHandingOver(GameEntity giver, GameContext context) =>
+        StationUtils.IsInState(giver, StationState.Transferring)
+        || IsReady(giver) && Array.Exists(
+            context.GetGroup(GameMatcher.SupplyTransferRecipientStation).GetEntities(),
+            receiver => IsReceiver(receiver, giver) && CanReceive(receiver));
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.StationState.Added());
 

@@ -15,7 +15,7 @@ public sealed class MapQContent_DailyDripModal(AssetRequirementSet? m_DailyDripA
     {
         var isDue = DailyDripManager.Instance.ActiveDailyDrip is { } drip
             && drip.nextCollectionAvailableDate <= ServerTimeController.Instance.GetServerTimeMS();
-        if (StorePackageToShow is null ? !isDue : !PlacementUtils.TryCount(Now, PlacementUtils.Offers))
+        if (StorePackageToShow is null ? !isDue : !PlacementUtils.TryCountOffer(Now))
             return false;
         DailyDripModal.Open(StorePackageToShow, hasPopped: true);
         return true;

@@ -7,16 +7,13 @@ public sealed class MapQContent_MinigamesClaimLeaderboardReward(
 {
     private MinigameLeaderboardData LeaderboardData => m_LeaderboardData;
 
-    /// <summary>The server may name the winners only when something else has opened already.</summary>
-    public override bool IsNews => false;
-
     private protected override bool LetsOthersPass => false;
 
     public override bool CanConsume() => base.CanConsume() && m_LeaderboardData.AreAllTierRewardsSet();
 
     public override bool Consume()
     {
-        if (ShouldClaimLeaderboardReward(Now) && PlacementUtils.TryCount(Now, "to collect"))
+        if (ShouldClaimLeaderboardReward(Now) && PlacementUtils.TryCount(Now, "results"))
         {
             m_IsActive = true;
             MinigameLeaderboardModal.Open(m_LeaderboardData, OnDone, forceRefresh: false);

@@ -8,8 +8,7 @@ public sealed class MapQContent_MinigamesIntroModal(MiniGame miniGame, AssetRequ
 
     public override bool Consume()
     {
-        string[] limits = miniGame.IsUpcoming(Now) ? ["news", "games to come"] : ["news"];
-        if (ShouldShowIntroModalForEvent(miniGame, Now) && PlacementUtils.TryCount(Now, limits))
+        if (ShouldShowIntroModalForEvent(miniGame, Now) && PlacementUtils.TryCount(Now, "news", "games"))
         {
             m_IsActive = true;
             MiniGamesIntroModal.Show(miniGame, OnDone);

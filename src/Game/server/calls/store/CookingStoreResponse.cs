@@ -21,10 +21,19 @@ public sealed class CookingStoreResponse : BaseSuccessResponse
 
     public ItemQuantity[] NewSupplyUnlockCost { get; set; } = [];
 
-    /// <summary>Whether the player can pay for anything on offer.</summary>
-    public bool HasAffordable =>
-        (!IsSupplyPurchaseBlocked && IsAffordable(NewSupplyUnlockCost))
-        || IsAffordable(RandomSupplyUpgradeCost) || IsAffordable(RandomStationUpgradeCost);
+    /// <summary>What the player can pay for, with its price.</summary>
+    public IEnumerable<string> Affordable
+    {
+        get
+        {
+            if (!IsSupplyPurchaseBlocked && IsAffordable(NewSupplyUnlockCost))
+                yield return $"supply {SupplyId}";
+            if (IsAffordable(RandomSupplyUpgradeCost))
+                yield return $"food box {RandomSupplyUpgradeCost[0].quantity}";
+            if (IsAffordable(RandomStationUpgradeCost))
+                yield return $"kitchen box {RandomStationUpgradeCost[0].quantity}";
+        }
+    }
 
     public override void ParseResponse(DictParser parser)
     {
