@@ -63,8 +63,8 @@ public sealed class EpisodeTests : IDisposable
         var pass = menu.AvailableSecretMenuPackage!;
         Do(turn => Packages.Buy(turn, new(pass.Id)));
         Assert.Throws<RefusedException>(() => Do(turn => Packages.Buy(turn, new(pass.Id))));
-        Assert.Equal([ItemQuantity.Gems(10)], Claim(30, paid: true).Rewards);
-        Assert.Equal(gems - 60 + 10, Count(Gems));
+        Assert.Equal([new ItemQuantity("boost", 1, 5)], Claim(30, paid: true).Rewards);
+        Assert.Equal(gems - 60, Count(Gems));
         var bonuses = Claim(0, paid: true);
         Assert.Equal(40, bonuses.UpdatedStandardEnergy!.RegularEnergyCap);
         Assert.True(bonuses.UpdatedNipEnergy is { Energy: 40, RegularEnergyCap: 40 });

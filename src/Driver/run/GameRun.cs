@@ -105,7 +105,8 @@ public sealed partial class GameRun : IDisposable
     }
 
     /// <summary>
-    /// Taps through the outro after a shift until the town loads. Declines to continue, and closes the store.
+    /// Taps through the outro after a shift until the town loads or the next level's window opens. Declines to continue, and
+    /// closes the store.
     /// </summary>
     /// <param name="stay">Seconds to stay in the store.</param>
     public void GoThroughOutro(double stay = 0)
@@ -130,7 +131,8 @@ public sealed partial class GameRun : IDisposable
             Wait(0.2);
         }
 
-        static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap);
+        static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap)
+            || SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kLevelIntro);
 
         bool IsToBeClosed() => IsAskedToGoOn || IsAtRest && (TopScene == ScenePaths.kVenueStore.name
             || TopScene == ScenePaths.kCookingStore.name || TopScene == ScenePaths.kRewardedAdOffer.name

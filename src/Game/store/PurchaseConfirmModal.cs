@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buys something, with a confirmation when it is a package or costs pearls. Each attempt calls back once: with the bought
+/// Buys something, with a confirmation when the price is worth it. Each attempt calls back once: with the bought
 /// items, or with whether to show an error.
 /// </summary>
 public sealed partial class PurchaseConfirmModal : Component
@@ -107,10 +107,7 @@ public sealed partial class PurchaseConfirmModal : Component
         return false;
     }
 
-    /// <summary>
-    /// Returns true for any package, whose card shows little of what it contains, and for pearls and tickets, if the player
-    /// can afford it.
-    /// </summary>
+    /// <summary>Returns whether a click on a price asks first, if the player can afford it.</summary>
     public bool ShouldShow()
     {
         if (TutorialState.GetStateVariableValue<bool>(TutorialState.DisablePurchasePrompt))
@@ -130,7 +127,7 @@ public sealed partial class PurchaseConfirmModal : Component
                 return false;
             if (line.type != AwardableItemType.Currency)
                 DebugUtils.LogError($"PurchaseConfirmModal.ShouldShow: Unknown type of cost={line}");
-            else if (m_Package is not null || IsWorthAsking((StaticConfig.CurrencyType)line.refId, line.quantity))
+            else if (IsWorthAsking(line, isPackage: m_Package is not null))
                 return true;
         }
         return false;
@@ -169,15 +166,23 @@ public sealed partial class PurchaseConfirmModal : Component
     protected override void Disabled() =>
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButtonPressed);
 
-    private static bool IsWorthAsking(StaticConfig.CurrencyType currency, int amount)
+    /// <summary>
+    /// Returns true for pearls and tickets, and for a package that takes much of what the player has. Other things, such as
+    /// upgrades, are what coins are for.
+    /// </summary>
+    internal static bool IsWorthAsking(ItemQuantity price, bool isPackage = false)
     {
-        if (currency is >= StaticConfig.CurrencyType.kTickets1 and <= StaticConfig.CurrencyType.kTickets4)
-            return true;
-        return currency == StaticConfig.CurrencyType.kGold
-            && StaticConfigController.Instance.Config?.constants is { } constants
-            && (amount >= constants.purchaseConfirmationHCThresholdStatic
-                || amount >= constants.purchaseConfirmationHCThresholdPercent
-                * PlayerDataController.Instance.GetCurrencyBalance((int)currency));
+        const float much = 0.25f;
+        var (currency, balance) =
+            ((StaticConfig.CurrencyType)price.refId, PlayerDataController.Instance.GetCurrencyBalance(price.refId));
+        return currency switch
+        {
+            >= StaticConfig.CurrencyType.kTickets1 and <= StaticConfig.CurrencyType.kTickets4 => true,
+            StaticConfig.CurrencyType.kGold => StaticConfigController.Instance.Config?.constants is { } constants
+                && (price.quantity >= constants.purchaseConfirmationHCThresholdStatic
+                    || price.quantity >= constants.purchaseConfirmationHCThresholdPercent * balance),
+            _ => isPackage && price.quantity >= much * balance,
+        };
     }
 
     private void TakePackage(bool hideRewardDisplay) =>

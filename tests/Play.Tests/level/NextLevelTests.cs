@@ -139,6 +139,7 @@ public sealed class NextLevelTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 1, 8));
         Run.EndShift(stars: 3);
+        Run.Stepped += () => Assert.NotEqual("Map", Run.TopScene);
         Run.GoThroughOutro();
         Run.AwaitScene("LevelIntro", 60);
         Assert.Equal(new LevelPath(1, 2, 2), LevelSelectionController.Instance.SelectedLevel!.Path);

@@ -296,8 +296,7 @@ public sealed class ShopTests : PlayTest
     {
         EnterTown("diner");
         OpenShop("Shop/icon-shop");
-        Run.Tap(OfferFor(8));
-        Run.Tap("Panel/Buy");
+        Run.Tap(OfferFor(460));
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Run.Until(() => !Run.Sees("SpecialBundleSlot"), what: "an empty place");

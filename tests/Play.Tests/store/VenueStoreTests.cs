@@ -156,6 +156,31 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void Cards_stay_in_their_places_after_a_purchase_and_recommended_ones_at_the_next_visit_too()
+    {
+        GoToStore("1-1-9");
+        var (list, shelf) = (ListCards<VenueStoreRegularCell>(), ListCards<VenueStoreRecommendedCell>());
+        Run.Tap($"{shelf[1]}_price_button");
+        Run.Wait(2);
+        Assert.Equal(list, ListCards<VenueStoreRegularCell>());
+        Assert.Equal(shelf, ListCards<VenueStoreRecommendedCell>());
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro");
+        Run.Tap("To the store");
+        Run.AwaitScene(Store);
+        Run.Settle();
+        var next = ListCards<VenueStoreRecommendedCell>();
+        Assert.All(next.Intersect(shelf), card => Assert.Equal(Array.IndexOf(shelf, card), Array.IndexOf(next, card)));
+
+        string[] ListCards<T>() where T : AVenueStoreUpgradeCell =>
+        [
+            .. Run.Host.Scenes.Active!.FindAll<T>()
+                .OrderByDescending(static cell => cell.Transform.Position.Y).ThenBy(static cell => cell.Transform.Position.X)
+                .Select(static cell => cell.Station is { } station ? $"station_{station.id}" : $"supply_{cell.Supply?.id}"),
+        ];
+    }
+
+    [Fact]
     public void After_the_last_level_of_a_chapter_the_store_is_for_the_next_one()
     {
         Options = Options with { Player = "1-1-10" };

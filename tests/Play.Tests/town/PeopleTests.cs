@@ -68,6 +68,23 @@ public sealed class PeopleTests : PlayTest
     }
 
     [Fact]
+    public void Two_who_go_the_same_way_do_not_walk_as_one_figure()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        var start = new Vector2(-3, -3);
+        MapCharacter[] walkers = [Find("nell"), Find("milo")];
+        foreach (var (i, walker) in walkers.Index())
+        {
+            walker.WarpTo(start + new Vector2(0.1f * i, 0));
+            walker.FollowPath([start + new Vector2(8, 0)], fastForwardIfOffscreen: false, null);
+        }
+        Run.Wait(3);
+        Assert.All(walkers, static walker => Assert.True(walker.IsPathing));
+        Assert.True(Math.Abs(walkers[0].Transform.Position.X - walkers[1].Transform.Position.X) > 0.7f);
+    }
+
+    [Fact]
     public void A_tapped_person_says_a_line_and_two_never_speak_at_once()
     {
         Run.StartInTown();

@@ -304,7 +304,7 @@ public sealed class TownTests : PlayTest
 
     [Theory]
     [InlineData("Venue 2", "Pizzeria Luna\nOpens after level 5 of chapter 4")]
-    [InlineData("Venue 11", "The Bakery\nFor sale after level 5 of chapter 7: 10,000 <sprite name=\"coins\">")]
+    [InlineData("Venue 11", "The Bakery\nFor sale: 10,000 <sprite name=\"coins\">\nafter level 5 of chapter 7")]
     [InlineData("Boathouse", "Harbor Regatta\nOpens after level 10 of chapter 3")]
     [InlineData("Glasshouse", "Vera’s Supper Club\nOpens after level 5 of chapter 7")]
     [InlineData("Fish van/Fog", "The Fish Van\nOpens after level 6 of chapter 5")]

@@ -138,11 +138,12 @@ internal sealed partial class ClosetScene
         display.m_ItemIcon = reward.Part("Icon", new Rect(18, 4, 80, 80)).Object.AddComponent<Image>();
         (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
         display.m_QuantityLabel = reward.Label("5", (TextStyle.Number with { Size = 36 }).Left, new Rect(106, 18, 80, 52));
+        var icon = display.m_ItemIcon.SceneObject;
         item.m_Animator = place.Object.AddComponent<Animator>();
         item.m_Animator.Data = m_Bundle.Add("closet_set_clips", new AnimatorData()
-            .AddState("rest", new ClipDraft(place.Object).Turn(reward.Object, (0, 0)).Finish(100))
+            .AddState("rest", new ClipDraft(place.Object).Turn(icon, (0, 0)).Finish(100))
             .AddState("collect_reward_fidget", new ClipDraft(place.Object)
-                .Turn(reward.Object, (0, 0), (80, 7), (180, -7), (280, 5), (360, 0), (1600, 0)).Finish())
+                .Turn(icon, (0, 0), (80, 7), (180, -7), (280, 5), (360, 0), (1600, 0)).Finish())
             .AtEnd("collect_reward_fidget", "collect_reward_fidget"));
         item.equipButton = row.TealButton("Wear", action);
         Pane.Localize(item.equipButton, "Collection:Button:Wear:Name");

@@ -127,7 +127,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             var price = Furnish(card, slot);
             card.AsButton().onTapped.Calls(slot, s => s.OnTapped);
             var buy = price.HoneyButton("300", new Rect(70, card.Size.Y - 112, width - 140, 76));
-            buy.onTapped.Calls(slot, s => s.OnTapped);
+            buy.onTapped.Calls(slot, s => s.OnPricePressed);
             slot.m_BuyLook = buy.SceneObject.GetComponent<ButtonLook>()!;
             var info = card.RoundButton(Tone.Teal, "icon-info", width - 40, 44, 26);
             info.onTapped.Calls(slot, s => s.OnInfoButtonPressed);
@@ -142,7 +142,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         question.Dim(0.55f);
         var paper = question.Middle("Panel", 560, 780);
         paper.Fill("panel");
-        Pane.Localize(paper.Title("Buy this?", Tone.Honey, 360), "cooking-store:confirm-popup-title");
+        Pane.Localize(paper.Title("Buy this?", Tone.Honey, 360), "PurchaseConfirmModal:DefaultTitle");
         var asked = paper.Part("Item", new Rect(60, 40, 440, 620));
         tab.m_ConfirmPurchaseItemSlot = asked.Object.AddComponent<CookingStoreItemSlot>();
         tab.m_ConfirmPurchaseItemSlot.m_CostDisplay =

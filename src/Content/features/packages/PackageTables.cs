@@ -26,6 +26,7 @@ internal sealed class PackageTables() : FeatureContent("packages")
             foreach (var reward in check.RowsOf("rewards"))
                 CheckPromises(check, reward!);
             CheckPrices(check);
+            CheckCurrencies(check);
         });
     }
 
@@ -114,6 +115,54 @@ internal sealed class PackageTables() : FeatureContent("packages")
             if (goods.Any(other => !other.IsDeal && other.Kind == offer.Kind && other.PerPiece < offer.PerPiece
                 && (offer.IsDeal || other.Quantity < offer.Quantity)))
                 check.Report(offer.Package, "it costs more per piece than another package");
+        }
+    }
+
+    /// <summary>
+    /// No package returns the currency that it costs, not even by chance. An upgrade costs what it does in its restaurant, or
+    /// less.
+    /// </summary>
+    private static void CheckCurrencies(ConfigurationCheck check)
+    {
+        foreach (var package in check.RowsOf("packages"))
+        {
+            var paid = package!["cost"]!.AsArray().Concat(package["server"]!["sale"]?["cost"]?.AsArray() ?? []).ToArray();
+            foreach (var line in FindContents(check, (int)package["id"]!))
+            {
+                if (paid.Any(cost => IsSame(cost!, line)))
+                    check.Report(package, "it contains the currency that it costs");
+                if ((string)line["type"]! == "upgrade" && FindPrice(check, line) is { } price
+                    && paid.Any(cost => !IsSame(cost!, price) || (int)cost!["quantity"]! > (int)price["quantity"]!))
+                    check.Report(package, $"its upgrade costs {price["quantity"]} coins in the restaurant");
+            }
+        }
+
+        static bool IsSame(JsonNode one, JsonNode other) =>
+            $"{one["type"]}" == "currency" && $"{one["type"]} {one["refId"]}" == $"{other["type"]} {other["refId"]}";
+
+        static JsonNode? FindPrice(ConfigurationCheck check, JsonNode upgrade)
+        {
+            var data = JsonNode.Parse((string)upgrade["data"]!)!;
+            var table = (string)data["category"]! == "station" ? "stations" : "supplies";
+            var levels = check.Find(table, (int)upgrade["refId"]!)?["levels"]!.AsArray();
+            return ConfigurationCheck.Entry(levels, (int)data["level"]!)?["cost"]?[0];
+        }
+    }
+
+    /// <summary>Returns everything that a reward may contain.</summary>
+    internal static IEnumerable<JsonNode> FindContents(ConfigurationCheck check, int rewardId)
+    {
+        foreach (var line in check.Find("rewards", rewardId)?["contents"]?.AsArray() ?? [])
+        {
+            yield return line!;
+            var inner = (string)line!["type"]! switch
+            {
+                "lootTable" => check.Find("lootTables", (int)line["refId"]!)?["contents"]!.AsArray().OfType<JsonNode>(),
+                "reward" => FindContents(check, (int)line["refId"]!),
+                _ => null,
+            };
+            foreach (var each in inner ?? [])
+                yield return each;
         }
     }
 

@@ -29,6 +29,13 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         check.References("rewards", "participationRewardId", "substituteRewardId");
         check.ItemsWithoutTable("secretMenu");
         check.ItemsWithoutTable("secretMenuPremium");
+        // Pearls buy what is missing for the next reward.
+        check.EachRow(row =>
+        {
+            if (row["threshold"] is not null && PackageTables.FindContents(check, (int)row["rewardId"]!)
+                .Any(static line => $"{line["type"]} {line["refId"]}" == "currency 2"))
+                check.Report(row, "pearls would buy pearls");
+        });
     }
 
     public override void ReadAsServer(DictParser tables)

@@ -30,7 +30,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (ofPass, ofPremium) = (panel.Layer("Prizes of the pass"), panel.Layer("Prizes of the premium pass"));
         foreach (var (prizes, right) in new[] { (ofPass, "secret-prize-coins"), (ofPremium, "secret-prize-apron") })
         {
-            prizes.With(signs).Picture("secret-prize-pearls", 142, 330, 1.15f);
+            prizes.With(signs).Picture("secret-prize-bucket", 142, 330, 1.15f);
             prizes.With(signs).Picture(right, 758, 330, 1.15f);
         }
         (modal.m_PassPrizes, modal.m_SMPPrizes) = (ofPass.Object, ofPremium.Object);
@@ -113,7 +113,6 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         Pane.Localize(collect, "SecretMenuCollect:All");
         collect.SceneObject.Name = "Collect all";
         collect.onTapped.Calls(modal, m => m.OnCollectButtonPressed);
-        modal.m_StartsNow = panel.Label("…", TextStyle.Caption, new Rect(816, 408, 420, 84));
         var close = panel.CloseButton();
         close.onTapped.Calls(modal, m => m.OnCloseButtonpressed);
         screen.BackKey().Calls(modal, m => m.OnBackKey);
@@ -127,7 +126,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (screen, panel) = Make(ScenePaths.kSecretMenuCompleteModal, 760, 560, "SecretMenuComplete:Title", "Well done!");
         var modal = screen.Object.AddComponent<SecretMenuCompleteModal>();
         panel.Light(new Rect(180, 60, 400, 300));
-        panel.With(signs).Picture("secret-prize-pearls", 380, 214, 1.1f);
+        panel.With(signs).Picture("secret-prize-bucket", 380, 214, 1.1f);
         Pane.Localize(panel.Label("…", TextStyle.Body, new Rect(60, 360, 640, 76)), "SecretMenuComplete:Text");
         var close = panel.GreenButton("Lovely!", new Rect(240, 452, 280, 80));
         Pane.Localize(close, "SecretMenuComplete:Close");

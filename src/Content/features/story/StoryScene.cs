@@ -53,6 +53,9 @@ internal sealed class StoryScene
 
     private readonly LetterboxNode m_Bars;
 
+    /// <summary>Lets passers-by leave at the start, before the cast arrives.</summary>
+    private readonly CharacterInitNode m_Room = new();
+
     private bool m_Stays;
 
     public StoryScene(StoryContent story, GraphStep start)
@@ -60,7 +63,7 @@ internal sealed class StoryScene
         (m_Story, m_Patterns) = (story, story.Patterns);
         m_Bars = new LetterboxNode { letterboxOnOff = LetterboxNode.LetterboxOnOff.ON };
         start.Then(m_Bars);
-        m_Last = start;
+        m_Last = start.Then(m_Room);
         // Ends the scene: it runs after the last step has been added.
         story.WhenTownIsThere(_ =>
         {
@@ -122,9 +125,12 @@ internal sealed class StoryScene
 
     /// <summary>Brings people who only speak later, so that they see what happens at the place.</summary>
     /// <param name="spot">Position of the first of them. See <see cref="Say"/>.</param>
-    public StoryScene Gather(string place, int spot, params string[] people)
+    public StoryScene Gather(string place, int spot, params string[] people) =>
+        Gather(place, s_SpeakerSpots[spot..], people);
+
+    public StoryScene Gather(string place, Vector2[] spots, params string[] people)
     {
-        Bring(place, people, s_SpeakerSpots[spot..]);
+        Bring(place, people, spots);
         return Look(place);
     }
 
@@ -145,6 +151,7 @@ internal sealed class StoryScene
             m_Ways[who] = (at, at);
             Add(init, ground.Person(who), at, isLeft: false);
             init.keepsClear.Add(at);
+            m_Room.keepsClear.Add(at);
         });
         return this;
     }
@@ -536,6 +543,7 @@ internal sealed class StoryScene
                 m_Ways.Add(who, (walk.pathPoints[0], walk.pathPoints[^1]));
                 Add(init, ground.Person(who), walk.pathPoints[0], isLeft: spot.X > 0, walk.pathPoints[^1]);
                 init.keepsClear.Add(walk.pathPoints[^1]);
+                m_Room.keepsClear.Add(walk.pathPoints[^1]);
             });
         }
     }

@@ -119,8 +119,6 @@ internal sealed partial class Town
         var guest = body.AddComponent<SkeletonAnimation>();
         (guest.Data, guest.InitialSkin, guest.m_AnimationName, guest.loop) =
             (m_Build.Get<VictorContent>().Skeleton, Colouring.Second, "CheerStanding", true);
-        // He appears when the town around the place is already dark.
-        guest.Colour = MapGroupSelectUI.Tint;
         body.AddComponent<MapIgnoreForZoomCalculation>();
         var preview = holder.AddComponent<MapGroupPreview>();
         (preview.mapGroupName, preview.extraObjsEnabledOnPreview) = (place.GroupName, [body]);

@@ -181,11 +181,13 @@ internal sealed partial class VenueStoreScene(
         marker.m_MissingText = thing.Pill("1 to go", 100, -12);
         marker.m_BubbleAttachPoint = reward.Point("Bubble", 46, 0).Object;
 
+        // Only the icon turns: a tilted number looks like a mistake.
+        var icon = marker.m_Icon.SceneObject;
         marker.m_Animator = reward.Object.AddComponent<Animator>();
         marker.m_Animator.Data = bundle.Add("milestone_clips", new AnimatorData()
-            .AddState("Rest", new ClipDraft(reward.Object).Turn(thing.Object, (0, 0)).Finish(100))
+            .AddState("Rest", new ClipDraft(reward.Object).Turn(icon, (0, 0)).Finish(100))
             .AddState("CompletionRewardShake", new ClipDraft(reward.Object)
-                .Turn(thing.Object, (0, 0), (90, 8), (180, -8), (270, 6), (360, -6), (450, 0), (1400, 0))
+                .Turn(icon, (0, 0), (90, 8), (180, -8), (270, 6), (360, -6), (450, 0), (1400, 0))
                 .Scale(thing.Object, (0, 1), (120, 1.1f), (420, 1.1f), (520, 1), (1400, 1))
                 .Finish(), loops: true));
         return bundle.Add(reward.Object.Name, reward.Object);

@@ -41,11 +41,8 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
                 [new(-35, -24), new(0, -22), new(35, -24), new(-30, -81), new(0, -79), new(30, -81)],
             ],
             1.02f);
-        floor.Bench(
-            "v11_kneading_bench", new(926, 332), stand: new(910, 570), BakeryStations.KneadingBenches,
-            NellMovements.Kneading, 1.02f);
         floor.Stand(
-            "v11_pretzel_stand", new(1038, 336), stand: new(1020, 570),
+            "v11_pretzel_stand", new(914, 332), stand: new(900, 570),
             ["st-pretzels-1", "st-pretzels-2", "st-pretzels-3"], "st-pretzels-piece",
             [
                 [new(-23, -50), new(23, -50), new(-23, -88), new(23, -88)],
@@ -53,6 +50,9 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
                 [new(-35, -50), new(0, -50), new(35, -50), new(-35, -88), new(0, -88), new(35, -88)],
             ],
             1);
+        floor.Bench(
+            "v11_kneading_bench", new(1026, 336), stand: new(1010, 570), BakeryStations.KneadingBenches,
+            NellMovements.Kneading, 1.02f);
         var oven = floor.Oven(
             "v11_cake_oven", new(1284, 350), stand: new(1190, 575), BakeryStations.CakeOvens, BurntSponge, 1.02f);
         floor.Rack(

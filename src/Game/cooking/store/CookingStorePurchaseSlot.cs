@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Store card: a tap opens the purchase confirmation.</summary>
+/// <summary>Store card: its price buys, and a tap elsewhere asks first.</summary>
 public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
 {
     [Authored] internal CookingStoreTab_PurchaseUpgrades m_ParentTab = null!;
@@ -10,7 +10,7 @@ public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
     /// <summary>Opens the list of possible prizes.</summary>
     [Authored] internal SceneObject m_InfoButton;
 
-    /// <summary>Button with the price. It is grey if that is too dear, but still opens the question.</summary>
+    /// <summary>Button with the price. It is grey if that is too dear, but still says what is missing.</summary>
     [Authored] internal ButtonLook m_BuyLook = null!;
 
     private bool IsDrawn =>
@@ -24,17 +24,9 @@ public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
         GameObjectUtils.LazySetActive(m_InfoButton, IsDrawn && item.HasPrice);
     }
 
-    public void OnTapped()
-    {
-        if (Item.isAlreadyOwned)
-        {
-            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
-            return;
-        }
-        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_select");
-        if (Item.HasPrice && !m_ParentTab.IsPurchasing && !m_ParentTab.IsRefreshing)
-            m_ParentTab.ShowConfirmPurchaseModal(this);
-    }
+    public void OnTapped() => Tap(isAgreed: false);
+
+    public void OnPricePressed() => Tap(isAgreed: Item.cost?.Any(static line => PurchaseConfirmModal.IsWorthAsking(line)) == false);
 
     public void OnInfoButtonPressed()
     {
@@ -49,5 +41,17 @@ public sealed class CookingStorePurchaseSlot : CookingStoreItemSlot
                 ? CookStoreOddsInfoModal.Mode.StationMysteryBoxOdds
                 : CookStoreOddsInfoModal.Mode.SupplyMysteryBoxOdds,
             LevelSelectionController.Instance.GetLevelSelection().path.chapterPath);
+    }
+
+    private void Tap(bool isAgreed)
+    {
+        if (Item.isAlreadyOwned)
+        {
+            AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
+            return;
+        }
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_select");
+        if (Item.HasPrice && !m_ParentTab.IsPurchasing && !m_ParentTab.IsRefreshing)
+            m_ParentTab.Buy(this, isAgreed);
     }
 }

@@ -88,6 +88,16 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         m_ConfirmBuyLook.IsMuted = !PlayerDataUtils.CanAffordCost(m_PurchaseItem.cost);
     }
 
+    /// <param name="isAgreed">Whether to buy without a question.</param>
+    public void Buy(CookingStorePurchaseSlot slot, bool isAgreed)
+    {
+        ShowConfirmPurchaseModal(slot);
+        if (!isAgreed)
+            return;
+        m_ConfirmPurchaseRoot.IsActive = false;
+        DoItemPurchase(null);
+    }
+
     public void OnConfirmPurchaseButtonPressed() => DoItemPurchase(null);
 
     public void OnConfirmPurchaseCloseButtonPressed()

@@ -48,6 +48,13 @@ public abstract class AMapCatalogSlot : Component
             .OnEnd(() => m_IntroPopUpTween = null);
     }
 
+    public void SkipIntro()
+    {
+        m_IntroPopUpTween?.Kill();
+        m_IntroPopUpTween = null;
+        Scale(1);
+    }
+
     /// <param name="labels">All show the same text.</param>
     protected void UpdateTimer(DateTime now, params ReadOnlySpan<Label?> labels)
     {

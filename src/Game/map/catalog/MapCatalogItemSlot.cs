@@ -18,9 +18,11 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     [Authored] internal AsyncImageLAF m_ItemIcon = null!;
     [Authored] internal SceneObject m_LockedOverlay;
+
+    /// <summary>Marks the design that the place has now.</summary>
     [Authored] internal SceneObject m_OwnedCheckmark;
 
-    /// <summary>Button with the price.</summary>
+    /// <summary>Button that leads to the place, with the price of a design that the player does not own yet.</summary>
     [Authored] internal SceneObject? m_CostButton;
 
     [Authored] internal CanvasTransform? m_CostDisplaysContainer;
@@ -82,13 +84,13 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         if (MapItem is not { mapItemGroup: { } group } item || modal == null)
             return;
         var category = modal.GetDisplayedMapCategory();
-        var neighbour = item.IsOwned(true) ? null : modal.m_MapItemView.FindNeighbour(item);
+        var position = modal.m_MapItemView.ScrollPosition;
         modal.Close(allowWhenTransitioning, isClosed =>
         {
             if (isClosed && TownHallModal.HasPart(group))
                 DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, item);
             else if (isClosed)
-                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category, neighbour));
+                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category, position));
         });
     }
 
@@ -123,8 +125,8 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         LayOutCosts();
     }
 
-    /// <param name="neighbour">Design at which the catalogue reopens after a purchase.</param>
-    private static void Choose(MapItemGroup group, MapItem item, MapCategory? category, MapItem? neighbour)
+    /// <param name="position">Scroll position at which the list reopens.</param>
+    private static void Choose(MapItemGroup group, MapItem item, MapCategory? category, float position)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.MapCatalogDeepLinkToMapItem;
         // A place under construction has no choice of designs. The player stays there and sees why.
@@ -138,7 +140,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                 if (queue != null)
                     queue.Unpause(source);
                 if (result != SuccessFailCancel.Failure && !isBuilding)
-                    MapCatalogModal.Show(category, item.IsOwned(true) ? neighbour ?? item : item);
+                    MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
             },
             // The catalogue comes back over the same part of the town.
             static () =>
@@ -147,6 +149,16 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                 if (screen != null)
                     screen.m_AlwaysReturnsCamera = true;
             });
+    }
+
+    private static bool IsInUse(MapItem item) =>
+        item.mapItemGroup is { } group && MapManager.GetCurrentStateIdForGroup(group.id) == item.id;
+
+    private static void ScrollBackTo(float position)
+    {
+        var modal = MapCatalogModal.CurrentInstance;
+        if (modal != null)
+            modal.m_MapItemView.ScrollBackTo(position);
     }
 
     private static bool IsPrizeOfCookingEvent(MapItem item) =>
@@ -194,7 +206,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         ShowReplaced(item);
         ShowTimer(now);
         ShowCosts(item);
-        SceneNodeView.SetActive(m_OwnedCheckmark, m_IsOwned);
+        SceneNodeView.SetActive(m_OwnedCheckmark, m_IsOwned && IsInUse(item));
     }
 
     private void ShowReplaced(MapItem item)
@@ -209,7 +221,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             return;
         var texts = StringManager.Instance;
         m_InsteadOf.Text = m_IsOwned
-            ? texts.GetString(present!.id == item.id ? "MapCatalogModal:InUse" : "MapGroupSelectTooltip:Owned")
+            ? texts.GetString(IsInUse(item) ? "MapCatalogModal:InUse" : "MapGroupSelectTooltip:Owned")
             : texts.GetString("MapCatalogModal:InsteadOf", [texts.GetString(present!.GetNameLocId())]);
     }
 
@@ -261,7 +273,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                 + $"{cost.Count} instead...");
         }
         m_NumCostDisplays = Math.Min(cost.Count, 2);
-        SceneNodeView.SetActive(m_CostButton, m_NumCostDisplays > 0);
+        SceneNodeView.SetActive(m_CostButton, m_NumCostDisplays > 0 || m_IsOwned && !IsInUse(item));
         m_SingleCostDisplay?.Show(m_NumCostDisplays == 1 ? cost[0] : null);
         m_DualCostDisplay1?.Show(m_NumCostDisplays == 2 ? cost[0] : null);
         m_DualCostDisplay2?.Show(m_NumCostDisplays == 2 ? cost[1] : null);

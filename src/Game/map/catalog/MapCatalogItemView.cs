@@ -40,6 +40,9 @@ public sealed class MapCatalogItemView : Component
 
     public CanvasTransform ScrollViewRect => m_ScrollViewRect;
 
+    /// <summary>From 0 (bottom) to 1 (top).</summary>
+    public float ScrollPosition => m_ScrollView.Position.Y;
+
     /// <param name="deepLinkSubCategory">Subcategory to open; null for the first.</param>
     /// <param name="deepLinkMapItem">Design to scroll to.</param>
     public void Populate(
@@ -112,19 +115,11 @@ public sealed class MapCatalogItemView : Component
             : Math.Clamp((all + slot.RootTransform.AnchoredPosition.Y - view) / (all - view), 0, 1);
     }
 
-    /// <summary>
-    /// Returns the previous design that can be bought, or else the next one. The list continues there after a purchase,
-    /// which moves the bought design to the others that the player owns. Beginning with the next one would look like
-    /// another list.
-    /// </summary>
-    public MapItem? FindNeighbour(MapItem mapItem)
+    /// <summary>Shows the list again as the player left it.</summary>
+    public void ScrollBackTo(float position)
     {
-        var index = m_UsedItemSlots.FindIndex(slot => slot.MapItem?.id == mapItem.id);
-        return new[] { index - 1, index + 1 }
-            .Select(m_UsedItemSlots.ElementAtOrDefault)
-            .Where(static slot => slot != null)
-            .Select(static slot => slot!.MapItem)
-            .FirstOrDefault(static item => item?.IsOwned(true) == false);
+        m_ScrollView.SetPosition(Axis.Vertical, position);
+        m_UsedItemSlots.ForEach(static slot => slot.SkipIntro());
     }
 
     public void OnCloseButtonPressed() => m_ParentModal.OnCloseButtonPressed();

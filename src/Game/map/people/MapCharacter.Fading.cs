@@ -34,6 +34,15 @@ public partial class MapCharacter
         m_Absence = isSeen ? FadeTime : 0;
     }
 
+    /// <summary>Chooses another spot for a hidden character, whose place has been taken.</summary>
+    internal void ReturnElsewhere()
+    {
+        if (isPathwaySeatControlled || isQuestCutsceneControlled)
+            return;
+        Reset();
+        HideBecauseOfNoHardpoint();
+    }
+
     /// <summary>Leaves an image behind that fades out, before the character vanishes or moves without walking.</summary>
     internal void LeaveImage()
     {

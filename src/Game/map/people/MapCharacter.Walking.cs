@@ -9,6 +9,9 @@ public partial class MapCharacter
     /// <summary>Maximum distance per frame while out of view.</summary>
     private const float Jump = 5;
 
+    /// <summary>Share of the usual speed at which people let others go ahead, so that they do not walk as one figure.</summary>
+    private const float SpeedBehindOthers = 0.4f;
+
     private static readonly Rect s_Body = new(-0.5f, 0, 1, 2);
 
     /// <summary>Units per second squared.</summary>
@@ -36,6 +39,10 @@ public partial class MapCharacter
     public float CurrentSpeed { get; private set; }
 
     public bool IsPathing => m_PathFollower is not null;
+
+    /// <summary>Position by the time at which the character could have faded out.</summary>
+    private Vector2 SoonAt => Transform.Position.AsVector2()
+        + (m_PathFollower is { } follower ? CurrentSpeed * FadeTime * follower.forward : Vector2.Zero);
 
     private Rect BodyInWorld =>
         s_Body with { X = Transform.Position.X + s_Body.X, Y = Transform.Position.Y + s_Body.Y };
@@ -74,9 +81,10 @@ public partial class MapCharacter
         (m_FastPathFollowerWhenOffscreen, m_OnPathComplete) = (fastForwardIfOffscreen, onComplete);
     }
 
-    /// <summary>Whether the player sees the character, who can be at the goal soon.</summary>
+    /// <summary>Whether the player sees the character, who can be at the goal soon without passing through anybody.</summary>
     /// <param name="longest">Maximum length of the path.</param>
-    internal bool CanWalkUp(Vector2 goal, float longest)
+    /// <param name="others">Positions of the others.</param>
+    internal bool CanWalkUp(Vector2 goal, float longest, List<Vector2> others)
     {
         var place = Transform.Position.AsVector2();
         var pathfinder = MapPathfinder.Instance;
@@ -84,22 +92,38 @@ public partial class MapCharacter
             || !MapCameraUtils.IsOnCamera(BodyInWorld))
             return false;
         var path = pathfinder.FindPath(pathingLayer, place, goal);
-        return path.Zip(path.Skip(1), Vector2.Distance).Sum() <= longest;
+        return path.Zip(path.Skip(1), Vector2.Distance).Sum() <= longest
+            && !path.Exists(point => others.Exists(other => Vector2.Abs(other - point) is { X: < 0.7f, Y: < 0.7f }));
     }
 
-    /// <summary>Whether the character would hide somebody at that point, or be hidden by them.</summary>
+    /// <summary>Whether the character hides somebody at that point, or is hidden by them, or soon will be.</summary>
     internal bool IsInTheWayAt(Vector2 point)
     {
-        var way = Transform.Position.AsVector2() - point;
-        return Math.Abs(way.X) < 0.9f && way.Y is > -1.7f and < 0.8f;
+        return Covers(Transform.Position.AsVector2() - point) || Covers(SoonAt - point);
+
+        static bool Covers(Vector2 way) => Math.Abs(way.X) < 0.9f && way.Y is > -1.7f and < 0.8f;
     }
 
     /// <summary>Whether the two look like one figure.</summary>
-    internal bool IsMergedWith(MapCharacter other)
+    internal bool IsMergedWith(MapCharacter other) => IsNextTo(other)
+        && Vector2.Abs((Transform.Position - other.Transform.Position).AsVector2()) is { X: < 0.5f, Y: < 0.7f };
+
+    /// <summary>Whether the two look like one figure, or soon will.</summary>
+    internal bool RunsInto(MapCharacter other) =>
+        IsMergedWith(other) || IsNextTo(other) && Vector2.Abs(SoonAt - other.SoonAt) is { X: < 0.8f, Y: < 0.7f };
+
+    /// <summary>Whether the other is just ahead, on the same way.</summary>
+    internal bool Follows(MapCharacter other)
     {
-        var way = Vector2.Abs((Transform.Position - other.Transform.Position).AsVector2());
-        return other.SceneObject.IsActive && other.pathingLayer == pathingLayer && way is { X: < 0.5f, Y: < 0.7f };
+        if (!IsNextTo(other) || m_PathFollower is not { } mine || other.m_PathFollower is not { } theirs)
+            return false;
+        var way = (other.Transform.Position - Transform.Position).AsVector2();
+        return Math.Abs(way.X) < 0.9f && Math.Abs(way.Y) < 0.9f && Vector2.Dot(mine.forward, theirs.forward) > 0.5f
+            && Vector2.Dot(way, mine.forward) > 0;
     }
+
+    private bool IsNextTo(MapCharacter other) =>
+        !ReferenceEquals(other, this) && other.SceneObject.IsActive && other.pathingLayer == pathingLayer;
 
     internal bool IsNear(Vector2 point) => Vector2.DistanceSquared(Transform.Position.AsVector2(), point) <= Near;
 
@@ -111,6 +135,9 @@ public partial class MapCharacter
             return;
         }
         var (acceleration, topSpeed) = isRunning ? (runAcceleration, runSpeed) : (walkAcceleration, walkSpeed);
+        var manager = MapCharacterManager.Instance;
+        if (useAvoidance && !isQuestCutsceneControlled && manager != null && manager.IsHeldUp(this))
+            topSpeed *= SpeedBehindOthers;
         CurrentSpeed = Math.Min(topSpeed, CurrentSpeed + acceleration * dt);
         if (m_FastPathFollowerWhenOffscreen)
             follower.JumpForwardWhileOffscreen(Jump, s_Body, MapCameraUtils.GetCameraBounds(1));

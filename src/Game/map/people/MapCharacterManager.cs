@@ -137,9 +137,24 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
         foreach (var character in GetActiveCharacters())
         {
             if (!character.SceneObject.IsActive)
+            {
+                if (m_RuntimeCharacters.Exists(character.IsMergedWith))
+                    character.ReturnElsewhere();
                 character.FadeIn();
+            }
             character.EndCutsceneHide();
         }
+    }
+
+    /// <summary>Whether the character is close behind somebody who walks the same way.</summary>
+    internal bool IsHeldUp(MapCharacter character)
+    {
+        foreach (var other in m_RuntimeCharacters)
+        {
+            if (other != null && character.Follows(other))
+                return true;
+        }
+        return false;
     }
 
     /// <param name="positionsOut">Cleared first.</param>
@@ -221,11 +236,23 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
             if (character == null || !character.SceneObject.IsActive)
                 continue;
             if (!character.isQuestCutsceneControlled && character.pathingLayer != PathingChunk.LayerType.Swim
-                && (m_KeptClear.Exists(character.IsInTheWayAt)
-                    || m_KeptClear.Count > 0 && characters.Take(i).Any(character.IsMergedWith)))
+                && m_KeptClear.Count > 0 && (m_KeptClear.Exists(character.IsInTheWayAt) || MakesRoom(i)))
                 character.FadeOut();
             character.DoUpdate(seconds);
         }
+    }
+
+    /// <summary>Whether a passer-by leaves before running into somebody in the cutscene, or into another passer-by.</summary>
+    private bool MakesRoom(int index)
+    {
+        var character = m_RuntimeCharacters[index];
+        for (var i = 0; i < m_RuntimeCharacters.Count; i++)
+        {
+            var other = m_RuntimeCharacters[i];
+            if (other != null && (i < index || i > index && other.isQuestCutsceneControlled) && character.RunsInto(other))
+                return true;
+        }
+        return false;
     }
 
     private sealed class Knowledge

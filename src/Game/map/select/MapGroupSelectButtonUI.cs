@@ -87,7 +87,7 @@ public sealed class MapGroupSelectButtonUI : Component
             return;
         var screen = MapGroupSelectUI.Instance;
         if (screen != null)
-            screen.EndPulses();
+            screen.EndHighlight();
         if (MapSceneManager.Instance.GetGroupState(group.name) != item.name)
             MapSceneManager.Instance.SetGroupState(group.name, item.name, GroupTransition.TransitionSpeed.Default);
         EnableToolTip(true);

@@ -23,8 +23,8 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Maximum number of buttons without scrolling.</summary>
     private const int MaxWithoutScrolling = 4;
 
-    /// <summary>Colour of the town around the place.</summary>
-    internal static readonly Colour Tint = new(0.68f, 0.64f, 0.82f, 1);
+    /// <summary>Colour of the town around the place until the player tries a look.</summary>
+    private static readonly Colour s_Tint = new(0.68f, 0.64f, 0.82f, 1);
 
     [Authored] internal UIRaycaster m_UIRaycaster = null!;
     [Authored] internal CanvasGroup m_All = null!;
@@ -127,6 +127,8 @@ public sealed partial class MapGroupSelectUI : Component
                 selector.SelectState(startMapItemName, GroupTransition.TransitionSpeed.Instant);
         }
         SelectShown(startMapItemName ?? m_GroupStateAtInit);
+        if (m_ActiveButton != null)
+            EndHighlight();
     }
 
     public void SetActiveButton(MapGroupSelectButtonUI button)
@@ -257,7 +259,7 @@ public sealed partial class MapGroupSelectUI : Component
     {
         var shown = Selectors.Where(static one => !one.ignoreForSelectUIHighlight).ToArray();
         MapSceneManager.Instance.TintEntireSceneExcept(
-            Tint, Array.ConvertAll(shown, static one => one.SceneObject), TintTime);
+            s_Tint, Array.ConvertAll(shown, static one => one.SceneObject), TintTime);
         foreach (var selector in shown.Where(static one => one.IsOn))
         {
             var pulse = selector.SceneObject.AddComponent<PulseChildSpritesAndTiles>();
@@ -268,9 +270,10 @@ public sealed partial class MapGroupSelectUI : Component
             MapStreamingUtils.GetLoadLocksForAllChildNodes(one.SceneObject, withInactive: true)));
     }
 
-    /// <summary>Shows the place in its own colours, which the player compares from now on.</summary>
-    internal void EndPulses()
+    /// <summary>Shows the place and the town around it in their own colours, which the player compares from now on.</summary>
+    internal void EndHighlight()
     {
+        MapSceneManager.InstanceOrNull?.ReleaseEntireSceneTint();
         foreach (var pulse in m_Pulses.Where(static pulse => pulse != null))
             pulse.EndAndDelete();
         m_Pulses.Clear();
@@ -347,8 +350,7 @@ public sealed partial class MapGroupSelectUI : Component
             return;
         m_FadeOutStarted = m_IsEnding = true;
         m_UIRaycaster.IsEnabled = false;
-        MapSceneManager.InstanceOrNull?.ReleaseEntireSceneTint();
-        EndPulses();
+        EndHighlight();
         MapStreamingUtils.ReleaseAllLoadLocks(m_LoadLocks);
         AudioManager.Instance.PlaySound(Sounds + "map_object_exit_selection_mode");
         m_All.TweenAlpha(0, FadeTime);

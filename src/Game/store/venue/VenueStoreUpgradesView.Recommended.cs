@@ -25,7 +25,7 @@ public sealed partial class VenueStoreUpgradesView
     [Authored] internal float kRecommendedCellWidth = 200;
 
     private readonly List<VenueStoreRecommendedCell> m_RecommendedCells = [];
-    private readonly VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
+    private VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
     private int m_RecommendedCellsPositioned = NumSlots;
 
     private static bool HasCoinsToSpare =>
@@ -73,11 +73,21 @@ public sealed partial class VenueStoreUpgradesView
     {
         MakeRecommendedCells();
         var (store, count) = (VenueStoreManager.Instance.VenueStoreResponse, GetSlotCount());
+        var isNew = Array.TrueForAll(m_RecommendedUpgrades, static item => item is null);
         if (TutorialManager.Instance.InTutorialMode)
             TakeTutorialRecommendations();
+        VenueStoreRecommendedItem?[] before = [.. m_RecommendedUpgrades];
         FillSlots(count, _ => FindEligible(store?.DesignRecommendations));
         FillSlots(count, FindUpgrade);
         FillSlots(count, GetFallback);
+        if (isNew && !TutorialManager.Instance.InTutorialMode)
+            KeepPlaces();
+        for (var slot = 0; slot < count; slot++)
+        {
+            if (m_RecommendedUpgrades[slot] is { } item && item != before[slot])
+                Show(slot, item);
+        }
+        GameState.Of<LastShelf>().Items = m_RecommendedUpgrades;
         for (var slot = 0; slot < Math.Min(count, m_RecommendedCells.Count); slot++)
         {
             if (m_RecommendedUpgrades[slot] is null)
@@ -113,10 +123,22 @@ public sealed partial class VenueStoreUpgradesView
     private void FillSlots(int count, Func<int, VenueStoreRecommendedItem?> find)
     {
         for (var slot = 0; slot < count; slot++)
+            m_RecommendedUpgrades[slot] ??= find(slot);
+    }
+
+    /// <summary>Puts what was on the shelf before where it was then.</summary>
+    private void KeepPlaces()
+    {
+        foreach (var (slot, last) in GameState.Of<LastShelf>().Items.Index())
         {
-            if (m_RecommendedUpgrades[slot] is null && find(slot) is { } item)
-                Show(slot, item);
+            var now = Array.FindIndex(m_RecommendedUpgrades, item => item is not null && IsSame(item, last));
+            if (now >= 0 && m_RecommendedUpgrades[slot] is not null)
+                (m_RecommendedUpgrades[slot], m_RecommendedUpgrades[now]) =
+                    (m_RecommendedUpgrades[now], m_RecommendedUpgrades[slot]);
         }
+
+        static bool IsSame(VenueStoreRecommendedItem item, VenueStoreRecommendedItem? last) =>
+            (item.Type, item.Id, item.StorePackage?.id) == (last?.Type, last?.Id, last?.StorePackage?.id);
     }
 
     private VenueStoreRecommendedItem? FindUpgrade(int slot)
@@ -224,5 +246,10 @@ public sealed partial class VenueStoreUpgradesView
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
-    private void EmptySlots() => Array.Clear(m_RecommendedUpgrades);
+    private void EmptySlots() => m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
+
+    private sealed class LastShelf
+    {
+        public VenueStoreRecommendedItem?[] Items { get; set; } = [];
+    }
 }

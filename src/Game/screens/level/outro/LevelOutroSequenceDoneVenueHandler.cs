@@ -46,9 +46,11 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();
-        else if (outro.WillPlayNextLevel && !visitsStore)
+        else if (visitsStore)
+            OpenStore(hasNewStar);
+        else if (outro.WillPlayNextLevel)
             OpenNextLevelOverResult(outro);
-        else if (visitsStore || offersOutfit)
+        else if (offersOutfit)
             PopOutro(GoOn);
         else
             SceneManager.Instance.BehindCurtain(ScenePaths.kMap, () => PopOutro(GoOn));
@@ -188,7 +190,10 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     private void PopOutro(Action then) =>
         SceneManager.Instance.PopScene(ScenePaths.kLevelOutro, allowWhenTransitioning: true, _ => then(), GoToMap);
 
-    /// <summary>Opens the store. If that fails, the player still gets to the town.</summary>
+    /// <summary>
+    /// Opens the store over the result, so that the next level can follow without the town. If that fails, the player still
+    /// gets to the town.
+    /// </summary>
     private void OpenStore(bool hasNewStar)
     {
         if (SceneManager.Instance.IsTransitioning)
@@ -206,8 +211,12 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     {
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
         MapContentQueue.News.RefuseOffers();
-        PlayOnAfterStore(LevelOutroController.Instance);
-        GoToMap();
+        var outro = LevelOutroController.Instance;
+        PlayOnAfterStore(outro);
+        if (outro.WillPlayNextLevel && SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
+            OpenNextLevelOverResult(outro);
+        else
+            GoToMap();
     }
 
     /// <summary>

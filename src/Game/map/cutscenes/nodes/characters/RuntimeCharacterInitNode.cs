@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -29,6 +30,16 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
         return Finish(runtimeMapCutscene);
     }
 
+    /// <summary>Positions at which the others in the cutscene are, or will be.</summary>
+    private List<Vector2> OthersAt(
+        CharacterInitNode.PositionInfo place, MapCharacterManager manager, MapCharacter character) =>
+    [
+        .. Node.positionInfo.OfType<CharacterInitNode.PositionInfo>().Where(other => !ReferenceEquals(other, place))
+            .SelectMany(static other => new[] { other.worldPos, other.goal }),
+        .. manager.GetActiveCharacters().Where(other => other.isQuestCutsceneControlled && !ReferenceEquals(other, character))
+            .Select(static other => other.Transform.Position.AsVector2()),
+    ];
+
     private void Bring(
         MapCharacterManager manager, SceneObject template, CharacterInitNode.PositionInfo? place, RuntimeMapCutscene run)
     {
@@ -39,7 +50,7 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
         {
             if (place.longestWalk <= 0)
                 character.WarpTo(place.worldPos);
-            else if (!character.CanWalkUp(place.goal, place.longestWalk))
+            else if (!character.CanWalkUp(place.goal, place.longestWalk, OthersAt(place, manager, character)))
                 character.Reappear(place.worldPos);
             // Birds may be on a roof.
             character.SetTargetElevation(0, warpToIt: true);
