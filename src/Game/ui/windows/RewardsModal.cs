@@ -163,6 +163,7 @@ public sealed partial class RewardsModal : Component
             display.SceneObject.IsActive = false;
             display.Populate(line, (_, _) => ItemFinished(), "large");
             // There is no time to read it, and the window below shows through.
+            SceneNodeView.SetActive(display.m_NameLabel, !fastCollect);
             SceneNodeView.SetActive(display.m_EffectLabel, !fastCollect);
             if (line.GetDurationText() is not null && display.m_EffectLabel != null)
                 display.m_EffectLabel.Text =
@@ -174,6 +175,9 @@ public sealed partial class RewardsModal : Component
 
     /// <summary>Shows what the rewards are for. Empty by default.</summary>
     public void ShowReason(string reason) => m_ReasonLabel.Text = reason;
+
+    /// <summary>Lets the rewards fly from this place on the screen, where the player has seen them.</summary>
+    public void StartAt(Vector3 place) => m_RewardContainer.Position = place;
 
     /// <summary>
     /// The rewards fly to their counters at once. A second click does not wait for them, nor does one that is meant for
