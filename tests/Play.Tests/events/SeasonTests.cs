@@ -217,13 +217,14 @@ public sealed class SeasonTests : PlayTest
     {
         Options = Options with { HasNews = true };
         Run.StartInTown();
-        var seen = CloseWindows();
+        CloseWindows();
         var begin = Options.Time.UtcDate;
 
         Run.Restart(5 * 365 * Day);
         Run.StartInTown();
+        var seen = CloseWindows();
         // What the rewards of the ended season open does not count.
-        Assert.InRange(CloseWindows().Distinct().Count(static window => !window.Contains("Reward")), 1, 2);
+        Assert.InRange(seen.Distinct().Count(static window => !window.Contains("Reward")), 1, 2);
         var expires = Goals.expires;
         Assert.True(expires > ServerTimeController.Instance.GetServerDateTime());
         Run.Tap("HudEpisodeButton");
