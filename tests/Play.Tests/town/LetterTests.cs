@@ -123,7 +123,7 @@ public sealed class LetterTests : PlayTest
         var seen = new List<string>();
         GoThroughWindows(seen);
         Assert.DoesNotContain(SystemModalManager.Instance.SystemModals, static modal => !modal.hasClose);
-        for (var visit = 0; visit < 5 && SystemModalManager.Instance.SystemModals.Length > 0; visit++)
+        for (var visit = 0; visit < 7 && SystemModalManager.Instance.SystemModals.Length > 0; visit++)
         {
             Run.Restart(600);
             Run.StartInTown();
