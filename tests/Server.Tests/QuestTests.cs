@@ -49,6 +49,30 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(s_Quests.QuestChapters.Length, paid.Count(id => id == 4022));
     }
 
+    /// <summary>Whatever the player buys first: only the first look of a place may be free.</summary>
+    [Fact]
+    public void All_looks_together_leave_enough_stars_for_the_story()
+    {
+        var town = RuleTests.Rules.Get<MapTable>();
+        var won = s_Levels.LevelsInOrder.Sum(static level => s_Levels.FindLevel(level)!.WinConditions.Length);
+        var story = s_Quests.Story
+            .Where(static quest => quest.Type is QuestGoals.BuildWithStars or QuestGoals.OpenVenueWithStars)
+            .Sum(static quest => quest.Vars.X);
+        var places = town.MapItemGroups.Sum(static place =>
+        {
+            var looks = place.Items.Where(static look => look.IsPlayerSelectable && look.Cost.Length > 0).ToArray();
+            var free = place.FirstTimeBuyCost.Length > 0 && Array.TrueForAll(looks, static look => look.IsFirstTimeFree)
+                ? looks.Min(static look => CountStars(look.Cost))
+                : 0;
+            return CountStars(place.FirstTimeBuyCost) + looks.Sum(static look => CountStars(look.Cost)) - free;
+        });
+
+        Assert.InRange(story + places, 1, won);
+
+        static int CountStars(ItemQuantity[] price) =>
+            price.Where(static line => line is { Type: "currency", RefId: Stars }).Sum(static line => line.Quantity);
+    }
+
     [Fact]
     public void Guests_of_an_episode_bring_along_what_the_player_gathers()
     {

@@ -8,7 +8,7 @@ namespace Marrowick.LongTests;
 internal sealed class Diary
 {
     /// <summary>Maximum number of unrequested windows at one return to town.</summary>
-    private const int MostWindows = 2;
+    private const int MostWindows = 1;
 
     private const int Coins = 1, Pearls = 2, Stars = 7;
 

@@ -21,7 +21,7 @@ internal static partial class ComposedTexts
         "OutOfEnergyModal:{,Event}BuyButtonPressedContext:Title",
         "OutOfEnergyModal:{,Event:}{FullSuppliesTitle,FullSuppliesDesc}",
         "QuestModal:NoQuestsSlot:Msg_{NIPEventBackSoon,NoQuests}",
-        "QuestModal:Slot:MapItemActionButton:{Build,BuildFrom,BuildEach,Choose,Accelerate,Acknowledge,InsufficientStars}",
+        "QuestModal:Slot:MapItemActionButton:{Build,BuildEach,Choose,Accelerate,Acknowledge,InsufficientStars}",
         "QuestModal:Slot:SpendActionButton:{EnoughCurrency,InsufficientCurrency,InsufficientCurrency:Earn}",
         "QuestModal:Slot:TimeLeft_{DDHH,HHMM,MMSS,SS}",
         "SaveFileConflict:PlayerProgress:{NewLines,Spaces}",

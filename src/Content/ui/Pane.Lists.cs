@@ -109,12 +109,14 @@ internal partial class Pane
     /// Adds an arrow on the lower edge of a vertical view, for lists whose last visible row looks like the end.
     /// </summary>
     /// <param name="place">That of the view on this pane.</param>
-    public void MoreBelow(ScrollView view, Rect place)
+    /// <param name="rowHeight">See <see cref="Game.MoreBelow.m_RowHeight"/>.</param>
+    public void MoreBelow(ScrollView view, Rect place, float rowHeight = 0)
     {
         var arrow = Part("More", new Rect(place.X + place.Width / 2 - 36, place.Y + place.Height - 14, 72, 64));
         arrow.Picture("icon-next", 36, 32, 1.1f, 90);
         var more = view.SceneObject.AddComponent<MoreBelow>();
-        (more.m_View, more.m_Arrow, arrow.Object.IsActive) = (view, arrow.Object, false);
+        (more.m_View, more.m_Arrow, more.m_RowHeight) = (view, arrow.Object, rowHeight * Unit);
+        arrow.Object.IsActive = false;
         view.Moved.Calls(more, m => m.OnScrolled);
         arrow.AsButton().Clicked.Calls(more, m => m.OnArrowPressed);
     }

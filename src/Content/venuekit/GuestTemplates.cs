@@ -16,7 +16,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     private const float SpeechRise = 58;
 
     /// <summary>Pixels from the foot of a table to the centre of a bubble over its cloth.</summary>
-    private const float SpeechOverCloth = 46;
+    private const float SpeechOverCloth = 12;
 
     /// <summary>Pixels from the tip of their tail to their centre.</summary>
     private const float SpeechTail = 58;

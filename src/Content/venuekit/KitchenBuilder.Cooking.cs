@@ -10,13 +10,10 @@ internal sealed partial class KitchenBuilder
 {
     private const int WorkFrames = 24;
 
-    /// <summary>Leaves some space between neighbours.</summary>
-    private const float CoverSize = 0.8f;
-
     private StationStateMap? m_KitchenMap;
 
     /// <summary>
-    /// Adds a station with a template for each level in the configuration. A cloth covers it until it is bought.
+    /// Adds a station with a template for each level in the configuration. Until it is bought, a lid in the worktop marks its place.
     /// </summary>
     /// <param name="at">Centre of its front edge.</param>
     /// <param name="size">Tap area above that point; zero if it cannot be tapped.</param>
@@ -31,7 +28,7 @@ internal sealed partial class KitchenBuilder
         place.AddComponent<NodeComponentView>();
 
         var covered = SceneObject.Draft($"{place.Name}_0");
-        AddPicture("st-cover", covered, default).Transform.LocalScale = new Vector3(CoverSize, CoverSize, 1);
+        AddPicture("st-closed", covered, default);
         var touch = covered.AddComponent<BoxCollider>();
         (touch.Offset, touch.Size) = (Offset(0, -34).AsVector2(), new Vector2(116, 70) / Artwork.PixelsPerUnit);
         covered.AddComponent<CoveredPlace>();

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 
 /// <summary>
 /// Level of a station at which the player cooks. Unlike elsewhere the template also defines the functions, so that a
-/// locked station, which is covered by a cloth, has none.
+/// locked station, which is only a lid in the worktop, has none.
 /// </summary>
 /// <param name="level">Starts at 1.</param>
 internal sealed class KitchenStation(SceneObject template, int level)

@@ -94,6 +94,10 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
         (progress.goalText, progress.goalCompleteText) =
             (AddOnlyGoal(card, track, isReached: false), AddOnlyGoal(card, track, isReached: true));
+        var advice = card.Point("Below", 310, 75, 0.8f).Tag("tag-paper", 0, 0);
+        Pane.Localize(advice.Write("Finish or go on", TextStyle.Number), "Shift:AllGoals:Scoreboard");
+        (advice.Object.Name, advice.Object.IsActive) = ("Finish Advice", false);
+        progress.m_FinishAdvice = advice.Object;
         progress.projectPointImage = medal.LatePicture(new Rect(-24, -24, 48, 48));
         progress.projectPointImage.SceneObject.IsActive = false;
 
@@ -105,10 +109,13 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         }
     }
 
-    /// <summary>Goal at the end of the bar, for levels without stars.</summary>
+    /// <summary>Goal of levels without stars. It hangs below the end of the bar until it is reached.</summary>
     private static SceneObject AddOnlyGoal(Pane card, Rect track, bool isReached)
     {
-        var tag = card.Tag("tag-paper", track.Max.X - 40, track.Y + track.Height / 2);
+        var middle = track.Y + track.Height / 2;
+        var tag = isReached
+            ? card.Tag("tag-paper", track.Max.X - 40, middle)
+            : card.Point("Target", track.Max.X, middle + 38, 0.8f).Tag("tag-paper", 0, 0);
         if (isReached)
             tag.Slot("Tick", 28, 36).Picture("tick", 14, 18, 0.8f);
         tag.Write("450", TextStyle.Number);

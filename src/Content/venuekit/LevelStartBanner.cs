@@ -13,6 +13,9 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
     /// <summary>Milliseconds until the banner leaves.</summary>
     private const int Stay = 1400;
 
+    /// <summary>Milliseconds for which it leaves. Taps count only afterwards, so it is quick.</summary>
+    private const int Close = 220;
+
     public void AddTo(BundleDraft bundle)
     {
         var screen = Pane.Screen(LoadLevelStartOverlay.kDefaultOverlayPath.name!, kit);
@@ -92,9 +95,9 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
                 .Call(Stay, container, c => c.StartOutro)
                 .Finish())
             .AddState(LevelStartOverlayContainer.kOutroClip, new ClipDraft(container.SceneObject)
-                .Fade(shade, (0, dim), (400, 0))
-                .Move(banner, (0, Vector2.Zero), (110, new(0, -20)), (400, above))
-                .Call(400, container, c => c.OutroDone)
+                .Fade(shade, (0, dim), (Close, 0))
+                .Move(banner, (0, Vector2.Zero), (60, new(0, -20)), (Close, above))
+                .Call(Close, container, c => c.OutroDone)
                 .Finish());
     }
 }

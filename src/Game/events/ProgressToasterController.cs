@@ -98,7 +98,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     }
 
     /// <summary>
-    /// Skips story quests, which report their progress elsewhere, and completed ones, which a window has celebrated.
+    /// Skips story quests, which report their progress elsewhere, and completed ones, which a window celebrates.
     /// </summary>
     private static int? TakeQuestWithNews()
     {
@@ -106,8 +106,10 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         while (quests.QuestProgressTracker.GetFirstQuestIdWithIncreasedProgress() is > 0 and var id)
         {
             quests.QuestProgressTracker.MarkQuestProgressViewed(id);
-            if (quests.GetQuestById(id) is { State: not QuestState.Complete } quest
-                && (quest.IsLTEventQuest || quest.IsLimitedTime))
+            var quest = quests.GetQuestById(id);
+            if (quest.State != QuestState.Complete
+                // Those of an event wait for the player in its own screen.
+                && (quest.IsLTEventQuest || quest is { IsLimitedTime: true, State: not QuestState.ReadyToFinish }))
                 return id;
         }
         return null;

@@ -8,7 +8,7 @@ namespace Marrowick.Play.Tests;
 public sealed class VanTests : PlayTest
 {
     private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006, Lemonade = 1007;
-    private const int CucumberRoll = 1022, MustardRoll = 1023, FullRoll = 1024;
+    private const int FishRoll = 1021, CucumberRoll = 1022, MustardRoll = 1023, FullRoll = 1024;
 
     private static readonly LevelPath s_Quay = new(10, 1, 1);
 
@@ -120,6 +120,39 @@ public sealed class VanTests : PlayTest
         Assert.False(IsSaid());
 
         bool IsSaid() => Run.Texts().Contains(hint);
+    }
+
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(40, false)]
+    public void Who_came_first_is_served_first_until_somebody_loses_patience(int happinessOfLast, bool isFirstServed)
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.EnterLevel(s_Quay);
+        Run.BeginShift();
+        var wish = 0;
+        Run.Until(
+            () => (wish = Array.Find([Lemonade, FishRoll, CucumberRoll, MustardRoll], dish => FindTrays(dish).Length > 1)) > 0,
+            60, "two guests with the same wish");
+        var trays = FindTrays(wish);
+        var guests = trays.Select(static tray => OrderCollectorStationUtils.GetOrderCollectorStationTargetCustomer(tray)!)
+            .OrderBy(static guest => guest.customerParty.partyIndex).ToArray();
+        foreach (var guest in guests)
+            SetHappiness(guest, guest == guests[^1] ? happinessOfLast : 80);
+
+        var next = OrderCollectorStationUtils.FindNextCustomers(Game, trays, [wish]);
+
+        Assert.Same(isFirstServed ? guests[0] : guests[^1], Assert.Single(next));
+
+        static GameEntity[] FindTrays(int dish) => Array.FindAll(
+            Game.GetGroup(GameMatcher.OrderCollectorStation).GetEntities(),
+            tray => OrderCollectorStationUtils.CanOrderCollectorStationAcceptSupplyId(Game, tray, dish)
+                == OrderCollectorSendSupplyResult.Acceptable);
+
+        static void SetHappiness(GameEntity guest, int percent) =>
+            CustomerUtils.GetHappinessEntity(guest, Game)!.ReplaceHappiness(percent, true);
     }
 
     [Fact]

@@ -46,4 +46,27 @@ public sealed class PicnicTests : PlayTest
         Assert.Equal((pearls - 5, coins + 500), (Player.GetCurrencyBalance(2), Player.GetCurrencyBalance(1)));
         Assert.Contains(WinShifts, QuestManager.Instance.CompletedQuestIds);
     }
+
+    [Fact]
+    public void A_finished_part_of_the_picnic_is_announced_by_its_window_alone()
+    {
+        Options = Options with { Player = "2-2-7", IsDeveloper = true, HasStory = true };
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        QuestManager.Instance.StartQuest(WinShifts);
+        Run.Until(
+            () => QuestManager.Instance.GetQuestById(WinShifts).State == QuestState.Started, what: "the picnic");
+        var hasBanner = false;
+        Run.Stepped += () => hasBanner |= Run.Sees("Progress Toaster Canvas/Banner");
+
+        QuestManager.Instance.CheatAdvanceQuest(WinShifts, 100);
+        Run.AwaitScene("TaskCompleteModal", 60);
+        Run.Wait(2);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 30);
+        Run.Wait(3);
+
+        Assert.False(hasBanner);
+    }
 }

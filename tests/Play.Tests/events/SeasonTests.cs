@@ -177,11 +177,8 @@ public sealed class SeasonTests : PlayTest
         Run.AwaitScene("Map");
         Run.Wait(4);
         Picture("arch-lit");
-        Run.AwaitScene("MapGroupSelect");
-        Run.Settle();
-        Picture("arch-chosen");
-        Run.Press(Key.Escape);
-        Run.AwaitScene("SecretMenuModal");
+        // There is no other look to choose from.
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal", 30);
     }
 
     /// <summary>Starts in the last minute of a season.</summary>

@@ -83,6 +83,27 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void Who_has_won_early_may_end_the_shift_and_keeps_the_prize_and_the_spoons()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Enter();
+        Run.Tap("Table1/Touch");
+        Run.Tap("Level/Play");
+        Run.AwaitScene("Venue_1", 60);
+        Run.BeginShift();
+        var player = ShiftPlayer.For(Run, Pace.Quick);
+        for (var seconds = 0; seconds < 90 && !Run.Sees("Finish Advice"); seconds++)
+            player.Work(1);
+        Picture("supper-won-early");
+        Run.Press(Key.Escape);
+        Run.Tap("Finish");
+        Run.AwaitScene("LevelOutro", 30);
+        Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
+    }
+
+    [Fact]
     public void The_player_can_leave_and_come_back_and_top_up_his_energy_there()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);

@@ -40,9 +40,8 @@ public sealed class StationTests : PlayTest
 
     /// <summary>The cook speaks, or the heroine where there is none.</summary>
     [Theory]
-    [InlineData("1-1-9", "table_1", "Nobody’s waiting yet!", "bin", "Nothing to throw away!")]
     [InlineData("1-1-9", "v1_griddle", "Bun first!", "bin", "Nothing to throw away!")]
-    [InlineData("3-2-4", "room_1", "Nobody’s waiting yet!", "bin", "Nothing to throw away!")]
+    [InlineData("3-2-4", "pass_1", "I have no order yet!", "bin", "Nothing to throw away!")]
     public void A_click_without_effect_says_why(string level, string first, string why, string second, string whyToo)
     {
         Options = Options with { Player = level };

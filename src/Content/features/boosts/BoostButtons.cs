@@ -160,10 +160,11 @@ internal sealed class BoostButtons(ContentBuild build)
         price.SceneObject.Name = "Cost";
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
-        var again = words.Part("Tap again", new Rect(-22, 178, 232, 70));
+        // One line, which ends above what stands on the counter.
+        var again = words.Part("Tap again", new Rect(-82, 174, 292, 40));
         again.Fill("bubble").Colour = Palette.Butter;
         Pane.Localize(
-            again.Label("Tap again", TextStyle.Number with { Size = 22 }, new Rect(8, 4, 216, 62)), "Boosts:TapAgain");
+            again.Label("Tap again", TextStyle.Number with { Size = 20 }, new Rect(8, 2, 276, 34)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 

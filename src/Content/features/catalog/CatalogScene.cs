@@ -81,9 +81,10 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         back.onTapped.Calls(view, v => v.OnCloseButtonPressed);
         const float tabsHeight = TabHeight + 12, top = 56 + tabsHeight;
         // With tabs or without, the first or last row in view is cut where the list goes on.
-        var place = new Rect(40, top, Width - 80, 3.7f * (LookHeight + Gap));
+        const float row = LookHeight + Gap;
+        var place = new Rect(40, top, Width - 80, 3.7f * row);
         var (content, scroll) = layer.MakeView<ScrollView>("List", place, isRow: false);
-        layer.MoreBelow(scroll, place);
+        layer.MoreBelow(scroll, place, row);
         (view.m_ScrollViewRect, view.m_ScrollView, view.m_ScrollViewContentRect) =
             (scroll.Transform, scroll, content.Transform);
         view.m_TabsHeight = tabsHeight * Pane.Unit;

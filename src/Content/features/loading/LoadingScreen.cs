@@ -13,7 +13,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     private static readonly string[] s_Tips =
     [
         "Loading:Tip:Match", "Loading:Tip:Hands", "Loading:Tip:Route", "Loading:Tip:Bin", "Loading:Tip:Mood",
-        "Loading:Tip:Energy", "Loading:Tip:Closing",
+        "Loading:Tip:Energy", "Loading:Tip:Closing", "Loading:Tip:Stars",
     ];
 
     public void Add()

@@ -113,7 +113,6 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         Pane.Localize(collect, "SecretMenuCollect:All");
         collect.SceneObject.Name = "Collect all";
         collect.onTapped.Calls(modal, m => m.OnCollectButtonPressed);
-        modal.m_StartsNow = panel.Label("…", TextStyle.Caption, new Rect(816, 408, 420, 84));
         var close = panel.CloseButton();
         close.onTapped.Calls(modal, m => m.OnCloseButtonpressed);
         screen.BackKey().Calls(modal, m => m.OnBackKey);

@@ -50,7 +50,9 @@ internal sealed partial class StoryContent
         Before(504, "train", "milo", "nell");
         After(504, "train").Say("train", "milo", "story:q504", "Hooray");
         Before(506, "hammer", "bruno", "nell");
-        After(506, "hammer", "standing", "bruno", "odette").Strike("odette", "event:/sfx/map/common_cutscene/strength_tester")
+        // Odette stands beside the mallet.
+        Scene("q506_outro").Gather("hammer", [new(-2.4f, -0.7f), new(1.5f, -0.5f)], "bruno", "odette")
+            .Reveal("hammer", "standing").Strike("odette", "event:/sfx/map/common_cutscene/strength_tester")
             .Say("hammer", "odette", "story:q506", "Shrug");
 
         Before(602, "jetties", "mabel", "nell");

@@ -125,9 +125,12 @@ internal sealed class StoryScene
 
     /// <summary>Brings people who only speak later, so that they see what happens at the place.</summary>
     /// <param name="spot">Position of the first of them. See <see cref="Say"/>.</param>
-    public StoryScene Gather(string place, int spot, params string[] people)
+    public StoryScene Gather(string place, int spot, params string[] people) =>
+        Gather(place, s_SpeakerSpots[spot..], people);
+
+    public StoryScene Gather(string place, Vector2[] spots, params string[] people)
     {
-        Bring(place, people, s_SpeakerSpots[spot..]);
+        Bring(place, people, spots);
         return Look(place);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 namespace Marrowick.Game;
 
 public static partial class SceneUtils
@@ -22,12 +23,15 @@ public static partial class SceneUtils
         Action<bool>? onDone = null,
         bool hideCurrencyHud = false,
         bool fastCollect = false,
-        string reason = "") =>
+        string reason = "",
+        Vector3? from = null) =>
         PushAndFill<RewardsModal>(
             ScenePaths.kRewardsModal,
             modal =>
             {
                 modal.ShowReason(reason);
+                if (from is { } place)
+                    modal.StartAt(place);
                 modal.Populate(
                     rewards, () => InvokeUtils.ProtectedInvoke(onDone, true), hideCurrencyHud, fastCollect);
             },

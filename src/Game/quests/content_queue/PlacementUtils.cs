@@ -3,11 +3,8 @@ namespace Marrowick.Game;
 /// <summary>Checks whether a placement may show its content now.</summary>
 public static class PlacementUtils
 {
-    /// <summary>Name of the limit that all offers share.</summary>
-    public const string Offers = "offers";
-
-    /// <summary>Names of the limits that placements share. Each allows one window per return to town.</summary>
-    private static readonly string[] s_Lanes = ["to collect", "news"];
+    /// <summary>Includes the limits that other windows share.</summary>
+    private static readonly string[] s_OfferLimits = ["results", "to collect", "news", "offers"];
 
     public static Placement? FindWithName(IEnumerable<Placement>? placements, string name) =>
         placements?.FirstOrDefault(placement => placement.name == name);
@@ -57,10 +54,13 @@ public static class PlacementUtils
 
     /// <summary>Counts an offer that only opens when no other window has, and then keeps all others away.</summary>
     /// <returns>False when it has to wait for another return to town.</returns>
-    public static bool TryCountOffer(DateTime now) => TryCount(now, [.. s_Lanes, Offers]);
+    public static bool TryCountOffer(DateTime now) => TryCount(now, s_OfferLimits);
 
     /// <summary>Returns whether <see cref="TryCountOffer"/> would succeed.</summary>
-    public static bool CanOffer(DateTime now) => !ArePlacementLimitsExceeded(FindLimits([.. s_Lanes, Offers]), now);
+    public static bool CanOffer(DateTime now) => !ArePlacementLimitsExceeded(FindOfferLimits(), now);
+
+    /// <summary>Limits of an offer that only opens when no other window has.</summary>
+    public static PlacementLimit[]? FindOfferLimits() => FindLimits(s_OfferLimits);
 
     public static void UpdatePlacementLimits(PlacementLimit?[]? limits, DateTime timeShown) =>
         LocalSaveManager.Instance.MarkContentPlacementLimitsAsShown(limits, timeShown);

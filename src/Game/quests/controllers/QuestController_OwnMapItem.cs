@@ -37,8 +37,6 @@ public sealed partial class QuestController_OwnMapItem : AQuestController
         // The price depends on the look that the player chooses.
         else if (id == "Build" && cost is not { Length: > 0 })
             id = "Choose";
-        else if (id == "Build" && HasDearerLooks(goal, cost))
-            id = "BuildFrom";
         var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ").TrimEnd();
         return DoDeepLinkTextManualOverrides(
             quest, StringManager.Instance.GetString($"QuestModal:Slot:MapItemActionButton:{id}", [price]));
@@ -72,11 +70,6 @@ public sealed partial class QuestController_OwnMapItem : AQuestController
             _ => null,
         };
     }
-
-    private static bool HasDearerLooks(MapItemOrGroup goal, ItemQuantity[]? cost) =>
-        goal.item is null && goal.group!.mapItems.Values.Any(look => look.IsVisibleInUI()
-            && MapManager.GetCurrentCostOfMapItem(goal.GroupId, look.id).Sum(static line => line.quantity)
-                > cost?.Sum(static line => line.quantity));
 
     private static MapItemOrGroup GoalOf(Quest quest) => QuestUtils.GetGoalMapItemOrGroup(quest);
 

@@ -21,11 +21,12 @@ public static class WinConditionUtils
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.story;
 
     /// <summary>
-    /// Whether the shift can be finished as soon as all goals are met. Elsewhere, points count without limit, or the
-    /// goals are not those of the level.
+    /// Whether the shift can be finished as soon as all goals are met. Elsewhere, the points of all shifts are added up,
+    /// or the goals are not those of the level.
     /// </summary>
     public static bool CanFinishSelectedLevel() =>
-        LevelSelectionController.Instance.SelectedLevelType is Level.LevelType.story or Level.LevelType.episode;
+        LevelSelectionController.Instance.SelectedLevelType
+            is Level.LevelType.story or Level.LevelType.episode or Level.LevelType.vve;
 
     public static int GetNumMet(Level.WinCondition[]? winConditions, Level? level) =>
         Math.Min(PlayerDataController.Instance.GetNumWinConditionsMet(level), winConditions?.Length ?? 0);

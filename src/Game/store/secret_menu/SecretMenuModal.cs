@@ -260,17 +260,19 @@ public sealed partial class SecretMenuModal : Component
         return Array.FindAll(nodes, static node => node.IsReadyToClaim(Balance));
     }
 
-    /// <summary>Collects all waiting rewards together when there are more than a few.</summary>
+    /// <summary>
+    /// Collects all waiting rewards together when there are more than a few, except those that start a countdown.
+    /// </summary>
     private void CollectTogether(GetDashboardResponse dashboard, int mostSingle, float delay)
     {
-        var ready = FindReady(dashboard);
-        if (ready.Length <= mostSingle)
+        var rewards = FindLasting(dashboard);
+        if (FindReady(dashboard).Length <= mostSingle || rewards.Length < 2)
             return;
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
                 if (this != null && !m_IsClosing)
-                    SecretMenuMultiCollectModal.Open(ready, null);
+                    SecretMenuMultiCollectModal.Open(rewards, null);
             },
             delay);
     }

@@ -17,9 +17,6 @@ public sealed class SecretMenuMultiCollectModal : Component
     [Authored] internal ButtonAdv m_CollectAllButton;
     [Authored] internal ButtonAdv m_CloseButton;
 
-    /// <summary>Warns that the time of a reward begins when it is collected.</summary>
-    [Authored] internal Label m_StartsNow = null!;
-
     /// <summary>New looks for the town, which are shown there at the end.</summary>
     private readonly List<MapQContent_SecretMenuMapReward_RewardData> m_MapItemRewardData = [];
 
@@ -56,11 +53,6 @@ public sealed class SecretMenuMultiCollectModal : Component
         m_BatchedRewards = batchedRewards;
         m_CollectionScroller.Populate([.. nodes.Order(Comparer<EpisodeCurrencyMeterNode>.Create(EpisodeCurrencyMeterNode.CompareNodes))]);
         GameObjectUtils.LazySetActive(m_CloseButton, batchedRewards is null);
-        var timed = nodes.SelectMany(static node => node.reward?.contents ?? [])
-            .FirstOrDefault(static item => item.type == AwardableItemType.Totem)?.GetItemQuantity();
-        GameObjectUtils.LazySetActive(m_StartsNow, timed is not null && batchedRewards is null);
-        if (timed is not null)
-            m_StartsNow.Localize("SecretMenuCollect:StartsNow", [timed.GetName(true) ?? "", timed.GetDurationText() ?? ""]);
     }
 
     public void OnCollectButtonPressed()

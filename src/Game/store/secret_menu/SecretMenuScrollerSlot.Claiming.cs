@@ -141,18 +141,21 @@ public sealed partial class SecretMenuScrollerSlot
             // The bonuses include the energy just received.
             rewards = [.. rewards.Where(static reward => reward.type != AwardableItemType.Energy), .. DescribeBonuses()];
         var reason = StringManager.Instance.GetString("SecretMenu:Name");
-        if (m_ParentScroller != null && item is { nestedReward: null } && rewards.All(IsSmall))
+        if ((m_ParentScroller != null || fastCollect) && item is { nestedReward: null } && rewards.All(IsSmall))
         {
             var row = m_ParentScroller;
-            row.FlyingRewards++;
+            if (row != null)
+                row.FlyingRewards++;
             SceneUtils.DisplayRewardsModal(
                 rewards,
                 _ =>
                 {
-                    row.FlyingRewards--;
+                    if (row != null)
+                        row.FlyingRewards--;
                     whenDone();
                 },
-                fastCollect: true);
+                fastCollect: true,
+                from: m_RewardImage != null ? m_RewardImage.Transform.Position : null);
         }
         else if (item is not null)
             // One of several rewards was shown among them, and nobody wants to break a piggy bank in between.

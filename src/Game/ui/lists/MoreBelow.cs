@@ -15,6 +15,9 @@ public sealed class MoreBelow : Component
     [Authored] internal ScrollView m_View = null!;
     [Authored] internal SceneObject m_Arrow = null!;
 
+    /// <summary>Makes a click stop within a row of that height, which shows that there is more above. 0 scrolls by a page.</summary>
+    [Authored] internal float m_RowHeight;
+
     private CanvasTransform Content => m_View.Content!;
 
     private float PageHeight => m_View.Transform.Rect.Height;
@@ -24,10 +27,11 @@ public sealed class MoreBelow : Component
 
     public void OnArrowPressed()
     {
-        // Part of the last row stays in view, which shows that there is more above.
-        const float seconds = 0.3f, shareOfPage = 0.7f;
-        var end = ScrollRectUtils.ClampContentAnchor(
-            m_View, Content.AnchoredPosition + new Vector2(0, PageHeight * shareOfPage));
+        const float seconds = 0.3f, visibleShare = 0.4f;
+        var next = Content.AnchoredPosition + new Vector2(0, PageHeight);
+        if (m_RowHeight > 0)
+            next.Y = (MathF.Floor(next.Y / m_RowHeight) - visibleShare) * m_RowHeight;
+        var end = ScrollRectUtils.ClampContentAnchor(m_View, next);
         Tween.Value(() => Content.AnchoredPosition, m_View.MoveContentTo, end, seconds).BoundTo(m_View);
     }
 }

@@ -31,6 +31,9 @@ public sealed partial class RewardsModal : Component
 
     private const int MostRows = 10;
 
+    /// <summary>Scale of items without a page, below the reason for them.</summary>
+    private const float SizeWithReason = 0.6f;
+
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
     [
@@ -160,6 +163,7 @@ public sealed partial class RewardsModal : Component
             display.SceneObject.IsActive = false;
             display.Populate(line, (_, _) => ItemFinished(), "large");
             // There is no time to read it, and the window below shows through.
+            SceneNodeView.SetActive(display.m_NameLabel, !fastCollect);
             SceneNodeView.SetActive(display.m_EffectLabel, !fastCollect);
             if (line.GetDurationText() is not null && display.m_EffectLabel != null)
                 display.m_EffectLabel.Text =
@@ -171,6 +175,9 @@ public sealed partial class RewardsModal : Component
 
     /// <summary>Shows what the rewards are for. Empty by default.</summary>
     public void ShowReason(string reason) => m_ReasonLabel.Text = reason;
+
+    /// <summary>Lets the rewards fly from this place on the screen, where the player has seen them.</summary>
+    public void StartAt(Vector3 place) => m_RewardContainer.Position = place;
 
     /// <summary>
     /// The rewards fly to their counters at once. A second click does not wait for them, nor does one that is meant for
@@ -297,9 +304,12 @@ public sealed partial class RewardsModal : Component
             return;
         var (count, cell) = (m_Items.Count, ((CanvasTransform)m_Items[0].Transform).Size);
         var (rows, columns, scale) = FindGrid(count, m_RewardContainer.Size, cell);
+        // What the player has just built in town stays visible below.
+        if (!m_HasPage && m_ReasonLabel.Text != "")
+            scale *= SizeWithReason;
         m_GridSize = new Vector2(columns, rows) * cell * scale;
         if (!m_HasPage)
-            PlacePlate();
+            PlacePlate(cell.Y);
         else if (count == 1)
             WidenTexts(m_Items[0], cell.X);
         for (var i = 0; i < count; i++)
@@ -331,17 +341,20 @@ public sealed partial class RewardsModal : Component
     }
 
     /// <summary>Puts the plate behind the items, and the reason on its upper edge.</summary>
-    private void PlacePlate()
+    /// <param name="cell">Height of an item at its full size.</param>
+    private void PlacePlate(float cell)
     {
-        // What the player has just built in town stays visible below. Many reasons need room above.
+        // The icons reach to the upper edge of their cells.
+        var air = m_GridSize.Y * 0.1f;
         if (m_ReasonLabel.Text != "")
         {
-            var rise = 0.42f - 0.2f * Math.Max(m_ReasonLabel.Text.Split('\n').Length - 2, 0);
-            m_RewardContainer.LocalPosition = m_RewardContainer.LocalPosition with { Y = rise * m_GridSize.Y };
+            // Many reasons need room above.
+            var lines = m_ReasonLabel.Text.Split('\n').Length;
+            var top = (1.39f - 0.12f * Math.Max(lines - 2, 0)) * cell;
+            air = (0.07f + 0.11f * lines) * cell;
+            m_RewardContainer.LocalPosition =
+                m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
         }
-        // The icons reach to the upper edge of their cells.
-        var lines = m_ReasonLabel.Text.Split('\n').Length;
-        var air = m_GridSize.Y * (m_ReasonLabel.Text == "" ? 0.1f : 0.24f + 0.1f * Math.Max(lines - 2, 0));
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
         (plate.Size, plate.LocalPosition) =
             (m_GridSize + new Vector2(m_GridSize.Y * 0.2f, air), middle with { Y = middle.Y + air / 2 });

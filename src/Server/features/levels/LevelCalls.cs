@@ -55,7 +55,7 @@ internal static class LevelCalls
             return DescribeEnd(turn, play, before with { Venues = 0 }, null);
 
         long? now = play.StartedIn == turn.RunId ? turn.Now : null;
-        var result = new ReportCheck(turn.Rules, play, request.Stats).Run(now);
+        var result = new ReportCheck(turn.Rules, play, request.Stats).Run(now, ModeQuestion.Ask(turn, play));
         if (result.Corrections.Length > 0)
         {
             var corrections = string.Join(", ", result.Corrections);

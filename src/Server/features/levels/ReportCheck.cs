@@ -41,7 +41,8 @@ internal sealed class ReportCheck
     }
 
     /// <param name="now">Time on the clock that timed the start; null if the server was restarted since.</param>
-    public LevelResult Run(long? now)
+    /// <param name="mode">Counts the points if the level belongs to an event.</param>
+    public LevelResult Run(long? now, LevelMode? mode = null)
     {
         var passed = (now - m_Play.StartedAt) / 1000.0 + Grace ?? m_Report.PlayTime;
         var played = CutPlayTime(passed);
@@ -70,7 +71,7 @@ internal sealed class ReportCheck
         };
         // A timed shift ends when its time is over, all guests have left, or the player has all stars and wants no more.
         return m_Level is { IsTimed: true } && played < m_Level.EndConditionTarget - Grace
-            && appeared < m_Play.Parties.Length && !HasAllStars(result)
+            && appeared < m_Play.Parties.Length && !HasAllStars(mode?.Rate(result) ?? result)
                 ? new LevelResult(0, 0, 0, [], [.. m_Corrections, "ended too early"])
                 : result;
     }

@@ -32,15 +32,15 @@ public sealed class StarTarget : Component
         }
     }
 
+    /// <summary>Whether the advice to finish the shift would come when it ends anyway.</summary>
+    public static bool IsTooLateToFinish() =>
+        WinConditionUtils.CanFinishSelectedLevel() && !LevelStateUtils.IsWorthFinishing(Contexts.sharedInstance.game);
+
     protected override void Frame()
     {
         if (m_AfterLast.IsActive && IsTooLateToFinish())
             m_AfterLast.IsActive = false;
     }
-
-    /// <summary>Whether the advice to finish the shift would come when it ends anyway.</summary>
-    private static bool IsTooLateToFinish() =>
-        WinConditionUtils.CanFinishSelectedLevel() && !LevelStateUtils.IsWorthFinishing(Contexts.sharedInstance.game);
 
     private void Show(int? target)
     {

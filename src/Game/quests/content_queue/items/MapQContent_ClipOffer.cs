@@ -22,8 +22,7 @@ public sealed class MapQContent_ClipOffer(string placement, ItemQuantity? item, 
     {
         if (!MapContentQueue.News.IncludesOffers)
             return;
-        queue.Enqueue(
-            Next.Offer, addToFront: false, PlacementUtils.FindLimits("to collect", "news", PlacementUtils.Offers));
+        queue.Enqueue(Next.Offer, addToFront: false, PlacementUtils.FindOfferLimits());
         Next.Offer = null;
     }
 

@@ -91,7 +91,8 @@ public sealed class MapQContent_SecretMenuMapReward(
             {
                 if (!m_IsActive)
                     return;
-                if (item.isPlayerSelectable)
+                // With a single look, there is nothing left to choose.
+                if (group.mapItems.Values.Count(static look => look.IsVisibleInUI()) > 1)
                     Town.BeginMapGroupSelection(
                         group.id, 0, 0, refreshQuestsOnSuccess: false, default, _ => Show(i + 1));
                 else

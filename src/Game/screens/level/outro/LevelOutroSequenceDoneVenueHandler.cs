@@ -41,8 +41,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;
         var visitsStore = !hasPassedLastVIPLevel && !goesToEvent && CanVisitStore();
-        // The store has this offer too.
-        var offersOutfit = !visitsStore && !goesToEvent && outro is { WillPlayOn: false, WillStayInTown: false }
+        // The store has this offer too. Between the shifts of an event, it would only be in the way.
+        var offersOutfit = !visitsStore && !IsNextLevelShown() && outro is { WillPlayOn: false, WillStayInTown: false }
             && SuperHelperChefUtil.CanOffer(Selection.GetSelectedVenueId());
         if (!SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             GoOn();

@@ -260,15 +260,16 @@ public sealed partial class Phase2 : Phase
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
             return StringManager.Instance.GetString("Outro:PearlOnTable");
+        // The page before was only there for a moment.
+        if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
+            return missing;
         // Every new level brings it, and after the first chapter everybody knows.
         return Outro.EnergyEarnedThisLevel > 0
             && LevelSelectionController.Instance.LastLevelPlayed.path is { venueId: 1, chapterId: 1 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
                 ? StringManager.Instance.GetString(
                     "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)])
-            // The page before was only there for a moment.
-            : CookingUtils.IsInCookingLevel() ? ""
-            : Phase1.GetEarnToNextGoalText();
+                : "";
     }
 
     /// <summary>
