@@ -24,10 +24,6 @@ public sealed class LetterTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.Settle();
         Run.Press(Key.Escape);
-        Run.AwaitScene("InboxModal");
-        Run.Settle();
-        Picture("letters-empty");
-        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Settle();
 

@@ -71,7 +71,8 @@ public sealed partial class MapPathfinder
     internal Vector2 GoAside(Vector2 position, Vector2 aside, PathingChunk.LayerType layer)
     {
         const int steps = 8;
-        if (aside == position || PathingGrid is not { } grid)
+        var grid = PathingGrid;
+        if (aside == position || grid == null)
             return aside;
         var last = position;
         for (var i = 1; i <= steps; i++)
