@@ -47,6 +47,9 @@ public sealed class OutroTests : PlayTest
         Run.EnterLevel(new LevelPath(1, 3, 5));
         new Waiter(Run, Pace.Quick).PlayShift();
         Run.Await("Rewards/Next");
+        // She had enough hearts before the shift.
+        Run.Await("character_1_icon");
+        Assert.True(Runtime.Scenes.FindAll<CharacterLibraryIcon>()[0].m_imageProgressFull.IsActive);
         Run.Until(static () => Runtime.Scenes.FindAll<CharacterLibraryIcon>().Exists(static icon => icon.GiftAge > 1));
         Run.Tap("character_1_icon/Gift");
         Run.AwaitScene("CharacterLibrary");

@@ -63,6 +63,31 @@ public sealed class PlaceTests : PlayTest
     }
 
     [Fact]
+    public void A_look_that_needs_a_guests_level_leads_to_the_guest_and_is_for_sale_afterwards()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Tap("Quests");
+        Run.Tap("ProgressModal/Quests");
+        Run.Tap("quest_141_Large Action Button");
+        Run.AwaitScene(Screen);
+        Pick("diner");
+        Run.Tap($"{Screen}/Guests");
+        Run.AwaitScene("CharacterLibrary");
+        Assert.Equal("Milo", Runtime.Scenes.FindAll<NewCharacterLibrary>()[0].m_SelectedCharacterName.Text);
+
+        Run.Tap("LevelUpButton");
+        Run.Tap("Thanks");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.Until(() => Run.TopScene == Screen);
+        Run.Settle();
+        Assert.False(Run.Sees($"{Screen}/Guests"));
+        Confirm();
+        Assert.Equal("diner", StateOf("sandcastle"));
+    }
+
+    [Fact]
     public void Whoever_lacks_stars_is_told_how_many_and_led_to_a_level()
     {
         Options = Options with { Player = "1-1-6" };

@@ -51,7 +51,7 @@ internal sealed partial class LevelOutroScene
         phase.m_CharacterPlace = all.Point("Beside", 220, 790).Transform;
         phase.m_CharacterInfoNode = all.Point("Guests", s_Panel.X + middle, 984).Transform;
         (phase.m_CharactersShowDelayTime, phase.m_ShowNextCharacterIconDelayTime) = (0.1f, 0.1f);
-        phase.m_ProcessNextCharacterIconDelayTime = Step / 2;
+        phase.m_ProcessNextCharacterIconDelayTime = phase.m_ShowNextCharacterIconDelayTime;
         AddWayOn(phase, all, new Vector2(s_Panel.X + middle, s_Panel.Max.Y - 74), new Vector2(s_Panel.Max.X, s_Panel.Y));
 
         phase.m_RewardLabelShowDelayTime = 0.1f;

@@ -119,12 +119,20 @@ internal sealed class PlaceScenes(ContentBuild build)
         tooltip.m_OwnedContainer = AddState("Yours", "MapGroupSelectTooltip:Owned");
         tooltip.m_LockedLabel = Pane.Shrinking(plate.Paragraph("Locked", TextStyle.Caption.Centred));
         tooltip.m_LockedContainer = tooltip.m_LockedLabel.SceneObject;
-        var place = plate.Slot("Win it", 160, 54);
-        var prize = place.TealButton("Win it", new Rect(0, 0, 160, 48));
-        Pane.Localize(prize, "MapGroupSelectTooltip:Earnable");
+        var guest = AddButton("Guests", "Map:Guests");
+        guest.onTapped.Calls(look, l => l.VisitGuest);
+        tooltip.m_GuestContainer = guest.SceneObject.Parent!;
+        var prize = AddButton("Win it", "MapGroupSelectTooltip:Earnable");
         prize.onTapped.Calls(look, l => l.DismissAndGoToCookingEvent);
-        tooltip.m_EarnableContainer = place.Object;
+        tooltip.m_EarnableContainer = prize.SceneObject.Parent!;
         return tooltip;
+
+        ButtonAdv AddButton(string text, string id)
+        {
+            var button = plate.Slot(text, 160, 54).TealButton(text, new Rect(0, 0, 160, 48));
+            Pane.Localize(button, id);
+            return button;
+        }
 
         SceneObject AddState(string text, string id)
         {

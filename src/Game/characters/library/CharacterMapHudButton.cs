@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Opens the guest library from town. It turns gold for a free roll, and otherwise counts level-ups and new skins.
+/// Opens the guest library from town. It turns gold for a free roll, and otherwise marks level-ups and new skins that
+/// the player has not looked at.
 /// </summary>
 public sealed class CharacterMapHudButton : Component
 {
@@ -33,12 +34,9 @@ public sealed class CharacterMapHudButton : Component
         else
             m_ButtonImage.Sprite = m_InfiniteModeImageSwapper.GetCurrentSprite();
 
-        var count = DetermineNotificationCount();
-        m_NotificationBadge.IsActive = hasRolls || count > 0;
+        m_NotificationBadge.IsActive = hasRolls || DetermineNotificationCount() > 0;
         SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
         SceneNodeView.SetActive(m_NotificationBadgeLabel, !hasRolls);
-        if (m_NotificationBadgeLabel != null)
-            m_NotificationBadgeLabel.Text = StringUtils.FormatNumber(count);
     }
 
     protected override void Created() =>

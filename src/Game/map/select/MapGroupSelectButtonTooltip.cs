@@ -16,6 +16,9 @@ public sealed class MapGroupSelectButtonTooltip : Component
     /// <summary>Says what unlocks the design.</summary>
     [Authored] internal Label m_LockedLabel = null!;
 
+    /// <summary>Leads to the guest whose level unlocks the design.</summary>
+    [Authored] internal SceneObject m_GuestContainer;
+
     [Authored] internal SceneObject m_OwnedContainer;
     [Authored] internal SceneObject m_EarnableContainer;
 
@@ -37,12 +40,13 @@ public sealed class MapGroupSelectButtonTooltip : Component
 
     public void ShowAsEarnable() => Show(m_EarnableContainer);
 
-    public void ShowAsLocked(string reason)
+    public void ShowAsLocked(string reason, bool leadsToGuest)
     {
         Show(m_LockedContainer);
+        m_GuestContainer.IsActive = leadsToGuest;
         m_LockedLabel.Text = reason;
         m_BG.Material = m_LockedMaterial;
-        m_NameLabel.Colour = Colour.Black;
+        m_NameLabel.Colour = m_LockedLabel.Colour = Colour.Black;
     }
 
     public void SetTimerVisible(bool visible) => m_TimerContainer.IsActive = visible;
@@ -57,7 +61,7 @@ public sealed class MapGroupSelectButtonTooltip : Component
     private void Show(SceneObject? shown)
     {
         var price = m_CostLabel == null ? null : m_CostLabel.SceneObject;
-        foreach (var part in new[] { price, m_LockedContainer, m_OwnedContainer, m_EarnableContainer })
+        foreach (var part in new[] { price, m_LockedContainer, m_GuestContainer, m_OwnedContainer, m_EarnableContainer })
         {
             if (part != null)
                 part.IsActive = part == shown;

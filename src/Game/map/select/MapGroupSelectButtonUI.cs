@@ -45,6 +45,12 @@ public sealed class MapGroupSelectButtonUI : Component
     /// <summary>What the design costs now, with an icon. Empty if it is not for sale.</summary>
     public string Price { get; private set; } = "";
 
+    /// <summary>Whether only a guest's level is missing.</summary>
+    internal bool LeadsToGuest => !ForceDisabled && MapItem is { } item && !item.IsCharacterUnlockRequirementMet()
+        && MapItemUnlockRequirementExplain.FindFirstRequirement(item)
+            == MapItemUnlockRequirementExplain.CharacterUnlockRequirement(item)
+        && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
+
     private IEnumerable<MapGroupSelectButtonTooltip> Tooltips => [tooltipNormal, tooltipBonus];
 
     /// <summary>Opens the event in which the place's designs can be won.</summary>
@@ -159,6 +165,18 @@ public sealed class MapGroupSelectButtonUI : Component
             screen.RemoveButton(this);
     }
 
+    /// <summary>Opens the page of the guest whose level unlocks the design.</summary>
+    public void VisitGuest()
+    {
+        if (MapItem is { } item)
+            DeepLinkHelper.ShowGuestAbove(item.prerequisiteCharacterId, () =>
+            {
+                var screen = MapGroupSelectUI.Instance;
+                if (screen != null && item.IsUnlocked())
+                    screen.RebuildButtons(item.name);
+            });
+    }
+
     private static bool IsPrizeOfCookingEvent(MapItem item) =>
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is { } instance
         && LTEventManager.GetLeaderboardTierReward(instance, 0) is { } reward
@@ -192,7 +210,7 @@ public sealed class MapGroupSelectButtonUI : Component
     private void ShowAsLocked(MapGroupSelectButtonTooltip tooltip, string reason)
     {
         IsLocked = true;
-        tooltip.ShowAsLocked(reason);
+        tooltip.ShowAsLocked(reason, LeadsToGuest);
         buttonBGImage.Material = lockedMaterial;
         buttonIcon.NewImageSlot.Material = lockedMaterial;
     }

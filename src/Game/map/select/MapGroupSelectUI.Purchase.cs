@@ -24,6 +24,11 @@ public sealed partial class MapGroupSelectUI
             CloseWith(SuccessFailCancel.Success);
             return;
         }
+        if (button.LeadsToGuest)
+        {
+            button.VisitGuest();
+            return;
+        }
         if (!item.IsUnlocked())
         {
             MapItemUnlockRequirementExplain.ShowUnlockRequirementsPopup(

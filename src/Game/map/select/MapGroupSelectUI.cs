@@ -166,6 +166,18 @@ public sealed partial class MapGroupSelectUI : Component
         ArrangeRow();
     }
 
+    /// <summary>Shows what can be had by now.</summary>
+    internal void RebuildButtons(string selected)
+    {
+        if (m_IsEnding)
+            return;
+        m_MapGroupButtons.ForEach(static button => button.SceneObject.DestroyNow());
+        m_MapGroupButtons.Clear();
+        m_ActiveButton = null;
+        BuildButtons(selected);
+        SelectShown(selected);
+    }
+
     public void DisableToolTip() => m_MapGroupButtons.ForEach(static button => button.EnableAppropriateToolTip(false));
 
     public void OnCancelButton() => CancelAndClose(SuccessFailCancel.UserCancel);

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the mood of a party in line, from the moment it grows impatient.</summary>
 public sealed class LineMoodView : Component
 {
-    /// <summary>Share of a full meter below which guests no longer look happy.</summary>
-    private const float Shown = 0.65f;
+    /// <summary>Share of a full meter. The face is still happy then, so that players see in line how it changes.</summary>
+    private const float Shown = 0.72f;
 
     [Authored] internal HappinessMoodView m_Meter = null!;
 

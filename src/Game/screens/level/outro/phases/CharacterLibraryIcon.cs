@@ -98,12 +98,10 @@ public sealed class CharacterLibraryIcon : Component
         m_imageCharacter.Sprite = characterIcon;
         m_CurrentState =
             CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
-        ShowLook(m_CurrentState == CharacterSlotState.kMaxLevel ? CharacterSlotState.kMaxLevel : CharacterSlotState.kNormal);
-        // Begins at what the guest had before the shift.
-        var before = Hearts is { } hearts
-            ? Math.Clamp((hearts.totalProgress - heartsEarned) / hearts.maxProgress, 0, 1)
-            : 0;
+        // Begins at what the guest had before the shift, which may already have been enough.
+        var before = Hearts is { } hearts ? Math.Clamp((data.Hearts - heartsEarned) / hearts.maxProgress, 0, 1) : 0;
         m_imageProgressNormal.SetSize(Axis.Horizontal, before * m_floatFullBarLength);
+        ShowLook(m_CurrentState == CharacterSlotState.kUpgrade && before < 1 ? CharacterSlotState.kNormal : m_CurrentState);
         InitLoyaltyMeter(config);
     }
 
@@ -154,7 +152,7 @@ public sealed class CharacterLibraryIcon : Component
             {
                 StopBarFillSfx();
                 if (HasGift)
-                    ShowLevelUp(skip: false);
+                    ShowLevelUp(skip: m_imageLevelUp.IsActive);
                 InvokeUtils.ProtectedInvoke(onProcessDone);
             }));
     }

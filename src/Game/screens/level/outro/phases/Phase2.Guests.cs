@@ -89,10 +89,12 @@ public sealed partial class Phase2
             InvokeUtils.ProtectedInvoke(onProcessDoneCallback);
             return;
         }
+        // Each bar fills as soon as its card has arrived: a bar that waits looks as if hearts were lost.
+        var arrival = m_CharactersShowDelayTime + last.m_MoveTime;
         var sequence = new Sequence();
         foreach (var (i, icon) in m_CharacterIcons.Index())
             sequence.InsertCall(
-                i * m_ProcessNextCharacterIconDelayTime, () => icon.Process(icon == last ? Finish : null));
+                arrival + i * m_ProcessNextCharacterIconDelayTime, () => icon.Process(icon == last ? Finish : null));
         m_ProcessCharactersSequence = sequence.BoundTo(this);
 
         void Finish()

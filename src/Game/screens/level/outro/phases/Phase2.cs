@@ -84,7 +84,15 @@ public sealed partial class Phase2 : Phase
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
-            ProcessRewards(0);
+            var running = 2;
+            ProcessCharacters(skip: false, Finish);
+            ProcessRewards(0, Finish);
+
+            void Finish()
+            {
+                if (--running == 0)
+                    GoOn(skip: false);
+            }
         });
         // Nobody has to wait for the counters.
         m_HasWayOn = ShouldShowRetryAndContinueButtons || !IsInTutorial && !CookingUtils.IsInCookingLevel();
@@ -222,11 +230,11 @@ public sealed partial class Phase2 : Phase
     /// <summary>
     /// Sends the rewards to their counters one after the other, skipping tiles that have nothing to fly.
     /// </summary>
-    private void ProcessRewards(int first)
+    private void ProcessRewards(int first, Action onDone)
     {
         if (first == m_OutroRewards.Count)
         {
-            ProcessCharacters(skip: false, () => GoOn(skip: false));
+            onDone();
             return;
         }
         var tile = m_OutroRewards[first];
@@ -244,7 +252,7 @@ public sealed partial class Phase2 : Phase
             }
             if (tile.Item?.type == AwardableItemType.Totem)
                 HudDeferredCurrency.RemoveTotems();
-            ProcessRewards(first + 1);
+            ProcessRewards(first + 1, onDone);
         }
     }
 
