@@ -10,6 +10,10 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     ICountdownListener, ICountdownEndedListener, IPurchasableListener
 {
     private const string Gap = "  ";
+
+    /// <summary>Seconds to read what a boost does. The text may cover the top of a station.</summary>
+    private const float ReadingTime = 4;
+
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
     private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
 
@@ -252,6 +256,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
             other.m_ReminderText.SceneObject.Parent!.IsActive = other == this;
         m_HasExplained = true;
         m_ReminderText.Text = GetItem().itemQuantity?.GetEffect() ?? "";
+        new Sequence().InsertCall(ReadingTime, () => ShowReminderText(false)).BoundTo(this);
     }
 
     private void Show(PurchasableState state)
