@@ -79,8 +79,7 @@ public sealed partial class TutorialManager
     /// </summary>
     public bool AllowsTap(string objectName) =>
         !m_PreventTapsForTriggerProcessing
-        && (!InTutorialMode || m_WhitelistedTappableObjects is null
-            || m_WhitelistedTappableObjects.Contains(objectName) && m_ActiveTutorial!.IsNoticed);
+        && (!InTutorialMode || m_WhitelistedTappableObjects?.Contains(objectName) != false);
 
     public void BlockAllTaps()
     {

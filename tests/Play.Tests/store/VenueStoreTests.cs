@@ -238,12 +238,14 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Theory]
-    [InlineData(14, true)]
-    [InlineData(2, false)]
-    public void After_a_shift_for_coins_a_bubble_tells_what_the_upgrade_would_have_added_if_it_soon_pays_off(
-        int coffees, bool isTold)
+    [InlineData("1-1-4", 14, true)]
+    [InlineData("1-1-4", 2, false)]
+    // It counts hearts.
+    [InlineData("1-1-5", 14, false)]
+    public void Between_shifts_for_coins_a_bubble_tells_what_the_upgrade_would_have_added_if_it_soon_pays_off(
+        string player, int coffees, bool isTold)
     {
-        Options = Options with { Player = "1-1-4" };
+        Options = Options with { Player = player };
         Run.StartInTown();
         var level = Enumerable.Range(1, 20).Select(static id => new LevelInfo(1, 1, id)).First(static level =>
             StaticConfigController.Instance.GetLevelById(level)?.winConditions is [{ type: Level.WinConditionType.Coins }, ..]);

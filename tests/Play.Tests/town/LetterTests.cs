@@ -24,10 +24,6 @@ public sealed class LetterTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.Settle();
         Run.Press(Key.Escape);
-        Run.AwaitScene("InboxModal");
-        Run.Settle();
-        Picture("letters-empty");
-        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Settle();
 
@@ -37,6 +33,27 @@ public sealed class LetterTests : PlayTest
         Run.Wait(2);
         Assert.Equal("Map", Run.TopScene);
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_click_on_the_mailbox_that_has_just_closed_itself_opens_nothing_behind_it()
+    {
+        Run.StartInTown();
+        Run.Tap("Mailbox");
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+        var diner = Run.PlaceOf(Run.Await("Venue 1"));
+        Run.Tap("InboxModal/Collect");
+        Run.AwaitScene("RewardsModal");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.Until(static () => SceneManager.Instance is { IsTransitioning: false } scenes && scenes.IsOnlyLoadedScene(ScenePaths.kMap));
+
+        Run.Tap(diner);
+        Run.Wait(2);
+        Assert.Equal("Map", Run.TopScene);
+        Run.Tap(diner);
+        Run.AwaitScene("PooledChapterMenu");
     }
 
     [Fact]

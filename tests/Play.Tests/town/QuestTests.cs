@@ -43,7 +43,10 @@ public sealed class QuestTests : PlayTest
         Assert.False(Run.Sees("Admirer"), "Odette stands there twice");
         Assert.Equal((stars - 1, coins + 100), (Stars, Coins));
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
-        Run.Until(() => camera.Transform.Position == camera.FirstViewPlace, 20, "the usual view");
+        Run.Until(MapCameraManager.Instance.IsCameraPanZoomInProgress, 20, "the way to the usual view");
+        Run.Wait(0.3);
+        Run.Tap(Run.PlaceOf(Run.Await("Venue 1")));
+        Run.AwaitScene("PooledChapterMenu");
     }
 
     /// <summary>Other news would come at the next return, but the whole town stands still for a scene.</summary>

@@ -303,14 +303,14 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Venue 2", "Pizzeria Luna\nOpens after level 5 of chapter 4")]
-    [InlineData("Venue 11", "The Bakery\nFor sale: 10,000 <sprite name=\"coins\">\nafter level 5 of chapter 7")]
-    [InlineData("Boathouse", "Harbor Regatta\nOpens after level 10 of chapter 3")]
-    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens after level 5 of chapter 7")]
-    [InlineData("Fish van/Fog", "The Fish Van\nOpens after level 6 of chapter 5")]
-    [InlineData("Town hall/default active", "Town Hall\nOpens after level 4 of chapter 3")]
-    [InlineData("Regatta billboard", "Harbor Regatta\nOpens after level 10 of chapter 3")]
-    [InlineData("wheel-stall", "Prize wheels\nOpens after level 10 of chapter 5")]
+    [InlineData("Venue 2", "Pizzeria Luna\nOpens in 20 levels")]
+    [InlineData("Venue 11", "The Bakery\nFor sale: 10,000 <sprite name=\"coins\">\nin 45 levels")]
+    [InlineData("Boathouse", "Harbor Regatta\nOpens in 15 levels")]
+    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens in 45 levels")]
+    [InlineData("Fish van/Fog", "The Fish Van\nOpens in 26 levels")]
+    [InlineData("Town hall/default active", "Town Hall\nOpens in 9 levels")]
+    [InlineData("Regatta billboard", "Harbor Regatta\nOpens in 15 levels")]
+    [InlineData("wheel-stall", "Prize wheels\nOpens in 10 levels")]
     public void Whatever_is_closed_says_what_it_is_and_when_it_opens(string name, string answer)
     {
         // The wheels stand in the fog at first.
@@ -327,7 +327,8 @@ public sealed class TownTests : PlayTest
         Run.Tap(thing);
         Run.Wait(0.5);
 
-        Assert.Contains(Run.Texts(), text => Regex.Replace(text, "</?color.*?>", "") == answer);
+        Assert.Equal(answer, Run.Texts().Select(static text => Regex.Replace(text, "</?color.*?>", ""))
+            .FirstOrDefault(text => text.StartsWith(answer.Split('\n')[0], StringComparison.Ordinal) && text.Contains('\n')));
         Assert.Equal("Map", Run.TopScene);
 
         SceneObject LookAt(string name)

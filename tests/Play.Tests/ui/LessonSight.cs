@@ -6,8 +6,8 @@ using Marrowick.Game;
 namespace Marrowick.Play.Tests;
 
 /// <summary>
-/// Watches the tutorials of a run, and finds speech bubbles that cover what they explain or leave the window. Saves a
-/// picture of each bubble if <see cref="PlayTest.Pictures"/> is set.
+/// Watches the tutorials of a run, and finds speech bubbles that cover what they explain, leave the window, or ask for a
+/// click that does not count yet. Saves a picture of each bubble if <see cref="PlayTest.Pictures"/> is set.
 /// </summary>
 internal sealed class LessonSight
 {
@@ -35,12 +35,28 @@ internal sealed class LessonSight
     private static TutorialSpeechBubble? Bubble =>
         TutorialManager.Instance.TutorialCanvas is var canvas && canvas != null ? canvas.SpeechBubble : null;
 
+    /// <summary>Name of the object that the visible words ask the player to click; null for none.</summary>
+    private static string? FindAwaitedTap() =>
+        TutorialManager.Instance.ActiveTutorial is { Data.tutorialStepConfigs: { } steps } tutorial
+            && steps.Skip(tutorial.CurrentStepIndex).FirstOrDefault(static step => step.stepType
+                is not (TutorialStepType.PlaceHighlightAtEntity or TutorialStepType.PlaceArrowAtEntity
+                    or TutorialStepType.BlockAllTaps or TutorialStepType.WhitelistTaps))
+                is { stepType: TutorialStepType.WaitForTaps, stepParams: { } stepParams }
+            ? stepParams[WaitForTapTutorialStepSystem.EntitiesParamKey].Split(',')[0]
+            : null;
+
     private void Watch()
     {
         var text = Bubble is { IsVisible: true } bubble ? bubble.m_SpeechBubbleText.Text : "";
         if (text != m_Text)
             (m_Text, m_Frames) = (text, 0);
-        if (text == "" || ++m_Frames != (int)(SecondsUntilComplete * Clock.FrameRate))
+        if (text == "")
+            return;
+        m_Frames++;
+        // The frame in which the step begins is not over.
+        if (m_Frames == 3 && FindAwaitedTap() is { } target && !TutorialManager.Instance.AllowsTap(target))
+            m_Faults.Add($"{Pupil.Lesson}: \"{text}\" asks for a click on {target} before it counts");
+        if (m_Frames != (int)(SecondsUntilComplete * Clock.FrameRate))
             return;
         if (PlayTest.Pictures is not null)
         {

@@ -33,6 +33,8 @@ internal sealed class StoryGround
             m_Places.TryAdd(place.GroupName, place.Transform.Position.AsVector2());
         m_Grid = town.SelectMany(static root => root.FindAllBelow<MapPathingGrid>(withInactive: true)).First();
         CheckStops(all);
+        KeepOffThings();
+        CheckWays(all);
     }
 
     /// <param name="name">Name of a resident of the town.</param>
@@ -90,6 +92,57 @@ internal sealed class StoryGround
             throw new InvalidDataException($"There is no room for a person at {string.Join(", ", crowded)}.");
 
         static bool IsForPeople(SpawnRegion? region) => region != null && region.GetComponent<BoxCollider>() != null;
+    }
+
+    /// <summary>
+    /// Blocks what is left of the ways that lead through things, in any of their looks. Their footprints are only rough.
+    /// </summary>
+    private void KeepOffThings()
+    {
+        const int size = PathingChunk.CHUNK_SIZE;
+        foreach (var chunk in m_Grid.chunks)
+        {
+            for (var i = 0; i < size * size; i++)
+            {
+                var cell = new TileCell(i % size, i / size);
+                var here = m_Grid.ChunkToWorld(new ChunkLocalPosition(chunk, cell));
+                if (!chunk.IsMaxLayerWeight(PathingChunk.LayerType.Walk, cell.X, cell.Y) && m_Scenery.IsInWay(here, TownGrid.CellSize))
+                    chunk.SetLayerWeightIdx(PathingChunk.LayerType.Walk, PathingChunk.WALK_MASK, cell.X, cell.Y);
+            }
+        }
+    }
+
+    /// <summary>Checks that people can still walk between the stops of their region.</summary>
+    /// <exception cref="InvalidDataException">There is no way to one of the stops.</exception>
+    private void CheckWays(IEnumerable<SceneObject> town)
+    {
+        foreach (var region in town.SelectMany(static root => root.FindAllBelow<SpawnRegion>(withInactive: true))
+            .Where(static region => region.GetComponent<BoxCollider>() != null))
+        {
+            var stops = region.SceneObject.FindAllBelow<MapHardpoint>(withInactive: true);
+            var reached = Reach(StartOf(stops[0]));
+            var lost = stops.Where(stop => !reached.Contains(StartOf(stop))).Select(static stop => stop.SceneObject.Path).ToArray();
+            if (lost.Length > 0)
+                throw new InvalidDataException($"Things block the way to {string.Join(", ", lost)}.");
+        }
+
+        TileCell StartOf(MapHardpoint stop) => MapPathingGrid.GridToNearestInt(
+            m_Grid.WorldToGrid(Near(stop.Transform.Position.AsVector2())));
+    }
+
+    private HashSet<TileCell> Reach(TileCell start)
+    {
+        var (found, open) = (new HashSet<TileCell> { start }, new Queue<TileCell>([start]));
+        while (open.TryDequeue(out var cell))
+        {
+            TileCell[] next = [new(cell.X + 1, cell.Y), new(cell.X - 1, cell.Y), new(cell.X, cell.Y + 1), new(cell.X, cell.Y - 1)];
+            foreach (var one in next)
+            {
+                if (!m_Grid.IsBlockedAt(m_Grid.GridToWorld(one), PathingChunk.LayerType.Walk) && found.Add(one))
+                    open.Enqueue(one);
+            }
+        }
+        return found;
     }
 
     /// <summary>Finds the nearest ground on which people can stand.</summary>

@@ -25,6 +25,10 @@ internal sealed class TownScenery
     /// <summary>Beginnings of the names of flat drawings that nobody should stand on.</summary>
     private static readonly string[] s_Beds = ["flower-bed", "field-", "pond-"];
 
+    /// <summary>Parts of the names of drawings that hang in the air, or are made to be walked on.</summary>
+    private static readonly string[] s_Passable =
+        ["-mask", "bunting", "icon-", "plate-", "tick", "ferry-landing", "jetties", "terrace-"];
+
     private readonly List<Thing> m_Things = [];
     private readonly Dictionary<Sprite, Picture> m_Pictures = [];
 
@@ -49,6 +53,18 @@ internal sealed class TownScenery
         !Array.Exists(
             thing.IsFlat ? s_Step : thing.Foot - thing.Clearance > feet.Y ? s_Feet : s_Body,
             point => Covers(thing, feet + point)));
+
+    /// <summary>
+    /// Whether people who pass there would walk through a thing: they would step on its front, or get behind it where it
+    /// stands.
+    /// </summary>
+    /// <param name="reach">Distance to the next point of their way.</param>
+    public bool IsInWay(Vector2 feet, float reach) => m_Things.Exists(thing => !thing.IsFlat
+        && !Array.Exists(s_Passable, name => thing.Sprite.Name.Contains(name, StringComparison.Ordinal))
+        && (thing.Foot > feet.Y
+            ? Array.Exists(s_Feet, point => Covers(thing, feet + point))
+            : feet.Y - thing.Foot < reach
+                && Array.Exists(s_Feet, point => Covers(thing, new Vector2(feet.X + point.X, thing.Foot + point.Y)))));
 
     private static bool IsPassing(SceneObject shown) =>
         shown.FindAbove<Drift>() != null || shown.FindAbove<MapPathwayFollower>() != null

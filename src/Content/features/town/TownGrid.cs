@@ -9,7 +9,7 @@ namespace Marrowick.Content;
 internal sealed class TownGrid
 {
     /// <summary>Side of a cell in world units.</summary>
-    private const float CellSize = 0.5f;
+    public const float CellSize = 0.5f;
 
     private const int Road = 0, Sand = 1, Grass = 3, Lane = 5, Behind = 6, Blocked = WALK_MASK;
 

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>Texts that tell after which level something in town opens.</summary>
+/// <summary>Texts that tell how far away it is that something in town opens.</summary>
 public static class OpeningUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
@@ -23,9 +23,7 @@ public static class OpeningUtils
                 .Max(static level => level.Path) ?? LevelPath.Undefined);
         var after = EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId);
         return after.IsDefined
-            ? StringManager.Instance.GetString(
-                "Map:VenueForSaleAfter", after.levelId,
-                Config.GetCumulativeChapterNumber(after.venueId, after.chapterId), venue.price)
+            ? Say("Map:VenueForSaleAfter", after, venue.price)
             : Describe(after);
     }
 
@@ -46,11 +44,18 @@ public static class OpeningUtils
     }
 
     /// <param name="after">Level to pass first; undefined if that is not known.</param>
-    public static string Describe(LevelPath after)
+    public static string Describe(LevelPath after) =>
+        after.IsDefined ? Say("Map:OpensAfter", after) : StringManager.Instance.GetString("Map:VenueClosed");
+
+    /// <summary>Inserts the number of levels that the player still has to pass, since chapters differ in length.</summary>
+    private static string Say(string text, LevelPath after, int price = 0)
     {
-        if (!after.IsDefined)
-            return StringManager.Instance.GetString("Map:VenueClosed");
-        var chapter = Config.GetCumulativeChapterNumber(after.venueId, after.chapterId);
-        return StringManager.Instance.GetString("Map:OpensAfter", after.levelId, chapter);
+        var left = Config.Config?.venues.Values
+            .SelectMany(static venue => venue.chapters.Values)
+            .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
+            .SelectMany(static chapter => chapter.levels.Values)
+            .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
+            .Count(level => level.Path <= after && VenueProgressUtils.GetStars(level).met == 0) ?? 0;
+        return StringManager.Instance.GetString(left > 1 ? text : $"{text}:Next", left, price);
     }
 }

@@ -195,7 +195,8 @@ public sealed partial class MapInput : Component
     {
         foreach (var touch in touches[..Math.Min(touches.Length, 2)])
             inputBlockedWaitForReset |= touch.Phase == TouchPhase.Began
-                && (Runtime.Pointers.IsOverCanvas(touch.Finger)
+                && (SceneManager.Instance.IsTopSceneUnnoticed
+                    || Runtime.Pointers.IsOverCanvas(touch.Finger)
                     || SceneObject.Scene!.FindAll<UIRaycaster>().Exists(static canvas => canvas.IsBlockingTouch));
         inputBlockedWaitForReset |= IsTownBusy;
     }

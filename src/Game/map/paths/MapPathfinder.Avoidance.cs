@@ -67,6 +67,24 @@ public sealed partial class MapPathfinder
         }
     }
 
+    /// <summary>Returns the last free point between a position on a path and one beside it.</summary>
+    internal Vector2 GoAside(Vector2 position, Vector2 aside, PathingChunk.LayerType layer)
+    {
+        const int steps = 8;
+        var grid = PathingGrid;
+        if (aside == position || grid == null)
+            return aside;
+        var last = position;
+        for (var i = 1; i <= steps; i++)
+        {
+            var next = Vector2.Lerp(position, aside, i / (float)steps);
+            if (grid.IsBlockedAt(next, layer))
+                break;
+            last = next;
+        }
+        return last;
+    }
+
     private static Vector2 Normalize(Vector2 vector) =>
         vector.Length() <= NoLength ? Vector2.Zero : Vector2.Normalize(vector);
 }

@@ -93,6 +93,9 @@ public sealed class MapPathingGrid : Component
         return null;
     }
 
+    internal bool IsBlockedAt(Vector2 worldPosition, PathingChunk.LayerType layer) =>
+        FindNode(worldPosition) is not { chunk: not null } node || IsBlocked(node, layer);
+
     public Vector2 WorldToGrid(Vector2 worldPosition)
     {
         var cell = tileMap.LocalToCell(tileMap.Transform.FromWorld(Unscale(worldPosition)));

@@ -151,7 +151,7 @@ public partial class MapCharacter
 
     /// <summary>
     /// Returns the position adjusted to avoid others. The adjustment is reduced at both ends of the path, which must be
-    /// exact.
+    /// exact, and ends at the things beside the way.
     /// </summary>
     private Vector2 Avoid(PathFollower follower)
     {
@@ -162,8 +162,9 @@ public partial class MapCharacter
         var share = Math.Min(
             Math.Min(follower.GetPointsCompleted(), follower.GetPointsRemaining()), MapPathfinder.FullAvoidance)
             / MapPathfinder.FullAvoidance;
-        return MapPathfinder.AdjustForAvoidance(
+        var aside = MapPathfinder.AdjustForAvoidance(
             m_AvoidanceCharacterPositions, follower.position, follower.forward, Transform.Position.AsVector2(),
             pathfinder.characterRadius, share * pathfinder.maxAvoidanceDisplacement);
+        return pathfinder.GoAside(follower.position, aside, pathingLayer);
     }
 }

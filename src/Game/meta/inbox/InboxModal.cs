@@ -95,7 +95,11 @@ public sealed partial class InboxModal : Component
             m_SelectedCell = null;
         cell.SceneObject.Destroy();
         if (index < 0 || m_Messages.Count == 0)
+        {
             OnCloseButton();
+            // The player may be about to close it.
+            SceneManager.Instance.IgnoreEarlierTaps();
+        }
         else if (m_SelectedCell == null)
             Open(FindNext(index), isChosen: false);
     }

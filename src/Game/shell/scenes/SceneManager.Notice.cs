@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <remarks>
-/// A window that opens by itself takes no input at first, because that was meant for what the player saw before.
+/// What appears by itself takes no input at first, because that was meant for what the player saw before: a window that
+/// opens, and what lies behind one that closes.
 /// </remarks>
 public sealed partial class SceneManager
 {
@@ -12,6 +13,11 @@ public sealed partial class SceneManager
 
     /// <summary>The same while the server is asked about it or the window loads.</summary>
     private const double LongestRequest = 10;
+
+    /// <summary>
+    /// Seconds after a tap during which a window that closes counts as closed by it, even if a reward flies off first.
+    /// </summary>
+    private const double LongestFarewell = 2;
 
     /// <summary>Seconds that players need to notice a window they have not requested.</summary>
     private const double TimeToNotice = 0.7;
@@ -66,6 +72,17 @@ public sealed partial class SceneManager
         if (isRequest || !m_IsRequestMet && now <= m_AnswerEnd && now - m_LastRequest <= LongestRequest
             && (m_SceneLoadingOp?.isPushModalOp == true || HttpUtils.AreRequestsActiveOrPending()))
             m_AnswerEnd = now + LongestAnswer;
+    }
+
+    /// <summary>
+    /// Called when the scene comes into view because the window over it has closed. If that has closed by itself, the player
+    /// may still click on its buttons.
+    /// </summary>
+    private void GuardUncovered(Scene scene)
+    {
+        var now = Runtime.Clock.RealTime;
+        if (!GameplayInProgress && !StoryInProgress && now - m_LastRequest > LongestFarewell)
+            (m_UnrequestedScene, m_NoticeEnd) = (scene, now + TimeToNotice);
     }
 
     private void GiveTimeToNotice(Scene scene)

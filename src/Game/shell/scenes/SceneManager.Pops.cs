@@ -98,7 +98,10 @@ public sealed partial class SceneManager
         m_UnloadingScenes.Add(scene);
         m_PopAnswers.Add(() => onSucceeded?.Invoke(scene));
         if (scene == Runtime.Scenes.Active && GetTopLoadedScene() is { } next)
+        {
             Runtime.Scenes.Active = next;
+            GuardUncovered(next);
+        }
         return true;
     }
 

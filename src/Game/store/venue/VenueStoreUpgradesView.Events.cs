@@ -219,13 +219,17 @@ public sealed partial class VenueStoreUpgradesView
 
     private void HideQuickTip() => m_QuickTipBubble.HideBubble();
 
-    /// <summary>Shows once what a recommendation would have brought in the last shift.</summary>
+    /// <summary>
+    /// Shows once what a recommendation would have brought in the last shift, if the next level has the same goal.
+    /// </summary>
     private void TryShowQuickTip()
     {
         if (m_QuickTipShown || VenueStoreManager.HasTutorial
             || VenueStoreRecommendationsStateTracker.Instance.LastLevelPlayedStats is not { } stats)
             return;
-        var goal = StaticConfigController.Instance.GetLevelById(stats.LevelInfo)?.winConditions.FirstOrDefault()?.type;
+        var goal = GoalOf(stats.LevelInfo);
+        if (goal != GoalOf(VenueStoreManager.Instance.TargetLevelInfo))
+            return;
         foreach (var cell in ShownRecommendedCells)
         {
             if ((GetCoinTip(cell, stats, goal) ?? GetHeartsTip(cell, stats, goal)) is not { } tip)
@@ -237,6 +241,9 @@ public sealed partial class VenueStoreUpgradesView
             return;
         }
     }
+
+    private static Level.WinConditionType? GoalOf(LevelInfo? level) =>
+        StaticConfigController.Instance.GetLevelById(level)?.winConditions.FirstOrDefault()?.type;
 
     private static string[]? GetCoinTip(
         VenueStoreRecommendedCell cell, VenueStoreRecommendationsStateTracker.LevelStats stats,

@@ -14,9 +14,6 @@ public sealed partial class Tutorial
     /// <summary>Seconds.</summary>
     private const float MissingTargetTimeout = 5, CheckInterval = 0.5f;
 
-    /// <summary>Seconds that players need to notice a tutorial in town. An earlier click was meant for something else.</summary>
-    private const float TimeToNotice = 0.7f;
-
     /// <summary>
     /// Seconds that players need to notice the first words, and to stop a click that they have already aimed.
     /// </summary>
@@ -38,7 +35,6 @@ public sealed partial class Tutorial
     private float m_NextLook;
     private bool m_PreventTutorialAbort;
     private bool m_HasPointed;
-    private double m_NoticeEnd;
     private double m_UnreadEnd = double.PositiveInfinity;
     private bool m_IsOver;
 
@@ -83,8 +79,6 @@ public sealed partial class Tutorial
 
     /// <summary>True when it has given the player something, which it would not do again.</summary>
     public bool HasGiven { get; set; }
-
-    public bool IsNoticed => Runtime.Clock.RealTime >= m_NoticeEnd;
 
     public bool PointsAtTown => m_ActiveArrows.Exists(static arrow => arrow != null && arrow.PointsAtTown);
 
@@ -224,10 +218,8 @@ public sealed partial class Tutorial
             or TutorialStepType.WaitForTaps))
             return false;
         m_HasPointed = true;
-        if (m_Data.tutorialConfig.triggerType != TutorialTriggerType.EnterMap)
-            return false;
-        m_NoticeEnd = Runtime.Clock.RealTime + TimeToNotice;
-        return !SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
+        return m_Data.tutorialConfig.triggerType == TutorialTriggerType.EnterMap
+            && !SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
     }
 
     private void StartNextTutorialStep()

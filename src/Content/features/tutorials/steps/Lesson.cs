@@ -183,17 +183,18 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     public Lesson Tap(
         string target, bool speaks = true, float above = 0, float wide = 1, float high = 1, Side from = Side.Left,
         float speakAt = 0, float speakX = 0.5f, [CallerLineNumber] int line = 0) =>
-        // A tap while light and arrow are loading would leave them pointing at nothing.
+        // A tap while light and arrow are loading would leave them pointing at nothing, so the words wait for them too.
         Do(TutorialStepType.BlockAllTaps, line: line).Do(
-        TutorialStepType.PlaceHighlightAndArrowAndWaitForElementTap,
-        [
-            $"entity={target}", $"entities={target}",
-            FormattableString.Invariant($"highlightPositionOffset=0,{above / high}"),
-            FormattableString.Invariant($"spotlightScale={wide},{high}"),
-            .. Arrow(above, from == Side.Top ? high : wide, from),
-            .. speaks ? Bubble(PlaceBubble(target, speakAt, speakX)) : [],
-        ],
-        line: line).Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+            TutorialStepType.PlaceHighlightAtEntity,
+            [
+                $"entity={target}", FormattableString.Invariant($"highlightPositionOffset=0,{above / high}"),
+                FormattableString.Invariant($"spotlightScale={wide},{high}"),
+            ],
+            line: line).Do(
+            TutorialStepType.PlaceArrowAtEntity,
+            [$"entity={target}", .. Arrow(above, from == Side.Top ? high : wide, from)], line: line)
+        .AwaitTap(target, speaks ? Bubble(PlaceBubble(target, speakAt, speakX)) : [], line)
+        .PutOut(line);
 
     /// <summary>
     /// Asks for a tap on a button in the row at the lower edge of the town. The light covers the button and its name, but
@@ -211,15 +212,15 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         [CallerLineNumber] int line = 0) => Do(
             TutorialStepType.PlaceHighlightAtEntity,
             [$"entity={target}", "rectangle=true", LightAround(width, height)], line: line).Do(
-            TutorialStepType.PlaceArrowAtElementAndWaitForElementTap,
+            TutorialStepType.PlaceArrowAtEntity,
             [
-                $"entity={target}", $"entities={target}{(others == "" ? "" : ",")}{others}",
-                .. Arrow(
-                    above: 0, (from == Side.Top ? height * OnCard : width * Air * Air) / TutorialLights.Width, from),
-                .. Bubble(PlaceBubble(target, speakAt)),
+                $"entity={target}",
+                .. Arrow(above: 0, (from == Side.Top ? height * OnCard : width * Air * Air) / TutorialLights.Width, from),
             ],
-            line: line).Do(TutorialStepType.DestroyActiveHighlight, line: line)
-            .Do(TutorialStepType.RemoveTutorialSpeechBubble, line: line);
+            line: line)
+        .AwaitTap(others == "" ? target : $"{target},{others}", Bubble(PlaceBubble(target, speakAt)), line)
+        .Do(TutorialStepType.BlockAllTaps, line: line)
+        .PutOut(line);
 
     /// <summary>
     /// Highlights the only thing that can be used, with arrow and bubble, for the next steps. <see cref="PutOut"/> ends it.
@@ -236,12 +237,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             ],
             line: line).Do(
             TutorialStepType.PlaceArrowAtEntity,
-            [
-                $"entity={target}", .. Arrow(above, from == Side.Top ? high : wide, from),
-                .. Bubble(PlaceBubble(target, speakAt, speakX)),
-            ],
-            line: line)
-        .Do(TutorialStepType.WhitelistTaps, [$"entities={target}"], line: line);
+            [$"entity={target}", .. Arrow(above, from == Side.Top ? high : wide, from)], line: line)
+        .Allow(target, Bubble(PlaceBubble(target, speakAt, speakX)), line);
 
     public Lesson PutOut([CallerLineNumber] int line = 0) => Do(TutorialStepType.DestroyActiveHighlight, line: line)
         .Do(TutorialStepType.DestroyActiveArrow, line: line)
@@ -456,6 +453,13 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
 
     private int CountBubbles() => m_Steps.Count(static step =>
         step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam));
+
+    /// <summary>Shows the words in the moment from which the named objects can be tapped.</summary>
+    private Lesson Allow(string targets, string[] words, int line) =>
+        Do(TutorialStepType.WhitelistTaps, [$"entities={targets}", .. words], line: line);
+
+    private Lesson AwaitTap(string targets, string[] words, int line) =>
+        Allow(targets, words, line).Do(TutorialStepType.WaitForTaps, [$"entities={targets}"], line: line);
 
     private string[] Bubble(string place, string animation = "") =>
     [

@@ -139,11 +139,11 @@ internal static partial class Lessons
         .Await(TutorialActionType.PopScene, ScenePaths.kConversationModal.name!)
         // Keeps an extra tap after the last sentence from opening a level.
         .Here("look").Do(TutorialStepType.BlockAllTaps)
-        .Do(TutorialStepType.WaitForDelay, ["delay=2", "isSkipButtonVisible=true"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "isSkipButtonVisible=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .IfShown("quest_102_Large Action Button", then: "row", otherwise: "log")
         .Here("log").Tap("Quests", from: Side.Right)
-        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.4"])
         .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("quest_102_Large Action Button", wide: 1.5f, from: Side.Top)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
