@@ -167,6 +167,8 @@ internal sealed class BoostButtons(ContentBuild build)
             again.Label("Tap again", TextStyle.Number with { Size = 20 }, new Rect(8, 2, 276, 34)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
+        view.m_ReminderText = AddRemark("Effect", "Cheers up all guests at once.");
+        view.m_ReminderText.SceneObject.Parent!.IsActive = false;
 
         // Not centred, since the buttons are near the right edge of the screen.
         Label AddRemark(string name, string text)

@@ -10,6 +10,10 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     ICountdownListener, ICountdownEndedListener, IPurchasableListener
 {
     private const string Gap = "  ";
+
+    /// <summary>Seconds to read what a boost does. The text may cover the top of a station.</summary>
+    private const float ReadingTime = 4;
+
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
     private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
 
@@ -25,6 +29,10 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 
     [Authored] internal FlashAnimQuantityListener m_DisabledDuringCountdown;
     [Authored] internal SkeletonAnimation m_ReminderAnimation;
+
+    /// <summary>Says what the boost does, with the first reminder of a level.</summary>
+    [Authored] internal Label m_ReminderText;
+
     [Authored] internal string m_ReminderAnimationActiveLabel = "Active";
     [Authored] internal string m_ReminderAnimationIdleLabel = "Idle";
     [Authored] internal string m_ReminderAnimationNoneLabel = "None";
@@ -35,6 +43,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     private int m_PreviousOwnedQuantity = int.MinValue;
     private bool m_CooledDown = true;
     private bool m_HasBeenSetUp;
+    private bool m_HasExplained;
     private bool m_IsPurchasableBoostLocked;
     private PurchasableState m_PreviousState;
 
@@ -98,12 +107,18 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         UpdateView();
     }
 
-    public bool TryPlayReminderAnimation() =>
-        CanRemindToUse
-        && SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null);
+    public bool TryPlayReminderAnimation()
+    {
+        if (!CanRemindToUse
+            || !SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null))
+            return false;
+        ShowReminderText(!m_HasExplained && m_PreviousState != PurchasableState.ReadyToPurchase);
+        return true;
+    }
 
     public void EndReminderAnimation()
     {
+        ShowReminderText(false);
         var hasIdle = SkeletonUtils.AssertHasAnimationName(m_ReminderAnimation, m_ReminderAnimationIdleLabel);
         SkeletonUtils.Play(
             m_ReminderAnimation, hasIdle ? m_ReminderAnimationIdleLabel : m_ReminderAnimationNoneLabel, null);
@@ -231,8 +246,23 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         Entity.ReplacePurchasable(Entity.purchasable.item, state);
     }
 
+    private void ShowReminderText(bool isShown)
+    {
+        m_ReminderText.SceneObject.Parent!.IsActive = isShown;
+        if (!isShown)
+            return;
+        // The buttons are side by side, so that there is room for one text.
+        foreach (var other in Runtime.Scenes.FindAll<PurchasableComponentView>())
+            other.m_ReminderText.SceneObject.Parent!.IsActive = other == this;
+        m_HasExplained = true;
+        m_ReminderText.Text = GetItem().itemQuantity?.GetEffect() ?? "";
+        new Sequence().InsertCall(ReadingTime, () => ShowReminderText(false)).BoundTo(this);
+    }
+
     private void Show(PurchasableState state)
     {
+        // Other remarks have the same place.
+        ShowReminderText(false);
         m_PreviousState = state;
         m_Animator.Play(state.ToString());
         SetUsable(state);
