@@ -25,7 +25,8 @@ public sealed class BadgeTests : PlayTest
             Run.Wait(1);
             marks += CountMarks(scene);
         }
-        Assert.Equal(number, $"{marks}");
+        // That of the guests has no number.
+        Assert.Equal(number, button == "Guests" && marks > 0 ? "!" : $"{marks}");
     }
 
     [Theory]
