@@ -25,7 +25,7 @@ public sealed class BadgeTests : PlayTest
             Run.Wait(1);
             marks += CountMarks(scene);
         }
-        // That of the guests has no number.
+        // The guests' badge only marks that there is news.
         Assert.Equal(number, button == "Guests" && marks > 0 ? "!" : $"{marks}");
     }
 
