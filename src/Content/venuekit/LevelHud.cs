@@ -94,10 +94,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
         (progress.goalText, progress.goalCompleteText) =
             (AddOnlyGoal(card, track, isReached: false), AddOnlyGoal(card, track, isReached: true));
-        var advice = card.Point("Below", 310, 75, 0.8f).Tag("tag-paper", 0, 0);
-        Pane.Localize(advice.Write("Finish or go on", TextStyle.Number), "Shift:AllGoals:Scoreboard");
-        (advice.Object.Name, advice.Object.IsActive) = ("Finish Advice", false);
-        progress.m_FinishAdvice = advice.Object;
+        progress.m_Finish = AddFinish(card, 310, 80);
         progress.projectPointImage = medal.LatePicture(new Rect(-24, -24, 48, 48));
         progress.projectPointImage.SceneObject.IsActive = false;
 
@@ -107,6 +104,18 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             icon.SceneObject.IsActive = false;
             return icon;
         }
+    }
+
+    private static SceneObject AddFinish(Pane owner, float x, float y)
+    {
+        const float width = 250, height = 62;
+        var button = owner.Point("Below", x, y, 0.8f)
+            .GreenButton("Finish shift", new Rect(-width / 2, -height / 2, width, height));
+        var finish = button.SceneObject.AddComponent<FinishShiftButton>();
+        button.onTapped.Calls(finish, f => f.OnPressed);
+        Pane.Localize(button, "PauseMenu:Finish");
+        button.SceneObject.IsActive = false;
+        return button.SceneObject;
     }
 
     /// <summary>Goal of levels without stars. It hangs below the end of the bar until it is reached.</summary>
@@ -237,6 +246,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         var after = marker.Point("After", -100, 39, 0.8f).Tag("tag-paper", 0, 0);
         (target.m_AfterLast, target.m_AfterText) = (after.Object, after.Write("Extra coins are yours", TextStyle.Number));
         after.Object.IsActive = false;
+        target.m_Finish = AddFinish(marker, -100, 44);
 
         var owner = marker.Object;
         owner.AddComponent<StarComponentView>();

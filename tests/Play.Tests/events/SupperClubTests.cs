@@ -94,13 +94,33 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("Venue_1", 60);
         Run.BeginShift();
         var player = ShiftPlayer.For(Run, Pace.Quick);
-        for (var seconds = 0; seconds < 90 && !Run.Sees("Finish Advice"); seconds++)
+        for (var seconds = 0; seconds < 90 && !Run.Sees("Goal/Finish shift"); seconds++)
             player.Work(1);
+        Run.Wait(1);
         Picture("supper-won-early");
-        Run.Press(Key.Escape);
-        Run.Tap("Finish");
+        Run.Tap("Goal/Finish shift");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
+    }
+
+    [Fact]
+    public void The_next_table_opens_with_a_click_while_the_prize_is_still_there()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Enter();
+        PlayShift("Table1", "Venue_1", rest: 0);
+        Run.AwaitScene("VVELeaderboardModal", 20);
+        Run.Settle();
+        Run.Tap("icon-close");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Picture("supper-prize");
+        Run.Tap(Run.Find("Table2/Touch")!);
+        Run.Until(static () => EventLevelSelectModal.CurrentInstance is VVELevelSelectModal { IsPanelOpen: true }, 1.5);
+        Run.Tap("Level/Play");
+        Run.AwaitScene("Venue_1", 60);
     }
 
     [Fact]

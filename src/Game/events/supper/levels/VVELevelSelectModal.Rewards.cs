@@ -9,7 +9,7 @@ public sealed partial class VVELevelSelectModal
 
     public override void TryGiveRewardsForLevel(LevelPath levelPath, Action<bool>? onCompeteAction)
     {
-        if (!HasReward(levelPath) || !m_LevelSelectNodes[levelPath].TryCollectRewards((rewards, obtained, whenShown) => ShowRewards(rewards, obtained, () =>
+        if (!HasReward(levelPath) || !m_LevelSelectNodes[levelPath].TryCollectRewards((rewards, obtained, whenShown) => ShowRewards(rewards, obtained, UncoverTables, () =>
             {
                 whenShown();
                 if (Live.Exists(this))
@@ -24,8 +24,10 @@ public sealed partial class VVELevelSelectModal
     }
 
     /// <summary>Rewards for the town are shown there, after this screen has closed.</summary>
+    /// <param name="onShownHere">Called at once if the rewards have no page of their own.</param>
     /// <param name="onDone">Always called.</param>
-    private static void ShowRewards(RewardForClient[]? rewards, ItemQuantity[] obtained, Action onDone)
+    private static void ShowRewards(
+        RewardForClient[]? rewards, ItemQuantity[] obtained, Action onShownHere, Action onDone)
     {
         if (rewards is null)
         {
@@ -42,6 +44,8 @@ public sealed partial class VVELevelSelectModal
         {
             PlayerDataUtils.ShowRewardsAndCollectRewardItems(
                 rewards, obtained, End, StringManager.Instance.GetString("supper:title"));
+            // The tables stay visible around what flies to its counter, and a click on the next one already counts.
+            onShownHere();
             return;
         }
         PlayerDataUtils.CollectRewardItems(obtained);

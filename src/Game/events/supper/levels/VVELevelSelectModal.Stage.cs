@@ -6,7 +6,6 @@ namespace Marrowick.Game;
 public sealed partial class VVELevelSelectModal
 {
     private const float SecondsUntilLevels = 0.4f;
-    private const float SecondsAfterReward = 1;
 
     /// <summary>Animation event at which the flickering sign makes its sound.</summary>
     internal const string SoundEvent = "Sound";
@@ -36,11 +35,21 @@ public sealed partial class VVELevelSelectModal
 
     private protected override void OnScrollToTweenCompleted() => After(SecondsUntilLevels, SetSelectedNextSuggestedLevel);
 
-    /// <summary>Uncovers all tables up to the next level, and the milestones after it.</summary>
+    /// <summary>Uncovers the next level, and lets the characters react to the last one.</summary>
     private void SetSelectedNextSuggestedLevel()
     {
         if (m_SelectedLevelPath.IsDefined || !Suggested.IsDefined
             || m_LevelSelectNodes.Values.Any(static node => node.IsCollectingReward))
+            return;
+        UncoverTables();
+        if (m_LevelSelectNodes.TryGetValue(Suggested, out var next))
+            UpdateAsNeeded((VVELevelSelectNode)next);
+    }
+
+    /// <summary>Uncovers all tables up to the next level, and the milestones after it.</summary>
+    private void UncoverTables()
+    {
+        if (!Live.Exists(this) || !Suggested.IsDefined)
             return;
         var isBeyond = false;
         foreach (var (level, node) in m_LevelSelectNodes)
@@ -50,8 +59,6 @@ public sealed partial class VVELevelSelectModal
                 node.SetSelected(true, useFade: false, animateVenueImage: isMilestone || level == Suggested);
             isBeyond |= level == Suggested;
         }
-        if (m_LevelSelectNodes.TryGetValue(Suggested, out var next))
-            UpdateAsNeeded((VVELevelSelectNode)next);
     }
 
     private void UpdateAsNeeded(VVELevelSelectNode next)

@@ -166,7 +166,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         TryGiveRewardsForLevel(level, hasReward =>
         {
             if (hasReward && Live.Exists(this))
-                After(SecondsAfterReward, SetSelectedNextSuggestedLevel);
+                SetSelectedNextSuggestedLevel();
         });
     }
 

@@ -21,8 +21,8 @@ public sealed class StarProgressUI : Component
     public SceneObject? goalCompleteText;
     [Authored] internal SceneObject m_StarsParent;
 
-    /// <summary>Says what to do once the only goal is reached. Null or hidden if nothing can be gained.</summary>
-    [Authored] internal SceneObject? m_FinishAdvice;
+    /// <summary>Shown once the only goal is reached.</summary>
+    [Authored] internal SceneObject? m_Finish;
 
     /// <summary>
     /// Hides the bar behind the offer to continue, whose own bar also counts what the remaining guests will pay. It is
@@ -68,8 +68,6 @@ public sealed class StarProgressUI : Component
         if (m_Group != null)
             m_Group.Alpha = SceneManager.Instance.IsTopLoadedScene(ScenePaths.kPayToContinueModal)
                 && !Contexts.sharedInstance.game.isCountingIn ? 0 : 1;
-        if (m_FinishAdvice != null && m_FinishAdvice.IsActive && StarTarget.IsTooLateToFinish())
-            m_FinishAdvice.IsActive = false;
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
@@ -97,7 +95,7 @@ public sealed class StarProgressUI : Component
         m_OnlyGoal = null;
         SceneNodeView.SetActive(goalText, false);
         SceneNodeView.SetActive(goalCompleteText, true);
-        SceneNodeView.SetActive(m_FinishAdvice, WinConditionUtils.CanFinishSelectedLevel());
+        SceneNodeView.SetActive(m_Finish, FinishShiftButton.IsWorthwhile);
     }
 
     private static void Write(SceneObject? owner, int target)

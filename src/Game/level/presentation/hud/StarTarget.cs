@@ -12,6 +12,9 @@ public sealed class StarTarget : Component
     [Authored] internal SceneObject m_AfterLast = null!;
     [Authored] internal Label m_AfterText = null!;
 
+    /// <summary>Takes the place of that where the shift can then be finished.</summary>
+    [Authored] internal SceneObject m_Finish = null!;
+
     /// <param name="markers">Stars of the goal bar, from the first.</param>
     public static void ShowNext(GameEntity[] markers, WinConditionComponent winCondition, int points)
     {
@@ -23,23 +26,13 @@ public sealed class StarTarget : Component
             if (tag == null)
                 continue;
             tag.Show(next?.winId == i + 1 ? next.target : null);
-            tag.m_AfterLast.IsActive = next is null && i == markers.Length - 1
-                && winCondition.conditionType != Level.WinConditionType.ProjectPoints && !IsTooLateToFinish();
+            var isDone = next is null && i == markers.Length - 1
+                && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
+            tag.m_Finish.IsActive = isDone && FinishShiftButton.IsWorthwhile;
+            tag.m_AfterLast.IsActive = isDone && !WinConditionUtils.CanFinishSelectedLevel();
             tag.m_AfterText.Localize(
-                WinConditionUtils.CanFinishSelectedLevel() ? "Shift:AllGoals:Finish"
-                : winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts"
-                : "Shift:AllGoals");
+                winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts" : "Shift:AllGoals");
         }
-    }
-
-    /// <summary>Whether the advice to finish the shift would come when it ends anyway.</summary>
-    public static bool IsTooLateToFinish() =>
-        WinConditionUtils.CanFinishSelectedLevel() && !LevelStateUtils.IsWorthFinishing(Contexts.sharedInstance.game);
-
-    protected override void Frame()
-    {
-        if (m_AfterLast.IsActive && IsTooLateToFinish())
-            m_AfterLast.IsActive = false;
     }
 
     private void Show(int? target)

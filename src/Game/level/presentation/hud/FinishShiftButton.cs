@@ -1,0 +1,34 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Ends the shift early. It is there from when all goals are reached until the shift would soon end anyway.
+/// </summary>
+public sealed class FinishShiftButton : Component
+{
+    /// <summary>Seconds in which a press may still be meant for what was there before.</summary>
+    private const double SurpriseTime = 0.8;
+
+    private double m_ShownAt;
+
+    public static bool IsWorthwhile =>
+        WinConditionUtils.CanFinishSelectedLevel() && LevelStateUtils.IsWorthFinishing(Contexts.sharedInstance.game);
+
+    public void OnPressed()
+    {
+        if (Runtime.Clock.RealTime < m_ShownAt + SurpriseTime)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        SceneObject.IsActive = false;
+        PerformEndLevelSystem.Finish();
+    }
+
+    protected override void Enabled() => m_ShownAt = Runtime.Clock.RealTime;
+
+    protected override void Frame()
+    {
+        if (!IsWorthwhile)
+            SceneObject.IsActive = false;
+    }
+}
