@@ -301,6 +301,8 @@ internal static partial class Lessons
         .Set(s_OneGuest)
         // She has just sat down. Once she has ordered, a tap meant for the shift would close the bubble unread.
         .Await(TutorialActionType.CustomerThinkingAboutOrder)
+        // On her way from the door.
+        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .StopShift()
         .Say(height: 0.2f)
         .Free()
