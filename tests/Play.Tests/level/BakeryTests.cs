@@ -27,15 +27,17 @@ public sealed class BakeryTests : PlayTest
         Run.BeginShift();
         Run.Stepped += OrdersComeFromTheTable;
 
-        Run.Until(
-            () => Game.GetGroup(GameMatcher.CustomerParty).GetEntities().Count(CustomerUtils.IsWaitingForRequest) == 3, 30);
+        Run.Until(() => Ordering().Length == 3, 30);
 
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         Assert.Equal((0, 0), (stats.fastServiceBonuses, stats.chainBonuses.Count));
 
+        static GameEntity[] Ordering() => Array.FindAll(
+            Game.GetGroup(GameMatcher.CustomerParty).GetEntities(), CustomerUtils.IsWaitingForRequest);
+
         static void OrdersComeFromTheTable()
         {
-            foreach (var party in Game.GetGroup(GameMatcher.CustomerParty).GetEntities().Where(CustomerUtils.IsWaitingForRequest))
+            foreach (var party in Ordering())
             {
                 Assert.All(
                     GameEntityLink.GetLinkedGameObject(party)!.FindAllBelow<CustomerFigureMotion>(),

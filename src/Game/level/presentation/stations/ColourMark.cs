@@ -8,7 +8,8 @@ namespace Marrowick.Game;
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
 /// the next party is bright, and where there is a bell to swap them, that of the second one. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
-/// Guests who need more chairs than some tables have show that instead, and those who choose a table themselves nothing.
+/// Guests who need more chairs than some tables have show that instead, and those who choose a table themselves show
+/// nothing.
 /// </summary>
 public sealed class ColourMark : Component
 {
