@@ -463,6 +463,24 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void Upgrades_do_not_change_the_order_of_the_list()
+    {
+        GoToStore("1-2-2");
+        var before = List();
+        Player.UpgradeSupply(CoffeeId);
+        Run.Wait(1);
+        Assert.Equal(2, Player.GetSupplyLevel(CoffeeId));
+        Assert.Equal(before, List());
+
+        static int[] List() =>
+        [
+            .. VenueStoreOrder.GetCoinUpgrades(
+                LevelSelectionController.Instance.SelectedVenue!, LevelSelectionController.Instance.SelectedChapter!)
+                .Select(static upgrade => upgrade.Supply?.id ?? -upgrade.Station!.id),
+        ];
+    }
+
+    [Fact]
     public void The_list_opens_at_the_guests_when_only_they_have_something_new()
     {
         const string guest = "VenueStoreRegularCell-character_1_store_button";
