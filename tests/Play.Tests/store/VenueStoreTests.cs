@@ -467,16 +467,19 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("1-2-2");
         var before = List();
-        Player.UpgradeSupply(CoffeeId);
-        Run.Wait(1);
-        Assert.Equal(2, Player.GetSupplyLevel(CoffeeId));
-        Assert.Equal(before, List());
+        var dish = before.Select(static upgrade => upgrade.Supply).OfType<Supply>()
+            .First(static dish => VenueStoreUtils.FindNextToBuy(dish) is { } next && PlayerDataUtils.CanAffordCost(next.cost));
+        var level = Player.GetSupplyLevel(dish.id);
+        Player.UpgradeSupply(dish.id);
+        Run.Until(() => Player.GetSupplyLevel(dish.id) > level, what: "the upgrade");
+        Assert.Equal(
+            before.Select(static upgrade => (upgrade.Supply, upgrade.Station)),
+            List().Select(static upgrade => (upgrade.Supply, upgrade.Station)));
 
-        static int[] List() =>
+        static VenueStoreCoinUpgrade[] List() =>
         [
             .. VenueStoreOrder.GetCoinUpgrades(
-                LevelSelectionController.Instance.SelectedVenue!, LevelSelectionController.Instance.SelectedChapter!)
-                .Select(static upgrade => upgrade.Supply?.id ?? -upgrade.Station!.id),
+                LevelSelectionController.Instance.SelectedVenue!, LevelSelectionController.Instance.SelectedChapter!),
         ];
     }
 
