@@ -252,6 +252,8 @@ public sealed partial class GameRun
         Skip(ShiftLength);
         BeginShift();
         Until(() => !ClosesIntroduction() && game.isLevelStarted && !game.isPaused);
+        // The tap that began the shift did not ask for the window that ends it.
+        Wait(1);
         StopShift(coins);
     }
 

@@ -321,6 +321,9 @@ public class SceneManagerTests : GameTest
         Manager.PopScene(eye);
         Assert.False(Manager.TakesTaps(below));
         Settle();
+        // It has closed by itself, so a tap may still be meant for it.
+        Assert.False(Manager.TakesTaps(below));
+        Step(30);
         Assert.True(Manager.TakesTaps(below));
     }
 

@@ -25,7 +25,8 @@ public sealed class BadgeTests : PlayTest
             Run.Wait(1);
             marks += CountMarks(scene);
         }
-        Assert.Equal(number, $"{marks}");
+        // The guests' badge only marks that there is news.
+        Assert.Equal(number, button == "Guests" && marks > 0 ? "!" : $"{marks}");
     }
 
     [Theory]
