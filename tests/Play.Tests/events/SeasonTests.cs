@@ -178,7 +178,7 @@ public sealed class SeasonTests : PlayTest
         OpenMenuWithoutCollecting();
         Run.Settle();
         Picture("menu-all-free");
-        Assert.True(Runtime.Scenes.FindAll<SecretMenuNextMilestoneMeter>().Single().m_AllReached.IsActive);
+        Assert.Contains("All free prizes are yours. The menu pass has more.", Run.Texts());
         Assert.False(Run.Sees("SecretMenuModal/Get lanterns"));
     }
 
