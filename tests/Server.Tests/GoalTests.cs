@@ -40,7 +40,7 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void A_shift_counts_for_the_present_goal_alone_and_its_answer_tells_of_it()
+    public void A_shift_counts_for_all_goals_of_the_day_and_its_answer_tells_of_the_present_one()
     {
         var turn = m_Turns.BeginAsNewPlayer();
         GoalCalls.ShowAll(turn);
@@ -48,12 +48,12 @@ public sealed class GoalTests : IDisposable
 
         Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 6, [dish + 1] = 9 } }, coins: 90);
 
-        Assert.Equal([6, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+        Assert.Equal([6, 90, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
         var told = Assert.Single(turn.Describe(AnswerPart.Every)["goals"]!.AsArray())!;
         Assert.Equal((1, 6, "serveSupply"), ((int)told["number"]!, (int)told["progress"]!, (string)told["type"]!));
 
         Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 60 } }, coins: 90);
-        Assert.Equal([15, 0, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+        Assert.Equal([15, 180, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
     }
 
     [Fact]

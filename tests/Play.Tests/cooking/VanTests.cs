@@ -122,6 +122,44 @@ public sealed class VanTests : PlayTest
         bool IsSaid() => Run.Texts().Contains(hint);
     }
 
+    [Fact]
+    public void Whoever_lets_the_barrel_go_too_early_can_go_on_later()
+    {
+        Begin();
+        Run.BeginShift();
+        Run.Wait(4);
+        var barrel = Run.PlaceOf(Run.Host.Scenes.Active!.Roots.First(static root => root.Name == "v10_barrel"));
+        var station = Game.GetGroup(GameMatcher.FullRefillStationTapHoldFill).GetSingleEntity()!;
+        var seconds = StationUtils.GetProcessingTimeForStation(station);
+
+        Run.Drag(barrel, barrel, 0.6 * seconds);
+        Run.Wait(5);
+        Assert.True(StationUtils.IsStationDepleted(station, Game));
+        Run.Drag(barrel, barrel, 0.6 * seconds);
+
+        Assert.False(StationUtils.IsStationDepleted(station, Game));
+    }
+
+    [Fact]
+    public void Whoever_ends_the_shift_early_keeps_what_was_earned_and_is_offered_nothing_more()
+    {
+        Options = Options with { Player = "2-1-7", Trial = "van" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.EnterLevel(s_Quay);
+        Run.BeginShift();
+        var player = ShiftPlayer.For(Run, Pace.Quick);
+        for (var seconds = 0; seconds < 60 && LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected == 0; seconds++)
+            player.Work(1);
+        Run.Press(Key.Escape);
+        Run.Tap("LevelPauseMenu/Finish");
+        Run.AwaitScene("LevelOutro", 30);
+        Run.Ask(done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+
+        Assert.InRange(
+            LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetOverallScore(), 1, int.MaxValue);
+    }
+
     [Theory]
     [InlineData(60, true)]
     [InlineData(40, false)]

@@ -63,6 +63,19 @@ public sealed class PlaceTests : PlayTest
     }
 
     [Fact]
+    public void A_look_that_needs_a_guests_level_is_hidden_until_guests_have_levels()
+    {
+        Options = Options with { Player = "1-1-9" };
+        Run.StartInTown();
+        Run.Tap("Quests");
+        Run.Tap("ProgressModal/Quests");
+        Run.Tap("quest_141_Large Action Button");
+        Run.AwaitScene(Screen);
+        Run.Await("octopus_mapgroupselect_button");
+        Assert.False(Run.Sees("diner_mapgroupselect_button"));
+    }
+
+    [Fact]
     public void A_look_that_needs_a_guests_level_leads_to_the_guest_and_is_for_sale_afterwards()
     {
         Options = Options with { Player = "diner" };

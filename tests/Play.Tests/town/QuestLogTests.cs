@@ -199,6 +199,22 @@ public sealed class QuestLogTests : PlayTest
     }
 
     [Fact]
+    public void Stars_that_the_story_needs_next_are_offered_for_nothing_else()
+    {
+        Options = Options with { Player = "2-1-5" };
+        Run.StartInTown();
+        Run.Until(() => QuestManager.Instance.HasReceivedQuests);
+        var (_, price) = QuestUtils.FindNextBuildingOfStory();
+        Player.ChangeQuantity(AwardableItemType.Currency, 7, price[0].quantity - Player.GetCurrencyBalance(7));
+        Assert.Null(DailyGoalDeepLinkHelper.FindPurchaseForStars());
+
+        Run.Tap("Quests");
+        Run.Tap("ProgressModal/Quests");
+        Run.Wait(2);
+        Assert.False(Run.Sees("New looks"));
+    }
+
+    [Fact]
     public void The_list_ends_with_whole_quests()
     {
         Options = Options with { Player = "1-2-6" };

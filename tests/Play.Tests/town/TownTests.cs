@@ -303,11 +303,11 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Venue 2", "Pizzeria Luna\nOpens in 20 levels")]
-    [InlineData("Venue 11", "The Bakery\nFor sale: 10,000 <sprite name=\"coins\">\nin 45 levels")]
+    [InlineData("Venue 2", "Pizzeria Luna\nOpens later")]
+    [InlineData("Venue 11", "The Bakery\nOpens later")]
     [InlineData("Boathouse", "Harbor Regatta\nOpens in 15 levels")]
-    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens in 45 levels")]
-    [InlineData("Fish van/Fog", "The Fish Van\nOpens in 26 levels")]
+    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens later")]
+    [InlineData("Fish van/Fog", "The Fish Van\nOpens later")]
     [InlineData("Town hall/default active", "Town Hall\nOpens in 9 levels")]
     [InlineData("Regatta billboard", "Harbor Regatta\nOpens in 15 levels")]
     [InlineData("wheel-stall", "Prize wheels\nOpens in 10 levels")]

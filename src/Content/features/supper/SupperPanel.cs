@@ -65,7 +65,8 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         var board = middle.Point("Board place", -345, 0);
         var card = board.Part("Board", new Rect(-width / 2, -height / 2, width, height));
         card.Fill("panel");
-        var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 20, width - 40, height - 40), isGlobal: false);
+        Pane.Localize(card.Title("Best at this table", width: 470), "supper:best");
+        var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 56, width - 40, height - 76), isGlobal: false);
         modal.m_EventLeaderboard = list.Behaviour;
         modal.m_EventLeaderboardPlace = board.Object;
         modal.m_EventLeaderboardOffset = new Vector2(-345, 0) * Pane.Unit;

@@ -20,7 +20,7 @@ internal sealed partial class Town
         m_Bundle.Add("Bottle", bottle);
         AddFind();
 
-        foreach (var (x, y) in new[] { (452, 300), (800, 305), (40, 305), (1126, 420), (1258, 594) })
+        foreach (var (x, y) in new[] { (452, 300), (800, 305), (190, 298), (1126, 420), (1258, 594) })
             Spot("Shore", Root, x, y).AddComponent<MapSpawnObjectLocation>();
     }
 

@@ -62,7 +62,8 @@ internal static partial class VanStations
         floor.Station("barrel", new(120, 826), new(190, 270), levels: 3, LookOf("barrel"), station =>
         {
             Refill(station, "pouring");
-            station.Template.AddComponent<FullRefillStationTapHoldFillComponentView>();
+            // Who lets go too early can go on later.
+            station.Template.AddComponent<FullRefillStationTapHoldFillComponentView>().m_Component.decayRate = 0;
             station.Serves();
             KitchenBuilder.Glasses(station, 0.56f, station.Level switch
             {

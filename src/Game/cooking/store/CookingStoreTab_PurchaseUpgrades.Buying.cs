@@ -60,7 +60,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
             case CookingStoreItem.Type.SupplyUnlock:
                 SceneUtils.DisplayRewardsModal(
                     rewards, callback, hideCurrencyHud: true,
-                    reason: StringManager.Instance.GetString("cooking-store:supply-unlock-slot:desc"));
+                    reason: DescribeRecipe(itemRefId));
                 break;
             case CookingStoreItem.Type.RandomSupplyUpgrade or CookingStoreItem.Type.RandomStationUpgrade:
                 SceneUtils.DisplayMysteryBoxModal(

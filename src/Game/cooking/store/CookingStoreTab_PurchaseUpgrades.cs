@@ -140,7 +140,17 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
 
     private static CookingStoreItem Make(
         CookingStoreItem.Type type, ItemQuantity[] cost, string text, int refId = -1, bool isOwned = false) =>
-        new(type, refId, cost, isOwned, StringManager.Instance.GetString($"cooking-store:{text}-slot:desc"));
+        new(type, refId, cost, isOwned, type == CookingStoreItem.Type.SupplyUnlock
+            ? DescribeRecipe(refId)
+            : StringManager.Instance.GetString($"cooking-store:{text}-slot:desc"));
+
+    private static string DescribeRecipe(int supplyId) => StringManager.Instance.GetString(
+        "cooking-store:supply-unlock-slot:desc",
+        [
+            IconUtils.FormatAmountWithInlineIconTag(
+                "truck_bucks",
+                StaticConfigController.Instance.GetSupplyById(supplyId)?.GetLevel(Supply.FIRST_LEVEL)?.payout ?? 0),
+        ]);
 
     private void OnBackKey()
     {

@@ -79,9 +79,13 @@ public sealed class MapItem(DictParser parser)
     public bool AreTemporalUnlockRequirementsMet(DateTime now) =>
         TagUtils.DetermineTimeTenseForTags(tags, now) == TimeTense.Present;
 
+    /// <summary>Designs that need a guest's level are hidden until the player knows that guests have levels.</summary>
     public bool IsVisibleInUI() =>
         isPlayerSelectable
-        && (IsOwned(true) || AreTemporalUnlockRequirementsMet(ServerTimeController.Instance.GetServerDateTime()));
+        && (IsOwned(true)
+            || AreTemporalUnlockRequirementsMet(ServerTimeController.Instance.GetServerDateTime())
+            && (IsCharacterUnlockRequirementMet()
+                || FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab)));
 
     public bool AreMementoUnlockRequirementsMet() =>
         Array.TrueForAll(mementoUnlockRequirements, requirement => requirement.RequirementSatisfied());

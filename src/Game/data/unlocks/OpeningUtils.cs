@@ -3,6 +3,9 @@ namespace Marrowick.Game;
 /// <summary>Texts that tell how far away it is that something in town opens.</summary>
 public static class OpeningUtils
 {
+    /// <summary>Number of levels that players can look forward to. Beyond it, a number would only discourage them.</summary>
+    private const int LevelsInSight = 15;
+
     private static StaticConfigController Config => StaticConfigController.Instance;
 
     public static string Describe(FeatureUnlockType feature) => Describe(
@@ -56,6 +59,8 @@ public static class OpeningUtils
             .SelectMany(static chapter => chapter.levels.Values)
             .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
             .Count(level => level.Path <= after && VenueProgressUtils.GetStars(level).met == 0) ?? 0;
-        return StringManager.Instance.GetString(left > 1 ? text : $"{text}:Next", left, price);
+        return left > LevelsInSight
+            ? StringManager.Instance.GetString("Map:VenueClosed")
+            : StringManager.Instance.GetString(left > 1 ? text : $"{text}:Next", left, price);
     }
 }

@@ -49,9 +49,13 @@ public static partial class DailyGoalDeepLinkHelper
         return quests.Length > 0 ? () => DeepLinkToRandomQuestInList(quests) : FindLookForStars();
     }
 
-    /// <summary>Returns an action that opens the catalogue at a look which the player can buy for stars now, or null.</summary>
+    /// <summary>
+    /// Returns an action that opens the catalogue at a look which the player can buy for stars now, or null. What the
+    /// story builds next stays affordable.
+    /// </summary>
     private static Action? FindLookForStars()
     {
+        var (wanted, price) = QuestUtils.FindNextBuildingOfStory();
         // The story's next building comes first, even if its scene is still waiting.
         var look = QuestManager.Instance.Quests
             .Where(static quest => quest is { IsValid: true, IsOfStory: true })
@@ -61,11 +65,12 @@ public static partial class DailyGoalDeepLinkHelper
             .OfType<MapItemGroup>()
             .Where(static group => !MapManager.IsGroupBuilding(group.id))
             .SelectMany(static group => group.mapItems.Values)
-            .Where(static item =>
+            .Where(item =>
                 item.IsUnlocked()
                 && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
                 && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
-                && CostsStars(cost) && PlayerDataUtils.CanAffordCost([.. cost]))
+                && CostsStars(cost)
+                && PlayerDataUtils.CanAffordCost(item.mapItemGroup.id == wanted ? [.. cost] : [.. cost, .. price]))
             .MinBy(static item => MapManager.IsTownHallGroup(item.mapItemGroup!.id));
         if (look is null)
             return null;

@@ -64,6 +64,25 @@ public static class QuestUtils
             new Quest(next, null).IsOfStory && next.prerequisiteQuestIds.Contains(quest.id)),
         quest.status?.In(QuestState.Started));
 
+    /// <summary>Returns what the story builds next, perhaps after some levels, and its price in stars.</summary>
+    /// <returns>0 and no price when there is nothing left to build.</returns>
+    public static (int GroupId, ItemQuantity[] Price) FindNextBuildingOfStory()
+    {
+        var quest = QuestManager.Instance.Quests
+            .Where(static quest => quest is { IsValid: true, IsHidden: false, IsOfStory: true, IsLTEventQuest: false }
+                && quest.State != QuestState.Complete)
+            .FirstOrDefault(Quest.Invalid);
+        while (quest.IsValid)
+        {
+            var stars = (QuestControllers.GetForQuest(quest).GetCostToComplete(quest) ?? [])
+                .Where(static line => line.quantity > 0 && line.HasNeighborhoodStarCurrency());
+            if (stars.ToArray() is { Length: > 0 } price)
+                return (GetBuiltGroupId(quest.config!), price);
+            quest = FindNextOfStory(quest);
+        }
+        return (0, []);
+    }
+
     /// <summary>Returns the building that the payment is for, or null.</summary>
     public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch
     {
@@ -131,7 +150,10 @@ public static class QuestUtils
     public static LTEventInstance? GetLTEventInstanceForQuest(Quest quest) =>
         GetParentLTEvent(quest)?.GetCurrentInstance();
 
-    /// <summary>Number of quests that the player can start, complete or pay for.</summary>
+    /// <summary>
+    /// Number of quests that the player can start, complete or go on with in the story. Purchases and clips beside it
+    /// are possible on most days, so the number would hardly ever disappear.
+    /// </summary>
     public static int DetermineQuestNotificationCount(Func<Quest, bool>? questFilter = null)
     {
         if (TutorialUtils.IsFUETutorialActive())
@@ -149,7 +171,9 @@ public static class QuestUtils
         && (questFilter is null || questFilter(quest))
         && (quest.IsStartableOrFinishable
             || quest.State == QuestState.Started
-            && (IsBuildingFinished(quest) || QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now)));
+            && (IsBuildingFinished(quest)
+                || (quest.IsOfStory || quest.IsLTEventQuest)
+                && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now)));
 
     private static bool IsBuildingFinished(Quest quest) =>
         quest is { State: QuestState.Started, type: QuestType.OwnMapItemYInGroupX }

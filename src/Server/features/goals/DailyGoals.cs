@@ -31,25 +31,27 @@ internal static class DailyGoals
         return set;
     }
 
+    /// <summary>Also counts for coming goals: players expect that everything they do on a day counts for it.</summary>
     /// <param name="count">Returns by how much the player's action advances the goal.</param>
-    /// <param name="isOnce">
-    /// Whether the player may be unable to repeat the action, such as a purchase. It also counts for coming goals.
-    /// </param>
-    public static void Count(Turn turn, Func<GoalTable.Wish, int> count, bool isOnce = false)
+    public static void Count(Turn turn, Func<GoalTable.Wish, int> count)
     {
         var state = turn.State<GoalState>();
-        foreach (var goal in state.Sets.SelectMany(set => set.Goals.Skip(set.CurrentIndex).Take(isOnce ? set.Goals.Count : 1)))
+        foreach (var set in state.Sets)
         {
-            if (goal.IsComplete || count(goal.Wish) is not (> 0 and var more))
-                continue;
-            goal.Progress = (int)Math.Min((long)goal.Progress + more, goal.Wish.Target);
-            state.News.Add(goal);
+            foreach (var goal in set.Goals.Skip(set.CurrentIndex))
+            {
+                if (goal.IsComplete || count(goal.Wish) is not (> 0 and var more))
+                    continue;
+                goal.Progress = (int)Math.Min((long)goal.Progress + more, goal.Wish.Target);
+                if (goal == set.Current)
+                    state.News.Add(goal);
+            }
         }
     }
 
     /// <summary>
     /// Changes what coming goals are about if the player's next level does not have it, such as a dish of the last
-    /// chapter. The current one stays as the player knows it, and so do those with progress.
+    /// chapter. The current one stays as the player knows it, and so do those that are already reached.
     /// </summary>
     public static void FollowStory(Turn turn)
     {
@@ -59,9 +61,9 @@ internal static class DailyGoals
         foreach (var goal in set.Goals.Skip(set.CurrentIndex + 1))
         {
             var wish = MakeServed(turn, goal.Wish);
-            if (wish == goal.Wish || goal.Progress > 0)
+            if (wish == goal.Wish || goal.IsComplete)
                 continue;
-            goal.Wish = wish;
+            (goal.Wish, goal.Progress) = (wish, 0);
             state.News.Add(goal);
         }
     }

@@ -1,6 +1,6 @@
 namespace Marrowick.Server;
 
-/// <summary>Counts the player's actions for the current goal.</summary>
+/// <summary>Counts the player's actions for the goals of the day.</summary>
 internal static class GoalDeeds
 {
     private const int StarCurrency = 7;
@@ -45,7 +45,7 @@ internal static class GoalDeeds
     public static void Count(Turn turn, ItemsPaid paid)
     {
         var stars = paid.Costs.Where(cost => cost is { Type: "currency", RefId: StarCurrency }).Sum(cost => cost.Quantity);
-        DailyGoals.Count(turn, goal => goal.Type == "spendPercentOfStars" ? stars : 0, isOnce: true);
+        DailyGoals.Count(turn, goal => goal.Type == "spendPercentOfStars" ? stars : 0);
     }
 
     [Listener]
@@ -53,26 +53,26 @@ internal static class GoalDeeds
     {
         var sort = upgraded.Kind == UpgradeKind.Supply ? "levelSupply" : "levelStation";
         DailyGoals.Count(turn, goal =>
-            goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0, isOnce: true);
+            goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0);
     }
 
     [Listener]
     public static void Count(Turn turn, RecipeLearned recipe) =>
-        DailyGoals.Count(turn, static goal => goal.Type == "unlockSupply" ? 1 : 0, isOnce: true);
+        DailyGoals.Count(turn, static goal => goal.Type == "unlockSupply" ? 1 : 0);
 
     [Listener]
     public static void Count(Turn turn, CharacterLevelled levelled) => DailyGoals.Count(
-        turn, goal => goal.Type == "levelCharacter" && IsAbout(goal, levelled.CharacterId) ? 1 : 0, isOnce: true);
+        turn, goal => goal.Type == "levelCharacter" && IsAbout(goal, levelled.CharacterId) ? 1 : 0);
 
     [Listener]
     public static void Count(Turn turn, LookBought bought) => DailyGoals.Count(
-        turn, goal => goal.Type == "changeMapItem" && IsAbout(goal, bought.ItemId) ? 1 : 0, isOnce: true);
+        turn, goal => goal.Type == "changeMapItem" && IsAbout(goal, bought.ItemId) ? 1 : 0);
 
     [Listener]
     public static void Count(Turn turn, PackageBought bought) => DailyGoals.Count(turn, goal =>
         goal.Type == "purchaseDailyDeal" && bought.Package.Terms.Tile == DailyDeals.Tile && IsAbout(goal, bought.Package.Id)
             ? 1
-            : 0, isOnce: true);
+            : 0);
 
     private static bool IsAbout(GoalTable.Wish goal, int id) => goal.RefId == 0 || goal.RefId == id;
 

@@ -70,14 +70,15 @@ internal sealed class ReportCheck
             Corrections = [.. m_Corrections],
         };
         // A timed shift ends when its time is over, all guests have left, or the player has all stars and wants no more.
+        // Without stars to win, as in the van, it may end at any time.
         return m_Level is { IsTimed: true } && played < m_Level.EndConditionTarget - Grace
             && appeared < m_Play.Parties.Length && !HasAllStars(mode?.Rate(result) ?? result)
                 ? new LevelResult(0, 0, 0, [], [.. m_Corrections, "ended too early"])
                 : result;
     }
 
-    private bool HasAllStars(LevelResult result) => m_Level is { WinConditions: { Length: > 0 } goals }
-        && Array.TrueForAll(goals, goal => result.PointsFor(goal.Type) >= goal.Target);
+    private bool HasAllStars(LevelResult result) => m_Level is not null
+        && Array.TrueForAll(m_Level.WinConditions, goal => result.PointsFor(goal.Type) >= goal.Target);
 
     private ShiftDeeds CountDeeds(Party[] came, double played)
     {

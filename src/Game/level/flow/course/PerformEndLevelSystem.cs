@@ -11,13 +11,15 @@ public sealed partial class PerformEndLevelSystem(Contexts contexts)
 
     public static void Quit() => Contexts.sharedInstance.game.CreateEntity().isLevelQuit = true;
 
-    /// <summary>Ends the shift as if its time had run out, so that the player keeps everything.</summary>
+    /// <summary>Ends the shift as if its time had run out, so that the player keeps everything, but without
+    /// an offer to continue.</summary>
     public static void Finish()
     {
         const float soon = 0.01f;
         var game = Contexts.sharedInstance.game;
         if (game.levelEntity is not { } level)
             return;
+        LevelOutroController.Instance.PTCController.PayToContinueTracker.OnFinishedEarly();
         if (level.hasCountdown)
         {
             level.ReplaceTimeRemaining(soon);

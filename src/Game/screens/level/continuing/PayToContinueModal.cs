@@ -73,6 +73,9 @@ public sealed partial class PayToContinueModal : AnimatedModal
     /// <summary>With a placeholder for the missing points.</summary>
     private string m_Body = "";
 
+    /// <summary>Replaces the other text in the van.</summary>
+    private string? m_NextPlace;
+
     /// <summary>Raised after the purchase and the countdown.</summary>
     [PerGame]
     public static partial event Action OnPaySuccess;
@@ -292,6 +295,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         var earned = (Outro.LevelStats?.coinsCollected ?? 0) + CustomerLootUtils.TryAddWinConditionBonus(
             InventoryType.Currency, (int)StaticConfig.CurrencyType.kCoins, Outro.GetPendingEarningsCount());
         m_TruckBuckCount.Text = StringUtils.FormatNumber(earned);
+        m_NextPlace = DescribeNextPlace(earned);
         if (Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
             VeskaAdsManager.Instance.PreloadRewardedAd(AdPlacement);
     }
@@ -333,7 +337,28 @@ public sealed partial class PayToContinueModal : AnimatedModal
     }
 
     private void WriteBody(WinConditionComponent? goals) =>
-        m_BodyLabel.Text = goals is null ? m_Body : InsertMissingPoints(m_Body, goals);
+        m_BodyLabel.Text = goals is null ? m_NextPlace ?? m_Body : InsertMissingPoints(m_Body, goals);
+
+    /// <summary>
+    /// Returns how much is missing for the next place of the event, of which the best shift counts. Null for the first,
+    /// and without a leaderboard.
+    /// </summary>
+    private static string? DescribeNextPlace(int earned)
+    {
+        if (LevelSelectionController.Instance.SelectedLTEventInstance is not { } instance)
+            return null;
+        var rows = LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId)) ?? [];
+        var best = Math.Max(earned, Array.Find(rows, static row => row.IsPlayerRow())?.score ?? 0);
+        return rows.Where(row => !row.IsPlayerRow() && row.score >= best).MinBy(static row => row.score) is { } next
+            ? Strings.GetString(
+                "PayToContinueModal:Cooking:NextPlace",
+                [
+                    StringUtils.FormatNumber(next.rank + 1),
+                    IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (long)next.score + 1 - earned),
+                    StringUtils.FormatNumber(next.rank),
+                ])
+            : null;
+    }
 
     private string InsertMissingPoints(string body, WinConditionComponent goals)
     {

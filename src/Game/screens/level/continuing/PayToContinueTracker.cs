@@ -16,6 +16,8 @@ public sealed class PayToContinueTracker
     /// <summary>Conditions met in earlier attempts at the level.</summary>
     private int m_PreviousWinConditionsMet;
 
+    private bool m_HasFinishedEarly;
+
     public enum PayToContinueOfferType
     {
         ContinueNoNewStarEarned,
@@ -35,17 +37,22 @@ public sealed class PayToContinueTracker
 
     public void OnVenueLevelLoaded()
     {
+        m_HasFinishedEarly = false;
         var level = LevelSelectionController.Instance.SelectedLevel;
         m_PreviousWinConditionsMet =
             VIPUtils.IsVIPLevel(level) ? 0 : PlayerDataController.Instance.GetNumWinConditionsMet(level);
     }
+
+    /// <summary>Offers nothing more in this level, because the player has ended it before its time was over.</summary>
+    public void OnFinishedEarly() => m_HasFinishedEarly = true;
 
     public bool CanPayToContinue(bool didQuitLevel)
     {
         var isCooking = CookingUtils.IsInCookingLevel();
         if (isCooking)
             ContinueOfferType = PayToContinueOfferType.ContinueForHighScore;
-        if (didQuitLevel || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.PayToContinue)
+        if (didQuitLevel || m_HasFinishedEarly
+            || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.PayToContinue)
             || !Outro.PTCController.PayToContinueStore.ContinueAvailable)
             return false;
         if (isCooking)

@@ -15,7 +15,10 @@ public sealed class LevelPauseView : Component
     [Authored] internal SceneObject m_Goal;
     [Authored] internal SceneObject m_QuitButton;
 
-    /// <summary>Takes the place of the other once all goals are reached, so that nobody has to forfeit them.</summary>
+    /// <summary>
+    /// Takes the place of the other once all goals are reached, so that nobody has to forfeit them. The van has no goals:
+    /// whatever was earned there counts.
+    /// </summary>
     [Authored] internal SceneObject m_FinishButton;
 
     [Authored] internal UICheckbox m_MusicCheckBox;
@@ -58,10 +61,12 @@ public sealed class LevelPauseView : Component
         var outro = LevelOutroController.Instance;
         if (outro.GetNextAttainableWinCondition(goals.LastOrDefault()) is { } next)
             m_Goal.GetComponent<WinConditionView>()!.SetCondition(next, outro.BaseWinPointsEarned);
-        var isWon = WinConditionUtils.CanFinishSelectedLevel()
-            && outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
-        m_FinishButton.IsActive = isWon;
-        m_QuitButton.IsActive = !isWon;
+        var canFinish = CookingUtils.IsInCookingLevel()
+            ? outro.LevelStats is { coinsCollected: > 0 }
+            : WinConditionUtils.CanFinishSelectedLevel()
+                && outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
+        m_FinishButton.IsActive = canFinish;
+        m_QuitButton.IsActive = !canFinish;
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
