@@ -36,7 +36,7 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             KeepTaps();
         else if (m_Early.TryDequeue(out var entity))
             Repeat(entity);
-        else if (TutorialManager.Instance.TakeKeptTap() is { } target)
+        else if (TutorialManager.Instance.TakeKeptTap() is var target && target != null)
             FollowKeptTap(target);
     }
 
