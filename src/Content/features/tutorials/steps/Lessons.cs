@@ -274,6 +274,8 @@ internal static partial class Lessons
         .AwaitShift(Hotel)
         .Set(s_OneGuest)
         .Await(TutorialActionType.CustomerSpawned)
+        // Guests at the front would wait for a room that cannot be clicked yet.
+        .Set(["MaxActiveCustomerCount:int=0"])
         .AwaitGuest()
         .Do(TutorialStepType.PauseLevelTimer)
         .TapFirstRoom()
