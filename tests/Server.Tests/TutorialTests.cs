@@ -37,12 +37,12 @@ public sealed class TutorialTests
     {
         using var turns = new TestTurns(player: "1-1-4");
         var turn = turns.BeginAsNewPlayer();
-        var before = Inventory.Count(turn, "currency", 1);
+        Inventory.TakeAll(turn, "currency", 1);
         TutorialCalls.Claim(turn, new(VenueStore, "coins"));
         var after = Inventory.Count(turn, "currency", 1);
         TutorialCalls.Claim(turn, new(VenueStore, "coins"));
 
-        Assert.True(after > before);
+        Assert.True(after > 0);
         Assert.Equal(after, Inventory.Count(turn, "currency", 1));
         Assert.Throws<RefusedException>(() => TutorialCalls.Claim(turn, new(VenueStore, "pearls")));
         using var others = new TestTurns();

@@ -19,7 +19,8 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
     ];
 
     /// <param name="hud">Pane of size 0 in the HUD.</param>
-    public void AddTo(Pane hud)
+    /// <param name="effect">Says what brisko mode does, as long as it lasts.</param>
+    public void AddTo(Pane hud, SceneObject effect)
     {
         var place = hud.With(art);
         var dial = place.Point("Brisko Meter", 0, 0);
@@ -40,6 +41,7 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         (meter.drainMaskImg.Mode, meter.drainMaskImg.FillOrigin, meter.drainMaskImg.FillAmount) =
             (ImageMode.Filled, Side.Bottom, 0);
         place.Picture("brisko-dial-sign", 0, 0);
+        meter.effect = effect;
         dial.Object.AddComponent<LevelOutroActionFrenzyMeter>().FlashAnimSequence =
             [new() { animController = AddPlayer(place, "Smoke", s_SmokeArea, MakeSmoke()), animLabels = ["poof"] }];
     }

@@ -38,7 +38,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         AddClock(bar);
         AddPartyCounter(bar);
         AddNotificationSlots(bar);
-        new BriskoDial(art, bundle).AddTo(Hanging(bar, "Dial", s_BottomRight, -75, -75));
+        new BriskoDial(art, bundle).AddTo(Hanging(bar, "Dial", s_BottomRight, -75, -75), AddBriskoEffect(bar));
 
         var listener = screen.Object.AddComponent<LevelPauseListener>();
         listener.m_ScenePushedOnLevelPaused = LevelPauseScenes.MenuName;
@@ -287,6 +287,26 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         // She is the only one who gives any.
         gift.With(build.Art("portraits")).Picture("mabel-default", -34, 24, 1.1f)
             .SceneObject.SetParent(flight.m_Text.SceneObject, keepWorld: false);
+    }
+
+    /// <summary>
+    /// Adds a label that says what brisko mode does. It is beside the dial, or beside the takings in a kitchen, whose
+    /// stations reach down to the lower edge.
+    /// </summary>
+    private SceneObject AddBriskoEffect(Pane bar)
+    {
+        var place = isKitchen
+            ? Hanging(bar, "Brisko Effect", s_Top, 320, 48)
+            : Hanging(bar, "Brisko Effect", s_BottomRight, -279, -27);
+        var effect = place.Part("Effect", new Rect(-140, -20, 280, 40));
+        effect.Fill("bubble").Colour = Palette.Butter;
+        Pane.Localize(
+            effect.Label("", TextStyle.Number with { Size = 20 }, new Rect(8, 2, 264, 34)),
+            isKitchen ? "Shift:Frenzy:Van" : "Shift:Frenzy");
+        foreach (var element in effect.Object.FindAllBelow<CanvasElement>(withInactive: true))
+            element.TakesRays = false;
+        effect.Object.IsActive = false;
+        return effect.Object;
     }
 
     private void AddPartyCounter(Pane bar)

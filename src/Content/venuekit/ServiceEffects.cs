@@ -26,8 +26,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
-        AddBanner(AssetInBundle.kBriskoModeActivatedPath, "Shift:Frenzy", new Vector2(-535, -90), 0.8f);
-        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, "Shift:Frenzy:Van", Vector2.Zero, 1);
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath, new Vector2(-470, -90), 0.56f);
+        AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, Vector2.Zero, 1);
     }
 
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
@@ -187,10 +187,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     }
 
     /// <summary>
-    /// Adds a banner that flares up for a moment. In restaurants it is beside the goal bar, since the cook's orders hang
-    /// below that.
+    /// Adds a banner that flares up for a moment. In restaurants it is between the level number and the goal bar, since the
+    /// cook's orders hang below that.
     /// </summary>
-    private void AddBanner(AssetPath path, string textId, Vector2 place, float size)
+    private void AddBanner(AssetPath path, Vector2 place, float size)
     {
         var (name, bundle) = (path.name!, content.Bundle(path.bundle!));
         var banner = Pane.Template(name, kit, 580, 76);
@@ -198,9 +198,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         all.Object.AddComponent<CanvasGroup>();
         all.With(art).Picture("brisko-banner", 290, 38, 0.95f);
         var style = new TextStyle(
-            44, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
-        all.Label("", style, new Rect(134, -4, 312, 48));
-        Pane.Localize(all.Label("", style with { Size = 26 }, new Rect(134, 41, 312, 32)), textId);
+            56, Fonts.Strong, Colour.Parse("#FFF3B0"), HorizontalAlignment.Centre, Colour.Parse("#8A4A12"), 6);
+        all.Label("", style, new Rect(104, 2, 372, 72));
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
         banner.Object.AddComponent<Animator>().Data = bundle.Add($"{name}_clips", new AnimatorData()

@@ -46,7 +46,10 @@ internal static class SpeechLines
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
         ]),
         // Once in a shift is enough.
-        (0, 100, 600000, ["HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace"]),
+        (0, 100, 600000,
+        [
+            "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown", "HelperOrdersUntilFull",
+        ]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal", "HelperKeepsWarm"]),

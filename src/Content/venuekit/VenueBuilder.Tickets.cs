@@ -43,6 +43,7 @@ internal abstract partial class VenueBuilder
         m_Roots.Add(clock.Object);
         ShowInChapters(clock.Object);
         clock.Object.AddComponent<HelperTimerComponentView>();
+        clock.Object.AddComponent<HelperClock>().m_Group = clock.Object.AddComponent<CanvasGroup>();
         var face = clock.Object.AddComponent<CountDownTimerUI>();
         clock.Picture("station-timer", size / 2, size / 2);
         face.countDownFillPercentageImage = clock.Picture("station-timer-fill", size / 2, size / 2);

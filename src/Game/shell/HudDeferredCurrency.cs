@@ -47,6 +47,11 @@ public static partial class HudDeferredCurrency
 
     public static void AddEnergy(int amount) => Change(ref Held.Energy, Energy + amount);
 
+    /// <summary>Adds the town's energy among the items.</summary>
+    public static void AddEnergy(IEnumerable<ItemQuantity> items) => AddEnergy(items
+        .Where(static item => item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard })
+        .Sum(static item => item.quantity));
+
     public static void AddTotem(TotemBoostType type)
     {
         Held.Totems.Add(type);

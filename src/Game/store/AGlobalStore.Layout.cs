@@ -24,6 +24,9 @@ public abstract partial class AGlobalStore
     private float m_RowShift;
 
     private bool m_IsStepDue;
+
+    /// <summary>Set until the last stall is there.</summary>
+    private bool m_IsFilling;
     private bool m_HasHidden;
 
     /// <summary>Set when the player has asked for the hidden packages too.</summary>
@@ -64,7 +67,7 @@ public abstract partial class AGlobalStore
         Manager.m_NewPackages.Clear();
         m_Tiles = [.. tiles.Select(TutorialManager.Instance.GlobalStoreTilesSession.Replace)];
         (m_TileIndex, m_PackageIndex, m_HasHidden, m_IsStepDue) = (0, 0, false, true);
-        (m_ViewWidth, m_RowShift) = (0, 0);
+        (m_ViewWidth, m_RowShift, m_IsFilling) = (0, 0, true);
         AllowClicks();
     }
 
@@ -257,6 +260,7 @@ public abstract partial class AGlobalStore
         if (m_Slots is [.., var last])
             last.ShowIntro();
         MarkAsSeen();
+        m_IsFilling = false;
         AllowClicks();
         DoneOpeningStore();
         ProcessReplaceSlotQueue();

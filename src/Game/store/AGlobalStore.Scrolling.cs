@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public abstract partial class AGlobalStore
 {
     private const float kAutoScrollDistanceInPixels = 100, kAutoScrollSpeedPixPerSecond = 100,
-        kAutoScrollBackToStartSpeedScale = 10, kAutoScrollToSlotSpeedScale = 50;
+        kAutoScrollBackToStartSpeedScale = 10;
 
     /// <summary>The row stands still before players have chosen something: half a second after it is there.</summary>
     private const float SpeedScaleOfHint = 4, SecondsBeforeScroll = 0.1f;
@@ -24,9 +24,6 @@ public abstract partial class AGlobalStore
 
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
-
-    /// <summary>Set while the row moves far by itself, since a click would hit the wrong stall.</summary>
-    private bool m_IsRushing;
 
     /// <summary>Set for a moment after the player has seen rewards.</summary>
     private bool m_HasJustReturned;
@@ -45,7 +42,6 @@ public abstract partial class AGlobalStore
             m_AutoScrollSequence.Kill();
         else
             m_AutoScrollDelay = SecondsBeforeScroll;
-        m_IsRushing = false;
         var sequence = new Sequence();
         if (m_AutoScrollDelay > 0)
             sequence.Append(Tween
@@ -54,8 +50,10 @@ public abstract partial class AGlobalStore
         if (isLed)
         {
             Manager.m_ShowedScrollOnOpen = true;
+            // At once, while the row is still hidden.
             if (m_AutoScrollBackToSlot != null)
-                MoveTo(m_AutoScrollBackToSlot.Transform.LocalPosition.X, kAutoScrollToSlotSpeedScale);
+                m_ShopScrollRect.SetPosition(
+                    Axis.Horizontal, Math.Clamp(m_AutoScrollBackToSlot.Transform.LocalPosition.X / hidden, 0, 1));
         }
         else
         {
@@ -68,11 +66,6 @@ public abstract partial class AGlobalStore
 
         Tween MoveTo(float x, float speed)
         {
-            sequence.AppendCall(() =>
-            {
-                m_IsRushing = isLed;
-                AllowClicks();
-            });
             var way = Math.Abs(x - hidden * m_ShopScrollRect.Position.X);
             var move = m_ShopScrollRect.TweenPosition(
                 new Vector2(Math.Clamp(x / hidden, 0, 1), 0), way / (kAutoScrollSpeedPixPerSecond * speed));
@@ -84,8 +77,6 @@ public abstract partial class AGlobalStore
     public void OnAutoScrollComplete()
     {
         Manager.m_ShowedScrollOnOpen = true;
-        m_IsRushing = false;
-        AllowClicks();
         OfferPackage();
     }
 
@@ -106,8 +97,6 @@ public abstract partial class AGlobalStore
     {
         m_ForceStopAutoScroll = Manager.m_ShowedScrollOnOpen = true;
         m_AutoScrollSequence?.Kill();
-        m_IsRushing = false;
-        AllowClicks();
     }
 
     /// <summary>
@@ -116,8 +105,12 @@ public abstract partial class AGlobalStore
     private bool StandsStill =>
         !IsICStore() && !IsPOStore() && Manager.ScrollToId.Length == 0 && TutorialManager.Instance.AllowsAllTaps;
 
-    private void AllowClicks() =>
-        m_Row.TakesRays = (!m_IsStepDue || StandsStill) && !m_IsRushing && !m_HasJustReturned;
+    /// <summary>Stalls that still move are hidden: whatever players see, they can click.</summary>
+    private void AllowClicks()
+    {
+        var isInPlace = !m_IsFilling || StandsStill;
+        (m_Row.Alpha, m_Row.TakesRays) = (isInPlace ? 1 : 0, isInPlace && !m_HasJustReturned);
+    }
 
     /// <summary>Clicks that were meant for the rewards of the last purchase must not buy anything.</summary>
     private void IgnoreLateClicks()

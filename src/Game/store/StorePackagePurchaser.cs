@@ -82,7 +82,14 @@ public static class StorePackagePurchaser
         if (areHidden || package.reward is null)
             InvokeUtils.ProtectedInvoke(onShown);
         else
-            SceneUtils.DisplayPigOrRewardsModal(package.reward, rewards, onShown);
+        {
+            HudDeferredCurrency.AddEnergy(rewards);
+            SceneUtils.DisplayPigOrRewardsModal(package.reward, rewards, () =>
+            {
+                HudDeferredCurrency.RemoveEnergy();
+                InvokeUtils.ProtectedInvoke(onShown);
+            });
+        }
     }
 
     private static StoreUIUtils.OpenICFlowResult Pay(

@@ -99,6 +99,7 @@ public sealed partial class TutorialManager
     public void OnRegisteredObjectTap(string objectName)
     {
         DebugUtils.LogCrashBreadcrumb($"TapSystem.Tap.{objectName}");
+        RememberTap(objectName);
         if (InTutorialMode && m_WhitelistedTappableObjects?.Contains(objectName) == true
             && m_WaitForTaps.TryGetValue(objectName, out var step) && step is { isEnabled: true, hasWaitForTapTutorialStep: true })
             step.waitForTapTutorialStep.onFinished?.Invoke();

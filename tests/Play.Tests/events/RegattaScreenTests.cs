@@ -176,7 +176,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Tap(next);
         Run.Wait(0.2);
         Run.Tap(next);
-        Run.Wait(1);
+        Run.Wait(1.5);
         Assert.Contains("Level 2", Run.Texts());
 
         Run.Tap(next);

@@ -109,10 +109,12 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
-    public void One_click_collects_all_rewards_but_starts_no_countdown()
+    public void One_click_collects_all_rewards_but_starts_no_countdown_and_what_is_saved_needs_no_attention()
     {
         Run.StartInTown();
         Run.Wait(1);
+        var notice = Runtime.Scenes.FindAll<LeftHud_SecretMenuButton>().Single().m_Notice.m_UnclaimedRewardsObject;
+        Assert.True(notice.IsActive);
         OpenMenuWithoutCollecting();
         Run.Wait(1);
         Run.Tap("SecretMenuModal/Collect all");
@@ -123,6 +125,11 @@ public sealed class SeasonTests : PlayTest
         var left = DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter
             .Where(static node => node.IsReadyToClaim(Balance(Lanterns)));
         Assert.Equal(AwardableItemType.Totem, Assert.Single(Assert.Single(left).reward!.contents).type);
+
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Assert.False(notice.IsActive);
     }
 
     [Fact]
@@ -160,6 +167,19 @@ public sealed class SeasonTests : PlayTest
         Assert.False(Run.Sees("SecretMenu:Paid:ChaseItem1"));
 
         float Place(string prize) => Run.Await(prize).Transform.Position.X;
+    }
+
+    [Fact]
+    public void After_the_last_free_prize_the_secret_menu_asks_for_no_more_lanterns()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        PlayerDataController.Instance.AddRewardsToInventory([new ItemQuantity(AwardableItemType.Currency, Lanterns, 400)]);
+        OpenMenuWithoutCollecting();
+        Run.Settle();
+        Picture("menu-all-free");
+        Assert.Contains("All free prizes are yours. The menu pass has more.", Run.Texts());
+        Assert.False(Run.Sees("SecretMenuModal/Get lanterns"));
     }
 
     [Fact]

@@ -103,6 +103,11 @@ public sealed class AbilityTests : PlayTest
 
         AwaitWords("Two chairs, please!");
         Run.Until(() => IsHopping("table_1") && IsHopping("table_3") && !IsHopping("table_5"), 1);
+        // The next player sees it before the click.
+        Run.Until(
+            static () => Runtime.Scenes.FindAll<ColourMark>().Exists(static mark =>
+                mark is { m_IsForWaiting: true, m_Picture.Sprite: { } sign } && sign == mark.m_TwoChairs), 5);
+        Run.Wait(0.5);
         Picture("ability-chairs");
 
         static bool IsHopping(string table) => Contexts.sharedInstance.game
@@ -117,6 +122,12 @@ public sealed class AbilityTests : PlayTest
     {
         Begin(Juno, Victor, Victor, Victor);
         Seat(Juno, "table_1");
+        AwaitWords("You’re slower near Juno!");
+        Picture("ability-slow");
+        Run.Until(() => IsIn(Juno, CustomerState.WaitingForRequest), 10);
+        AwaitWords("Juno orders until her bar is full!");
+        Run.Wait(0.3);
+        Picture("ability-tourist");
         var (juno, link) = (Find(Juno)!, Find(Juno)!.coinMeterTarget.link!);
         var fillings = new SortedSet<float>();
         ServeUntil(() =>
@@ -164,6 +175,10 @@ public sealed class AbilityTests : PlayTest
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Vera);
         Seat(Vera, "table_1");
+        // Her bad mood is no reason to stop saying it.
+        Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
+        Run.Wait(0.3);
+        Assert.Contains("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
         var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
         for (var i = 0; i < 2; i++)
         {

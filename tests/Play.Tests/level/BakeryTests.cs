@@ -25,12 +25,25 @@ public sealed class BakeryTests : PlayTest
         Run.Start();
         Run.EnterLevel(s_Level);
         Run.BeginShift();
+        Run.Stepped += OrdersComeFromTheTable;
 
-        Run.Until(
-            () => Game.GetGroup(GameMatcher.CustomerParty).GetEntities().Count(CustomerUtils.IsInSeatedState) == 3, 20);
+        Run.Until(() => Ordering().Length == 3, 30);
 
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         Assert.Equal((0, 0), (stats.fastServiceBonuses, stats.chainBonuses.Count));
+
+        static GameEntity[] Ordering() => Array.FindAll(
+            Game.GetGroup(GameMatcher.CustomerParty).GetEntities(), CustomerUtils.IsWaitingForRequest);
+
+        static void OrdersComeFromTheTable()
+        {
+            foreach (var party in Ordering())
+            {
+                Assert.All(
+                    GameEntityLink.GetLinkedGameObject(party)!.FindAllBelow<CustomerFigureMotion>(),
+                    static guest => Assert.True(guest.HasArrived));
+            }
+        }
     }
 
     [Fact]

@@ -157,6 +157,57 @@ public sealed class EarlyTapTests : PlayTest
             rooms.GetEntities().Where(room => StationUtils.IsInState(room, state));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_click_on_a_room_that_is_being_cleaned_collects_its_coins_and_another_one_seats(int clicks)
+    {
+        Begin(new LevelPath(3, 1, 5));
+        var waiter = new Waiter(Run, Pace.Quick);
+        var rooms = Game.GetGroup(GameMatcher.RoomStyleStation);
+        GameEntity? room = null;
+        for (var tries = 0; tries < 1800 && room is null; tries++)
+        {
+            waiter.Work(seconds: 0.1);
+            room = AnyIs(CustomerState.ReadyToTravel)
+                ? Array.Find(rooms.GetEntities(), static room => StationUtils.IsInState(room, StationState.ProcessingVacant))
+                : null;
+        }
+        var coins = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+
+        for (var i = 0; i < clicks; i++)
+            Run.Tap(room!.view.gameObject!.Name);
+
+        Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > coins, 8);
+        Run.Wait(1);
+        Assert.Equal(clicks > 1, CustomerStationUtils.IsOccupied(room!, Game));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_click_on_a_table_that_is_about_to_pay_collects_and_another_one_seats(int clicks)
+    {
+        Begin(new LevelPath(1, 1, 4));
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap("table_1");
+        Run.Until(() => AnyIs(CustomerState.WaitingForRequest) && AnyIs(CustomerState.ReadyToTravel), 20);
+        var guest = Parties().First(CustomerUtils.IsWaitingForRequest);
+        var table = CustomerUtils.GetLocation(guest, Game)!;
+        var waiter = new Waiter(Run, Pace.Quick);
+        for (var tries = 0; tries < 600 && !EarlyTapUtils.IsAboutToPay(table, Game); tries++)
+            waiter.Work(seconds: 0.1);
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 20);
+        var coins = LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected;
+
+        for (var i = 0; i < clicks; i++)
+            Run.Tap("table_1");
+
+        Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > coins, 8);
+        Run.Wait(1);
+        Assert.Equal(clicks > 1, CustomerStationUtils.IsOccupied(table, Game));
+    }
+
     [Fact]
     public void A_plate_clicked_a_moment_before_its_dish_is_ready_is_not_forgotten()
     {

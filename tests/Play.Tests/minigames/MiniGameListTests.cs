@@ -30,9 +30,10 @@ public sealed class MiniGameListTests : MiniGameTest
                 Run.AwaitScene("MinigameLeaderboardModal");
                 Assert.Contains(Player.Player!.DisplayName, Run.Texts());
                 Run.Tap("MinigameLeaderboardModal/Play");
-                Run.AwaitScene("MiniGamesPreIntro");
-                Run.Wait(0.5);
-                Assert.Contains("Harbor Lights", Run.Texts());
+                Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
+                Run.Tap("Scoreboard");
+                Run.AwaitScene("MinigameLeaderboardModal");
+                Run.Wait(1);
                 Run.Press(Key.Escape);
             }
         }

@@ -463,6 +463,27 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void Upgrades_do_not_change_the_order_of_the_list()
+    {
+        GoToStore("1-2-2");
+        var before = List();
+        var dish = before.Select(static upgrade => upgrade.Supply).OfType<Supply>()
+            .First(static dish => VenueStoreUtils.FindNextToBuy(dish) is { } next && PlayerDataUtils.CanAffordCost(next.cost));
+        var level = Player.GetSupplyLevel(dish.id);
+        Player.UpgradeSupply(dish.id);
+        Run.Until(() => Player.GetSupplyLevel(dish.id) > level, what: "the upgrade");
+        Assert.Equal(
+            before.Select(static upgrade => (upgrade.Supply, upgrade.Station)),
+            List().Select(static upgrade => (upgrade.Supply, upgrade.Station)));
+
+        static VenueStoreCoinUpgrade[] List() =>
+        [
+            .. VenueStoreOrder.GetCoinUpgrades(
+                LevelSelectionController.Instance.SelectedVenue!, LevelSelectionController.Instance.SelectedChapter!),
+        ];
+    }
+
+    [Fact]
     public void The_list_opens_at_the_guests_when_only_they_have_something_new()
     {
         const string guest = "VenueStoreRegularCell-character_1_store_button";

@@ -433,6 +433,53 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelPauseMenu");
     }
 
+    /// <summary>Repeats the tap that a step will ask for until then, and afterwards only if none has counted.</summary>
+    [Theory]
+    [InlineData("new", "kFirstOrder")]
+    [InlineData("1-2-1", "kCook")]
+    [InlineData("3-1-1", "kHotel")]
+    public void A_tap_shortly_before_a_lesson_asks_for_it_counts(string player, string lesson)
+    {
+        BeginAs(player);
+        if (player == "new")
+            EnterFirstLevel();
+        else
+            EnterNextLevel();
+        Run.Until(() => Pupil.Lesson == lesson, 60, lesson);
+        var (all, late) = (CountTaps(), 0);
+        Run.Until(
+            () =>
+            {
+                Begin();
+                if (Pupil.Lesson != lesson)
+                    return true;
+                var tutorial = Tutorials.ActiveTutorial!;
+                if (tutorial.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps)
+                {
+                    var step = tutorial.CurrentStepIndex;
+                    Run.Wait(1);
+                    if (tutorial.CurrentStepIndex == step && m_Pupil.TryObey())
+                        late++;
+                }
+                else if (FindNextTap(tutorial) is { } target && !Tutorials.AllowsTap(target))
+                {
+                    Run.TryTap(target);
+                    Run.Wait(0.2);
+                }
+                return false;
+            },
+            120, $"the end of {lesson}");
+        Assert.True(late < all, $"{late} of {all} taps had to be repeated");
+
+        static int CountTaps() => Tutorials.ActiveTutorial!.Data.tutorialStepConfigs!
+            .Count(static step => step.stepType == TutorialStepType.WaitForTaps);
+
+        static string? FindNextTap(Tutorial tutorial) => tutorial.Data.tutorialStepConfigs!
+            .Skip(tutorial.CurrentStepIndex)
+            .FirstOrDefault(static step => step.stepType == TutorialStepType.WaitForTaps)
+            ?.stepParams!["entities"].Split(',')[0];
+    }
+
     [Fact]
     public void A_table_has_a_ring_only_when_the_lesson_accepts_a_tap_on_it()
     {

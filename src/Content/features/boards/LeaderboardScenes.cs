@@ -57,7 +57,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
             tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(152, 58, 110, 44));
         var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 54, tray.Size.X - 190, 56));
         Pane.Localize(note, "LeaderboardModal:NoStreakYet");
-        modal.m_NoStreakYet = note.SceneObject;
+        (modal.m_NoStreakYet, modal.m_WeekText) = (note.SceneObject, note);
         var info = tray.RoundButton(Tone.Teal, "icon-info", tray.Size.X - 46, 58, 26);
         info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
         modal.m_StreakInfoButton = info;
@@ -131,9 +131,8 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         var bonus = card.Part("Bonus", new Rect(text, 144, place.Width - text - 30, 70));
         var tag = bonus.Tag("tag-coral", 48, 34);
         view.m_GrandPrizeBonusAmount = tag.Write("+10%", TextStyle.Count with { Size = 24 });
-        Pane.Localize(
-            bonus.Label("points from then on", TextStyle.Body.Left, new Rect(112, 0, bonus.Size.X - 112, 70)),
-            "Leaderboard:GrandPrize:Bonus");
+        view.m_GrandPrizeBonusText =
+            bonus.Label("pennants once you own it", TextStyle.Body.Left, new Rect(112, 0, bonus.Size.X - 112, 70));
         view.m_GrandPrizeBonusRoot = bonus.Object;
         return view;
     }

@@ -167,9 +167,8 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         if (isPrize)
         {
             slot.m_BonusAmountLabel = all.Label("+10%", TextStyle.TitleOn(Tone.Honey, 42), new Rect(bonus, 10, 190, 60));
-            Pane.Localize(
-                all.Label("points from then on", TextStyle.Caption.Centred with { Size = 20 }, new Rect(bonus, 66, 190, 50)),
-                "Leaderboard:GrandPrize:Bonus");
+            slot.m_BonusText = all.Label(
+                "pennants once you own it", TextStyle.Caption.Centred with { Size = 20 }, new Rect(bonus, 66, 190, 50));
         }
         else
         {

@@ -24,10 +24,11 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
         quay.AddComponent<TapObjectDetector>();
         var gulls = stage.AddNell<MG2ZombieController>(200, 894, 1.4f, bubble: new(30, -490));
         // Different times, so that the barrels drift out of step. The game knows the index of the cat.
+        var plain = MakeOccupant(stage, art, "gull-plain", 1550);
         gulls.ZombiePrefabPool =
         [
-            MakeOccupant(stage, art, "gull-plain", 1400), MakeOccupant(stage, art, "gull-chip", 1700),
-            MakeOccupant(stage, art, "gull-admiral", 2000), MakeOccupant(stage, art, "gull-cat", 1600, isCat: true),
+            plain, MakeOccupant(stage, art, "gull-chip", 2000), plain,
+            MakeOccupant(stage, art, "gull-cat", 1600, isCat: true),
         ];
         var (arrow, cross, arrowWithHand) =
             (MakeArrow(art, "gull-arrow"), MakeArrow(art, "gull-cross"), MakeArrow(art, "gull-arrow", hasHand: true));

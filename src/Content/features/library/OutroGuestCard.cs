@@ -36,10 +36,12 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
         card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(10, 126, 102, 28));
         AddStamp(all, card, grey);
-        var up = all.Point("Level up", 14, 20);
+        // The gift is only visible where it can be clicked.
+        var layer = all.Layer("Gift");
+        var up = layer.Point("Level up", 14, 20);
         up.Picture("icon-gift", 0, 0, 0.8f);
         card.m_imageLevelUp = up.Object;
-        var gift = all.Layer("Gift").AsButton();
+        var gift = layer.AsButton();
         gift.m_ScaleTarget = all.Object;
         (card.m_GiftButton, gift.SceneObject.IsActive) = (gift, false);
         SetTimes(card);

@@ -128,6 +128,13 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
             MiniGameCards.Pitch);
         FitPanel(panel, page, games.m_SlotManager);
         (games.m_MiniGameSlotPrefab, games.m_ComingSoonSlotPrefab) = (cards.MakeGame(), cards.MakeComingSoon());
+        // On the lower edge, which moves with the length of the list.
+        var place = page.Part("Scoreboard", new Rect(0, 0, 300, 56));
+        place.Hang(new Vector2(1, 0), new Vector2(-210, 1));
+        var board = place.IconButton("Scoreboard", "icon-cup", tone: Tone.Honey);
+        Pane.Localize(board, "Map:HudGamesButton");
+        board.onTapped.Calls(games, g => g.OnBoardButtonClicked);
+        games.m_BoardButton = place.Object;
         page.BubblePool(build.Get<KitContent>().Bubble);
         return page.Object;
     }

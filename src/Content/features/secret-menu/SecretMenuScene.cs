@@ -171,7 +171,8 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
         missing.m_MtxPriceText.Block.Size = 32 * Pane.Unit;
         missing.m_MtxPriceText.Transform.AnchoredPosition += new Vector2(0, -17 * Pane.Unit);
-        var word = missing.m_PrizeNumber = way.Label("Prize 3", TextStyle.On(Tone.Honey, 25), new Rect(4, 6, 140, 36));
+        var word = way.Label("Open now", TextStyle.On(Tone.Honey, 25), new Rect(4, 6, 140, 36));
+        Pane.Localize(word, "SecretMenu:UnlockNow");
         word.SceneObject.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
         // Each beside the lantern that it comes from, in the gap before the next column.
         missing.m_PassPrize = AddPrize(-78);
@@ -191,11 +192,17 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
 
     private static void AddNext(Pane strip, SecretMenuModal menu)
     {
+        var all = strip.Label(
+            "All free prizes are yours. The menu pass has more.", TextStyle.Number.Left with { Size = 26 },
+            new Rect(4, 0, 1000, 66));
+        Pane.Localize(all, "SecretMenu:AllFree");
+        strip = strip.Layer("Way");
         Pane.Localize(
             strip.Label("Toward prize", TextStyle.Number.Right with { Size = 26 }, new Rect(4, 12, 160, 42)), "SecretMenu:Next");
         var next = strip.Part("SecretMenuMeter", new Rect(220, 12, 420, 42));
         next.Object.AddComponent<TutorialInteractible>();
         var meter = menu.m_NextMilestoneMeter = next.Object.AddComponent<SecretMenuNextMilestoneMeter>();
+        (meter.m_Way, meter.m_AllReached, all.SceneObject.IsActive) = (strip.Object, all.SceneObject, false);
         meter.m_MilestoneLabel = strip.Label("3", TextStyle.Number.Left with { Size = 26 }, new Rect(172, 12, 42, 42));
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
@@ -211,7 +218,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var offer = page.Layer("Pass on offer");
         menu.m_SecretMenuPurchaseRoot = offer.Object;
         var buy = offer.HoneyButton("Get the pass", place);
-        Pane.Localize(buy, "SecretMenu:GetPass");
+        menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
@@ -231,7 +238,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         (menu.m_CollectAllButton, all.SceneObject.IsActive) = (all.SceneObject, false);
         var premium = owned.Layer("Premium pass");
         var more = premium.HoneyButton("Premium pass", place);
-        Pane.Localize(more, "StorePackage:1504:Name");
+        menu.m_PremiumPrice = more.SceneObject.FindBelow<Label>(withInactive: true)!;
         more.SceneObject.Name = "Get the premium pass";
         more.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
         menu.m_PremiumOffer = premium.Object;

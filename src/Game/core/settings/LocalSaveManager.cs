@@ -136,6 +136,11 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
         return m_Explanations.TryGetValue(boostId, out var start) && now - start < longestWindow;
     }
 
+    /// <summary>Returns whether the player has used a boost in a shift at least once.</summary>
+    public bool HasUsedBoost(int boostId) => GetIntValue($"boostUsed_{boostId}", 0) != 0;
+
+    public void SetBoostUsed(int boostId) => SetIntValue($"boostUsed_{boostId}", 1);
+
     public int GetIntValue(string key, int defaultValue) => Runtime.Preferences.GetInteger(key, defaultValue);
 
     public void SetIntValue(string key, int value) => Runtime.Preferences.SetInteger(key, value);

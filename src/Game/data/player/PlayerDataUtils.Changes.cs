@@ -71,17 +71,22 @@ public static partial class PlayerDataUtils
 
     /// <param name="reason">See <see cref="RewardsModal.ShowReason"/>.</param>
     public static void ShowRewardAndCollectRewardItems(
-        RewardForClient reward, ItemQuantity[] items, Action? callback = null, string reason = "")
-    {
-        CollectRewardItems(items);
-        SceneUtils.DisplayPigOrRewardsModal(reward, items, callback, reason: reason);
-    }
+        RewardForClient reward, ItemQuantity[] items, Action? callback = null, string reason = "") =>
+        ShowRewardsAndCollectRewardItems([reward], items, callback, reason);
 
     /// <inheritdoc cref="ShowRewardAndCollectRewardItems"/>
     public static void ShowRewardsAndCollectRewardItems(
         RewardForClient[] rewards, ItemQuantity[] items, Action? callback = null, string reason = "")
     {
         CollectRewardItems(items);
-        SceneUtils.DisplayPigOrRewardsModal(rewards, items, callback, reason: reason);
+        HudDeferredCurrency.AddEnergy(items);
+        SceneUtils.DisplayPigOrRewardsModal(
+            rewards, items,
+            () =>
+            {
+                HudDeferredCurrency.RemoveEnergy();
+                InvokeUtils.ProtectedInvoke(callback);
+            },
+            reason: reason);
     }
 }

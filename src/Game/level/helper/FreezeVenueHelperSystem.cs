@@ -27,6 +27,11 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         return true;
     }
 
+    /// <summary>Returns whether anybody in this level orders something from the helper.</summary>
+    internal static bool IsHelperNeeded() =>
+        LevelConfigController.Instance.CurrentStartResponse?.GetUniqueSuppliesOrdered().Any(SupplyUtils.IsHelperOrder)
+        ?? false;
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerState.AddedOrRemoved());
 
@@ -68,10 +73,6 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     private static void Explain(GameContext context, GameEntity guest) => HelperUtils.AddSpeechBubble(
         context, CustomerUtils.IsInProcessingState(guest) ? "HelperFrozenDuringMeal" : "HelperFrozen",
         layoutAnimSuffix: HelperUtils.Staying);
-
-    private static bool IsHelperNeeded() =>
-        LevelConfigController.Instance.CurrentStartResponse?.GetUniqueSuppliesOrdered().Any(SupplyUtils.IsHelperOrder)
-        ?? false;
 
     private static bool WaitsForHelper(GameEntity customer) =>
         CustomerUtils.HasCustomerState(customer, CustomerState.WaitingForRequest)

@@ -130,9 +130,11 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         if (request.config is not { } config || AudioUtils.Chance.Range(1, 101) > config.probabilityPercent)
             return;
         var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
-        if ((m_ReactionPlayedTimes.TryGetValue(config.reactionId, out var last)
-                && now < last + config.cooldownMilliseconds)
-            || FindSpeaker(request.reactionType, request.speakerEntityId) is not { } speaker
+        if (FindSpeaker(request.reactionType, request.speakerEntityId) is not { } speaker
+            // An answer to a click is repeated at once if the speaker has said something else meanwhile.
+            || (m_ReactionPlayedTimes.TryGetValue(config.reactionId, out var last)
+                && now < last + config.cooldownMilliseconds
+                && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value) == config))
             || (ShowsBubble(speaker) && speaker.speechBubble.priority < config.priority))
             return;
         Show(speaker, request, GetTextKey(config));

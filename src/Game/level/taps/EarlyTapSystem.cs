@@ -22,7 +22,10 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
             if (isFree && hasSeated || EarlyTapUtils.IsTooEarly(station, m_Context))
                 continue;
             hasSeated |= isFree;
-            station.isEarlyTap = false;
+            if (station.earlyTap.taps > 1)
+                station.ReplaceEarlyTap(station.earlyTap.taps - 1);
+            else
+                station.RemoveEarlyTap();
             DestinationUtils.TryHidePin(station.id.value, m_Context);
             station.isTapped = true;
         }
@@ -38,7 +41,7 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
             station.isTapped = false;
             if (CustomerUtils.CanExpediteLeavingFromStation(station, m_Context))
                 CustomerUtils.ExpediteLeavingFromStation(station, m_Context);
-            EarlyTapUtils.Keep(station);
+            EarlyTapUtils.Keep(station, EarlyTapUtils.CountUses(station, m_Context));
         }
     }
 }

@@ -93,11 +93,19 @@ public static class EarlyTapUtils
         table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) || OnlyWantsToSleep(entity));
 
     /// <summary>Keeps a tap under a check mark until it has an effect.</summary>
-    public static void Keep(GameEntity tapped)
+    /// <param name="most">Number of taps that are kept for the same place.</param>
+    public static void Keep(GameEntity tapped, int most = 1)
     {
-        if (!tapped.isEarlyTap && DestinationUtils.TryIncrementCheckedCount(tapped))
-            tapped.isEarlyTap = true;
+        var kept = tapped.hasEarlyTap ? tapped.earlyTap.taps : 0;
+        if (kept < most && DestinationUtils.TryIncrementCheckedCount(tapped))
+            tapped.ReplaceEarlyTap(kept + 1);
     }
+
+    /// <summary>
+    /// Returns for how many taps a place has a use: one collects what the guests leave, and only another one seats the next.
+    /// </summary>
+    public static int CountUses(GameEntity place, GameContext context) =>
+        StationUtils.IsInState(place, StationState.ProcessingVacant) || IsAboutToPay(place, context) ? 2 : 1;
 
     private static GameEntity? FindWhoWillOrder(GameEntity visitor, GameEntity stop, GameContext context)
     {

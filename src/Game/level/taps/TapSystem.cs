@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -35,6 +36,8 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             KeepTaps();
         else if (m_Early.TryDequeue(out var entity))
             Repeat(entity);
+        else if (TutorialManager.Instance.TakeKeptTap() is var target && target != null)
+            FollowKeptTap(target);
     }
 
     public void Cleanup()
@@ -68,9 +71,14 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         if (target.gameObject == null
             || GameEntityLink.GetLinkedEntity(target.gameObject) is not { isTapped: false } entity
             || !entity.hasTappable && !entity.hasSwipeable
-            || VeskaAdsManager.Instance.AdIsShowing
-            || !TutorialManager.Instance.AllowsTap(target.gameObject.Name))
+            || VeskaAdsManager.Instance.AdIsShowing)
             return;
+        if (!TutorialManager.Instance.AllowsTap(target.gameObject.Name))
+        {
+            if (!target.isTapHold && entity.hasTappable)
+                TutorialManager.Instance.KeepTap(target.gameObject);
+            return;
+        }
 
         var record = GetRecord(target, entity);
         if (!target.isTapHold && !record.tapConsumed)
@@ -83,6 +91,14 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         }
         if (entity.isTapped)
             TutorialManager.Instance.OnRegisteredObjectTap(target.gameObject.Name);
+    }
+
+    private static void FollowKeptTap(SceneObject target)
+    {
+        if (GameEntityLink.GetLinkedEntity(target) is not { hasTappable: true } entity)
+            return;
+        entity.isTapped = true;
+        TutorialManager.Instance.OnRegisteredObjectTap(target.Name);
     }
 
     private static TouchedEntity GetRecord(TouchedTarget target, GameEntity entity)

@@ -37,6 +37,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal SceneObject m_PlayButton;
 
     [Authored] internal Label? m_BonusAmountLabel;
+    [Authored] internal Label? m_BonusText;
 
     private Material? m_DefaultIconMaterial;
     private DateTime m_TimeOfLastUnlockCheck;
@@ -161,6 +162,11 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             modal.m_MapItemView.ScrollBackTo(position);
     }
 
+    /// <summary>Returns the event whose grand prize it is. That of the cooking event has no category of its own.</summary>
+    private static LTEvent? FindEvent(MapItem item) =>
+        item.mapCategories.Find(static category => category.ltEvent is not null)?.ltEvent
+        ?? StaticConfigController.Instance.Config?.ltEvents.Values.FirstOrDefault(static e => e.type == LTEventType.cooking);
+
     private static bool IsPrizeOfCookingEvent(MapItem item) =>
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking) is { } instance
         && LTEventManager.GetLeaderboardTierReward(instance, 0) is { } reward
@@ -260,6 +266,8 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             var percent = StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(item.id);
             if (m_BonusAmountLabel != null)
                 m_BonusAmountLabel.Text = "+" + StringUtils.FormatPercent(percent);
+            if (m_BonusText != null && FindEvent(item) is { } source)
+                m_BonusText.Text = LeaderboardPrizes.DescribeBonus(source.id);
             return;
         }
         var cost = m_IsUnlocked && !m_IsOwned && item.mapItemGroup is { } group

@@ -8,7 +8,7 @@ public class MapHudItemView : HudItemView
     /// <summary>
     /// Most seconds left for which a button shows the time. Earlier, it would look as if the event had not opened yet.
     /// </summary>
-    public const int LastHours = 6 * 3600;
+    public const int LastHours = 24 * 3600;
 
     protected const string TapSound = "event:/sfx/general_ui/tap_generic_positive_1";
 

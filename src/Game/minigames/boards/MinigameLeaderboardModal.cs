@@ -5,9 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Weekly leaderboard of all mini-games.</summary>
 public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 {
-    /// <summary>
-    /// Opens the game played last, or the one with the fewest wins if its prize is won. Opens the list once all are.
-    /// </summary>
+    /// <summary>Opens the list of games.</summary>
     [Authored] internal Button m_PlayButton;
 
     /// <summary>Visible while scores still count.</summary>
@@ -140,19 +138,7 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
     {
         if (m_Window.IsClosing)
             return;
-        var game = MiniGamesUtil.OpenGames
-            .Where(static game => !MiniGamesUtil.IsMiniGameCompleted(game.instanceId))
-            .OrderByDescending(static game => game.instanceId == MiniGamesManager.Instance.LastPlayed)
-            .ThenBy(static game => MiniGamesUtil.GetWinsForMiniGame(game.instanceId))
-            .ThenByDescending(static game => game.startDate)
-            .FirstOrDefault();
-        m_Window.Leave(() =>
-        {
-            if (game is null)
-                DeepLinkHelper.NavigateFromMapToProgressModal(ProgressModal.Tab.MiniGames);
-            else
-                MiniGamePreIntro.Open(game);
-        });
+        m_Window.Leave(static () => DeepLinkHelper.NavigateFromMapToProgressModal(ProgressModal.Tab.MiniGames));
     }
 
     private protected override void TellOfNewIcon() =>

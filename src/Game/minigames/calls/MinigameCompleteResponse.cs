@@ -5,9 +5,13 @@ public sealed class MinigameCompleteResponse : AMinigameResponse
     /// <summary>Worth of the play on the weekly leaderboard.</summary>
     public int points;
 
+    /// <summary>Place on it after the play.</summary>
+    public int place;
+
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
         points = parser.GetOptInt("points", 0);
+        place = parser.GetOptInt("place", 0);
     }
 }

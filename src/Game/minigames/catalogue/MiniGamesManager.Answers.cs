@@ -83,15 +83,14 @@ public sealed partial class MiniGamesManager
     /// <summary>Points for the weekly leaderboard, where the best play of each game counts.</summary>
     public int PointsOfLastPlay { get; private set; }
 
-    /// <summary>Instance of the game played last, or 0.</summary>
-    public int LastPlayed { get; private set; }
+    /// <summary>Place on the weekly leaderboard after a play that counts there.</summary>
+    public int PlaceAfterLastPlay { get; private set; }
 
     /// <summary>Passes on whether the play counts as a win.</summary>
     private void OnPlayCompleted(bool succeeded, MinigameCompleteResponse? response)
     {
         var wins = GetWinsForMiniGame(response?.instanceId ?? NoGame);
-        PointsOfLastPlay = response?.points ?? 0;
-        LastPlayed = response?.instanceId ?? LastPlayed;
+        (PointsOfLastPlay, PlaceAfterLastPlay) = (response?.points ?? 0, response?.place ?? 0);
         Answer(
             succeeded, response, ref m_MinigameCompleteAction, () => GetWinsForMiniGame(response!.instanceId) > wins);
     }

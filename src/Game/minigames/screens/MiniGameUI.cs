@@ -10,6 +10,9 @@ public sealed class MiniGameUI : Component
     [Authored] internal SceneObject m_MiniGameSlotPrefab = null!;
     [Authored] internal SceneObject m_ComingSoonSlotPrefab = null!;
 
+    /// <summary>Hidden while there is no leaderboard.</summary>
+    [Authored] internal SceneObject m_BoardButton = null!;
+
     private readonly MiniGamesSlotController m_MiniGamesSlotController = new();
 
     /// <summary>Null while the tab is closed.</summary>
@@ -19,6 +22,8 @@ public sealed class MiniGameUI : Component
 
     public ProgressModalSlotManager SlotManager => m_SlotManager;
 
+    public void OnBoardButtonClicked() => MiniGamesManager.Instance.ShowCurrentLeaderboard();
+
     protected override void Created() => GameState.Of<Shared>().Current = this;
 
     protected override void Started()
@@ -26,6 +31,7 @@ public sealed class MiniGameUI : Component
         m_MiniGamesSlotController.Init(m_SlotManager, m_MiniGameSlotPrefab, m_ComingSoonSlotPrefab);
         m_MiniGamesSlotController.CreateInitialMiniGameSlot();
         m_MiniGamesSlotController.AddOrRemoveEventsAreComingSoonSlot();
+        m_BoardButton.IsActive = MinigameLeaderboardData.IsValid(MiniGamesManager.Instance.CurrentEpisodeLeaderboard);
     }
 
     protected override void Destroyed()

@@ -235,9 +235,7 @@ public sealed partial class VeskaAdsManager
         {
             // HUD counters change only when the flying icons arrive.
             HudDeferredCurrency.Add(rewards);
-            HudDeferredCurrency.AddEnergy(rewards
-                .Where(static item => item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard })
-                .Sum(static item => item.quantity));
+            HudDeferredCurrency.AddEnergy(rewards);
             ChangePlayerCurrencyEvent.Post();
             rewards.RemoveAll(static item => item.type == AwardableItemType.LevelContinue
                 || item is { type: AwardableItemType.Boost, refId: ContinueBoostId });

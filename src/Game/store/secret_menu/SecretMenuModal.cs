@@ -32,6 +32,12 @@ public sealed partial class SecretMenuModal : Component
     /// <summary>Offer for the premium pass, shown once the player has the ordinary one.</summary>
     [Authored] internal SceneObject m_PremiumOffer;
 
+    /// <summary>Name of each pass on offer, with its price.</summary>
+    [Authored] internal Label m_PassPrice;
+
+    /// <inheritdoc cref="m_PassPrice"/>
+    [Authored] internal Label m_PremiumPrice;
+
     /// <summary>Shown while several rewards are waiting, in the place of <see cref="m_WayOn"/>.</summary>
     [Authored] internal SceneObject m_CollectAllButton;
 
@@ -51,6 +57,18 @@ public sealed partial class SecretMenuModal : Component
     private bool m_IsClosing;
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
+
+    /// <summary>
+    /// Returns whether there is a reward to collect. Those that run for some time only count until the player has seen them,
+    /// because they may be kept for later.
+    /// </summary>
+    public static bool HasNews(GetDashboardResponse dashboard, EpisodeConfig episode)
+    {
+        var ready = FindReady(dashboard);
+        return ready.Length > 0
+            && (Array.Exists(ready, IsLasting) || ready.Max(static node => node.GetThreshold())
+                > LocalSaveManager.Instance.GetIntValue(LeftAt(episode), -1));
+    }
 
     public void OnCloseButtonPressed()
     {
@@ -130,6 +148,8 @@ public sealed partial class SecretMenuModal : Component
 
     protected override void Destroyed()
     {
+        if (m_EpisodeConfig is { } episode)
+            LocalSaveManager.Instance.SetIntValue(LeftAt(episode), Balance);
         GameEventManager.RemoveObserver<ShowSecretMenuPurchaseModalEvent>(OnShowPurchaseModal);
         GameEventManager.RemoveObserver<ShowSecretMenuCompleteModalEvent>(OnShowCompleteModal);
         GameEventManager.RemoveObserver<SecretMenuMultiCollectModalDismissed>(OnCollected);
@@ -209,6 +229,8 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_SecretMenuPurchaseRoot, !isOpen && pass is not null);
         GameObjectUtils.LazySetActive(m_SecretMenuPurchasedRoot, isOpen);
         GameObjectUtils.LazySetActive(m_PremiumOffer, isOpen && premium is not null);
+        ShowPrice(m_PassPrice, pass);
+        ShowPrice(m_PremiumPrice, premium);
         m_SMPurchasedTitle.Localize(dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
         m_Scroller.Populate(
             dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,
@@ -216,6 +238,13 @@ public sealed partial class SecretMenuModal : Component
         ShowDiscounts(pass, premium);
         ShowNextMilestone(dashboard);
         ShowCollectAll();
+    }
+
+    private static void ShowPrice(Label label, StorePackage? package)
+    {
+        if (package is not null && StorePackageUtils.GetCostComponents(package) is { } cost)
+            label.Text = $"{StringManager.Instance.GetString(package.locIdName)}  "
+                + IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, "  ");
     }
 
     private void ShowDiscounts(StorePackage? pass, StorePackage? premium)
@@ -245,9 +274,14 @@ public sealed partial class SecretMenuModal : Component
             m_NextMilestoneMeter.Populate(nodes, Balance);
     }
 
-    private static EpisodeCurrencyMeterNode[] FindLasting(GetDashboardResponse dashboard) => Array.FindAll(
-        FindReady(dashboard),
-        static node => node.reward?.contents.Any(static item => item.type == AwardableItemType.Totem) != true);
+    /// <summary>Key of the balance with which the player last left the menu.</summary>
+    private static string LeftAt(EpisodeConfig episode) => $"secretMenuLeftAt-{episode.id}";
+
+    private static EpisodeCurrencyMeterNode[] FindLasting(GetDashboardResponse dashboard) =>
+        Array.FindAll(FindReady(dashboard), IsLasting);
+
+    private static bool IsLasting(EpisodeCurrencyMeterNode node) =>
+        node.reward?.contents.Any(static item => item.type == AwardableItemType.Totem) != true;
 
     private static EpisodeCurrencyMeterNode[] FindReady(GetDashboardResponse dashboard)
     {

@@ -9,6 +9,12 @@ public sealed class SecretMenuNextMilestoneMeter : Component
     [Authored] internal Label m_MilestoneLabel;
     [Authored] internal Label m_CurrencyCountLabel;
 
+    /// <summary>Everything about the way to the next reward.</summary>
+    [Authored] internal SceneObject m_Way;
+
+    /// <summary>Shown in its place when there is no further reward.</summary>
+    [Authored] internal SceneObject m_AllReached;
+
     public void Populate(
         int nextMilestoneNumber, int previousCurrencyAmount, int nextCurrencyAmount, int currentCurrencyAmount)
     {
@@ -23,6 +29,9 @@ public sealed class SecretMenuNextMilestoneMeter : Component
     public void Populate(EpisodeCurrencyMeterNode[] nodes, int balance)
     {
         var last = nodes[^1];
+        var isOver = Array.TrueForAll(nodes, node => !node.isRepeating && node.GetThreshold() <= balance);
+        GameObjectUtils.LazySetActive(m_Way, !isOver);
+        GameObjectUtils.LazySetActive(m_AllReached, isOver);
         if (last is { isRepeating: true, thresholdRepeatInterval: >= 1 and var interval }
             && balance >= last.baseThreshold + interval)
         {

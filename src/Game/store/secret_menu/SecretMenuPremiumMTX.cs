@@ -12,7 +12,6 @@ public sealed class SecretMenuPremiumMTX : Component
     [Authored] internal SceneObject m_PurchaseSparkle;
     [Authored] internal SceneObject m_PurchaseConfirmPrefab;
     [Authored] internal Label m_MtxPriceText;
-    [Authored] internal Label m_PrizeNumber;
 
     /// <summary>Shows the reward in the row for everybody that the purchase unlocks.</summary>
     [Authored] internal ItemDisplay m_Prize;
@@ -55,7 +54,6 @@ public sealed class SecretMenuPremiumMTX : Component
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
         m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
-        m_PrizeNumber.Localize("SecretMenu:UnlockNow", PrizeNumber);
         Show(m_Prize, FindNext(freeNodes, episodeCurrencyBal));
         Show(m_PassPrize, FindNextOfPass(episodeCurrencyBal));
 

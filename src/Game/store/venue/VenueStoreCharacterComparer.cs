@@ -1,16 +1,10 @@
 namespace Marrowick.Game;
 
-/// <summary>Sorts guests whose loyalty can rise first, and unlocked ones before locked ones.</summary>
+/// <summary>Sorts guests who have eaten here before the others, and keeps their order otherwise.</summary>
 public sealed class VenueStoreCharacterComparer : IComparer<Character>
 {
-    public int Compare(Character? x, Character? y) => GetKey(x!) - GetKey(y!);
+    public int Compare(Character? x, Character? y) => IsLocked(x!).CompareTo(IsLocked(y!));
 
-    private static int GetKey(Character character)
-    {
-        var (_, target) = VenueStoreUtils.GetLoyalty(character.id);
-        var isLocked = CharacterDataUtils.IsCharacterCurrentlyLocked(CharacterDataUtils.GetCharacterData(character.id))
-            || target is { UnlockChapterId: not 0, UnlockPath: var path }
-                && !LevelSelectionController.IsFiniteLevelUnlocked(path);
-        return (isLocked ? 1 : 0) + (target is null ? 10000 : 0);
-    }
+    private static bool IsLocked(Character character) =>
+        CharacterDataUtils.IsCharacterCurrentlyLocked(CharacterDataUtils.GetCharacterData(character.id));
 }

@@ -1,19 +1,13 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Sorts stations by the level that unlocks them or their next upgrade. Fully upgraded ones come last.
+/// Sorts stations by the level that brings them. Upgrades do not move them, so that players find them again.
 /// </summary>
 public sealed class VenueStoreStationComparer : IComparer<Station>
 {
-    public int Compare(Station? x, Station? y) => GetKey(x!) - GetKey(y!);
+    public int Compare(Station? x, Station? y) => GetKey(x!).CompareTo(GetKey(y!));
 
-    internal static int GetKey(Station station) => GetKey(VenueStoreUtils.GetOpening(station, out _));
+    internal static (LevelPath?, int) GetKey(Station station) => (VenueStoreUtils.GetFirstOpening(station), station.id);
 
-    internal static int GetKey(Supply supply) => GetKey(VenueStoreUtils.GetOpening(supply, out _));
-
-    private static int GetKey(LevelPath? opening)
-    {
-        const int done = 10101;
-        return opening is { } path ? path.chapterId * 100 + path.levelId : done;
-    }
+    internal static (LevelPath?, int) GetKey(Supply supply) => (VenueStoreUtils.GetFirstOpening(supply), supply.id);
 }

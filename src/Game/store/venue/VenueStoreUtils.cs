@@ -107,6 +107,13 @@ public static partial class VenueStoreUtils
         return PathOf(station.venueId, isItem ? station.GetFirstLevel() : GetNextLevel(station));
     }
 
+    /// <summary>Returns the level that brings the dish, whether it is there yet or not.</summary>
+    internal static LevelPath? GetFirstOpening(Supply supply) => PathOf(supply.venueId, supply.GetFirstLevel());
+
+    /// <inheritdoc cref="GetFirstOpening(Supply)"/>
+    internal static LevelPath? GetFirstOpening(Station station) =>
+        FindRoomOpening(station) ?? PathOf(station.venueId, station.GetFirstLevel());
+
     /// <summary>Collects the stations that were upgraded in the chapter or can be.</summary>
     public static void GetStationUpgrades(Venue venue, Chapter chapter, ISet<Station> stations)
     {

@@ -40,7 +40,7 @@ public sealed class FlyingTextUI : Component
 
     public IEnumerator<Wait> FlyToTargetInSemicircle(SceneObject flying, Action? onComplete)
     {
-        var start = flying.Transform.Position;
+        var (start, hasArrived) = (flying.Transform.Position, false);
         for (var t = 0f; t < 1;)
         {
             t += m_FlightDuration > 0 ? Runtime.Clock.FrameTime / m_FlightDuration : 1;
@@ -48,10 +48,17 @@ public sealed class FlyingTextUI : Component
             var place = start + share * (m_Target.Position - start);
             flying.Transform.Position =
                 Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };
+            // The clock changes while the text still rests there.
+            if (!hasArrived && share >= 1)
+            {
+                hasArrived = true;
+                InvokeUtils.ProtectedInvoke(onComplete);
+            }
             yield return Wait.NextFrame;
         }
         flying.Destroy();
-        InvokeUtils.ProtectedInvoke(onComplete);
+        if (!hasArrived)
+            InvokeUtils.ProtectedInvoke(onComplete);
     }
 
     protected override void Started()

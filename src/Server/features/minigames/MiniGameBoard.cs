@@ -53,20 +53,25 @@ internal static class MiniGameBoard
         return new(turn.Granted, request.Tag);
     }
 
-    /// <returns>Points for this play if it is the best in its game, which is the one that counts; otherwise 0.</returns>
-    public static int Report(Turn turn, MiniGameWeek.Opening opening, int score, bool isWin)
+    /// <returns>
+    /// Points for this play and the player's new place if it is the best in its game, which is the one that counts;
+    /// otherwise 0.
+    /// </returns>
+    public static (int Points, int Place) Report(Turn turn, MiniGameWeek.Opening opening, int score, bool isWin)
     {
         var week = Calendar.RunAround(RunKind.MiniGames, opening.Run.Start);
         var points = Math.Min(isWin ? MostPoints : MostPointsOfLoss, Points * score / opening.Game.Targets[^1]);
         var weeks = turn.State<MiniGameState>().Weeks;
         if (points == 0 || !week.IsOnAt(turn.Now))
-            return 0;
+            return default;
         points = (int)(points * (1 + Streaks.FindBonus(turn, week)));
         var (contest, name) = (FindContest(turn, week), NameOf(opening));
         Leaderboards.Report(turn, contest, name, points);
         if (!weeks.Contains(week.Id))
             weeks.Add(week.Id);
-        return Leaderboards.FindScore(turn, contest, name) == points ? points : 0;
+        return Leaderboards.FindScore(turn, contest, name) == points
+            ? (points, Leaderboards.FindRank(turn, contest))
+            : default;
     }
 
     /// <summary>The current week, and earlier ones with unclaimed prizes.</summary>

@@ -79,11 +79,11 @@ internal static class MiniGames
         var score = (int)Math.Clamp(request.Score, 0, most);
         var isWin = request.Win && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
-        var points = MiniGameBoard.Report(turn, opening, score, isWin);
+        var (points, place) = MiniGameBoard.Report(turn, opening, score, isWin);
         if (isWin)
             progress.Wins++;
         state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost };
-        return Answer(turn, request.InstanceId) with { Points = points };
+        return Answer(turn, request.InstanceId) with { Points = points, Place = place };
     }
 
     /// <summary>Returns whether the player has just lost and not continued this play yet.</summary>
@@ -192,7 +192,8 @@ internal static class MiniGames
     internal sealed record DataAnswer(object[] Instances, PlayerRecord PlayerData, string[] TagsNotClaimed);
 
     /// <param name="Points">Worth of a finished play on the weekly leaderboard; 0 if an earlier one counts there.</param>
-    internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData, int Points = 0);
+    /// <param name="Place">Place that the player has with them.</param>
+    internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData, int Points = 0, int Place = 0);
 
     internal sealed record PurchaseAnswer(ItemQuantity[] Costs, int InstanceId, PlayerRecord PlayerData);
 

@@ -23,7 +23,9 @@ internal static class TutorialCalls
         if (!claims.Contains(claim))
         {
             claims.Add(claim);
-            turn.Grant([.. gift.Items ?? [], .. PriceOf(turn, gift.BetterSupplyId)]);
+            // Only for those who lack it: nobody would notice paying with what they have just been given.
+            turn.Grant([.. gift.Items ?? [], .. PriceOf(turn, gift.BetterSupplyId)
+                .Where(line => Inventory.Count(turn, line.Type, line.RefId) < line.Quantity)]);
         }
         return new { Rewards = turn.Granted };
     }

@@ -46,6 +46,6 @@ internal sealed record TutorialTable(TutorialTable.Tutorial[] Tutorials)
         public string AddsPartyIn { get; init; } = "";
     }
 
-    /// <param name="BetterSupplyId">Dish whose second level's price is added; 0 for none.</param>
+    /// <param name="BetterSupplyId">Dish whose second level's price is added for players who lack it; 0 for none.</param>
     internal sealed record Claim(string Name, int BetterSupplyId = 0, ItemQuantity[]? Items = null);
 }

@@ -11,7 +11,7 @@ public sealed class BriskoModeTests : LevelTest
     {
         Town.Play("1.1.1:0", "{'type':'featureUnlock', 'refId':4, 'quantity':1}");
         (m_Meter, m_Avatar) = (Place("Meter"), Place("Avatar"));
-        m_Meter.AddBriskoMeter(null, null, null, null);
+        m_Meter.AddBriskoMeter(null, null, null, null, null);
         m_Avatar.isAttendant = true;
         Template(AssetInBundle.kBriskoModeActivatedPath);
     }

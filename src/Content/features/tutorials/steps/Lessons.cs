@@ -158,7 +158,7 @@ internal static partial class Lessons
         .Here("end").Finish();
 
     /// <summary>
-    /// Gives the player the price once. After spending it elsewhere they see how to get coins, and can close that.
+    /// Gives the price once to players who lack it. After spending it elsewhere they see how to get coins, and can close that.
     /// </summary>
     private static Lesson VenueStore() => new Lesson("kVenueStore")
         .Do(TutorialStepType.HasItemLogicBranch, ["items=101:2", "itemType=supply", "onTrue=end", "onFalse=gift"])
@@ -274,6 +274,8 @@ internal static partial class Lessons
         .AwaitShift(Hotel)
         .Set(s_OneGuest)
         .Await(TutorialActionType.CustomerSpawned)
+        // Guests at the front would wait for a room that cannot be clicked yet.
+        .Set(["MaxActiveCustomerCount:int=0"])
         .AwaitGuest()
         .Do(TutorialStepType.PauseLevelTimer)
         .TapFirstRoom()
@@ -301,6 +303,8 @@ internal static partial class Lessons
         .Set(s_OneGuest)
         // She has just sat down. Once she has ordered, a tap meant for the shift would close the bubble unread.
         .Await(TutorialActionType.CustomerThinkingAboutOrder)
+        // On her way from the door.
+        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
         .StopShift()
         .Say(height: 0.2f)
         .Free()

@@ -16,6 +16,9 @@ public sealed class GrandPrizeView : Component
     [Authored] internal SceneObject m_GrandPrizeBonusRoot;
     [Authored] internal Label m_GrandPrizeBonusAmount;
 
+    /// <summary>Says of what the owner wins more.</summary>
+    [Authored] internal Label? m_GrandPrizeBonusText;
+
     [Authored] internal Label m_GrandPrizeDescLabel;
 
     /// <summary>Null where there is no room for it.</summary>
@@ -37,6 +40,8 @@ public sealed class GrandPrizeView : Component
         var percent = LeaderboardPrizes.GetBonusPercent(reward);
         GameObjectUtils.LazySetActive(m_GrandPrizeBonusRoot, percent > 0);
         m_GrandPrizeBonusAmount.Text = "+" + StringUtils.FormatPercent(percent);
+        if (m_GrandPrizeBonusText != null)
+            m_GrandPrizeBonusText.Text = LeaderboardPrizes.DescribeBonus(instance.eventId);
         ShowIcon(reward, percent > 0);
         if (m_GrandPrizeName != null)
             m_GrandPrizeName.Text = reward.contents.FirstOrDefault()?.GetItemName(true) ?? "";

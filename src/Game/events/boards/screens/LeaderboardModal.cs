@@ -8,6 +8,9 @@ public partial class LeaderboardModal : ALeaderboardModal
     /// <summary>Icon of the event's points.</summary>
     [Authored] internal AsyncImageLAF m_StreakPPImage;
 
+    /// <summary>Shown while the player has no streak.</summary>
+    [Authored] internal Label m_WeekText;
+
     [Authored] internal SceneObject m_LeaderboardUITimerLocation;
     [Authored] internal SceneObject m_LeaderboardUITimerPrefab;
 
@@ -48,6 +51,8 @@ public partial class LeaderboardModal : ALeaderboardModal
         var (ltEvent, streak) = (eventInstance!.ltEvent!, eventInstance.GetCurrentBonusStreakNumber());
         var bonus = NIPProjectPointUtils.GetStreakMultiplier(eventInstance, streak);
         ShowStreak(streak, bonus);
+        if (streak == 0)
+            ShowWeek(eventInstance);
         SceneNodeView.SetActive(m_StreakPPImage, bonus > 0);
         m_StreakPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
         var title = StringManager.Instance.GetString(ltEvent.locIdTitle);
@@ -57,6 +62,23 @@ public partial class LeaderboardModal : ALeaderboardModal
             : StringManager.Instance.GetString("LeaderboardModal:UnlockEvent");
         ShowTimer(m_LeaderboardUITimerPrefab.CopyUnder(m_LeaderboardUITimerLocation));
         RefreshLeaderboard(forceRefresh: false);
+    }
+
+    /// <summary>Shows what is missing for a first streak, or what the player has earned for the next event.</summary>
+    private void ShowWeek(LTEventInstance instance)
+    {
+        if (instance.GetBonusStreak(1) is not { } first)
+            return;
+        var score = instance.GetOverallScore();
+        var isReached = score >= first.minProjectPoints;
+        if (isReached)
+            m_WeekText.Localize(
+                "LeaderboardModal:StreakReached",
+                [StringUtils.FormatNumber(NIPProjectPointUtils.GetStreakMultiplier(instance, 1) * 100, 2, trimTrailingZeros: true)]);
+        else
+            m_WeekText.Localize(
+                "LeaderboardModal:StreakToGo", [StringUtils.FormatNumbers($"{score} / {first.minProjectPoints}")]);
+        GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[0], isReached);
     }
 
     public override void RefreshLeaderboard(bool forceRefresh) => RequestLeaderboard(

@@ -15,6 +15,9 @@ public partial class EventLevelSelectModal
     /// <summary>Seconds after a move of the row in which a click may be meant for the level that was there before.</summary>
     private const double Rest = 0.5;
 
+    /// <summary>The same for a locked level, which nobody is likely to mean.</summary>
+    private const double RestOfLocked = 1.5;
+
     [Authored] internal ScrollView m_EventLevelSelectScrollRect;
     [Authored] internal SceneObject? m_EventLevelSelectNodeContainer;
     [Authored] internal SceneObject m_EventLevelSelectNodePrefab;
@@ -36,7 +39,8 @@ public partial class EventLevelSelectModal
 
     public void OnLevelButtonClicked(LevelPath levelPath)
     {
-        if (Runtime.Clock.RealTime >= m_MovedAt + Rest)
+        var isOpen = m_EventInstance is { } instance && LTEventUtils.IsEventLevelUnlocked(instance, levelPath);
+        if (Runtime.Clock.RealTime >= m_MovedAt + (isOpen ? Rest : RestOfLocked))
             SelectLevel(levelPath, snap: true);
     }
 

@@ -39,10 +39,12 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             stations,
             station => !IsSingleCapacityCustomerStation(station)
                 && CustomerStationUtils.CanAccomodateCustomerParty(station, party, m_Context));
-        if (station is null)
-            return;
-        CustomerStationUtils.OccupyUnaided(party, station, m_Context);
-        CustomerStationUtils.RememberOwnChoice(station);
+        if (station is not null)
+        {
+            CustomerStationUtils.OccupyUnaided(party, station, m_Context);
+            CustomerStationUtils.RememberOwnChoice(station);
+        }
+        // Also said while there is no table, before the player clicks one for the guest.
         SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerChoosesPlace", party.id.value);
     }
 

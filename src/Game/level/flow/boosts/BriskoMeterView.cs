@@ -20,6 +20,7 @@ internal static class BriskoMeterView
     public static void Fill(BriskoMeterComponent meter, float share)
     {
         share = share < 1 ? Math.Clamp(share, 0, NearlyFull) : 1;
+        ShowEffect(meter, false);
         if (meter.fillImg != null)
         {
             meter.fillImg.Colour = GetColour(share);
@@ -33,6 +34,7 @@ internal static class BriskoMeterView
     {
         share = Math.Clamp(share, 0, 1);
         Runtime.Tweens.Kill(meter);
+        ShowEffect(meter, true);
         if (meter.fillImg != null)
             (meter.fillImg.Colour, meter.fillImg.FillAmount) = (s_Draining, share);
         if (meter.drainMaskImg != null)
@@ -50,6 +52,12 @@ internal static class BriskoMeterView
     internal static Colour GetColour(float share) => share < 0.5f
         ? Colour.Mix(s_Red, s_Amber, 2 * share)
         : Colour.Mix(s_Amber, s_Green, 2 * share - 1);
+
+    private static void ShowEffect(BriskoMeterComponent meter, bool isShown)
+    {
+        if (meter.effect != null)
+            meter.effect.IsActive = isShown;
+    }
 
     private static Vector3 AnglesOf(float share) => new(0, 0, -360 * share);
 }

@@ -26,6 +26,13 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
         || state is CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest
             && !CookingUtils.IsInCookingLevel();
 
+    /// <summary>
+    /// New players would not understand praise before they have served anything. Later it shows what fills the brisko meter.
+    /// </summary>
+    private static bool IsPraised(CustomerState state) =>
+        CustomerUtils.IsProcessingState(state)
+        || FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerState.Added(), GameMatcher.Paused.Added());
 
@@ -78,17 +85,18 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
         if (isInTime && HasBeenAttendedTo(state)
             && !TutorialState.GetStateVariableValue<bool>(TutorialState.DisableFastServiceBonus))
         {
-            GiveBonus(customer, constants);
+            GiveBonus(customer, state, constants);
             customer.ReplaceFastServiceTimer(0, newVisibleOnScreen: true);
         }
         StartTimer(customer, state, constants);
     }
 
-    private void GiveBonus(GameEntity customer, Constants constants)
+    private void GiveBonus(GameEntity customer, CustomerState state, Constants constants)
     {
         BriskoPointsUtils.Add(customer, BriskoPointsUtils.GetBriskoPointsPerFastService(constants), m_Context);
         EntityHappinessUtils.Add(customer, constants.happinessChangeFastService, m_Context, playAnim: true);
-        if (EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context, defaultValue: 100) >= Content)
+        if (IsPraised(state)
+            && EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context, defaultValue: 100) >= Content)
         {
             AudioManager.Instance.PlaySound(Sound, obj: GameEntityLink.GetLinkedGameObject(customer));
             CustomerUtils.TryPlayNotice(customer, m_Context, Asset, Label);

@@ -26,7 +26,7 @@ public sealed class LevelSystems_DinerHotel : Feature
         Add(new PlayTimeTrackerSystem(contexts));
 
         Add(new SayTapStationOnCustomerTappedSystem(contexts));
-        Add(new SaySpoilsMoodsOnOrderSystem(contexts));
+        Add(new ExplainGuestsSystem(contexts));
         Add(new FastServiceSystem(contexts));
         Add(new FastServiceTimerUpdateSystem(contexts));
         Add(new BriskoBoostSystem(contexts));

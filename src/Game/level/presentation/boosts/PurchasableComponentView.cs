@@ -11,7 +11,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 {
     private const string Gap = "  ";
 
-    /// <summary>Seconds to read what a boost does. The text may cover the top of a station.</summary>
+    /// <summary>Seconds to read what a boost does.</summary>
     private const float ReadingTime = 4;
 
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
@@ -30,7 +30,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     [Authored] internal FlashAnimQuantityListener m_DisabledDuringCountdown;
     [Authored] internal SkeletonAnimation m_ReminderAnimation;
 
-    /// <summary>Says what the boost does, with the first reminder of a level.</summary>
+    /// <summary>Says what the boost does, with the first reminder of a level, until the player has used it once.</summary>
     [Authored] internal Label m_ReminderText;
 
     [Authored] internal string m_ReminderAnimationActiveLabel = "Active";
@@ -112,7 +112,9 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         if (!CanRemindToUse
             || !SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null))
             return false;
-        ShowReminderText(!m_HasExplained && m_PreviousState != PurchasableState.ReadyToPurchase);
+        ShowReminderText(
+            !m_HasExplained && m_PreviousState != PurchasableState.ReadyToPurchase
+            && !LocalSaveManager.Instance.HasUsedBoost(GetItem().refId));
         return true;
     }
 
@@ -277,6 +279,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         Entity.itemQuantity.CacheQuantity();
         Entity.ReplacePurchasable(Entity.itemQuantity, Entity.purchasable.state);
         Entity.isItemUsed = true;
+        LocalSaveManager.Instance.SetBoostUsed(item.refId);
     }
 
     private void TellStateChanged(string change)

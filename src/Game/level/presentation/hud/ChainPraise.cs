@@ -10,6 +10,12 @@ public sealed class ChainPraise : Component
 
     public void Show(ChainBonusState chain)
     {
+        // Words of neighbouring tables would overlap.
+        foreach (var other in Runtime.Scenes.FindAll<ChainPraise>())
+        {
+            foreach (var words in other.m_Words)
+                words.IsActive = false;
+        }
         foreach (var (i, words) in m_Words.Index())
             words.IsActive = chain == ChainBonusState.Seat + i;
     }

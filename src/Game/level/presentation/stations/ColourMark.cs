@@ -8,6 +8,8 @@ namespace Marrowick.Game;
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
 /// the next party is bright, and where there is a bell to swap them, that of the second one. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
+/// Guests who need more chairs than some tables have show that instead, and those who choose a table themselves show
+/// nothing.
 /// </summary>
 public sealed class ColourMark : Component
 {
@@ -25,6 +27,9 @@ public sealed class ColourMark : Component
 
     /// <summary>Used for tables that match all guests.</summary>
     [Authored] internal Sprite? m_All;
+
+    /// <summary>Used for a single guest who needs two chairs.</summary>
+    [Authored] internal Sprite? m_TwoChairs;
 
     /// <summary>Ring around a table. Rooms and guests have none.</summary>
     [Authored] internal SpriteRenderer? m_Ring;
@@ -79,6 +84,11 @@ public sealed class ColourMark : Component
         return view != null && TutorialManager.Instance.AllowsTap(view.Name);
     }
 
+    /// <summary>Returns whether there are tables without enough chairs for a guest who needs several.</summary>
+    private static bool NeedsLargeTable(GameEntity party) => party.hasOccupyMultipleSlot && Array.Exists(
+        Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+        table => CustomerStationUtils.MaxCustomerCapacity(table, Context) < party.occupyMultipleSlot.number);
+
     private static bool Suits(GameEntity table, StationColor colour) =>
         table.hasColor && (table.color.color == colour || table.color.color == StationColor.kAll);
 
@@ -109,6 +119,8 @@ public sealed class ColourMark : Component
     private void Emphasize(GameEntity owner)
     {
         var next = CustomerUtils.GetMovableCustomer(Context.GetGroup(GameMatcher.CustomerParty).GetEntities());
+        if (next is { isAutoOccupyAbility: true })
+            next = null;
         var party = m_IsForWaiting ? CustomerUtils.GetParentCustomer(owner, Context) : null;
         var isNext = party is not null && party == next;
         if (m_IsForWaiting)
@@ -139,6 +151,13 @@ public sealed class ColourMark : Component
             return null;
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;
+        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
+        {
+            if (party.isAutoOccupyAbility)
+                return null;
+            if (NeedsLargeTable(party))
+                return m_TwoChairs;
+        }
         return owner.color.color switch
         {
             StationColor.kRed => m_Red,

@@ -97,12 +97,12 @@ public sealed class LeftHud_SecretMenuButton : MapHudItemView
     private void ShowState()
     {
         var dashboard = DashboardManager.Instance.CachedGetResponse;
-        var isReady = dashboard?.GetNumRewardsReadyToClaim(EpisodeUtils.GetActiveEpisodeOwnedCurrency()) > 0;
+        var episode = SecretMenuUtils.GetFirstActiveEpisodeConfig(1);
+        var isReady = dashboard is not null && episode is not null && SecretMenuModal.HasNews(dashboard, episode);
         m_Notice.SetReady(isReady);
         if (m_IconDisplay == null)
             return;
         m_IconDisplay.SetReadyToClaim(isReady);
-        var episode = SecretMenuUtils.GetFirstActiveEpisodeConfig(1);
         m_IconDisplay.SetTimerVisible(episode?.IsEpisodeActive() == true);
         if (episode is not null)
             m_IconDisplay.SetTimerEndDateMS(new DateTimeOffset(episode.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());

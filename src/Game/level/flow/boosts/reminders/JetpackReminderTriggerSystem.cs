@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Highlights the balloons when a rowdy party is still in line.</summary>
+/// <summary>
+/// Highlights the balloons when a rowdy party is still in line, unless the player can seat who is in front.
+/// </summary>
 public sealed class JetpackReminderTriggerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -23,10 +25,20 @@ public sealed class JetpackReminderTriggerSystem(Contexts contexts)
             isInLine |= CustomerUtils.IsInLineState(CustomerUtils.GetParentCustomer(timer, contexts.game));
             EntityAssetPoolerUtils.Remove(timer);
         }
-        if (!isInLine || StaticConfigController.Instance.GetConstants() is not { } constants)
+        if (!isInLine || CanSeatFront() || StaticConfigController.Instance.GetConstants() is not { } constants)
             return;
         MicroboostReminderUtils.TryPlayReminder(
             MicroboostReminderUtils.JetpackBoostId, constants.jetpackMicroboostReminderDurationMilliseconds,
             constants.jetpackMicroboostReminderCooldownMilliseconds, m_Buttons.GetEntities(), contexts.game);
+    }
+
+    private bool CanSeatFront()
+    {
+        var game = contexts.game;
+        return CustomerUtils.GetMovableCustomer(game.GetGroup(GameMatcher.CustomerParty).GetEntities()) is { } front
+            && Array.Exists(
+                CustomerStationUtils.GetAllCustomerStations(game).GetEntities(),
+                table => CustomerStationUtils.IsOccupiable(table, game)
+                    && CustomerStationUtils.CanAccomodateCustomerParty(table, front, game));
     }
 }

@@ -126,6 +126,9 @@ public sealed class CharacterLibraryIcon : Component
     public void Show()
     {
         AudioManager.Instance.PlaySound(Sounds + "images_fly_up");
+        // The card of a guest who had enough hearts before shows the gift from the start.
+        if (m_imageLevelUp.IsActive)
+            m_GiftShownAt ??= Runtime.Clock.RealTime;
         Run(ref m_MoveSequence, new Sequence()
             .Append(m_Root.TweenLocalPosition(new Vector3(0, HalfHeight, 0), m_MoveTime).WithEase(m_MoveEasingFunc))
             .Append(m_Root.TweenScale(m_Bounce1Scale, m_ToBounce1ScaleTime))

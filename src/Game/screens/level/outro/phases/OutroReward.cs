@@ -67,9 +67,9 @@ public sealed class OutroReward : Component
             SceneObject.Name = EpisodeTile;
         if (item.GetDurationText() is { } duration)
             ReplaceQuantity(duration);
-        // Nobody has two of these, so the name of the place to find it says more than the quantity.
+        // Nobody has two of these.
         if (item.type == AwardableItemType.AvatarItem)
-            ReplaceQuantity(StringManager.Instance.GetString("Map:Closet"));
+            m_QuantityLabel.SceneObject.Parent!.IsActive = false;
         ShowInstead(item.GetLargeIcon());
     }
 

@@ -264,6 +264,8 @@ public sealed partial class Phase2 : Phase
             .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem);
         if (unusual is not null)
             return unusual.GetEffect();
+        if (m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem))
+            return StringManager.Instance.GetString("RewardsModal:Clothes");
         // While the boost for pearls is active, every shift has one.
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
@@ -271,9 +273,7 @@ public sealed partial class Phase2 : Phase
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
             return missing;
-        // Every new level brings it, and after the first chapter everybody knows.
         return Outro.EnergyEarnedThisLevel > 0
-            && LevelSelectionController.Instance.LastLevelPlayed.path is { venueId: 1, chapterId: 1 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
                 ? StringManager.Instance.GetString(
                     "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)])

@@ -1,0 +1,55 @@
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Lets the cook explain what some guests do, when it begins. Why one of them stops him is said by
+/// <see cref="FreezeVenueHelperSystem"/>.
+/// </summary>
+public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+{
+    /// <summary>Number of warnings of spoilt moods in each run of the game.</summary>
+    private const int Enough = 2;
+
+    private readonly GameContext m_Context = contexts.game;
+
+    protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
+        new(context, GameMatcher.CustomerState.Added());
+
+    protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity)
+        is CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
+
+    protected override void Execute(List<GameEntity> entities)
+    {
+        base.Execute(entities);
+        foreach (var party in entities)
+        {
+            if (FindRemark(party) is { } remark)
+                HelperUtils.AddSpeechBubble(m_Context, remark);
+        }
+    }
+
+    private static bool SpoilsMoods(GameEntity member) => member is
+    {
+        hasAreaOfEffectBoost: true,
+        areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
+    };
+
+    private string? FindRemark(GameEntity party)
+    {
+        if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
+            return CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility))
+                ? "HelperSlowsDown" : null;
+        if (party.hasCoinMeterTarget)
+            return "HelperOrdersUntilFull";
+        // That the cook has stopped matters more.
+        var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
+        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
+            && GameState.Of<Warnings>().Number++ < Enough ? "HelperSpoilsMoods" : null;
+    }
+
+    private sealed class Warnings
+    {
+        public int Number { get; set; }
+    }
+}
