@@ -21,7 +21,7 @@ public sealed partial class Phase1 : Phase
         base.ShouldShowRetryAndContinueButtons && !Outro.GetAreThereAnyRewards();
 
     /// <summary>The stars are still there on the page of the rewards.</summary>
-    protected override float? ReadingTime => Outro.GetAreThereAnyRewards() ? 0.7f : null;
+    protected override float? ReadingTime => Outro.GetAreThereAnyRewards() ? 1.5f : null;
 
     private static bool IsQuickPlay =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
