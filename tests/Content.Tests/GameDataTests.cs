@@ -178,7 +178,7 @@ public sealed class GameDataTests : ContentTest
         Assert.Equal("Jouer", StringManager.Instance.GetString("Landing:Play"));
         Assert.Equal("Bien essayé\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
         Assert.Equal(
-            "Atteins [1] fois «\u202FEn avant toute\u202F!\u202F»",
+            "Remplis la jauge à flamme [1] fois",
             StringManager.Instance.GetString("DailyGoalDesc:TriggerBriskoMode"));
     }
 

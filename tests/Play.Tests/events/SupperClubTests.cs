@@ -99,6 +99,9 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(1);
         Picture("supper-won-early");
         Run.Tap("Goal/Finish shift");
+        Run.AwaitScene("LevelPauseMenu");
+        Run.Wait(1);
+        Run.Tap("LevelPauseMenu/Finish");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
     }

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Ends the shift early. It is there from when all goals are reached until the shift would soon end anyway.
+/// Leads to the menu in which the player can end the shift early, and reads what is kept. It is there from when all goals
+/// are reached until the shift would soon end anyway.
 /// </summary>
 public sealed class FinishShiftButton : Component
 {
@@ -19,9 +20,9 @@ public sealed class FinishShiftButton : Component
     {
         if (Runtime.Clock.RealTime < m_ShownAt + SurpriseTime)
             return;
-        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        SceneObject.IsActive = false;
-        PerformEndLevelSystem.Finish();
+        var listener = Runtime.Scenes.Find<LevelPauseListener>();
+        if (listener != null)
+            listener.Pause();
     }
 
     protected override void Enabled() => m_ShownAt = Runtime.Clock.RealTime;
