@@ -114,6 +114,8 @@ public sealed class VanTests : PlayTest
             .Any(static request => request.supply.config?.id == Lemonade), 60);
         Run.Drag(barrel, barrel, 0.1);
         Run.Until(static () => Game.GetGroup(GameMatcher.FlyTo).Count == 0, 5);
+        Run.Wait(0.5);
+        Assert.False(Game.GetGroup(GameMatcher.FullRefillStationTapHoldFill).GetSingleEntity()!.hasCountdown);
         // The second glass is still full.
         Run.Drag(barrel, barrel, 0.1);
         Run.Wait(0.5);
@@ -295,6 +297,7 @@ public sealed class VanTests : PlayTest
         GameRun.StopShift(100);
         Run.AwaitScene("PayToContinue");
         Run.Wait(10);
+        Assert.Contains(fish, InPans());
         Run.Tap("Keep going");
         Run.Until(() => !Game.isPaused, 10);
         Assert.Contains(fish, InPans());

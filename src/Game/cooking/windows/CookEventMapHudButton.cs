@@ -50,7 +50,9 @@ public sealed class CookEventMapHudButton : Component
         if (!m_DoUpdates)
             return;
         var instance = LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now);
-        var seconds = instance?.IsUnlockLevelReached() == true ? (int)Math.Ceiling(instance.GetTimeLeft(Now)) : 0;
+        var seconds = instance?.IsUnlockLevelReached() == true
+            ? (int)Math.Ceiling((instance.GetEndOfAllStages() - Now).TotalSeconds)
+            : 0;
         if (seconds == m_SecondsRemainingCache)
             return;
         m_SecondsRemainingCache = seconds;

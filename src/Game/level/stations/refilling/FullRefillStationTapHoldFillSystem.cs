@@ -8,6 +8,9 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
 {
     private const float FadeSeconds = 0.5f;
 
+    /// <summary>A shorter touch is a tap, which serves and fills nothing.</summary>
+    private const float ShortestHold = 0.3f;
+
     private readonly GameContext m_Context = contexts.game;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -40,7 +43,8 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
             return;
         station.ReplaceStationState(StationState.WaitingForRequest);
         var rate = station.fullRefillStationTapHoldFill.decayRate;
-        station.ReplaceDecayTime(rate < 0 ? 1 : rate);
+        var filled = station.countdown.totalTime - CountdownSystem.GetTimeRemaining(station);
+        station.ReplaceDecayTime(rate < 0 || filled < ShortestHold ? 1 : rate);
     }
 
     private void Fill(GameEntity station)
