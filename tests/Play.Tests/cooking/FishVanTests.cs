@@ -38,9 +38,10 @@ public sealed class FishVanTests : PlayTest
         // The player rises from the last place.
         Run.Until(static () => NumbersInRanking().Length > 0, what: "the ranking");
         Assert.Equal(NumbersInRanking().Order(), NumbersInRanking());
-        // One of the day's goals is drawn. The shift or the new recipe may reach it, which pays 100.
+        // The day's goals are drawn. The shift or the new recipe may reach some of them, which pays 100 or 150 each.
+        int[] goals = [0, 100, 150, 250];
         var balance = Record.GetCurrencyBalance(SandDollars);
-        Assert.Contains(balance, new[] { earned, earned + 100 });
+        Assert.Contains(balance - earned, goals);
         Assert.Equal(coins, Record.GetCurrencyBalance(1));
 
         Run.Tap("To the store");
@@ -49,7 +50,7 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Question/Buy");
         Run.AwaitScene("RewardsModal");
 
-        Assert.Contains(Record.GetCurrencyBalance(SandDollars), new[] { balance - 150, balance - 50 });
+        Assert.Contains(Record.GetCurrencyBalance(SandDollars) - (balance - 150), goals);
         Assert.Equal(1, Record.GetSupplyLevel(Cucumber, inVenue: 10));
     }
 

@@ -155,10 +155,10 @@ public sealed class HeroineTests : PlayTest
         Begin(level: 10);
         Run.RegainFocus();
         var marks = Contexts.sharedInstance.game.GetGroup(GameMatcher.CheckedCountInQueueUI);
-        // A tap that comes too early has its mark while it waits.
+        // Each tap that comes too early has its mark while it waits.
         var early = Contexts.sharedInstance.game.GetGroup(GameMatcher.EarlyTap);
         Run.Stepped += () => Assert.Equal(
-            (Nell.hasRoute ? Nell.route.destinationInfos.Count : 0) + early.Count,
+            (Nell.hasRoute ? Nell.route.destinationInfos.Count : 0) + early.GetEntities().Sum(place => place.earlyTap.taps),
             marks.GetEntities().Sum(mark => mark.checkedCountInQueueUI.checkedCountInQueue));
 
         for (var i = 0; i < 300; i++)

@@ -52,6 +52,19 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void She_keeps_her_clothes_when_the_player_goes_from_there_to_the_shop()
+    {
+        Open();
+        Run.Tap(Run.FindAll("AvatarItemSlot")[1]);
+        Run.Until(() => Run.Texts().Contains("Raincoat"));
+        Run.Tap(Run.FindAll("AvatarItemSlot")[3]);
+        Run.Until(() => Run.Texts().Contains("Captain’s blazer"));
+        DeepLinkHelper.NavigateToMapAndRemovePopups(static _ => GlobalStoreManager.Instance.OpenGlobalStore(""));
+        Run.AwaitScene("GlobalStore");
+        Assert.Equal([Oilskin], Worn);
+    }
+
+    [Fact]
     public void What_covers_her_own_clothes_gives_them_back_when_it_comes_off()
     {
         Options = Options with { IsDeveloper = true };

@@ -163,7 +163,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         card.Stage(new Rect(22, 84, width - 44, 300));
         card.Light(new Rect(width / 2 - 190, 80, 380, 300));
         slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 140, 94, 280, 272));
-        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 386, width - 40, 42));
+        slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 382, width - 40, 42));
         slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 424, width - 48, 68));
         var (some, none) = (card.Layer("On sale"), card.Layer("Sold out"));
         (slot.m_UpgradesAvailableRoot, slot.m_NoUpgradesAvailableRoot) = (some.Object, none.Object);

@@ -42,13 +42,6 @@ public sealed partial class AvatarUI : Component
 
     public void OnCloseButtonPressed()
     {
-        AvatarCollectionsSetListItem.Shared.s_ClosetClosing = true;
-        AvatarCollectionsSetListItem.ResetToOriginalAvatarEquip();
-        if (m_IsDressed)
-            Wardrobe.NotifyServerWithTargetUpdates();
-        OnAvatarOutfitChanged.Post();
-        // What has arrived here is no news in town.
-        Runtime.Preferences.SetInteger(PlayerDataController.AvatarNotificationKey, 0);
         SceneManager.Instance.ChangeScene(ScenePaths.kMap);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         MusicManager.Instance.ResumeInTown();
@@ -88,6 +81,21 @@ public sealed partial class AvatarUI : Component
         AvatarCollectionsSetListItem.EquipLikeWardrobe();
     }
 
+    /// <summary>Saves her own clothes, whichever way the player leaves.</summary>
+    private void KeepClothes()
+    {
+        // The player's data is already gone then.
+        if (SceneManager.Instance.IsRestarting)
+            return;
+        AvatarCollectionsSetListItem.Shared.s_ClosetClosing = true;
+        AvatarCollectionsSetListItem.ResetToOriginalAvatarEquip();
+        if (m_IsDressed)
+            Wardrobe.NotifyServerWithTargetUpdates();
+        OnAvatarOutfitChanged.Post();
+        // What has arrived here is no news in town.
+        Runtime.Preferences.SetInteger(PlayerDataController.AvatarNotificationKey, 0);
+    }
+
     /// <summary>Shows where to find what the button in town has announced.</summary>
     private void UpdateCollectionsBadge(GameEvent? update) => m_CollectionsBadge.IsActive =
         Runtime.Preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0
@@ -109,6 +117,7 @@ public sealed partial class AvatarUI : Component
 
     protected override void Enabled()
     {
+        SceneManager.Instance.BeforeChangeScene += KeepClothes;
         GameEventManager.AddObserver<OnAvatarOutfitChangedinCloset>(OnAvatarItemSelected);
         GameEventManager.AddObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
         GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
@@ -150,6 +159,7 @@ public sealed partial class AvatarUI : Component
 
     protected override void Disabled()
     {
+        SceneManager.InstanceOrNull?.BeforeChangeScene -= KeepClothes;
         GameEventManager.RemoveObserver<OnAvatarOutfitChangedinCloset>(OnAvatarItemSelected);
         GameEventManager.RemoveObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
         GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
