@@ -305,6 +305,10 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             isKitchen ? "Shift:Frenzy:Van" : "Shift:Frenzy");
         foreach (var element in effect.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
+        // Guests at the table beside it speak over it.
+        var canvas = effect.Object.AddComponent<Canvas>();
+        (canvas.HasOwnOrder, canvas.SortingLayer, canvas.SortingOrder) =
+            (true, SortingLayer.Named("World UI Overlay"), -1);
         effect.Object.IsActive = false;
         return effect.Object;
     }

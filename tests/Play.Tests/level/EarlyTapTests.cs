@@ -138,6 +138,25 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void Nell_forgets_the_suitcase_and_the_room_of_a_guest_who_leaves()
+    {
+        Begin(new LevelPath(3, 1, 1));
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap("room_1");
+        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 5);
+        Run.Tap("rack_1");
+        Run.Tap("room_1");
+        var marked = Game.GetGroup(GameMatcher.CheckedCountInQueue);
+        Assert.Equal(2, marked.Count);
+
+        CustomerUtils.Leave(Parties().First(CustomerUtils.IsWaitingForRequest), Game);
+        Run.Wait(0.1);
+
+        Assert.Equal(0, marked.Count);
+        Assert.False(Game.GetGroup(GameMatcher.PlayerAvatar).First!.hasPath2D);
+    }
+
+    [Fact]
     public void A_room_that_is_being_cleaned_gives_its_coins_as_soon_as_it_is_clean()
     {
         Begin(new LevelPath(3, 1, 1));

@@ -61,6 +61,8 @@ public sealed class VisitTests : KitchenTest
     [InlineData(new[] { Bun, Coffee }, new[] { Coffee, Bun }, new[] { 0, Coffee })]
     [InlineData(new[] { Soup, Coffee }, new[] { Coffee }, new[] { Soup, 0 })]
     [InlineData(new[] { Bun, Cheese }, new int[0], new[] { Bun, 0 })]
+    [InlineData(new[] { Cheese, Cheese }, new int[0], new[] { 0, 0 })]
+    [InlineData(new[] { Bun, Bun }, new int[0], new[] { 0, Bun })]
     [InlineData(new[] { Soup, Key }, new int[0], null)]
     [InlineData(new[] { 0, 0 }, new int[0], null)]
     public void The_bin_takes_what_is_burnt_first_spares_what_is_asked_for_and_refuses_what_the_helper_made(int[] held, int[] asked, int[]? after)

@@ -38,6 +38,9 @@ public static partial class CustomerUtils
             if (list.hasRequestList)
                 list.RemoveRequestList();
         }
+        // The heroine would bring luggage to an empty room.
+        if (SupplyUtils.AnyBindToCustomerStation(supplyIds))
+            DestinationUtils.Forget(root, context);
         HelperSuppliesTracker? tracker = null;
         foreach (var (i, supplyId) in supplyIds.Index())
         {
@@ -100,9 +103,13 @@ public static partial class CustomerUtils
             .SelectMany(owner => GameNodeUtils.FindAlloc(owner, context, ContainerUtils.HasContainer))
             .Select(container => FindSupplyWithId(ContainerUtils.GetOccupant(container, context), supplyId, context))
             .FirstOrDefault(found => found is not null);
-        if (supply is not null)
-            DeliveryUtils.Remove(supply, context);
-        return supply is not null;
+        if (supply is null)
+            return false;
+        if (SupplyUtils.IsBindToCustomerStation(supplyId)
+            && GameNodeUtils.FindInParents(supply, context, DestinationUtils.HasCheckedCount) is { } place)
+            DestinationUtils.Forget(place, context);
+        DeliveryUtils.Remove(supply, context);
+        return true;
     }
 
     public static bool TryRemoveRequestFromAttendant(int supplyId, Group<GameEntity> attendants, GameContext context)

@@ -109,6 +109,31 @@ public static partial class DestinationUtils
         RemovePath(entity);
     }
 
+    /// <summary>Removes all stops of the heroine at a place where nothing is left to do. Rides in a lift go on.</summary>
+    public static void Forget(GameEntity destination, GameContext context)
+    {
+        var id = destination.id.value;
+        foreach (var mover in context.GetGroup(GameMatcher.Attendant).GetEntities())
+        {
+            var stops = GetStops(mover);
+            var others = new LinkedList<DestinationInfo>(stops.Where(stop => stop.entityId != id));
+            if (others.Count == stops.Count || mover.hasWillExitNavGridConnector
+                || GameNodeUtils.FoundAny(PeekQueue(mover, context), context, HasNavGridConnector))
+                continue;
+            for (var i = others.Count; i < stops.Count; i++)
+                TryHidePin(id, context);
+            if (mover.hasDestination2D && mover.destination2D.entityId == id)
+            {
+                mover.RemoveDestination2D();
+                RemovePath(mover);
+            }
+            if (others.Count > 0)
+                ReplaceRoute(mover, others);
+            else
+                mover.RemoveRoute();
+        }
+    }
+
     public static void ReplaceRoute(GameEntity mover, LinkedList<DestinationInfo> stops) => mover.ReplaceRoute(stops);
 
     public static bool TryIncrementCheckedCount(GameEntity destination)

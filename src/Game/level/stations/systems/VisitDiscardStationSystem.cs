@@ -4,6 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Discards one of the visitor's supplies, preferably one that nobody has ordered, and of these something burnt.
+/// Everything burnt goes at once.
 /// </summary>
 public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -23,11 +24,12 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         base.Execute(entities);
         foreach (var bin in entities)
         {
-            if (Choose(bin) is { } supply)
+            if (Choose(bin) is [var first, ..] chosen)
             {
-                var id = EntitySupplyUtils.GetSupplyId(supply);
-                Discard(supply, bin);
-                // Each visit takes one thing, but the player may have meant both, such as two burnt pizzas.
+                var id = EntitySupplyUtils.GetSupplyId(first);
+                foreach (var supply in chosen)
+                    Discard(supply, bin);
+                // Each visit takes one thing that is still good, but the player may have meant both.
                 if (ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context)
                     .Any(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == id) && !IsWanted(id))
                     HelperUtils.AddSpeechBubble(m_Context, "HelperOneMoreToDiscard");
@@ -42,22 +44,25 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         supply is { isHelperOrder: false, isBindToCustomerStation: false }
         || bin.discardStation.allowedHelperSupplyIds.Contains(supply.id);
 
-    private GameEntity? Choose(GameEntity bin)
+    private GameEntity[] Choose(GameEntity bin)
     {
         var carried = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context);
-        var held = carried.Where(SupplyUtils.HasConfig);
-        var chosen = held
-            .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
-            .OrderBy(entity => IsWanted(EntitySupplyUtils.GetSupplyId(entity)))
-            .ThenByDescending(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity)))
-            .FirstOrDefault();
-        if (chosen is null)
+        var held = carried.OfType<GameEntity>().Where(SupplyUtils.HasConfig);
+        GameEntity[] accepted =
+        [
+            .. held
+                .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
+                .OrderBy(entity => IsWanted(EntitySupplyUtils.GetSupplyId(entity)))
+                .ThenByDescending(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity))),
+        ];
+        if (accepted.Length == 0)
             HelperUtils.AddSpeechBubble(
                 m_Context,
                 held.Any() ? "HelperDontThrowAway"
                 : carried.Any(static entity => entity is { hasRefillableSupply: true }) ? "HelperPotInHand"
                 : "HelperEmptyHands");
-        return chosen;
+        var burnt = accepted.TakeWhile(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity))).ToArray();
+        return burnt.Length > 0 ? burnt : accepted[..Math.Min(1, accepted.Length)];
     }
 
     private bool IsWanted(int supplyId) => EntitySupplyUtils
