@@ -51,7 +51,7 @@ internal partial class RestaurantBuilder
         AddBubble(table, meterSide ?? -facing, centre);
         AddNotices(table, facing);
         AddSpeechAnchor(table);
-        AddAbilityPlaces(table);
+        AddAbilityPlaces(table, meterX: -facing * 76);
         AddNapkinPlace(table);
         // Timer for the repair of a broken table.
         AddTimerPlace(table, 0, -120);

@@ -21,10 +21,11 @@ internal abstract partial class VenueBuilder
     };
 
     /// <summary>Adds the positions of a guest's area of effect and coin meter.</summary>
-    private protected static void AddAbilityPlaces(SceneObject table)
+    /// <param name="meterX">Horizontal offset of the coin meter, away from the orders of the table in front.</param>
+    private protected static void AddAbilityPlaces(SceneObject table, float meterX = 0)
     {
         Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
-        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(0, 28));
+        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(meterX, 28));
     }
 
     /// <summary>Position of words of praise and of chain lengths.</summary>

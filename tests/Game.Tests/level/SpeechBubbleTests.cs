@@ -77,6 +77,19 @@ public sealed class SpeechBubbleTests : LevelTest
         Assert.Equal(isShown, m_Bubble.CurrentState()!.Name.EndsWith("start", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void What_is_no_longer_true_also_ends_after_the_shift()
+    {
+        HelperUtils.AddSpeechBubble(Game, "Answer");
+        Step(2);
+        Game.CreateEntity().AddLevelEndDelay(false);
+
+        HelperUtils.HideSpeechBubble(Game, "Answer");
+        Step(2);
+
+        Assert.EndsWith("init", m_Bubble.CurrentState()!.Name, StringComparison.Ordinal);
+    }
+
     private static string Line(string id, int priority, int percent, int pause, bool endsWithNextAction = false) => $$"""
         "{{id}}": { "StringKey": "{{id}}:[VENUE]", "DefaultDinerStringKey": "{{id}}:Said", "Priority": {{priority}},
             "ProbabilityPercent": {{percent}}, "CooldownMilliseconds": {{pause}},

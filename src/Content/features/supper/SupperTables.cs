@@ -13,6 +13,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
     {
         var (all, node) = Begin(row, "Table", MakeTable("Small", "club-table", "Orange", hasCover: true), venueSize: 108, 88);
         AddNumber(all, node, 0);
+        AddLock(all, node, 0);
         AddPrize(all, node, new Rect(46, -104, 76, 76), "300");
         node.m_Tick = all.Picture("tick", 62, -92, 1.2f).SceneObject;
         node.m_PimsyHead = all.With(art).Picture("club-marker", -76, -150, 0.7f).SceneObject;
@@ -26,10 +27,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         all.Object.AddComponent<TutorialInteractible>();
         node.m_FrontLayerAnimation = AddGraphic(all.Point("Dome", 0, 0), MakeDome(), "Closed_Front");
         AddNumber(all, node, 6);
-        var shut = all.Point("Shut", 0, 0);
-        shut.With(art).Picture("club-number-locked", 0, 6, 1.5f);
-        shut.Picture("icon-lock", 0, 4);
-        node.m_OdalieFace = shut.Object;
+        AddLock(all, node, 6);
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
         node.m_Tick = all.Picture("tick", 128, -166, 1.2f).SceneObject;
@@ -113,6 +111,15 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         all.With(art).Picture("club-number-passed", 0, y);
         var number = all.Label("1", TextStyle.Number.In(Palette.White), new Rect(-30, y - 26, 60, 48));
         node.m_LevelNumberUnselected = number;
+    }
+
+    /// <summary>Covers the number while the table is closed.</summary>
+    private void AddLock(Pane all, VVELevelSelectNode node, float y)
+    {
+        var shut = all.Point("Shut", 0, 0);
+        shut.With(art).Picture("club-number-locked", 0, y, 1.5f);
+        shut.Picture("icon-lock", 0, y - 2);
+        node.m_OdalieFace = shut.Object;
     }
 
     private SkeletonData MakeTable(string size, string drawing, string colour, bool hasCover)

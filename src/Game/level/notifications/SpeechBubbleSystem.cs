@@ -48,7 +48,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         {
             if (IsAction(entity))
                 continue;
-            if (!m_Context.hasLevelEndDelay && entity.hasHideSpeechBubble)
+            if (entity.hasHideSpeechBubble)
                 Hide(entity.hideSpeechBubble);
             if (!m_Context.hasLevelEndDelay && entity.hasSpeechBubbleReaction)
                 React(entity.speechBubbleReaction);
