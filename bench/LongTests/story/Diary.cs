@@ -22,6 +22,8 @@ internal sealed class Diary
         "ConversationModal", "ProgressModal", "RewardsModal", "TaskCompleteModal", "PigOpenModal", "VenueStore",
         "LevelOutro", "LevelIntro", "Cleanup", "GGWTabsView", "GGWCardsView", "InfiniteQuickPlayLevelIntro",
         "NIPEventHomeModal", "VVEEventLevelSelectModal", "MapGroupSelect", "SpendStarsModal",
+        // Follows once when the player opens an event with a leaderboard.
+        "NameEntryModal",
     ];
 
     private readonly StoryPlayer m_Player;
