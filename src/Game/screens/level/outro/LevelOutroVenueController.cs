@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class LevelOutroVenueController(GameContext context)
 {
-    private const float SecondsUntilReaction = 0.4f;
+    private const float SecondsUntilReaction = 1;
 
     /// <summary>Maximum seconds for the heroine's reaction and walk. The level then ends in any case.</summary>
     private const float HeroineTimeout = 6;
