@@ -87,10 +87,7 @@ public sealed class EarlyTapTests : PlayTest
     [Fact]
     public void A_table_clicked_again_on_the_way_with_the_last_dish_gives_its_coins_later()
     {
-        Begin(new LevelPath(1, 1, 1));
-        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
-        Run.Tap("table_1");
-        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 20);
+        BeginWithOrder(new LevelPath(1, 1, 1), "table_1");
         Run.Tap("v1_coffee");
         Run.Tap("table_1");
         Run.Wait(0.6);
@@ -123,10 +120,7 @@ public sealed class EarlyTapTests : PlayTest
     [Fact]
     public void A_room_clicked_for_the_suitcase_and_once_more_is_cleaned_after_the_night()
     {
-        Begin(new LevelPath(3, 1, 1));
-        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
-        Run.Tap("room_1");
-        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 5);
+        BeginWithOrder(new LevelPath(3, 1, 1), "room_1");
         Run.Tap("rack_1");
         Run.Tap("room_1");
         Run.Tap("room_1");
@@ -140,10 +134,7 @@ public sealed class EarlyTapTests : PlayTest
     [Fact]
     public void Nell_forgets_the_suitcase_and_the_room_of_a_guest_who_leaves()
     {
-        Begin(new LevelPath(3, 1, 1));
-        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
-        Run.Tap("room_1");
-        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 5);
+        BeginWithOrder(new LevelPath(3, 1, 1), "room_1");
         Run.Tap("rack_1");
         Run.Tap("room_1");
         var marked = Game.GetGroup(GameMatcher.CheckedCountInQueue);
@@ -269,6 +260,15 @@ public sealed class EarlyTapTests : PlayTest
         Run.Tap("v2_freezer");
 
         Run.Until(() => Held().Contains(211) && Held().Contains(210), 25);
+    }
+
+    /// <summary>Seats the first guests, and waits for what they want.</summary>
+    private void BeginWithOrder(LevelPath level, string place)
+    {
+        Begin(level);
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap(place);
+        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 20);
     }
 
     private static GameEntity[] Parties() => Game.GetGroup(GameMatcher.CustomerParty).GetEntities();

@@ -1,4 +1,5 @@
 using System.Numerics;
+
 namespace Marrowick.Game;
 
 public static partial class SceneUtils

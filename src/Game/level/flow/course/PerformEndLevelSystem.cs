@@ -11,8 +11,9 @@ public sealed partial class PerformEndLevelSystem(Contexts contexts)
 
     public static void Quit() => Contexts.sharedInstance.game.CreateEntity().isLevelQuit = true;
 
-    /// <summary>Ends the shift as if its time had run out, so that the player keeps everything, but without
-    /// an offer to continue.</summary>
+    /// <summary>
+    /// Ends the shift as if its time had run out, so that the player keeps everything, but without an offer to continue.
+    /// </summary>
     public static void Finish()
     {
         const float soon = 0.01f;
