@@ -8,8 +8,8 @@ namespace Marrowick.Game;
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
 /// the next party is bright, and where there is a bell to swap them, that of the second one. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
-/// Guests who need more chairs than some tables have show that instead, and those who choose a table themselves show
-/// nothing.
+/// Guests who need more chairs than some tables have show that instead. That of guests who choose a table themselves stays
+/// pale: it is the colour that the table will have.
 /// </summary>
 public sealed class ColourMark : Component
 {
@@ -135,14 +135,24 @@ public sealed class ColourMark : Component
         var size = matches
             ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
             : 1;
-        m_Picture.Transform.LocalScale = new Vector3(MathF.CopySign(size, m_Picture.Transform.LocalScale.X), size, 1);
+        // A companion may have arrived since.
+        m_Picture.Transform.LocalScale = new Vector3(m_IsForWaiting ? size * OuterSide() : size, size, 1);
     }
 
     /// <summary>
     /// Returns 1 for a guest on the right of the line, otherwise −1. The sign is on that side, where no guest in front
-    /// covers it.
+    /// covers it, nor a companion on the right.
     /// </summary>
-    private int OuterSide() => EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X ? -1 : 1;
+    private int OuterSide() =>
+        (EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X) || HasCompanionOnRight() ? -1 : 1;
+
+    private bool HasCompanionOnRight()
+    {
+        var party = GameNodeUtils.FindLinkedSceneParent(SceneObject, CustomerPartyUtils.HasCustomerParty);
+        return GameNodeUtils.FoundAny(party, Context, member =>
+            member.hasColor && GameEntityLink.GetLinkedGameObject(member) is var companion && companion != null
+            && companion.Transform.Position.X > Transform.Position.X + 0.1f);
+    }
 
     private Sprite? Choose(GameEntity? owner)
     {
@@ -151,13 +161,8 @@ public sealed class ColourMark : Component
             return null;
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;
-        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
-        {
-            if (party.isAutoOccupyAbility)
-                return null;
-            if (NeedsLargeTable(party))
-                return m_TwoChairs;
-        }
+        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party && NeedsLargeTable(party))
+            return m_TwoChairs;
         return owner.color.color switch
         {
             StationColor.kRed => m_Red,
