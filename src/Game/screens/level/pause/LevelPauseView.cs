@@ -15,6 +15,9 @@ public sealed class LevelPauseView : Component
     [Authored] internal SceneObject m_Goal;
     [Authored] internal SceneObject m_QuitButton;
 
+    /// <summary>Says when the shift could be finished instead, where that is possible.</summary>
+    [Authored] internal SceneObject m_QuitInfo;
+
     /// <summary>
     /// Takes the place of the other once all goals are reached, so that nobody has to forfeit them. The van has no goals:
     /// whatever was earned there counts.
@@ -67,6 +70,7 @@ public sealed class LevelPauseView : Component
                 && outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
         m_FinishButton.IsActive = canFinish;
         m_QuitButton.IsActive = !canFinish;
+        m_QuitInfo.IsActive = goals.Length > 1 && WinConditionUtils.CanFinishSelectedLevel();
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
