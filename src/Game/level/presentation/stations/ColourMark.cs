@@ -7,14 +7,17 @@ namespace Marrowick.Game;
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
-/// unless others in line need it more. Guests who need more chairs than some tables have show that instead, and those who
-/// choose a table themselves show nothing.
+/// unless others in line need it more. Guests who need more chairs than some tables have show that instead. The symbol of
+/// guests who choose a table themselves is pale: it is the colour that the table will have.
 /// </summary>
 public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
     private const float BeatSeconds = 1.1f;
     private const float BeatSize = 0.2f;
+
+    /// <summary>Opacity for guests who choose a table themselves.</summary>
+    private const float Faded = 0.55f;
 
     [Authored] internal SpriteRenderer m_Picture = null!;
     [Authored] internal Sprite m_Red;
@@ -103,6 +106,8 @@ public sealed class ColourMark : Component
         if (next is { isAutoOccupyAbility: true })
             next = null;
         var party = m_IsForWaiting ? CustomerUtils.GetParentCustomer(owner, Context) : null;
+        if (m_IsForWaiting)
+            m_Picture.Colour = Colour.White.WithAlpha(party is { isAutoOccupyAbility: true } ? Faded : 1);
         var colour = m_IsForWaiting ? owner.color.color : TableChoice.FindColourFor(owner, next);
         var matches = next is not null && colour != StationColor.kNone && (m_IsForWaiting
             ? party == next && Array.Exists(
@@ -113,14 +118,24 @@ public sealed class ColourMark : Component
         var size = matches
             ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
             : 1;
-        m_Picture.Transform.LocalScale = new Vector3(MathF.CopySign(size, m_Picture.Transform.LocalScale.X), size, 1);
+        // A companion may have arrived since.
+        m_Picture.Transform.LocalScale = new Vector3(m_IsForWaiting ? size * OuterSide() : size, size, 1);
     }
 
     /// <summary>
     /// Returns 1 for a guest on the right of the line, otherwise −1. The sign is on that side, where no guest in front
-    /// covers it.
+    /// covers it, nor a companion on the right.
     /// </summary>
-    private int OuterSide() => EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X ? -1 : 1;
+    private int OuterSide() =>
+        (EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X) || HasCompanionOnRight() ? -1 : 1;
+
+    private bool HasCompanionOnRight()
+    {
+        var party = GameNodeUtils.FindLinkedSceneParent(SceneObject, CustomerPartyUtils.HasCustomerParty);
+        return GameNodeUtils.FoundAny(party, Context, member =>
+            member.hasColor && GameEntityLink.GetLinkedGameObject(member) is var companion && companion != null
+            && companion.Transform.Position.X > Transform.Position.X + 0.1f);
+    }
 
     private Sprite? Choose(GameEntity? owner)
     {
@@ -129,13 +144,8 @@ public sealed class ColourMark : Component
             return null;
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;
-        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
-        {
-            if (party.isAutoOccupyAbility)
-                return null;
-            if (NeedsLargeTable(party))
-                return m_TwoChairs;
-        }
+        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party && NeedsLargeTable(party))
+            return m_TwoChairs;
         return owner.color.color switch
         {
             StationColor.kRed => m_Red,
