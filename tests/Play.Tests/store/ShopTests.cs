@@ -327,7 +327,7 @@ public sealed class ShopTests : PlayTest
         Run.Until(() => row.SceneObject.GetComponent<CanvasGroup>()!.TakesRays, 1);
         Run.Wait(0.3);
         var place = row.AnchoredPosition;
-        Run.Tap("Card/Buy");
+        Run.Until(() => Run.TryTap("Card/Buy"));
         // The free deal may be out of sight.
         Run.Until(() => Run.TopScene == "RewardsModal" || Run.TryTap("Panel/Buy"));
         Run.AwaitScene("RewardsModal");

@@ -58,12 +58,13 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
 
     public void CategoryButton4Tapped() => OpenCategory(3);
 
-    /// <param name="townHallGroupIndex">−1 for the part that the item belongs to.</param>
+    /// <param name="townHallGroupIndex">−1 for the part that the item belongs to, or the one shown last.</param>
     public override void SelectCategory(int townHallGroupIndex, object? specificItem)
     {
         (m_SelectedCategory, m_SelectedItem) = (townHallGroupIndex, specificItem);
         var index = townHallGroupIndex >= 0 ? townHallGroupIndex : FindGroupIndexForSpecificItem(specificItem);
-        index = index < 0 ? UsualGroupIndex : index;
+        if (index < 0)
+            index = m_SelectedTownHallGroupIndex < 0 ? UsualGroupIndex : m_SelectedTownHallGroupIndex;
         if (!m_ScrollRect.IsSetup || index == m_SelectedTownHallGroupIndex || index >= GroupIds.Count
             || index >= m_CategoryButtons.Length || AllItems.Count == 0)
             return;
