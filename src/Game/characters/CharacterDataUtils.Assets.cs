@@ -17,6 +17,10 @@ public static partial class CharacterDataUtils
         ?? StaticConfigController.Instance.GetCharacterById(characterId)?.defaultSkin?.id
         ?? NoSkin;
 
+    /// <summary>Returns the name of the figure's skin for the outfit, with which the names of its assets end.</summary>
+    public static string? GetCurrentLook(int characterId) =>
+        GetLargeAssetForCharacter(characterId, NoSkin)?.name?.Split('_')[^1];
+
     public static AssetInfo? GetCurrentAssetForCharacter(int characterId, int requiredSkinId, string assetTag)
     {
         if (StaticConfigController.Instance.GetCharacterById(characterId) is { } character)
