@@ -54,14 +54,11 @@ public sealed class AvatarInfoSlideout : Component
         IconUtils.ShowWhenLoaded(m_MementoSprite, memento.GetIcon());
     }
 
+    /// <summary>Opens the shop above the closet, so that closing it leads back here.</summary>
     public void OnShopButtonPressed()
     {
         if (m_Package is { id: var id })
-            DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
-            {
-                if (isOnMap)
-                    GlobalStoreManager.Instance.OpenGlobalStore($"package:{id}");
-            });
+            GlobalStoreManager.Instance.OpenGlobalStore($"package:{id}");
     }
 
     private void ShowLabels(bool areShown)
