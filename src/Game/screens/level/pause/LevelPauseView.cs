@@ -15,6 +15,9 @@ public sealed class LevelPauseView : Component
     [Authored] internal SceneObject m_Goal;
     [Authored] internal SceneObject m_QuitButton;
 
+    /// <summary>Says when the shift could be finished instead, where that is possible.</summary>
+    [Authored] internal SceneObject m_QuitInfo;
+
     /// <summary>
     /// Takes the place of the other once all goals are reached, so that nobody has to forfeit them. The van has no goals:
     /// whatever was earned there counts.
@@ -75,6 +78,7 @@ public sealed class LevelPauseView : Component
                 && goals.Length > 0 && Array.TrueForAll(goals, goal => goal.target <= earned);
         m_FinishButton.IsActive = canFinish;
         m_QuitButton.IsActive = !canFinish;
+        m_QuitInfo.IsActive = goals.Length > 1 && WinConditionUtils.CanFinishSelectedLevel();
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);
