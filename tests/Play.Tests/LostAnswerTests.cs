@@ -54,7 +54,7 @@ public sealed class LostAnswerTests : PlayTest
         ["basket"] = new("pizzeria", static run =>
         {
             run.Wait(1);
-            run.Tap("HudBasketButton");
+            run.TapInColumn("HudBasketButton");
             run.AwaitScene("DailyDripBellmoorModal");
             run.Settle();
             BadLine.LoseNextAnswer<StorePurchasePackageRequest>();

@@ -130,11 +130,14 @@ internal sealed partial class Figure
             if (seen != part.Front)
                 clip.Show(part.Slot, (0, m_Draft.HasPicture(part.Slot, seen) ? seen : ""));
         }
-        // Shows frowning lids, whose height follows the strength of the frown.
-        if (view != View.Back)
-            clip.Show("near-lid", (0, "frown"));
-        if (view == View.Front)
-            clip.Show("far-lid", (0, "frown"));
+        // Shows frowning lids, whose height follows the strength of the frown. Shut ones are too small to cover them.
+        string[] frowning = view switch { View.Front => ["near-lid", "far-lid"], View.Side => ["near-lid"], _ => [] };
+        foreach (var lid in frowning)
+        {
+            clip.Show(lid, (0, movement.IsAsleep ? "" : "frown"));
+            foreach (var time in movement.Blinks)
+                clip.Show(lid, (time, ""), (time + BlinkTime, "frown"));
+        }
         if (movement.IsSitting)
         {
             clip.Show("shadow", (0, ""));

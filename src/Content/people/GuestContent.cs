@@ -81,6 +81,9 @@ internal abstract class GuestContent(
         }
     }
 
+    /// <summary>Makes this figure of the guest wear the outfit that the player has chosen.</summary>
+    public void Dress(SceneObject figure) => figure.AddComponent<GuestOutfit>().m_CharacterId = Id;
+
     private string TemplateOf(string look) => $"character_{id}_{look}";
 
     /// <summary>Adds all templates that the game may request for an outfit.</summary>

@@ -8,10 +8,11 @@ namespace Marrowick.Content;
 internal partial class Pane
 {
     /// <summary>Lets somebody stand on a rug beside the window, which moves aside. Comes before <see cref="Column"/>.</summary>
-    public void Host(SkeletonData person, string movement)
+    public void Host(PersonContent person, string movement)
     {
         MakeRoomForHost();
-        AddVisitor(person, movement, null, 1);
+        var figure = AddVisitor(person.Skeleton, movement, null, 1);
+        (person as GuestContent)?.Dress(figure);
     }
 
     /// <summary>Lets Nell stand there, in the clothes that the player has chosen.</summary>

@@ -284,10 +284,15 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     {
         var thought = Part("Thought");
         Show(thought, "thought", 0);
+        var moon = SceneObject.Draft("Moon", thought);
+        moon.Transform.LocalPosition = new Vector3(0, 48, 0) / Artwork.PixelsPerUnit;
+        Show(moon, "thought-moon", 1);
+        var sign = thought.AddComponent<ThoughtSign>();
+        (sign.m_Dots, sign.m_Moon) = (new SceneObject[3], moon);
         var hops = new ClipDraft(thought);
         for (var i = 0; i < 3; i++)
         {
-            var dot = SceneObject.Draft($"Dot {i + 1}", thought);
+            var dot = sign.m_Dots[i] = SceneObject.Draft($"Dot {i + 1}", thought);
             dot.Transform.LocalPosition = new Vector3(21 * (i - 1), 47, 0) / Artwork.PixelsPerUnit;
             Show(dot, "thought-dot", 1);
             hops.Move(
@@ -343,7 +348,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
                 .Set(call, shown => shown.IsActive, (0, true))
                 .Scale(call, (0, 0.25f), (100, 1.07f), (200, 1)).Finish());
         var waiting = Enumerable.Range(0, Slots + 1).Select(open => Add($"Wait{open}", Wait(open))).ToArray();
-        var eating = Enumerable.Range(0, Slots + 1).Select(count => Add($"Eat{count}", Eat(count))).ToArray();
+        // In a room no meal is shown, so guests already think of what comes next.
+        string[] eating = ["Think", .. Enumerable.Range(1, Slots).Select(count => Add($"Eat{count}", Eat(count)))];
         var leaving = Enumerable.Range(0, Slots + 1).Select(count => Add($"Leave{count}", Clear(count))).ToArray();
 
         var view = m_Layout.AddComponent<CustomerRequestLayoutAnimatorComponentView>();

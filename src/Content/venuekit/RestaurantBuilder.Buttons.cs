@@ -66,7 +66,7 @@ internal partial class RestaurantBuilder
         string name, Vector2 at, Vector2 stand, string[] looks, (int SupplyId, string Drawing)[] contents, Vector2 inside,
         float scale = 1)
     {
-        const float dishScale = 0.36f;
+        const float dishScale = 0.36f, unfinished = 0.45f;
         var station = AddStation(name, at, stand, scale, static place =>
         {
             place.AddComponent<SupplyTransferRecipientStationComponentView>();
@@ -86,8 +86,12 @@ internal partial class RestaurantBuilder
                 slot.AddComponent<ContainerComponentView>().m_Component.acceptsDropoffs = false;
                 return
                 [
-                    .. contents.Select(
-                        thing => ($"{thing.SupplyId}", AddPicture(thing.Drawing, body, Offset(inside.X, inside.Y)))),
+                    .. contents.Select(thing =>
+                    {
+                        var picture = AddPicture(thing.Drawing, body, Offset(inside.X, inside.Y));
+                        picture.GetComponent<SpriteRenderer>()!.Colour = Colour.White.WithAlpha(unfinished);
+                        return ($"{thing.SupplyId}", picture);
+                    }),
                 ];
             }, hidesRest: false);
             template.AddComponent<NodeComponentView>().m_Children = [slot];

@@ -61,7 +61,9 @@ public sealed partial class GameRun
         Tap(name);
     }
 
-    /// <summary>Taps a button at one side of the town, after scrolling to it if necessary.</summary>
+    /// <summary>
+    /// Taps a button at one side of the town, after scrolling to it if necessary. It may be shown with the row's rest.
+    /// </summary>
     public void TapInColumn(string name)
     {
         ScrollColumnTo(name);
@@ -76,7 +78,9 @@ public sealed partial class GameRun
         bool Scroll()
         {
             const double time = 1;
-            if (IsAtRest && Runtime.Clock.RealTime >= next && (TryTap("Arrows/icon-down") || TryTap("Arrows/icon-up")))
+            if (IsAtRest && Runtime.Clock.RealTime >= next
+                && (FindAll(name).Count == 0 && TryTap("Dock/More/icon-next")
+                    || TryTap("Arrows/icon-down") || TryTap("Arrows/icon-up")))
                 next = Runtime.Clock.RealTime + time;
             return false;
         }

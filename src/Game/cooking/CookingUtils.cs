@@ -72,6 +72,19 @@ public static class CookingUtils
         }
     }
 
+    /// <summary>
+    /// Returns the others who stay ahead in the event after a shift with these earnings, of which the best counts. Null
+    /// without a leaderboard.
+    /// </summary>
+    public static MarrowickLeaderboardRow[]? FindRowsAhead(int earned)
+    {
+        if (LevelSelectionController.Instance.SelectedLTEventInstance is not { } instance
+            || LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId)) is not { } rows)
+            return null;
+        var best = Math.Max(earned, Array.Find(rows, static row => row.IsPlayerRow())?.score ?? 0);
+        return Array.FindAll(rows, row => !row.IsPlayerRow() && row.score >= best);
+    }
+
     private static bool IsCooking(LTEventInstance? instance) =>
         instance is not null && LTEventUtils.IsEventInstanceOfType(LTEventType.cooking, instance);
 }

@@ -52,8 +52,10 @@ public static class AvatarDataUtils
 
     public static void AddOwnedAvatarItem(int itemId)
     {
-        if (PlayerDataController.Instance.Player is { ClosetState: { } closet } player
-            && !closet.ContainsItemId(itemId))
-            player.ClosetState = new Closet(closet.id, [.. closet.itemIds, itemId], closet.itemSetRewardsCollected);
+        if (PlayerDataController.Instance.Player is not { ClosetState: { } closet } player
+            || closet.ContainsItemId(itemId))
+            return;
+        player.ClosetState = new Closet(closet.id, [.. closet.itemIds, itemId], closet.itemSetRewardsCollected);
+        PurchaseAvatarItemCompleteEvent.Post();
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Lays out packages one after another, at most one per frame.</summary>
+/// <summary>Lays out packages one after another.</summary>
 public abstract partial class AGlobalStore
 {
     private const string Templates = "bundle_store_global_binding";
@@ -75,10 +75,7 @@ public abstract partial class AGlobalStore
     {
         StopUnderClick();
         if (m_IsStepDue)
-        {
-            m_IsStepDue = false;
-            LayOutPackage();
-        }
+            LayOutPackages();
         else if (m_ViewWidth > 0 && m_ViewWidth != m_ShopScrollRect!.Transform.Size.X)
             CentreShortRow();
     }
@@ -111,6 +108,16 @@ public abstract partial class AGlobalStore
         return name is null ? null : new AssetPath(Templates, name);
     }
 
+    /// <summary>Continues until something has to be loaded first, so that the quay is not empty for long.</summary>
+    private void LayOutPackages()
+    {
+        while (m_IsStepDue)
+        {
+            m_IsStepDue = false;
+            LayOutPackage();
+        }
+    }
+
     private void LayOutPackage()
     {
         if (ChooseEntry() is not { } entry)
@@ -127,7 +134,7 @@ public abstract partial class AGlobalStore
         }
         if (last != null)
             last.ShowIntro();
-        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+        DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<SceneObject>(
             entry.Template, (_, made) => PopulateTile(made, entry), instantiateIfPrefab: true);
     }
 

@@ -99,7 +99,7 @@ public sealed class ReminderTests : PlayTest
 
     private void BuyBasket()
     {
-        Run.Tap("HudBasketButton");
+        Run.TapInColumn("HudBasketButton");
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         Run.Tap("DailyDripBellmoorModal/Buy");

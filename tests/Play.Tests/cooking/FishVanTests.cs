@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -33,6 +34,9 @@ public sealed class FishVanTests : PlayTest
         Assert.Equal(energy, Record.GetEnergyAmount(EnergyType.NIPEvent, updatePredictedBalance: false));
         ShiftPlayer.For(Run, Pace.Quick).PlayShift();
         var earned = LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected;
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(5);
+        Assert.Contains("You’re in place 1!", Run.Texts());
         Run.GoThroughOutro();
         Run.AwaitScene("CookingLevelIntro");
         // The player rises from the last place.
@@ -439,7 +443,10 @@ public sealed class FishVanTests : PlayTest
                 return Run.TopScene == "CookingStore";
             },
             what: "the store after the second box");
+        // A click too many, beside the window.
+        Run.Tap(new Vector2(800, 40));
         Run.Wait(1);
+        Assert.Equal("CookingStore", Run.TopScene);
         Assert.Equal(music, MusicManager.Instance.CurrentMusicState);
     }
 

@@ -297,6 +297,7 @@ public sealed class VanTests : PlayTest
         GameRun.StopShift(100);
         Run.AwaitScene("PayToContinue");
         Run.Wait(10);
+        Assert.Contains(fish, InPans());
         Run.Tap("Keep going");
         Run.Until(() => !Game.isPaused, 10);
         Assert.Contains(fish, InPans());

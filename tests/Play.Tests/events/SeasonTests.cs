@@ -247,7 +247,7 @@ public sealed class SeasonTests : PlayTest
         Assert.InRange(seen.Distinct().Count(static window => !window.Contains("Reward")), 1, 2);
         var expires = Goals.expires;
         Assert.True(expires > ServerTimeController.Instance.GetServerDateTime());
-        Run.Tap("HudEpisodeButton");
+        Run.OpenLanternNights();
         Run.AwaitScene("EpisodeLevelInfo");
 
         Options.Time.SetDate(begin);
@@ -300,7 +300,7 @@ public sealed class SeasonTests : PlayTest
 
     private void BeginEvening()
     {
-        Run.Tap("HudEpisodeButton");
+        Run.OpenLanternNights();
         Run.AwaitScene("EpisodeLevelInfo");
         Run.Settle();
         Run.Tap("Let’s go");

@@ -46,5 +46,30 @@ public sealed class HotelTests : PlayTest
             CustomerRequestLayoutUtils.FindList(dirty, Level), Level));
     }
 
+    [Fact]
+    public void While_enjoying_one_thing_guests_show_whether_they_will_want_another_or_sleep()
+    {
+        Options = Options with { Player = "3-1-5" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(3, 1, 5));
+        Run.BeginShift();
+        var waiter = new Waiter(Run, Pace.Quick);
+        var seen = new HashSet<bool>();
+        for (var second = 0; second < 90 && seen.Count < 2; second++)
+        {
+            waiter.Work(seconds: 1);
+            foreach (var party in Level.GetGroup(GameMatcher.CustomerParty).GetEntities())
+            {
+                if (!CustomerUtils.HasCustomerState(party, CustomerState.Consuming))
+                    continue;
+                var isTired = CustomerStationUtils.GetNextPartyOrder(party)!.customerState == CustomerState.Sleeping;
+                var room = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(party, Level)!)!;
+                Assert.Equal(isTired, room.FindAllBelow<ThoughtSign>(withInactive: true).Any(static sign => sign.m_Moon.IsActiveInTree));
+                seen.Add(isTired);
+            }
+        }
+        Assert.Equal(2, seen.Count);
+    }
+
     private static bool IsDirty(GameEntity room) => StationUtils.IsInState(room, StationState.WaitingForRequest);
 }

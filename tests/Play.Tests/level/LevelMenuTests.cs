@@ -308,8 +308,7 @@ public sealed class LevelMenuTests : PlayTest
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Run.Tap("Left/icon-down");
-        Run.TapInColumn("HudVipButton");
+        Run.Tap("HudVipButton");
         Run.AwaitScene("VIPLevelIntro");
     }
 

@@ -181,7 +181,7 @@ public sealed class NextLevelTests : PlayTest
                 VIPLevelIntro.Open(null);
                 break;
             case "EpisodeLevelIntro":
-                Run.Tap("HudEpisodeButton");
+                Run.OpenLanternNights();
                 Run.AwaitScene("EpisodeLevelInfo");
                 Run.Settle();
                 Run.Tap("Let’s go");

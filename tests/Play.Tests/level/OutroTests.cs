@@ -40,6 +40,24 @@ public sealed class OutroTests : PlayTest
         Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text);
 
     [Fact]
+    public void Guests_celebrate_in_the_outfits_that_the_player_has_chosen()
+    {
+        const int odette = 1, sundayBest = 3001;
+        Run.StartInTown();
+        Run.EnterLevel(3);
+        // The server, which has no such outfit, sends the character again.
+        Run.Stepped += static () => CharacterDataUtils.GetCharacterData(odette)!.CurrentSkinId = sundayBest;
+        Run.EndShift(stars: 3);
+        Run.AwaitScene(Outro);
+        Run.Wait(1.5);
+        Picture("outro-outfit");
+
+        var skins = Run.FindAll($"Guest {odette}/Figure")
+            .Select(static figure => figure.GetComponent<SkeletonGraphic>()!.Skeleton!.Skin!.Name);
+        Assert.Equal(["second", "sunday"], skins.Order());
+    }
+
+    [Fact]
     public void A_guest_with_a_gift_opens_from_the_rewards_and_leads_back_to_them()
     {
         Options = Options with { Player = "1-3-5" };

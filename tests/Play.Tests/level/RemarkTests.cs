@@ -37,6 +37,26 @@ public sealed class RemarkTests : PlayTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_cook_says_what_a_boost_does_until_the_player_has_used_it(bool isKnown)
+    {
+        const int sugarHeart = 4;
+        Options = Options with { Player = "2-1-4" };
+        Run.Start();
+        Run.Do("level 2-1-4");
+        if (isKnown)
+            LocalSaveManager.Instance.SetBoostUsed(sugarHeart);
+        Run.BeginShift();
+
+        var isSaid = false;
+        Run.Stepped += () => isSaid = isSaid || Run.Texts().Contains("Sugar heart: Cheers up all guests.");
+        Run.Wait(40);
+
+        Assert.Equal(!isKnown, isSaid);
+    }
+
+    [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!")]
     [InlineData("1-1-9", "v1_coffee v1_coffee bin", "Click again to empty your other hand, too.")]
     [InlineData("1-3-5", "v1_tea_stove v1_tea_stove", "The pot goes back when you need your hand!")]

@@ -385,10 +385,13 @@ public sealed class ShiftTests : PlayTest
         Run.EnterLevel(1);
         Begin();
         var goals = LevelSelectionController.Instance.SelectedLevel!.winConditions;
-        LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected = goals[0].target;
+        LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected = goals[0].target - 3;
+        // Still on a table.
+        Game.CreateEntity().AddInventoryItem(
+            InventoryType.Currency, (int)StaticConfig.CurrencyType.kCoins, 5, InventoryBonusType.Undefined, 0);
         Run.Press(Key.Escape);
         Run.AwaitScene(PauseMenu);
-        Assert.Equal($"{goals[0].target}/{goals[1].target}", Run.Text($"{PauseMenu}/Goal/Target"));
+        Assert.Equal($"{goals[0].target + 2}/{goals[1].target}", Run.Text($"{PauseMenu}/Goal/Target"));
     }
 
     [Fact]

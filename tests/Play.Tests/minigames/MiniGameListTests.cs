@@ -47,8 +47,9 @@ public sealed class MiniGameListTests : MiniGameTest
     }
 
     [Fact]
-    public void The_board_opened_in_town_leads_back_to_the_town()
+    public void The_board_opened_in_town_on_its_last_day_leads_back_to_the_town()
     {
+        Options = Options with { Time = new DrivenTime(new DateTimeOffset(2026, 6, 14, 12, 0, 0, TimeSpan.Zero)) };
         Run.StartInTown();
         Run.Until(static () => MiniGamesUtil.AllMiniGamesList.Count > 0, what: "the games");
         Run.TapInColumn("HudGamesButton");

@@ -11,6 +11,7 @@ public sealed class ClosetTests : PlayTest
 
     // Pieces of clothing, and the permanent collection.
     private const int Oilskin = 3001, Souwester = 3002, ChefsHat = 3004, Blazer = 3005, Earrings = 3008, Wings = 3009;
+    private const int PizzaApron = 3003;
     private const int Regatta = 3001;
 
     /// <summary>Collection of one piece.</summary>
@@ -62,6 +63,38 @@ public sealed class ClosetTests : PlayTest
         DeepLinkHelper.NavigateToMapAndRemovePopups(static _ => GlobalStoreManager.Instance.OpenGlobalStore(""));
         Run.AwaitScene("GlobalStore");
         Assert.Equal([Oilskin], Worn);
+    }
+
+    [Fact]
+    public void The_shop_leads_back_to_the_closet_where_she_keeps_on_what_the_player_has_bought()
+    {
+        Open("pizzeria");
+        Run.Tap($"avatar_item_{PizzaApron}_button");
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+        AvatarDataUtils.AddOwnedAvatarItem(PizzaApron);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(0.5);
+        Picture("closet-bought");
+        Assert.False(Run.Sees("To the shop"));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.Equal([PizzaApron], Worn);
+    }
+
+    [Fact]
+    public void The_banner_leads_to_the_chest_that_it_shows()
+    {
+        Open();
+        Run.Tap("accessoriesTab");
+        Run.Wait(0.5);
+        Run.Tap("AvatarFeaturedItemSlot");
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(0.5);
+        Picture("closet-chest");
+        Assert.True(Run.Sees("GachaSlot"));
     }
 
     [Fact]
@@ -339,9 +372,9 @@ public sealed class ClosetTests : PlayTest
         Run.Wait(2);
     }
 
-    private void Open()
+    private void Open(string player = "diner")
     {
-        Options = Options with { Player = "diner" };
+        Options = Options with { Player = player };
         Run.StartInTown();
         Run.Tap("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");

@@ -55,7 +55,7 @@ public sealed class GiftTests : PlayTest
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
         Run.Wait(1);
-        Run.Tap("HudBasketButton");
+        Run.TapInColumn("HudBasketButton");
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         Run.Tap("DailyDripBellmoorModal/Buy");
@@ -87,7 +87,7 @@ public sealed class GiftTests : PlayTest
         Run.Restart(Day);
         Run.StartInTown();
         Run.Wait(1);
-        Run.Tap("HudBasketButton");
+        Run.TapInColumn("HudBasketButton");
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         var pearls = Player.GetCurrencyBalance(2);

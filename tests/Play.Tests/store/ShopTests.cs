@@ -73,15 +73,13 @@ public sealed class ShopTests : PlayTest
         Assert.True(Run.StartLevel(new LevelPath(1, 2, 3)) && Run.FinishLevel());
         OpenOffer();
 
-        // It ends while the town is open, and the shop has the one of the next week.
+        // It ends while the town is open. The one of the next week has a button on its last day.
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Skip(4 * 3600);
         Run.Until(() => !Run.Sees(button), what: "the end of the offer");
-        Run.Settle();
-        OpenShop("Shop/icon-shop");
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
+        Run.Restart(6 * 24 * 3600);
+        Run.StartInTown();
         OpenOffer();
 
         Run.Tap("IapModal/To the shop");
@@ -329,7 +327,7 @@ public sealed class ShopTests : PlayTest
         Run.Until(() => row.SceneObject.GetComponent<CanvasGroup>()!.TakesRays, 1);
         Run.Wait(0.3);
         var place = row.AnchoredPosition;
-        Run.Tap("Card/Buy");
+        Run.Until(() => Run.TryTap("Card/Buy"));
         // The free deal may be out of sight.
         Run.Until(() => Run.TopScene == "RewardsModal" || Run.TryTap("Panel/Buy"));
         Run.AwaitScene("RewardsModal");

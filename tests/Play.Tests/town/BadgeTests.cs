@@ -39,9 +39,7 @@ public sealed class BadgeTests : PlayTest
         Assert.Single(Runtime.Scenes.FindAll<GGWMapHudButton>()).EnableButton(areWheelsIntroduced);
         Run.Wait(0.2);
         var number = Run.Sees("More/Badge") ? Run.Text("More/Badge") : "";
-        // Without the wheels, a single button is left, which needs no arrow.
-        if (areWheelsIntroduced)
-            Run.Tap("Dock/More");
+        Run.Tap("Dock/More");
         Run.Wait(0.2);
         Assert.Equal(areWheelsIntroduced, number.Length > 0);
         Assert.Equal(areWheelsIntroduced ? Run.Text("Wheels/Badge") : "", number);

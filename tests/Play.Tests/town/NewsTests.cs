@@ -93,8 +93,7 @@ public sealed class NewsTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Wait(0.6);
-        Run.Tap("HudEpisodeButton");
-        Run.Until(() => Run.TopScene is not ("Map" or null) && Run.IsAtRest, what: "the lanterns");
+        Run.OpenLanternNights();
         Assert.False(MapContentQueue.News.IsArrival);
     }
 
@@ -197,18 +196,16 @@ public sealed class NewsTests : PlayTest
         Assert.Empty(seen.Intersect(["LTQuestIntroModal", "PackAndSaveModal", "SecretMenuPreviewModal"]));
     }
 
-    [Theory]
-    [InlineData("HudEpisodeButton", "EpisodeLevelInfo")]
-    [InlineData("HudSecretMenuButton", "SecretMenuModal")]
-    public void Lantern_Nights_are_not_announced_to_who_has_found_them(string button, string screen)
+    [Fact]
+    public void Lantern_Nights_are_not_announced_to_who_has_found_them()
     {
         Options = Options with { Player = "diner" };
         Run.StartInTown();
         var dashboard = DashboardManager.Instance;
         Run.Until(() => dashboard.CachedGetResponse is not null);
         dashboard.CachedGetResponse!.ShowModal = true;
-        Run.Tap(button);
-        Run.AwaitScene(screen);
+        Run.Tap("HudSecretMenuButton");
+        Run.AwaitScene("SecretMenuModal");
         Assert.False(dashboard.CachedGetResponse.ShowModal);
     }
 

@@ -9,7 +9,7 @@ public sealed class OpeningTests : PlayTest
 {
     [Theory]
     [InlineData("1-1-5", "Bottle")]
-    [InlineData("1-4-3", "HudEpisodeButton", "HudSecretMenuButton")]
+    [InlineData("1-4-3", "HudSecretMenuButton")]
     [InlineData("2-1-3", "HudBasketButton", "HudBoardButton", "HudJarButton")]
     public void What_a_shift_opens_is_in_town_at_once(string level, params string[] opened)
     {
@@ -33,6 +33,9 @@ public sealed class OpeningTests : PlayTest
     private string[] Look()
     {
         Run.Wait(6);
+        if (!HudDock.IsOpen)
+            Run.TryTap("Dock/More/icon-next");
+        Run.Wait(0.5);
         var buttons = Runtime.Scenes.FindAll<HudItemContainer>().SelectMany(static column => column.Items)
             .Where(static item => item.ShouldShow).Select(static item => item.View.SceneObject.Name);
         var finds = Runtime.Scenes.FindAll<MapSpawnObjectLocation>().Where(static place => place.MapSpawnObject is not null);

@@ -160,19 +160,13 @@ internal sealed class BoostButtons(ContentBuild build)
         price.SceneObject.Name = "Cost";
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
-        Pane.Localize(AddLine("Tap again", Palette.Butter), "Boosts:TapAgain");
+        // One line, which ends above what stands on the counter.
+        var again = words.Part("Tap again", new Rect(-82, 174, 292, 40));
+        again.Fill("bubble").Colour = Palette.Butter;
+        Pane.Localize(
+            again.Label("Tap again", TextStyle.Number with { Size = 20 }, new Rect(8, 2, 276, 34)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
-        view.m_ReminderText = AddLine("Effect", Colour.White);
-        view.m_ReminderText.SceneObject.Parent!.IsActive = false;
-
-        // One line, which ends above what stands on the counter.
-        Label AddLine(string name, Colour colour)
-        {
-            var line = words.Part(name, new Rect(-82, 174, 292, 40));
-            line.Fill("bubble").Colour = colour;
-            return line.Label(name, TextStyle.Number with { Size = 20 }, new Rect(8, 2, 276, 34));
-        }
 
         // Not centred, since the buttons are near the right edge of the screen.
         Label AddRemark(string name, string text)

@@ -55,7 +55,7 @@ internal sealed class KitchenStoreWindows(ContentBuild build, BundleDraft bundle
         var (modal, panel) = Make<CookingStoreStationInfoModal>(ScenePaths.kCookingStoreStationInfoModal, width, 500);
         modal.m_ModalRootContainer = panel.Transform;
         modal.m_SupplyListModalOffset = 0;
-        modal.m_StationName = panel.Title("Left pan", Tone.Teal, 440);
+        modal.m_StationName = panel.Title("Pan", Tone.Teal, 440);
         panel.Column();
 
         var station = panel.Slot("Station", inside, 4 * row);

@@ -41,8 +41,8 @@ internal sealed partial class DeliveryScene
         DeliveryBoxes.AddReward(slot, pane, new Rect(0, 0, size, size), size + 12, size - 14);
         var mark = pane.Point("Mark", size - 6, 8);
         slot.m_DeliveryStateNode.m_GotImage = mark.Picture("tick", 0, 0);
-        slot.m_DeliveryStateNode.m_MissedImage = mark.Picture("icon-close", 0, 0, 0.9f);
-        slot.m_DeliveryStateNode.m_MissedImage.Colour = Palette.Coral;
+        // Missed gifts are for sale when the van comes.
+        slot.m_DeliveryStateNode.m_MissedImage = mark.Picture("icon-pearl", 0, 0, 0.7f);
         slot.m_DeliveryStateNode.m_Node = mark.Object;
         return slot;
     }

@@ -60,8 +60,9 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         var van = stage.Point("Van", s_Van.X, s_Van.Y);
         var (back, front) = new VanFigure(art).Make();
         ui.m_DeliveryTruck.m_Back = AddFigure(van.Point("Back", 0, 0), bundle.Add("van_back", back), "");
-        ui.m_DeliveryManAnim =
-            AddFigure(van.Point("Driver", 132, -112, 0.68f), build.Get<MiloContent>().Skeleton, "WaitingInLine");
+        var driver = build.Get<MiloContent>();
+        ui.m_DeliveryManAnim = AddFigure(van.Point("Driver", 132, -112, 0.68f), driver.Skeleton, "WaitingInLine");
+        driver.Dress(ui.m_DeliveryManAnim.SceneObject);
         ui.m_DeliveryTruck.m_Front = AddFigure(van.Point("Front", 0, 0), bundle.Add("van_front", front), "");
         ui.m_DeliveryTruck.m_ScreenRideStartAnchor = Mark(stage, "Far away", beyond, s_Van.Y);
         ui.m_DeliveryTruck.m_ScreenRideEndAnchor = Mark(stage, "Parked", s_Van.X, s_Van.Y);

@@ -23,7 +23,7 @@ internal sealed class EventNewsWindow(ContentBuild build, BundleDraft bundle)
         modal.m_TitleText = panel.Title(title, tone, 500);
         var close = panel.CloseButton();
         close.onTapped.Calls(modal, m => m.OnCloseButtonPressed);
-        panel.Host(host.Skeleton, TalkMovements.Listen);
+        panel.Host(host, TalkMovements.Listen);
         panel.Column();
         modal.m_EventImage = panel.Showpiece(Width - 96, 290);
         modal.m_BodyText = panel.Paragraph(text, TextStyle.Body);

@@ -141,6 +141,7 @@ internal sealed partial class ChapterMenuScene
         figure.Picture("shadow", 0, 0);
         var graphic = figure.Point("Body", 0, 0).Object.AddComponent<SkeletonGraphic>();
         graphic.Data = who.Skeleton;
+        (who as GuestContent)?.Dress(graphic.SceneObject);
         (graphic.StartingAnimation, graphic.StartingLoop, graphic.TakesRays) = (movement, true, false);
         // Different speeds keep them from blinking all at once.
         graphic.TimeScale = 0.85f + feet.X * 0.013f % 0.3f;

@@ -10,10 +10,11 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     /// <summary>Sorting order above all scenes. Messages that may appear during loading are higher.</summary>
     public const int Order = 1000;
 
+    /// <summary>In the order in which players need them.</summary>
     private static readonly string[] s_Tips =
     [
-        "Loading:Tip:Match", "Loading:Tip:Hands", "Loading:Tip:Route", "Loading:Tip:Bin", "Loading:Tip:Mood",
-        "Loading:Tip:Energy", "Loading:Tip:Closing", "Loading:Tip:Stars",
+        "Loading:Tip:Route", "Loading:Tip:Hands", "Loading:Tip:Bin", "Loading:Tip:Mood", "Loading:Tip:Closing",
+        "Loading:Tip:Energy", "Loading:Tip:Stars", "Loading:Tip:Match",
     ];
 
     public void Add()

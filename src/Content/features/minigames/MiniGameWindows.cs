@@ -208,6 +208,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var root = stage.Point("Figure", FigureX, 800);
         var figure = root.Point("Body", 0, 0, 2.3f).Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.StartingAnimation, figure.StartingLoop, figure.TakesRays) = (who.Skeleton, idle, true, false);
+        (who as GuestContent)?.Dress(figure.SceneObject);
         var character = root.Object.AddComponent<LevelOutroCharacter>();
         var place = (FigureX - stage.Size.X / 2) * Pane.Unit;
         (character.m_OnscreenDest1X, character.m_OnscreenDest2X) = (place + 24, place);

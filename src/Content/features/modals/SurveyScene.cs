@@ -15,7 +15,7 @@ internal sealed class SurveyScene(ContentBuild build)
         var screen = Pane.Screen(ScenePaths.kSurveyModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<SurveyModal>();
         var panel = ModalsContent.AddPanel(screen, Width, Height, out modal.m_Motion);
-        panel.Host(build.Get<VeraContent>().Skeleton, TalkMovements.Listen);
+        panel.Host(build.Get<VeraContent>(), TalkMovements.Listen);
         modal.m_TitleText = panel.Title("Vera asks", Tone.Grape, 460);
         (modal.m_CheckOptionPrefab, modal.m_ButtonOptionPrefab) = (MakeChoice(), MakeAnswer());
         var (choices, watch) = (panel.Layer("Choices"), panel.Layer("Watch"));

@@ -93,16 +93,17 @@ internal sealed partial class LevelOutroScene
         var guests = Mood(layout, hasStars: true);
         foreach (var (guest, skin, level, place, pace) in s_Audience)
         {
-            var (feet, figure) = AddGuest(guests, guest, level, place, rugScale: 0.38f);
-            (figure.InitialSkin, figure.TimeScale) = (skin, pace);
+            var (feet, figure) = AddGuest(guests, guest, level, place, rugScale: 0.38f, skin);
+            figure.TimeScale = pace;
             audience.Add(feet);
         }
         return audience;
     }
 
     /// <param name="level">Level of the first chapter from which the guest comes.</param>
+    /// <param name="skin">Skin of somebody who resembles the guest; "" for the guest, in the chosen outfit.</param>
     private (SceneObject Feet, SkeletonGraphic Figure) AddGuest(
-        Pane layout, int guest, int level, Vector2 place, float rugScale)
+        Pane layout, int guest, int level, Vector2 place, float rugScale, string skin = "")
     {
         var feet = layout.Point($"Guest {guest}", place.X, place.Y);
         var all = feet.Point("On a rug", 0, 0);
@@ -110,7 +111,12 @@ internal sealed partial class LevelOutroScene
         AddRug(all.With(art).Point("Rug", 0, 0, rugScale));
         var body = all.Point("Figure", 0, 0);
         body.Transform.LocalScale = new Vector3(place.X < Middle ? GuestScale : -GuestScale, GuestScale, 1);
-        return (feet.Object, AddFigure(body, build.Get<GuestContent>(one => one.Id == guest), "Rejoicing"));
+        var who = build.Get<GuestContent>(one => one.Id == guest);
+        var figure = AddFigure(body, who, "Rejoicing");
+        figure.InitialSkin = skin;
+        if (skin.Length == 0)
+            who.Dress(figure.SceneObject);
+        return (feet.Object, figure);
     }
 
     private static void ShowFrom(SceneObject shown, int chapter, int level)

@@ -39,15 +39,22 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         view.m_MusicCheckBox = panel.SwitchLine("icon-music", "SettingsMenu:Music", 384);
         Bind(panel.GreenButton("Continue", new Rect(75, 484, 330, 84)),
             "PauseMenu:Continue", view, v => v.OnClosePressed);
-        var quit = panel.CoralButton("Quit", new Rect(120, 596, 240, 66));
-        var end = panel.Layer("End");
-        var finish = end.TealButton("Finish", new Rect(120, 584, 240, 66));
-        Pane.Localize(end.Label("", TextStyle.Caption.Centred, new Rect(40, 654, 400, 30)), "PauseMenu:Finish:Info");
-        Bind(quit, "PauseMenu:Quit", view, v => v.OnQuitPressed);
-        Bind(finish, "PauseMenu:Finish", view, v => v.OnFinishPressed);
-        (view.m_QuitButton, view.m_FinishButton) = (quit.SceneObject, end.Object);
+        var (leave, end) = (panel.Layer("Leave"), panel.Layer("End"));
+        var place = new Rect(120, 584, 240, 66);
+        Bind(leave.CoralButton("Quit", place), "PauseMenu:Quit", view, v => v.OnQuitPressed);
+        Bind(end.TealButton("Finish", place), "PauseMenu:Finish", view, v => v.OnFinishPressed);
+        view.m_QuitInfo = AddInfo(leave, "PauseMenu:Quit:Info");
+        AddInfo(end, "PauseMenu:Finish:Info");
+        (view.m_QuitButton, view.m_FinishButton) = (leave.Object, end.Object);
         view.m_FinishButton.IsActive = false;
         build.BuiltIn.AddScene(MenuName, screen.Object);
+
+        static SceneObject AddInfo(Pane layer, string text)
+        {
+            var label = layer.Label("", TextStyle.Caption.Centred, new Rect(20, 654, 440, 30));
+            Pane.Localize(label, text);
+            return label.SceneObject;
+        }
     }
 
     private void AddQuestion()

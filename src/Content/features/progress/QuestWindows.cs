@@ -133,7 +133,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var modal = screen.Object.AddComponent<LTQuestIntroModal>();
         modal.m_Window = panel.Behaviour;
         Pane.Localize(panel.Title("Mabel’s Picnic", Tone.Grape, 460), "LTQuestIntroModal:Title");
-        panel.Host(build.Get<MabelContent>().Skeleton, TalkMovements.Listen);
+        panel.Host(build.Get<MabelContent>(), TalkMovements.Listen);
         panel.Stage(new Rect(34, 50, width - 68, 212)).With(build.Art("story")).Picture("quest-picnic", width / 2 - 34, 112, 1.9f);
         modal.m_BodyText = panel.Label(
             "Mabel gives a picnic for the whole harbour.", TextStyle.Body, new Rect(44, 264, width - 88, 104));

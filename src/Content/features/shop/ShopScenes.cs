@@ -42,13 +42,14 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
     {
         var people = screen.Middle("People", 1600, Height);
         people.Hang(new Vector2(0.5f, 0), new Vector2(0, -Height / 2));
-        Add("Finn", 330, build.Get<FinnContent>().Skeleton, 1.6f);
-        Add("Pia", 1270, build.Get<PiaContent>().Skeleton, -1.6f);
+        Add("Finn", 330, build.Get<FinnContent>(), 1.6f);
+        Add("Pia", 1270, build.Get<PiaContent>(), -1.6f);
 
-        void Add(string name, float x, SkeletonData data, float scale)
+        void Add(string name, float x, GuestContent who, float scale)
         {
             var figure = people.Point(name, x, 900, Math.Abs(scale)).Object.AddComponent<SkeletonGraphic>();
-            (figure.Data, figure.TakesRays) = (data, false);
+            (figure.Data, figure.TakesRays) = (who.Skeleton, false);
+            who.Dress(figure.SceneObject);
             (figure.StartingAnimation, figure.StartingLoop) = (TalkMovements.Listen, true);
             figure.Transform.LocalScale = new Vector3(scale, Math.Abs(scale), 1);
         }

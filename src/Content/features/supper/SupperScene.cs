@@ -56,7 +56,8 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_SpeakerAnimation = moving.AddSpeakers(stage.Point("Speakers", 800, 536));
         // Behind Nell, whom it would cover like a veil.
         modal.m_HostAnimation = moving.AddSpotlight(stage.Point("Spotlight", 580, 160));
-        AddFigure(stage.Point("Vera", 800, floor - 4), build.Get<VeraContent>().Skeleton, "TakeNotes");
+        var vera = build.Get<VeraContent>();
+        vera.Dress(AddFigure(stage.Point("Vera", 800, floor - 4), vera.Skeleton, "TakeNotes").SceneObject);
         drawn.Picture("club-microphone", 672, 532);
         modal.m_PimsyAnimation =
             AddFigure(stage.Point("Nell", 580, floor), build.Get<NellContent>().Skeleton, "CinematicIdle");

@@ -96,7 +96,8 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         middle.Glow(400, 260);
         middle.ConfettiRain(bundle).IsActive = true;
         middle.With(build.Art("supper")).Picture("club-cup", 400, 444, 1.7f);
-        AddGuest(middle.Point("Vera", -95, 640), build.Get<VeraContent>().Skeleton, "Rejoicing");
+        var vera = build.Get<VeraContent>();
+        vera.Dress(AddGuest(middle.Point("Vera", -95, 640), vera.Skeleton, "Rejoicing"));
         NellContent.Dress(AddGuest(middle.Point("Nell", 895, 640), build.Get<NellContent>().Skeleton, NellMovements.Cheering));
         modal.itemName = middle.Ribbon("All six tables!", 440);
         AddTap(screen).onTapped.Calls(modal, m => m.OnTapToContinueClicked);

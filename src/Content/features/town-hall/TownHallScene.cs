@@ -105,10 +105,9 @@ internal sealed partial class TownHallScene
         var button = place.AsButton();
         button.Clicked.Calls(tab, t => t.TabButtonPressed);
         tab.m_TabButton = button;
-        var badge = place.Part("Badge", new Rect(width - 28, -6, 32, 32));
-        badge.Fill("badge");
-        badge.Label("1", TextStyle.Count);
-        tab.m_Badge = badge.Object;
+        // Counts what is new. Nothing has to be done, so it isn't red.
+        tab.m_Badge = place.Pill("1", width - 12, -6).SceneObject.Parent!;
+        tab.m_Badge.Name = "Badge";
         tab.m_Contents = addPage(page, hall);
         page.Object.IsActive = false;
         return tab;

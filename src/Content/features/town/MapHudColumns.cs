@@ -17,8 +17,8 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     private const float Top = 112;
 
-    /// <summary>Numbers of visible buttons. The left column has room for an event beside the secret menu's two.</summary>
-    private const int SeenLeft = 3, SeenRight = 2;
+    /// <summary>Number of visible buttons in each column.</summary>
+    private const int Seen = 3;
 
     public LeftHudContentMgr Left { get; private set; } = null!;
 
@@ -29,7 +29,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         var link = MakeLinkButton();
         var left = AddColumn("Left", 0);
         Left = left.SceneObject.AddComponent<LeftHudContentMgr>();
-        (Left.m_HudItemContainer, Left.m_DeepLinkButtonDefaultPrefab) = (left, link);
+        (Left.m_HudItemContainer, Left.m_DeepLinkButtonDefaultPrefab, Left.m_Room) = (left, link, Seen);
         var right = AddColumn("Right", 1);
         Right = right.SceneObject.AddComponent<RightHudContentMgr>();
         (Right.m_HudItemContainer, Right.m_DeepLinkButtonDefaultPrefab) = (right, link);
@@ -46,7 +46,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     /// <param name="side">0 for the left edge, 1 for the right one.</param>
     public HudItemContainer AddColumn(string name, int side)
     {
-        var height = (side == 0 ? SeenLeft : SeenRight) * Pitch;
+        const float height = Seen * Pitch;
         var column = screen.Part(name, new Rect(0, 0, Width, height + 100));
         column.Hang(
             new Vector2(side, 1), new Vector2((side == 0 ? 1 : -1) * (Width / 2 + 4), Top + (height + 100) / 2));

@@ -83,10 +83,10 @@ internal static class MapHudScreen
         AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
-        WheelButton.AddGames(dock.Slot("Games", ShopButton.Width, height), hud, build);
 
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
+        WheelButton.AddGames(AddToRest("Games"), hud, build);
         WheelButton.AddTo(AddToRest("Wheels"), hud, build);
         VanButton.AddTo(AddToRest("Van"), build);
         ShopButton.AddSpecialTo(AddToRest("Special bundle"), hud);

@@ -67,7 +67,9 @@ internal static class MapPlayButton
         select.m_SelectLevelButton = button;
         select.m_RequiredBundles = [build.AssetSets.Find(EndlessContent.Requirements)];
         var tag = corner.Tag("tag-coral", Width / 2, -8);
-        corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName = tag.Write("Nell’s Diner", s_Tag);
+        var namer = corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>();
+        // These shifts bring coins, but no stars.
+        (namer.m_VenueName, namer.m_LocIdText) = (tag.Write("Nell’s Diner", s_Tag), "Map:QuickPlay");
         corner.Object.AddComponent<OnInfiniteQuickPlayImplementedActivator>().m_ObjectsToActivate = [tag.Object];
         return corner.Object;
     }

@@ -62,7 +62,8 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         stage.With(art).Picture("vip-alcove", 1414, 470);
         var mabel = stage.Point("Mabel", 1414, 490);
         mabel.Transform.LocalScale = new Vector3(-1.06f, 1.06f, 1);
-        AddFigure(mabel, build.Get<MabelContent>().Skeleton, TalkMovements.Listen);
+        var mayor = build.Get<MabelContent>();
+        mayor.Dress(AddFigure(mabel, mayor.Skeleton, TalkMovements.Listen).SceneObject);
         stage.With(art).Picture("vip-table", 1414, 446);
     }
 

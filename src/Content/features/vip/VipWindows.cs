@@ -44,9 +44,11 @@ internal sealed class VipWindows(ContentBuild build, BundleDraft bundle, Artwork
         const float width = 600, height = 260;
         panel.Column(top: 62, gap: 16);
         var stage = panel.Slot("Mabel's place", width, height).Stage(new Rect(0, 0, width, height), isNight);
+        var who = build.Get<MabelContent>();
         var mabel = stage.Point("Mabel", 210, 238, 0.76f).Object.AddComponent<SkeletonGraphic>();
         (mabel.Data, mabel.StartingAnimation, mabel.StartingLoop, mabel.TakesRays) =
-            (build.Get<MabelContent>().Skeleton, TalkMovements.Listen, true, false);
+            (who.Skeleton, TalkMovements.Listen, true, false);
+        who.Dress(mabel.SceneObject);
         stage.With(art).Picture("icon-vip-star", 390, 118, 1.6f);
         return panel.Paragraph(text, TextStyle.Body);
     }

@@ -5,18 +5,13 @@ namespace Marrowick.Driver;
 internal static class EpisodeStops
 {
     [Stop("EpisodeLevelInfo", From = "Map", Player = "diner")]
-    public static void ToEvenings(GameRun run)
-    {
-        run.Tap("HudEpisodeButton");
-        run.AwaitScene("EpisodeLevelInfo");
-    }
+    public static void ToEvenings(GameRun run) => run.OpenLanternNights();
 
     /// <summary>The explanation opens only once.</summary>
     [Stop("EpisodeLevelIntro", From = "Map", Player = "diner")]
     public static void ToEvening(GameRun run)
     {
-        run.Tap("HudEpisodeButton");
-        run.Until(() => run.IsAtRest && run.TopScene is "EpisodeLevelIntro" or "EpisodeLevelInfo");
+        run.OpenLanternNights();
         run.Wait(1);
         run.TryTap("Let’s go");
     }

@@ -43,7 +43,7 @@ internal static class GiftStops
     public static void ToBoard(GameRun run) => run.TapInColumn("HudBoardButton");
 
     [Stop("DailyDripBellmoorModal", From = "Map", Player = "pizzeria")]
-    public static void ToBasket(GameRun run) => run.Tap("HudBasketButton");
+    public static void ToBasket(GameRun run) => run.TapInColumn("HudBasketButton");
 
     [Stop("SweepstakesEntryModal", From = "Map", Trial = "outside")]
     public static void ToDraw(GameRun run) =>

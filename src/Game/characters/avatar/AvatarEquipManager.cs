@@ -173,6 +173,15 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         BuildAvatar();
     }
 
+    /// <summary>Makes what she wears her own if the player owns it meanwhile.</summary>
+    public void KeepWornOwned()
+    {
+        if (AvatarDataUtils.IsAvatarItemOwned(m_EquippedOutfit.Id))
+            m_LastEquippedOutfitOwned = m_EquippedOutfit;
+        foreach (var (id, item) in m_EquippedAccessories.Where(static worn => AvatarDataUtils.IsAvatarItemOwned(worn.Key)))
+            m_LastEquippedAccessoriesOwned.TryAdd(id, item);
+    }
+
     /// <summary>Takes off an outfit or an accessory.</summary>
     public void UnEquip(int itemId, AvatarItemAsset item)
     {

@@ -59,6 +59,23 @@ public sealed class AvatarItemScroller : Component
 
     protected override void Enabled()
     {
+        GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
+        Show();
+    }
+
+    protected override void Disabled() =>
+        GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
+
+    protected override void Destroyed() => GameEventManager.RemoveObserver<OnCollectionsRewardGiven>(OnResetItems);
+
+    private void OnItemPurchased(GameEvent purchased)
+    {
+        m_NeedsReset = true;
+        Show();
+    }
+
+    private void Show()
+    {
         DisableAvatarSlideoutEvent.Post();
         m_AvatarItems = SortAvatarItems(categoryType switch
         {
@@ -73,8 +90,6 @@ public sealed class AvatarItemScroller : Component
         Populate();
         m_IsInitialized = true;
     }
-
-    protected override void Destroyed() => GameEventManager.RemoveObserver<OnCollectionsRewardGiven>(OnResetItems);
 
     /// <summary>Sorts stably, so the last rule has the highest priority.</summary>
     private static List<AvatarItem> SortAvatarItems(List<AvatarItem> items) => items

@@ -101,6 +101,12 @@ public sealed partial class AvatarUI : Component
         Runtime.Preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0
         || Runtime.Preferences.GetInteger(CollectionUtils.NewAvatarCollectionsKey) > 0;
 
+    private void OnItemPurchased(GameEvent purchased)
+    {
+        Wardrobe.KeepWornOwned();
+        UpdateSetsBadge(purchased);
+    }
+
     private void UpdateSetsBadge(GameEvent? update) => m_SetsBadge.IsActive = Array.Exists(
         StaticConfigController.Instance.GetAllAvatarSets(),
         static set => AvatarDataUtils.IsAvatarSetOwned(set) && !AvatarDataUtils.WasAvatarSetRewardCollected(set));
@@ -123,7 +129,7 @@ public sealed partial class AvatarUI : Component
         GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
         GameEventManager.AddObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.AddObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
-        GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(UpdateSetsBadge);
+        GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
         GameEventManager.AddObserver<CollectionSceneClosed>(UpdateSetsBadge);
         UpdateCollectionsBadge(null);
         UpdateSetsBadge(null);
@@ -165,7 +171,7 @@ public sealed partial class AvatarUI : Component
         GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
         GameEventManager.RemoveObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.RemoveObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
-        GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(UpdateSetsBadge);
+        GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
         GameEventManager.RemoveObserver<CollectionSceneClosed>(UpdateSetsBadge);
         AvatarCollectionsSetListItem.ForgetSnapshot();
         Wardrobe.UnEquipAll(true);

@@ -3,14 +3,14 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Stops all cooking when the level clock runs out. If the level continues, the food is on its stations again.
+/// Stops all cooking when the level clock runs out. The food stays on its stations, and cooks on if the level continues.
 /// </summary>
 public sealed class ModStationLevelEndSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Stations = contexts.game.GetGroup(GameMatcher.ModStation);
     private readonly Group<GameEntity> m_Ended = contexts.game.GetGroup(GameMatcher.LevelTimerEnded);
-    private readonly List<Removed> m_Removed = [];
+    private readonly List<Stopped> m_Stopped = [];
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.LevelTimerEnded.AddedOrRemoved());
@@ -24,24 +24,25 @@ public sealed class ModStationLevelEndSystem(Contexts contexts) : ObservableReac
         {
             // Not when the player leaves the level.
             if (entities.Exists(static level => level.isEnabled))
-                m_Removed.ForEach(PutBack);
-            m_Removed.Clear();
+                m_Stopped.ForEach(GoOn);
+            m_Stopped.Clear();
             return;
         }
         foreach (var station in m_Stations.GetEntities())
         {
-            if (GameNodeUtils.FindFirst(station, m_Context, InputStationUtils.IsStationarySupply) is { } supply)
-                m_Removed.Add(new(
-                    station, EntitySupplyUtils.GetSupplyId(supply), station.modStation.currentModCount,
-                    station.stationState.value));
-            ModStationUtils.RemoveSupplyFromModStation(m_Context, station);
+            if (GameNodeUtils.FindFirst(station, m_Context, InputStationUtils.IsStationarySupply) is null)
+                continue;
+            var food = new Stopped(station, station.modStation.currentModCount, station.stationState.value);
+            m_Stopped.Add(food);
+            ModStationUtils.Empty(station);
+            // Some stations show their food only while they work. What was burning would be ruined at once.
+            station.ReplaceStationState(food.State == StationState.Ruining ? StationState.Occupied : food.State);
         }
     }
 
-    private void PutBack(Removed food)
+    private void GoOn(Stopped food)
     {
         var station = food.Station;
-        InputStationUtils.SpawnSupply(m_Context, InputStationUtils.GetSlotOrStation(m_Context, station), food.SupplyId);
         station.modStation.currentModCount = food.ModCount;
         if (food.State == StationState.Processing)
         {
@@ -56,5 +57,5 @@ public sealed class ModStationLevelEndSystem(Contexts contexts) : ObservableReac
         station.RemoveCountdown();
     }
 
-    private readonly record struct Removed(GameEntity Station, int SupplyId, int ModCount, StationState State);
+    private readonly record struct Stopped(GameEntity Station, int ModCount, StationState State);
 }

@@ -96,14 +96,6 @@ public static partial class ModStationUtils
         return InputStationUtils.GetAvailableStationForSupplyId(context, outputSupplyId, stations, null);
     }
 
-    public static void RemoveSupplyFromModStation(GameContext context, GameEntity modStationEntity)
-    {
-        if (FindSupply(context, modStationEntity) is not { } supply)
-            return;
-        EntityAssetPoolerUtils.Remove(supply, destroyObjectIfNotInPool: false);
-        Empty(modStationEntity);
-    }
-
     /// <summary>
     /// Empties the station after its last supply has gone to a guest. Restarting the steps raises no event.
     /// </summary>
@@ -131,7 +123,8 @@ public static partial class ModStationUtils
         return false;
     }
 
-    private static void Empty(GameEntity station)
+    /// <summary>Resets the station's work and timer, but leaves any supply on it.</summary>
+    public static void Empty(GameEntity station)
     {
         StationUtils.CancelRuinTimer(station);
         var mods = station.modStation;

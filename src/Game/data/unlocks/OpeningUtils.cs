@@ -3,8 +3,11 @@ namespace Marrowick.Game;
 /// <summary>Texts that tell how far away it is that something in town opens.</summary>
 public static class OpeningUtils
 {
-    /// <summary>Number of levels that players can look forward to. Beyond it, a number would only discourage them.</summary>
-    private const int LevelsInSight = 15;
+    /// <summary>
+    /// Number of levels that players can look forward to, as many as a restaurant has. Beyond it, a number would only
+    /// discourage them.
+    /// </summary>
+    private const int LevelsInSight = 30;
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 

@@ -22,8 +22,11 @@ public sealed class HudDock : Component
     private Slot[] m_RestSlots = [];
     private bool m_IsOpen;
 
+    /// <summary>Whether all buttons are shown, because the player has opened the row or it has no arrow.</summary>
+    public static bool IsOpen => GameState.Of<State>().IsOpen;
+
     /// <summary>Opens the row in town, because somebody has named one of its buttons elsewhere.</summary>
-    public static void Open() => GameState.Of<Request>().IsWaiting = true;
+    public static void Open() => GameState.Of<State>().IsRequested = true;
 
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
 
@@ -36,11 +39,11 @@ public sealed class HudDock : Component
 
     protected override void Frame()
     {
-        var request = GameState.Of<Request>();
-        (m_IsOpen, request.IsWaiting) = (m_IsOpen || request.IsWaiting, false);
+        var state = GameState.Of<State>();
+        (m_IsOpen, state.IsRequested) = (m_IsOpen || state.IsRequested, false);
         // An arrow in the place of a single button would save nothing.
         var hasArrow = m_RestSlots.Count(static slot => slot.HasButton) > 1;
-        var isOpen = m_IsOpen || !hasArrow;
+        var isOpen = state.IsOpen = m_IsOpen || !hasArrow;
         foreach (var slot in m_RestSlots)
             slot.Show(isOpen && slot.HasButton);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
@@ -71,8 +74,8 @@ public sealed class HudDock : Component
             (layout.IsIgnored, m_Object.Transform.LocalScale) = (!isShown, isShown ? Vector3.One : Vector3.Zero);
     }
 
-    private sealed class Request
+    private sealed class State
     {
-        public bool IsWaiting;
+        public bool IsOpen, IsRequested;
     }
 }

@@ -9,6 +9,7 @@ namespace Marrowick.Game;
 public sealed class SceneTransitionUI : Component
 {
     private const string DefaultTip = "LOC_ID_LOADING_TIP_DEFAULT";
+    private const string NextTipKey = "SceneTransitionUI/next_tip";
     private const string IntroSound = "event:/sfx/general_ui/loading_screen_wallpaper_start";
     private const string OutroSound = "event:/sfx/general_ui/loading_screen_wallpaper_end";
 
@@ -264,12 +265,15 @@ public sealed class SceneTransitionUI : Component
         m_ProgressBar.Share = Math.Max(1, percent) / 100;
     }
 
+    /// <summary>Shows the tips one after another, also across starts of the game.</summary>
     private string ChooseTip()
     {
         var texts = StringManager.Instance;
         if (m_LoadingTipLocIds.Count > 0)
         {
-            var tip = m_LoadingTipLocIds[RandomUtils.GetRange(this, 0, m_LoadingTipLocIds.Count)];
+            var next = Runtime.Preferences.GetInteger(NextTipKey) % m_LoadingTipLocIds.Count;
+            Runtime.Preferences.SetInteger(NextTipKey, next + 1);
+            var tip = m_LoadingTipLocIds[next];
             if (texts.HasString(tip))
                 return texts.GetString(tip);
         }

@@ -20,7 +20,7 @@ public abstract class AContainerSlot : GlobalStoreSlot
         if (card is not { } path || !CanAddOffer())
             return Refuse(onComplete);
         var container = m_OfferContainers[OffersUsed++];
-        DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(
+        DLCController.Instance.AssetLoader.LoadImmediatelyOrAsync<SceneObject>(
             path, (_, made) => PopulateOffer(made, container, package, tileName, onComplete), instantiateIfPrefab: true);
         return true;
     }

@@ -13,7 +13,8 @@ public sealed class WindowShade : Component
     internal const string CloseButton = "icon-close";
 
     /// <summary>
-    /// Seconds after the window has appeared, in which a further click was still meant for what the player saw before.
+    /// Seconds after the window has appeared, or what covered it has closed, in which a further click was still meant for
+    /// what the player saw before.
     /// </summary>
     private const double Rest = 0.8;
 
@@ -55,7 +56,7 @@ public sealed class WindowShade : Component
 
     protected override void LateFrame()
     {
-        if (m_Group.Alpha < 0.99f)
+        if (m_Group.Alpha < 0.99f || SceneObject.Scene != Runtime.Scenes.Active)
             m_OpenedAt = Runtime.Clock.RealTime;
         var (stack, above) = (Stack, 0f);
         for (var i = stack.IndexOf(this) + 1; i < stack.Count; i++)

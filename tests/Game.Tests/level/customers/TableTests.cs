@@ -38,6 +38,26 @@ public sealed class TableTests : GuestTest
         Assert.Equal(StationState.Vacant, Table.stationState.value);
     }
 
+    [Theory]
+    [InlineData("1", "11", true)]
+    [InlineData("1", "1", false)]
+    [InlineData("11", "1", false)]
+    public void A_single_guest_is_shown_the_small_table_while_a_couple_needs_the_other(
+        string next, string behind, bool isNeeded)
+    {
+        AddSeats(2);
+        var small = Place("Small");
+        small.AddCustomerStation("Small", newAlwaysInLayout: true);
+        var seats = Place("Seats", small);
+        seats.AddCustomerStationSlotList();
+        Place("Seat", seats);
+        Open(Party(next), Party(behind));
+        Wait(2);
+
+        Assert.Equal(isNeeded, TableChoice.IsNeededByOthers(Table, Parties[0]));
+        Assert.Same(isNeeded ? small : Table, TableChoice.FindFor(Parties[0]).First());
+    }
+
     [Fact]
     public void A_treat_waits_on_its_stand_for_a_free_table_and_there_for_a_party()
     {

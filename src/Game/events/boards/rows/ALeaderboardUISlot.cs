@@ -122,7 +122,7 @@ public abstract partial class ALeaderboardUISlot : Component
         SetSMPIcon();
         SetIcon(player.MementoId);
         if (!IsPlayer && s_Townspeople.Contains(player.Name))
-            m_Icon.SetSpriteAsync(Portraits.Of(player.Name.ToLowerInvariant()));
+            m_Icon.SetSpriteAsync(Portraits.InOutfit(player.Name.ToLowerInvariant()));
         SetName(player.Name);
         for (var i = 0; i < m_Streaks.Length; i++)
             GameObjectUtils.LazySetActive(m_Streaks[i], player.Streak == i + 1);

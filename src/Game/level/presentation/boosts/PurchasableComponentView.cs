@@ -11,9 +11,6 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 {
     private const string Gap = "  ";
 
-    /// <summary>Seconds to read what a boost does.</summary>
-    private const float ReadingTime = 4;
-
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
     private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
 
@@ -29,9 +26,6 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 
     [Authored] internal FlashAnimQuantityListener m_DisabledDuringCountdown;
     [Authored] internal SkeletonAnimation m_ReminderAnimation;
-
-    /// <summary>Says what the boost does, with the first reminder of a level, until the player has used it once.</summary>
-    [Authored] internal Label m_ReminderText;
 
     [Authored] internal string m_ReminderAnimationActiveLabel = "Active";
     [Authored] internal string m_ReminderAnimationIdleLabel = "Idle";
@@ -112,15 +106,12 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         if (!CanRemindToUse
             || !SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null))
             return false;
-        ShowReminderText(
-            !m_HasExplained && m_PreviousState != PurchasableState.ReadyToPurchase
-            && !LocalSaveManager.Instance.HasUsedBoost(GetItem().refId));
+        Explain();
         return true;
     }
 
     public void EndReminderAnimation()
     {
-        ShowReminderText(false);
         var hasIdle = SkeletonUtils.AssertHasAnimationName(m_ReminderAnimation, m_ReminderAnimationIdleLabel);
         SkeletonUtils.Play(
             m_ReminderAnimation, hasIdle ? m_ReminderAnimationIdleLabel : m_ReminderAnimationNoneLabel, null);
@@ -248,23 +239,19 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         Entity.ReplacePurchasable(Entity.purchasable.item, state);
     }
 
-    private void ShowReminderText(bool isShown)
+    /// <summary>Lets the cook say once in a shift what the boost does, until the player has used it.</summary>
+    private void Explain()
     {
-        m_ReminderText.SceneObject.Parent!.IsActive = isShown;
-        if (!isShown)
+        if (m_HasExplained || GetItem() is not { itemQuantity: { } item, refId: var boostId }
+            || LocalSaveManager.Instance.HasUsedBoost(boostId))
             return;
-        // The buttons are side by side, so that there is room for one text.
-        foreach (var other in Runtime.Scenes.FindAll<PurchasableComponentView>())
-            other.m_ReminderText.SceneObject.Parent!.IsActive = other == this;
         m_HasExplained = true;
-        m_ReminderText.Text = GetItem().itemQuantity?.GetEffect() ?? "";
-        new Sequence().InsertCall(ReadingTime, () => ShowReminderText(false)).BoundTo(this);
+        HelperUtils.AddSpeechBubble(
+            Contexts.sharedInstance.game, "HelperBoostEffect", [item.GetName(displayQuantity: false) ?? "", item.GetEffect()]);
     }
 
     private void Show(PurchasableState state)
     {
-        // Other remarks have the same place.
-        ShowReminderText(false);
         m_PreviousState = state;
         m_Animator.Play(state.ToString());
         SetUsable(state);

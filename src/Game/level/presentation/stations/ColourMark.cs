@@ -5,11 +5,10 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. In the line only that of
-/// the next party is bright, and where there is a bell to swap them, that of the second one. Where a guest of the next
-/// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
-/// Guests who need more chairs than some tables have show that instead, and those who choose a table themselves show
-/// nothing.
+/// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
+/// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
+/// unless others in line need it more. Guests who need more chairs than some tables have show that instead. The symbol of
+/// guests who choose a table themselves is pale: it is the colour that the table will have.
 /// </summary>
 public sealed class ColourMark : Component
 {
@@ -17,7 +16,7 @@ public sealed class ColourMark : Component
     private const float BeatSeconds = 1.1f;
     private const float BeatSize = 0.2f;
 
-    /// <summary>Opacity for guests whose turn has not come.</summary>
+    /// <summary>Opacity for guests who choose a table themselves.</summary>
     private const float Faded = 0.55f;
 
     [Authored] internal SpriteRenderer m_Picture = null!;
@@ -68,14 +67,8 @@ public sealed class ColourMark : Component
         CustomerUtils.GetParentCustomer(guest, Context) is { hasDestination2D: false } party
         && CustomerUtils.IsInLineState(party);
 
-    /// <summary>Returns whether the bell would bring the party to the front.</summary>
-    private static bool CanBeNext(GameEntity? party) =>
-        CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap)
-        && Context.GetGroup(GameMatcher.SwapCustomer).Count > 0;
-
-    private static bool IsFreeFor(GameEntity table, GameEntity party) =>
-        CustomerStationUtils.IsOccupiable(table, Context)
-        && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context);
+    private static bool IsGoodFor(GameEntity table, GameEntity party) =>
+        TableChoice.IsFreeFor(table, party) && !TableChoice.IsNeededByOthers(table, party);
 
     /// <summary>Returns whether a tap on the table counts. A lesson accepts only what it asks for.</summary>
     private static bool CanBeTapped(GameEntity table)
@@ -88,15 +81,6 @@ public sealed class ColourMark : Component
     private static bool NeedsLargeTable(GameEntity party) => party.hasOccupyMultipleSlot && Array.Exists(
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
         table => CustomerStationUtils.MaxCustomerCapacity(table, Context) < party.occupyMultipleSlot.number);
-
-    private static bool Suits(GameEntity table, StationColor colour) =>
-        table.hasColor && (table.color.color == colour || table.color.color == StationColor.kAll);
-
-    /// <summary>Returns the colour of the first guest in the party whom the table suits.</summary>
-    private static StationColor FindColourFor(GameEntity table, GameEntity? party) =>
-        GameNodeUtils.FindFirst(
-            party, Context, guest => guest is { hasColor: true, color.color: not StationColor.kNone }
-                && Suits(table, guest.color.color))?.color.color ?? StationColor.kNone;
 
     private void ShowRing(Sprite? ring)
     {
@@ -122,27 +106,36 @@ public sealed class ColourMark : Component
         if (next is { isAutoOccupyAbility: true })
             next = null;
         var party = m_IsForWaiting ? CustomerUtils.GetParentCustomer(owner, Context) : null;
-        var isNext = party is not null && party == next;
         if (m_IsForWaiting)
-            m_Picture.Colour = Colour.White.WithAlpha(isNext || CanBeNext(party) ? 1 : Faded);
-        var colour = m_IsForWaiting ? owner.color.color : FindColourFor(owner, next);
+            m_Picture.Colour = Colour.White.WithAlpha(party is { isAutoOccupyAbility: true } ? Faded : 1);
+        var colour = m_IsForWaiting ? owner.color.color : TableChoice.FindColourFor(owner, next);
         var matches = next is not null && colour != StationColor.kNone && (m_IsForWaiting
-            ? isNext && Array.Exists(
+            ? party == next && Array.Exists(
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-                table => Suits(table, colour) && IsFreeFor(table, next))
-            : IsFreeFor(owner, next) && CanBeTapped(owner));
+                table => TableChoice.Suits(table, colour) && IsGoodFor(table, next))
+            : IsGoodFor(owner, next) && CanBeTapped(owner));
         ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : null);
         var size = matches
             ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
             : 1;
-        m_Picture.Transform.LocalScale = new Vector3(MathF.CopySign(size, m_Picture.Transform.LocalScale.X), size, 1);
+        // A companion may have arrived since.
+        m_Picture.Transform.LocalScale = new Vector3(m_IsForWaiting ? size * OuterSide() : size, size, 1);
     }
 
     /// <summary>
     /// Returns 1 for a guest on the right of the line, otherwise −1. The sign is on that side, where no guest in front
-    /// covers it.
+    /// covers it, nor a companion on the right.
     /// </summary>
-    private int OuterSide() => EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X ? -1 : 1;
+    private int OuterSide() =>
+        (EntranceDoorView.Doorstep is { } door && Transform.Position.X < door.X) || HasCompanionOnRight() ? -1 : 1;
+
+    private bool HasCompanionOnRight()
+    {
+        var party = GameNodeUtils.FindLinkedSceneParent(SceneObject, CustomerPartyUtils.HasCustomerParty);
+        return GameNodeUtils.FoundAny(party, Context, member =>
+            member.hasColor && GameEntityLink.GetLinkedGameObject(member) is var companion && companion != null
+            && companion.Transform.Position.X > Transform.Position.X + 0.1f);
+    }
 
     private Sprite? Choose(GameEntity? owner)
     {
@@ -151,13 +144,8 @@ public sealed class ColourMark : Component
             return null;
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;
-        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
-        {
-            if (party.isAutoOccupyAbility)
-                return null;
-            if (NeedsLargeTable(party))
-                return m_TwoChairs;
-        }
+        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party && NeedsLargeTable(party))
+            return m_TwoChairs;
         return owner.color.color switch
         {
             StationColor.kRed => m_Red,

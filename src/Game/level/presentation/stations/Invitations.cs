@@ -193,10 +193,9 @@ public sealed class Invitations : Component
     private static GameEntity? TableToClear() =>
         Array.Find(All(GameMatcher.CustomerStation), table => InventoryFilterUtils.FoundAnyLootRoot(table, Context));
 
-    /// <summary>Returns the free tables with enough chairs for the next party.</summary>
+    /// <summary>Returns the free tables with enough chairs for the next party, the best one first.</summary>
     private static IEnumerable<GameEntity> FreeTables() =>
         CustomerUtils.GetMovableCustomer(All(GameMatcher.CustomerParty)) is { } party
-            ? All(GameMatcher.CustomerStation).Where(table => CustomerStationUtils.IsOccupiable(table, Context)
-                && CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context))
+            ? TableChoice.FindFor(party)
             : [];
 }

@@ -6,12 +6,15 @@ namespace Marrowick.Game;
 public sealed class StartRuinTimerSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Ended = contexts.game.GetGroup(GameMatcher.LevelTimerEnded);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Countdown.Removed());
 
+    /// <summary>Excludes food whose cooking was stopped by the end of the level.</summary>
     protected override bool Filter(GameEntity entity) =>
-        entity is { hasRuinStation: true, hasCountdown: false, hasRuinTimer: false };
+        entity is { hasRuinStation: true, hasCountdown: false, hasRuinTimer: false }
+        && !(entity.hasModStation && m_Ended.Count > 0);
 
     protected override void Execute(List<GameEntity> entities)
     {

@@ -42,10 +42,15 @@ public sealed class HudDeepLinkIconMgr
     public static Placement? GetPlacement(HudDeepLinkIcon? icon, IReadOnlyDictionary<int, Placement> placements) =>
         placements.GetValueOrDefault(icon?.placementId ?? 0);
 
-    public void UpdateIconVisbility(DateTime now)
+    /// <param name="room">Number of buttons that fit in the row.</param>
+    public void UpdateIconVisbility(DateTime now, int room = int.MaxValue)
     {
         foreach (var icon in m_Icons)
-            icon.HudItem.UpdateVisibility(ShouldShowIcon(icon.Config, now), now, icon.Populate);
+        {
+            var isShown = room > 0 && ShouldShowIcon(icon.Config, now);
+            icon.HudItem.UpdateVisibility(isShown, now, icon.Populate);
+            room -= isShown ? 1 : 0;
+        }
     }
 
     private static bool ShouldShowIcon(HudDeepLinkIcon config, DateTime now) =>

@@ -13,6 +13,9 @@ public sealed class LeftHudContentMgr : Component
     [Authored] internal PlacementHudItemDef? m_HudItemDef_GGW;
     [Authored] internal SceneObject m_DeepLinkButtonDefaultPrefab;
 
+    /// <summary>Number of buttons up to which links are shown. They lead to what has a button elsewhere, too.</summary>
+    [Authored] internal int m_Room = int.MaxValue;
+
     private readonly List<(PlacementHudItem Item, Func<DateTime, bool> ShouldShow)> m_HudItems = [];
     private HudDeepLinkIconMgr? m_DeepLinkIconMgr;
 
@@ -36,7 +39,9 @@ public sealed class LeftHudContentMgr : Component
         foreach (var def in m_HudItemDefs_LTEvent)
             Add(def, now => LTEventUtils.IsEventActiveAndUnlocked(def.eventId, now));
         Add(m_HudItemDef_SecretMenu, LeftHud_SecretMenuButton.ShouldShow);
-        Add(m_HudItemDef_EpisodeLevels, LeftHud_EpisodeLevelsButton.ShouldShow);
+        // The secret menu leads to the levels, too.
+        Add(m_HudItemDef_EpisodeLevels, static now =>
+            LeftHud_EpisodeLevelsButton.ShouldShow(now) && !LeftHud_SecretMenuButton.ShouldShow(now));
         Add(m_HudItemDef_VipLevels, LeftHud_VipLevelsButton.ShouldShow);
         Add(m_HudItemDef_GGW, LeftHud_GGWButton.ShouldShow);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
@@ -50,9 +55,14 @@ public sealed class LeftHudContentMgr : Component
     private void UpdateHudItems()
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
+        var room = m_Room;
         foreach (var (item, shouldShow) in m_HudItems)
-            item.UpdateVisibility(shouldShow(now), now);
-        m_DeepLinkIconMgr?.UpdateIconVisbility(now);
+        {
+            var isShown = shouldShow(now);
+            item.UpdateVisibility(isShown, now);
+            room -= isShown ? 1 : 0;
+        }
+        m_DeepLinkIconMgr?.UpdateIconVisbility(now, room);
     }
 
     public sealed class PlacementHudItemDef_LTEvent : PlacementHudItemDef

@@ -2,7 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Buttons on the right of the town's HUD, for offers and rewards.</summary>
+/// <summary>
+/// Buttons on the right of the town's HUD, for offers and rewards. Without anything to collect, they appear with the
+/// rest of the buttons: see <see cref="HudDock"/>.
+/// </summary>
 public sealed class RightHudContentMgr : Component
 {
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
@@ -77,10 +80,12 @@ public sealed class RightHudContentMgr : Component
 
     private void CreateHudItems()
     {
-        Add(m_HudItemDef_PackNSave, static _ => RightHud_PackNSaveButton.ShouldShow());
+        Add(m_HudItemDef_PackNSave, static _ =>
+            RightHud_PackNSaveButton.ShouldShow() && (HudDock.IsOpen || RightHud_PackNSaveButton.IsDue()));
         Add(m_HudItemDef_InviteeButton, static _ => RightHud_InviteeButton.ShouldShow());
         Add(m_HudItemDef_InviterButton, static _ => RightHud_InviterButton.ShouldShow());
-        Add(m_HudItemDef_DailyDripButton, RightHud_DailyDripButton.ShouldShow);
+        Add(m_HudItemDef_DailyDripButton, static nowMS =>
+            RightHud_DailyDripButton.ShouldShow(nowMS) && (HudDock.IsOpen || RightHud_DailyDripButton.IsDue(nowMS)));
         Add(m_HudItemDef_BriskoDelightButton, static _ => RightHud_BriskoDelightButton.ShouldShow());
         Add(m_HudItemDef_MinigameButton, static _ => RightHud_MinigameButton.ShouldShow());
         RefreshStorePackageHudItems(NowMS);
@@ -140,11 +145,15 @@ public sealed class RightHudContentMgr : Component
         }
     }
 
+    /// <summary>Offers have a button on their last day. Earlier, they are in the shop.</summary>
     private void UpdateStorePackageHudItemVisibility(long nowMS)
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
         foreach (var offer in m_StorePackageButtons)
-            offer.Item.UpdateVisibility(offer.Package.IsActive(nowMS), now, offer.Populate);
+        {
+            var isLastDay = offer.Package.endDate - nowMS <= MapHudItemView.LastHours * 1000L;
+            offer.Item.UpdateVisibility(isLastDay && offer.Package.IsActive(nowMS), now, offer.Populate);
+        }
     }
 
     private void OnGlobalStoreResponseReceived(GameEvent e) => RefreshStorePackageHudItems(NowMS);

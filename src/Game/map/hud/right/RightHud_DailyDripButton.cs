@@ -19,6 +19,9 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
 
     public static bool ShouldShow(long nowMS) => Drip.ActiveDailyDrip is not null || FindPackage(nowMS) is not null;
 
+    /// <summary>Returns whether a gift can be collected.</summary>
+    public static bool IsDue(long nowMS) => Drip.ActiveDailyDrip?.nextCollectionAvailableDate <= nowMS;
+
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);

@@ -2,7 +2,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Opens the weekly leaderboard of mini-games and shows the remaining time.</summary>
+/// <summary>
+/// Opens the weekly leaderboard of mini-games on its last day. Earlier, the way there is through the games.
+/// </summary>
 public sealed class RightHud_MinigameButton : MapHudItemView
 {
     [Authored] internal AssetRequirementSet[] m_AssetRequirements = [];
@@ -19,7 +21,7 @@ public sealed class RightHud_MinigameButton : MapHudItemView
     public static bool ShouldShow() =>
         StaticConfigController.Instance.GetConstants() is { miniGamesLeaderboardEnabled: true }
         && MiniGamesUtil.IsFeatureAvailable()
-        && SecondsLeft > 0;
+        && SecondsLeft is > 0 and <= LastHours;
 
     public void OnTapped()
     {

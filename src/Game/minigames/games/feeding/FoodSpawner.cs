@@ -22,6 +22,9 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
     private int m_MinTimeInterval, m_MaxTimeInterval;
     private float m_CurrentInterval, m_T;
     private bool m_ParamsSet;
+
+    /// <summary>Number of items that are certainly food, so that players see what to catch.</summary>
+    private int m_FirstFoodLeft = 2;
     private AudioEventInstance? m_FishDrop;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
@@ -65,7 +68,8 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
 
     private void Drop()
     {
-        var isBomb = Runtime.Random.Range(0f, HighestProbability) <= m_BombProbability;
+        var isBomb = Runtime.Random.Range(0f, HighestProbability) <= m_BombProbability && m_FirstFoodLeft <= 0;
+        m_FirstFoodLeft--;
         var place = Transform.Position;
         var made = (isBomb ? m_BombPool : m_FoodPool)
             .Get(new Vector3(place.X + Runtime.Random.Range(-Reach, Reach), place.Y, 0))!;

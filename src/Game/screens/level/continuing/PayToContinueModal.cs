@@ -343,13 +343,8 @@ public sealed partial class PayToContinueModal : AnimatedModal
     /// Returns how much is missing for the next place of the event, of which the best shift counts. Null for the first,
     /// and without a leaderboard.
     /// </summary>
-    private static string? DescribeNextPlace(int earned)
-    {
-        if (LevelSelectionController.Instance.SelectedLTEventInstance is not { } instance)
-            return null;
-        var rows = LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId)) ?? [];
-        var best = Math.Max(earned, Array.Find(rows, static row => row.IsPlayerRow())?.score ?? 0);
-        return rows.Where(row => !row.IsPlayerRow() && row.score >= best).MinBy(static row => row.score) is { } next
+    private static string? DescribeNextPlace(int earned) =>
+        CookingUtils.FindRowsAhead(earned)?.MinBy(static row => row.score) is { } next
             ? Strings.GetString(
                 "PayToContinueModal:Cooking:NextPlace",
                 [
@@ -358,7 +353,6 @@ public sealed partial class PayToContinueModal : AnimatedModal
                     StringUtils.FormatNumber(next.rank),
                 ])
             : null;
-    }
 
     private string InsertMissingPoints(string body, WinConditionComponent goals)
     {

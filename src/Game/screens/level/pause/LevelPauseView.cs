@@ -15,6 +15,9 @@ public sealed class LevelPauseView : Component
     [Authored] internal SceneObject m_Goal;
     [Authored] internal SceneObject m_QuitButton;
 
+    /// <summary>Says when the shift could be finished instead, where that is possible.</summary>
+    [Authored] internal SceneObject m_QuitInfo;
+
     /// <summary>
     /// Takes the place of the other once all goals are reached, so that nobody has to forfeit them. The van has no goals:
     /// whatever was earned there counts.
@@ -59,14 +62,23 @@ public sealed class LevelPauseView : Component
         var goals = WinConditionUtils.GetWinConditionsForLevel(LevelSelectionController.Instance.SelectedLevel);
         SceneNodeView.SetActive(m_Goal, goals.Length > 0);
         var outro = LevelOutroController.Instance;
-        if (outro.GetNextAttainableWinCondition(goals.LastOrDefault()) is { } next)
-            m_Goal.GetComponent<WinConditionView>()!.SetCondition(next, outro.BaseWinPointsEarned);
+        var earned = 0;
+        if (outro is { LevelStats: { } stats, WinCondition: { } condition })
+        {
+            goals = condition.winConditionsForStar;
+            // The result will include what is still on the tables.
+            earned = outro.PTCController.PayToContinueTracker.GetCertainProgress(stats, condition);
+        }
+        var next = Array.Find(goals, goal => goal.target > earned && goal.winId > outro.PrevWinConditionsMet);
+        if ((next ?? goals.LastOrDefault()) is { } shown)
+            m_Goal.GetComponent<WinConditionView>()!.SetCondition(shown, earned);
         var canFinish = CookingUtils.IsInCookingLevel()
             ? outro.LevelStats is { coinsCollected: > 0 }
             : WinConditionUtils.CanFinishSelectedLevel()
-                && outro.MaxWinConditionsToMeet > 0 && outro.CurrentWinConditionsMet >= outro.MaxWinConditionsToMeet;
+                && goals.Length > 0 && Array.TrueForAll(goals, goal => goal.target <= earned);
         m_FinishButton.IsActive = canFinish;
         m_QuitButton.IsActive = !canFinish;
+        m_QuitInfo.IsActive = goals.Length > 1 && WinConditionUtils.CanFinishSelectedLevel();
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
         m_SfxCheckbox.SetChecked(audio.SoundEffectsEnabled);
         GameEventManager.AddObserver<UICheckboxPressedEvent>(OnCheckboxPressedEvent);

@@ -8,6 +8,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class BoostPackageSlot : Component
 {
+    /// <summary>Seconds after which the info bubble closes by itself.</summary>
+    private const double InfoSeconds = 5;
+
     [Authored] internal int m_PackageIndex = -1;
     [Authored] internal Button m_Button;
     [Authored] internal BundleInfoModal m_PurchaseModal;
@@ -25,6 +28,7 @@ public sealed class BoostPackageSlot : Component
 
     private StorePackage? m_Package;
     private PlayerDataController? m_Player;
+    private double m_InfoShownAt;
     private bool m_IsTutorialNameUnique;
     private TutorialTrigger m_TutorialTrigger;
 
@@ -153,6 +157,7 @@ public sealed class BoostPackageSlot : Component
                 AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
         }
         m_InfoBubble.IsActive = opens;
+        m_InfoShownAt = Runtime.Clock.RealTime;
     }
 
     public void OnInfoBubblePressed()
@@ -188,11 +193,13 @@ public sealed class BoostPackageSlot : Component
             DeselectAll();
     }
 
-    /// <summary>Closes the bubble when the player clicks something else.</summary>
+    /// <summary>Closes the bubble after a while, or when the player clicks something else.</summary>
     protected override void Frame()
     {
         if (!m_InfoBubble.IsActive)
             return;
+        if (Runtime.Clock.RealTime > m_InfoShownAt + InfoSeconds)
+            m_InfoBubble.IsActive = false;
         foreach (var touch in Runtime.Input.Touches)
         {
             if (touch.Phase == TouchPhase.Began

@@ -10,6 +10,7 @@ public sealed partial class Phase1
     private const string kEarnToWinLocId = "Outro:EarnToWin";
     private const string kNewRecordLocId = "Outro:NewRecord";
     private const string kBestLocId = "Outro:Best";
+    private const string kPlaceLocId = "Outro:Place";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
@@ -124,12 +125,20 @@ public sealed partial class Phase1
     }
 
     /// <summary>Cooking levels have no goal. What counts there is the best result.</summary>
-    private static string GetComparisonWithBest() => Outro.PrevBaseWinPointsEarned switch
+    private static string GetComparisonWithBest()
     {
-        < 1 => "",
-        var best when best < Outro.BaseWinPointsEarned => StringManager.Instance.GetString(kNewRecordLocId),
-        var best => StringManager.Instance.GetString(kBestLocId, best),
-    };
+        var texts = StringManager.Instance;
+        var place = Outro.BaseWinPointsEarned > 0 && CookingUtils.FindRowsAhead(Outro.BaseWinPointsEarned) is { } ahead
+            ? texts.GetString(kPlaceLocId, ahead.Length + 1)
+            : "";
+        return Outro.PrevBaseWinPointsEarned switch
+        {
+            < 1 => place,
+            var best when best < Outro.BaseWinPointsEarned => $"{texts.GetString(kNewRecordLocId)} {place}".TrimEnd(),
+            var best when place.Length > 0 => $"{texts.GetString(kBestLocId, best)}. {place}",
+            var best => texts.GetString(kBestLocId, best),
+        };
+    }
 
     /// <summary>Returns the text that says what to earn next: the win itself, which is the first star, or another star or goal.</summary>
     private static string GetEarnMoreLocId() =>
