@@ -67,7 +67,8 @@ internal sealed partial class HotelBuilder
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
         AddNotices(room, facing: 1, chainX: 88);
         AddSpeechAnchor(room);
-        AddAbilityPlaces(room);
+        // Before the threshold, as the room hides what lies behind it.
+        AddAbilityPlaces(room, areaY: 40);
         // On the blanket, but behind the gull who cleans the room.
         AddNapkinPlace(room, lead: 0.6f);
         AddTimerPlace(room, 98, -226);

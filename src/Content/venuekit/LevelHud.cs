@@ -23,6 +23,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         // Clears the rewards of the last level.
         screen.Object.AddComponent<LevelFinishRewardsView>();
         AddClosedSign(screen);
+        CanvasGroup? goals = null;
         var bar = screen.Layer("Top");
         bar.Object.AddComponent<CanvasGroup>();
         if (isKitchen)
@@ -33,7 +34,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         else
         {
             AddLevelPill(bar);
-            AddGoalBar(bar);
+            goals = AddGoalBar(bar);
         }
         AddClock(bar);
         AddPartyCounter(bar);
@@ -42,7 +43,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 
         var listener = screen.Object.AddComponent<LevelPauseListener>();
         listener.m_ScenePushedOnLevelPaused = LevelPauseScenes.MenuName;
-        listener.m_HiddenOnLevelEnd = [bar.Object];
+        (listener.m_HiddenOnLevelEnd, listener.m_HiddenByMenu) = ([bar.Object], goals);
         var pause = Hanging(bar, "Pause", s_TopRight, -54, 46).RoundButton(Tone.Teal, "icon-pause", 0, 0, 33);
         pause.onTapped.Calls(listener, l => l.Pause);
         listener.m_PauseButton = pause.SceneObject;
@@ -65,9 +66,10 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             pill.Label("Level 1", TextStyle.On(Tone.Teal, 25), new Rect(-62, -24, 124, 48));
     }
 
-    private void AddGoalBar(Pane bar)
+    private CanvasGroup AddGoalBar(Pane bar)
     {
-        var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-310, -36, 620, 72));
+        var place = Hanging(bar, "Goal", s_Top, 0, 48);
+        var card = place.Card(new Rect(-310, -36, 620, 72));
         var track = new Rect(184, 21, 396, 32);
         AddFill(card, track);
 
@@ -97,6 +99,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         progress.m_Finish = AddFinish(card, 310, 80);
         progress.projectPointImage = medal.LatePicture(new Rect(-24, -24, 48, 48));
         progress.projectPointImage.SceneObject.IsActive = false;
+        return place.Object.AddComponent<CanvasGroup>();
 
         Image Icon(string drawing)
         {

@@ -45,8 +45,8 @@ internal sealed class LevelStartBanner(Artwork kit, Artwork art)
         // Hangs from the bottom of the banner.
         container.m_Goal = AddGoal(banner, new Rect(-20, Height + 16, Width + 40, 64), kit);
         var anywhere = all.Layer("Begin").AsButton();
-        anywhere.onTapped.Calls(container, c => c.StartOutro);
-        container.m_DismissButton = anywhere.SceneObject;
+        anywhere.onTapped.Calls(container, c => c.Dismiss);
+        (container.m_DismissButton, container.m_Banner) = (anywhere.SceneObject, banner.Transform);
 
         all.Object.AddComponent<Animator>().Data =
             bundle.Add("LevelStartOverlay_clips", Clips(container, shade, banner.Object, icon.Object));

@@ -22,9 +22,10 @@ internal abstract partial class VenueBuilder
 
     /// <summary>Adds the positions of a guest's area of effect and coin meter.</summary>
     /// <param name="meterX">Horizontal offset of the coin meter, away from the orders of the table in front.</param>
-    private protected static void AddAbilityPlaces(SceneObject table, float meterX = 0)
+    /// <param name="areaY">Distance of the area's centre below the foot of the table.</param>
+    private protected static void AddAbilityPlaces(SceneObject table, float meterX = 0, float areaY = 4)
     {
-        Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, 4));
+        Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, areaY));
         Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(meterX, 28));
     }
 

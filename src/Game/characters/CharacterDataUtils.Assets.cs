@@ -17,9 +17,14 @@ public static partial class CharacterDataUtils
         ?? StaticConfigController.Instance.GetCharacterById(characterId)?.defaultSkin?.id
         ?? NoSkin;
 
-    /// <summary>Returns the name of the figure's skin for the outfit, with which the names of its assets end.</summary>
+    /// <summary>
+    /// Returns the name of the figure's skin for the outfit, with which the names of its assets end. Null for an unknown
+    /// character.
+    /// </summary>
     public static string? GetCurrentLook(int characterId) =>
-        GetLargeAssetForCharacter(characterId, NoSkin)?.name?.Split('_')[^1];
+        StaticConfigController.Instance.GetCharacterById(characterId) is { } character
+            ? GetCurrentAssetForCharacter(GetCharacterData(characterId), character, NoSkin, "default")?.name?.Split('_')[^1]
+            : null;
 
     public static AssetInfo? GetCurrentAssetForCharacter(int characterId, int requiredSkinId, string assetTag)
     {

@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Keeps the loading screen closed on the way to town while something else is about to follow: a scene of the story, the
-/// level that the player tries again, or the next one. Otherwise the town would flash up first, and lose a click.
+/// level that the player tries again, the next one, or a window that opens by itself. Otherwise the town would flash up
+/// first, and lose a click.
 /// </summary>
 public sealed class MapCurtain : Component
 {
@@ -31,8 +32,7 @@ public sealed class MapCurtain : Component
     {
         var plan = GameState.Of<Plan>();
         m_HadNews = plan.IsLevelExpected || IsSomethingDue();
-        var awaitsQuests = !AreQuestsKnown && QuestIntroOutroController.Instance.StartsQuests;
-        m_IsHeld = (m_HadNews || awaitsQuests) && SceneManager.Instance.HoldCurtain();
+        m_IsHeld = SceneManager.Instance.HoldCurtain();
         plan.IsLevelExpected = false;
     }
 
@@ -63,14 +63,17 @@ public sealed class MapCurtain : Component
         // The queue is paused while a level is being opened.
         var hasNews = IsSomethingDue() || MapContentQueue.Instance!.IsPaused;
         m_HadNews |= hasNews;
-        m_TimeWithoutNews = hasNews || !AreQuestsKnown ? 0 : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
+        m_TimeWithoutNews = hasNews || AwaitsQuests || MapContentQueue.IsNewsComing
+            ? 0
+            : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
         return m_WasDark || m_TimeWithoutNews > (m_HadNews ? LongestGap : 0)
             || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
             || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting();
     }
 
     /// <summary>At the start of the game, the answer with the quests comes after the town.</summary>
-    private static bool AreQuestsKnown => QuestManager.Instance.HasReceivedQuests;
+    private static bool AwaitsQuests =>
+        !QuestManager.Instance.HasReceivedQuests && QuestIntroOutroController.Instance.StartsQuests;
 
     private static bool IsLevelStarting()
     {
@@ -98,6 +101,8 @@ public sealed class MapCurtain : Component
     {
         m_IsHeld = false;
         Runtime.Clock.IsHurried = Runtime.Drawing.IsCovered = false;
+        if (SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
+            MapContentQueue.EndArrival();
         SceneManager.Instance.ReleaseCurtain();
     }
 

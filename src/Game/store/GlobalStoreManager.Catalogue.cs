@@ -101,6 +101,13 @@ public sealed partial class GlobalStoreManager
             .FirstOrDefault(package => package.id > 0
                 && package.reward?.contents.Any(item => item.type == type && item.refId == refId) == true);
 
+    /// <summary>Returns a package that may contain the item by chance.</summary>
+    internal StorePackage? FindChestWith(AwardableItemType type, int refId) =>
+        (CurrentGlobalStoreResponse?.Tiles ?? [])
+            .SelectMany(static tile => tile.packages)
+            .FirstOrDefault(package => package.reward?.contents.Any(draw =>
+                draw.nestedReward?.contents.Any(item => item.type == type && item.refId == refId) == true) == true);
+
     private static bool IsPriorityOffer(StorePackage offer, long now) =>
         offer.isPriorityOffer && (offer.endDate == 0 || now < offer.endDate);
 

@@ -23,6 +23,24 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void A_click_beside_the_banner_begins_the_shift_and_counts_for_what_lies_there()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 1, 4));
+        Run.Await("Begin");
+        Run.Wait(0.5);
+        Assert.False(Game.isLevelStarted);
+
+        Run.Tap(Run.Find("v1_coffee")!);
+        Run.Wait(0.1);
+        Run.Tap(Run.Find("table_1")!);
+
+        Run.Until(() => Game.isLevelStarted, 0.5);
+        Run.Until(() => Game.GetGroup(GameMatcher.Attendant).GetEntities().Any(nell => ContainerUtils.GetOccupants(nell, Game).Any()), 4);
+        Run.Until(() => AnyIs(CustomerState.ThinkingAboutRequest), 6);
+    }
+
+    [Fact]
     public void Guests_whom_Nell_finds_still_eating_pay_without_another_click()
     {
         Begin(new LevelPath(1, 1, 1));

@@ -84,6 +84,20 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void The_banner_leads_to_the_chest_that_it_shows()
+    {
+        Open();
+        Run.Tap("accessoriesTab");
+        Run.Wait(0.5);
+        Run.Tap("AvatarFeaturedItemSlot");
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(0.5);
+        Picture("closet-chest");
+        Assert.True(Run.Sees("GachaSlot"));
+    }
+
+    [Fact]
     public void What_covers_her_own_clothes_gives_them_back_when_it_comes_off()
     {
         Options = Options with { IsDeveloper = true };

@@ -113,21 +113,30 @@ public sealed class NewsTests : PlayTest
     [Fact]
     public void A_window_that_opens_by_itself_leaves_the_clicks_to_what_the_player_saw_before()
     {
-        Options = Options with { Player = "1-2-4", HasNews = true };
+        Options = Options with { Player = "1-2-4" };
         Run.StartInTown();
-        // Offers come after a shift.
-        MapContentQueue.News.Renew();
-        MapContentQueue.Instance!.Queue.TriggerPlacements(
-            [PlacementTriggerType.EnterMap], StaticConfigController.Instance.Config!.contentPlacements.Values);
-        Run.Until(() => Run.TopScene == "IapModal");
-        Run.Tap(Run.Await("IapModal/icon-close"));
+        Run.Wait(3);
+        SceneManager.Instance.PushScene(ScenePaths.kSettingsMenu);
+        Run.Until(() => Run.TopScene == "SettingsMenu");
+        Run.Tap(Run.Await("SettingsMenu/icon-close"));
         Run.Press(Key.Escape);
         Run.Wait(0.5);
-        Assert.Equal("IapModal", Run.TopScene);
+        Assert.Equal("SettingsMenu", Run.TopScene);
 
         Run.Settle();
-        Run.Tap("IapModal/icon-close");
+        Run.Tap("SettingsMenu/icon-close");
         Run.AwaitScene("Map");
+    }
+
+    [Fact]
+    public void News_is_open_before_the_player_sees_the_town()
+    {
+        Options = Options with { Player = "pizzeria", HasNews = true };
+        Run.Start();
+        Run.Tap("Play");
+        Run.Until(static () =>
+            SceneTransitionUI.IsComplete && SceneManager.Instance.IsSceneInStack(ScenePaths.kMap));
+        Assert.Equal("DailyLoginRewards", Run.TopScene);
     }
 
     /// <summary>On Friday the regatta and a stage of the van are over.</summary>

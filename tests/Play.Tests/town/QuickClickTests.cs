@@ -1,4 +1,6 @@
+using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
 
@@ -31,6 +33,36 @@ public sealed class QuickClickTests : PlayTest
                 Run.Until(() => Run.IsAtRest, 20, second);
             if (Run.TopScene != "Map")
                 Run.Press(Key.Escape);
+            Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, 20, "the town");
+            Run.Wait(2);
+        }
+        Assert.Empty(lost);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("Well done")]
+    public void Each_click_on_a_button_counts_while_rewards_fly_over_the_town(string reason)
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var button = Run.PlaceOf(Run.Await("Quests"));
+        var lost = new List<double>();
+        foreach (var delay in new[] { 0.1, 0.5, 1, 1.5, 2, 3, 3.5 })
+        {
+            // Away from the button, so that the click on it repeats none.
+            Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
+            SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: reason);
+            Run.AwaitScene("RewardsModal");
+            Run.Wait(delay);
+            Run.Tap(button);
+            for (var i = 0; i < 15 && Run.TopScene != "ProgressModal"; i++)
+                Run.Wait(0.1);
+            if (Run.TopScene == "ProgressModal")
+                Run.Press(Key.Escape);
+            else
+                lost.Add(delay);
             Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, 20, "the town");
             Run.Wait(2);
         }

@@ -21,8 +21,10 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     {
         var screen = Pane.Screen("SceneTransitionUI", art, 4000f / 3);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = Order;
-        screen.Layer("Cover").Object.AddComponent<TouchArea>();
+        var cover = screen.Layer("Cover").Object;
+        cover.AddComponent<TouchArea>();
         var view = screen.Object.AddComponent<SceneTransitionUI>();
+        view.m_Cover = cover;
         view.m_FlashAnimation = AddCurtain(screen);
         (view.m_AnimIntroSequence, view.m_AnimOutroSequence) = (["close", "rest"], ["open"]);
         view.m_LoadingTipLocIds = [.. s_Tips];

@@ -56,7 +56,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_StreakMultiplierText =
             tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 42, 150, 44));
         var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 40, wide - 190, 60));
-        Pane.Localize(note, "LeaderboardModal:NoStreakYet");
+        Pane.Localize(note, "MinigameLeaderboardModal:NoStreakYet");
         modal.m_NoStreakYet = note.SceneObject;
         var week = tray.Part("Week", new Rect(12, 88, wide - 24, 32));
         week.Picture("icon-check", 14, 16, 0.6f).Colour = Palette.Leaf;

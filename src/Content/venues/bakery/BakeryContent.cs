@@ -82,7 +82,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
         floor.Fittings(("bakery-sacks", 322, 412, 1));
         floor.Fidgeting("Cat", new(332, 274), MakeCat(floor.RoomDrawings), least: 4, most: 11);
         floor.Fittings(
-            ("bakery-counter", 980, 440, 1), ("bakery-cake-dome", 1284, 350, 1), ("bakery-napkins", 1402, 361, 1),
+            ("bakery-counter", 980, 440, 1), ("bakery-flowers", 1284, 350, 1), ("bakery-napkins", 1402, 361, 1),
             ("bakery-flour", 1030, 490, 1), ("bakery-flour", 346, 436, 0.6f));
         floor.CooksTool(new(1114, 341), 0.88f, CocoaPot, "station-cocoa_pot", isOnCounter: true);
         // Dishes of the cook fly to the tables, so there is no counter.

@@ -13,7 +13,7 @@ public sealed class AvatarInfoSlideout : Component
     [Authored] internal SceneObject m_MementoContainer;
     [Authored] internal Image m_MementoSprite;
 
-    /// <summary>Leads to the package in the shop, while one with the item is on sale.</summary>
+    /// <summary>Leads to the package or chest in the shop, while one with the item is on sale.</summary>
     [Authored] internal ButtonAdv m_ShopButton;
 
     private AvatarItem? m_AvatarItem;
@@ -29,9 +29,9 @@ public sealed class AvatarInfoSlideout : Component
         m_MementoContainer.IsActive = false;
         m_BackgroundEquipped.SceneObject.IsActive = isOwned;
         m_BackgroundPreview.SceneObject.IsActive = !isOwned;
-        m_Package = isOwned
-            ? null
-            : GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.AvatarItem, avatarItem.id);
+        var store = GlobalStoreManager.Instance;
+        var package = isOwned ? null : store.FindPackageWith(AwardableItemType.AvatarItem, avatarItem.id);
+        m_Package = isOwned ? null : package ?? store.FindChestWith(AwardableItemType.AvatarItem, avatarItem.id);
         SceneNodeView.SetActive(m_ShopButton, m_Package is not null);
         var texts = StringManager.Instance;
         m_Title.Text = texts.GetString(m_AvatarItem.locIdName);
@@ -40,7 +40,8 @@ public sealed class AvatarInfoSlideout : Component
             isOwned ? "avatar_item:already_earned_default"
             : AvatarDataUtils.IsAvatarItemExpired(avatarItem, ServerTimeController.Instance.GetServerDateTime())
                 ? "avatar_item:expired"
-            : m_Package is not null ? "avatar_item:on_sale"
+            : package is not null ? "avatar_item:on_sale"
+            : m_Package is not null ? "avatar_item:in_chest"
             : avatarItem.locIdDescription);
     }
 

@@ -7,9 +7,6 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
 {
     private const int RowsKept = 5;
 
-    /// <summary>Index of the part that is shown first.</summary>
-    private const int UsualGroupIndex = 3;
-
     private const string Sounds = "event:/sfx/general_ui/";
 
     [Authored] internal PooledScrollRect m_ScrollRect;
@@ -63,15 +60,14 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
     {
         (m_SelectedCategory, m_SelectedItem) = (townHallGroupIndex, specificItem);
         var index = townHallGroupIndex >= 0 ? townHallGroupIndex : FindGroupIndexForSpecificItem(specificItem);
-        if (index < 0)
-            index = m_SelectedTownHallGroupIndex < 0 ? UsualGroupIndex : m_SelectedTownHallGroupIndex;
+        index = index < 0 ? GameState.Of<LastPart>().Index : index;
         if (!m_ScrollRect.IsSetup || index == m_SelectedTownHallGroupIndex || index >= GroupIds.Count
             || index >= m_CategoryButtons.Length || AllItems.Count == 0)
             return;
         AllItems.Sort(SortItems);
         UpdateRightPanel(null);
         RevertSelection(m_SelectedTownHallGroupIndex);
-        m_SelectedTownHallGroupIndex = index;
+        m_SelectedTownHallGroupIndex = GameState.Of<LastPart>().Index = index;
         ShowChoice(m_CategoryButtons, index);
         ShowRows();
         if (m_CurrentItems.Find(pair => pair.Item == specificItem) is { IsEquipped: false } wanted)
@@ -227,6 +223,11 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
     }
 
     private int IndexOf(MapItemGroup group) => GroupIds.ToList().IndexOf(group.id);
+
+    private sealed class LastPart
+    {
+        public int Index { get; set; } = 3;
+    }
 
     /// <summary>Look with the part of the town hall that it belongs to.</summary>
     public sealed class MapItemAndGroup(MapItem item, MapItemGroup group)

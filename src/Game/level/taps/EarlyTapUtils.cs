@@ -149,9 +149,11 @@ public static class EarlyTapUtils
         return CustomerUtils.GetMovableCustomer(parties) is null
             && (Array.Exists(parties, CustomerUtils.IsInLineState)
                 || Array.Exists(context.GetGroup(GameMatcher.SpawnCustomerPartyIndex).GetEntities(), IsAboutToEnter));
-    }
 
-    private static bool IsAboutToEnter(GameEntity announced) => GetShortRest(announced) > 0;
+        // While nobody is there, as at the beginning, a table can only be meant for the next guests.
+        bool IsAboutToEnter(GameEntity announced) =>
+            GetRest(announced) <= (parties.Length == 0 ? LongerThanMoment : Moment);
+    }
 
     /// <summary>Returns whether everything that lies on a tray is being made anew.</summary>
     private static bool IsRefillingTray(GameEntity entity) =>

@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Marks touched entities as tapped and those under a moving finger as swiped. A system that handles a tap removes the
-/// mark; all others are cleared at the end of the frame. Taps made while "3, 2, 1" is shown follow when play goes on.
+/// mark; all others are cleared at the end of the frame. Taps made before the shift begins, or while "3, 2, 1" is shown,
+/// follow when play goes on.
 /// </summary>
 public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
 {
@@ -14,8 +15,10 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
     private readonly Group<GameEntity> m_Tapped;
     private readonly ButtonRaycast m_ButtonRaycast = new();
 
-    /// <summary>Taps made while "3, 2, 1" was shown.</summary>
+    /// <summary>Taps made before the shift began, or while "3, 2, 1" was shown.</summary>
     private readonly Queue<GameEntity> m_Early = [];
+
+    private bool m_HasBegun;
 
     public TapSystem(Contexts contexts)
     {
@@ -24,9 +27,12 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         m_ButtonRaycast.OnTouchEnded += OnTouchEnded;
     }
 
+    private bool IsAboutToPlay => m_Context.isCountingIn || !m_HasBegun && m_Context.hasLevel;
+
     public void Execute()
     {
-        if (m_Context is { isPaused: true, isCountingIn: false })
+        m_HasBegun |= m_Context.isLevelStarted;
+        if (m_Context.isPaused && !IsAboutToPlay)
         {
             m_ButtonRaycast.ReleaseAll();
             return;
@@ -50,6 +56,7 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
     {
         m_ButtonRaycast.ReleaseAll();
         m_Early.Clear();
+        m_HasBegun = false;
     }
 
     private static void OnTouchEnded(Vector3 position, TouchedTarget target)
@@ -93,6 +100,18 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             TutorialManager.Instance.OnRegisteredObjectTap(target.gameObject.Name);
     }
 
+    /// <summary>Taps what lies at a place on the screen, after a click on a window that gives way to it.</summary>
+    internal static void TapAt(Vector2 place)
+    {
+        var camera = Runtime.Drawing.MainCamera;
+        if (camera == null
+            || Runtime.Physics.Cast(camera.ScreenToWorld(new Vector3(place, 0)).AsVector2(), Vector2.Zero) is not { } hit)
+            return;
+        if (GameEntityLink.GetLinkedEntity(hit.Collider.SceneObject) is { hasTappable: true } entity
+            && TutorialManager.Instance.AllowsTap(hit.Collider.SceneObject.Name))
+            entity.isTapped = true;
+    }
+
     private static void FollowKeptTap(SceneObject target)
     {
         if (GameEntityLink.GetLinkedEntity(target) is not { hasTappable: true } entity)
@@ -134,7 +153,12 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         if (!entity.isEnabled || !entity.hasTappable)
             return;
         DestinationUtils.TryHidePin(entity.id.value, m_Context);
-        entity.isTapped = true;
+        var target = entity.hasView ? entity.view.gameObject : null;
+        // A lesson may have begun with the shift.
+        if (target != null && !TutorialManager.Instance.AllowsTap(target.Name))
+            TutorialManager.Instance.KeepTap(target);
+        else
+            entity.isTapped = true;
     }
 
     private void UpdateCurrentlyTappedEntities()

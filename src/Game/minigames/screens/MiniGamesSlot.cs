@@ -118,10 +118,8 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         // Without the target, which a win raises: the record may then be higher.
         m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
         m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
-        // "2, 3, 3" would only raise questions. The description has the next one.
-        var targets = MiniGamesDataUtil.GetTargets(game.instanceId);
-        m_TargetsText.SceneObject.IsActive = targets.Distinct().Count() == targets.Length;
-        m_TargetsText.Localize("minigame:card:targets", [string.Join(", ", targets)]);
+        m_TargetsText.Localize(
+            "minigame:card:targets", [string.Join(", ", MiniGamesDataUtil.GetTargets(game.instanceId))]);
         m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
         ShowRewards(game);
         UpdateActionButton(game);

@@ -15,6 +15,23 @@ public sealed partial class MapContentQueue
         InstanceExists && Instance!.m_DidTriggerEnterMapContentPlacements
         && !HasUpcomingContent(static queued => queued.sourcePlacement is not null);
 
+    private bool AwaitsNews => !IsPaused && !IsReaching
+        && TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
+        && (!m_DidTriggerEnterMapContentPlacements || Queue.HasExpectedNews());
+
+    /// <summary>
+    /// Whether a window is about to open by itself. The loading screen stays closed until then, so that it takes no click
+    /// that was meant for the town.
+    /// </summary>
+    internal static bool IsNewsComing => InstanceExists && Instance!.AwaitsNews;
+
+    /// <summary>Postpones all news to the next return, because the player now sees the town.</summary>
+    internal static void EndArrival()
+    {
+        if (InstanceExists)
+            Instance!.m_HasMovedOn = true;
+    }
+
     /// <summary>Skips the content at once when the player is not in town.</summary>
     public static void TryEnqueue(IContent? content, bool addToFront = false)
     {

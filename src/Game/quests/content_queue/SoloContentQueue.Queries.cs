@@ -24,6 +24,14 @@ public sealed partial class SoloContentQueue
         return false;
     }
 
+    /// <summary>Returns whether a window that the player has not requested can still open at this return.</summary>
+    internal bool HasExpectedNews()
+    {
+        var now = Now;
+        return m_UpcomingContent.Exists(
+            queued => queued.content is { IsNews: true } && !IsPostponed(queued) && !IsOver(queued, now));
+    }
+
     public bool HasActiveOrUpcomingContent() => HasActiveContent() || HasUpcomingContent();
 
     public bool HasActiveOrUpcomingContent(Predicate<QueuedContent> filter) =>

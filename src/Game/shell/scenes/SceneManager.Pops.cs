@@ -92,6 +92,7 @@ public sealed partial class SceneManager
     {
         DebugUtils.LogCrashBreadcrumb($"{this}.PopScene.Attempt.{scene.Name}");
         InvokeUtils.ProtectedInvoke(OnPopSceneNameAttempted, scene.Name);
+        var wasTownInUse = RewardsModal.IsTownSeenBelow;
         m_CanvasSorter.OnSceneUnloadOpStarted(scene);
         if (Runtime.Scenes.Unload(scene) is null)
             return false;
@@ -100,7 +101,8 @@ public sealed partial class SceneManager
         if (scene == Runtime.Scenes.Active && GetTopLoadedScene() is { } next)
         {
             Runtime.Scenes.Active = next;
-            GuardUncovered(next);
+            if (!wasTownInUse)
+                GuardUncovered(next);
         }
         return true;
     }

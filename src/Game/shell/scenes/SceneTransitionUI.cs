@@ -44,6 +44,8 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Animations for closing, in sequence. The last one covers the whole screen.</summary>
     [Authored] internal List<string> m_AnimIntroSequence = [];
     [Authored] internal List<string> m_AnimOutroSequence = [];
+    /// <summary>Takes all clicks, until the screen opens.</summary>
+    [Authored] internal SceneObject? m_Cover;
     [Authored] internal float quickTimeScale = 100;
 
     private AFlashAnimController? m_FlashAnimationController;
@@ -217,6 +219,7 @@ public sealed class SceneTransitionUI : Component
     private void Play(TransitionState state, List<string> labels, string sound, bool quick)
     {
         m_AnimState = state;
+        GameObjectUtils.LazySetActive(m_Cover, state == TransitionState.Intro);
         if (m_FlashAnimationController != null)
         {
             m_FlashAnimationController.TimeScale = quick ? quickTimeScale : m_BaseTimeScale;

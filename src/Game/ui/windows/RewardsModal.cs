@@ -26,6 +26,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Distance from the last click, in pixels, within which the next may repeat it.</summary>
     private const float SamePlace = 24;
 
+    /// <summary>Time after the last click in which the next may repeat it.</summary>
+    private const double RepetitionTime = 0.6;
+
     /// <summary>Buttons ignore presses right after another one.</summary>
     private const float PauseBetweenButtons = 0.12f;
 
@@ -99,6 +102,7 @@ public sealed partial class RewardsModal : Component
     private bool m_Closing;
     private bool m_ShouldPlaySunburstIntro;
     private Vector2 m_LastClick;
+    private double m_LastClickTime;
 
     /// <summary>Size of all items in their places.</summary>
     private Vector2 m_GridSize;
@@ -138,7 +142,8 @@ public sealed partial class RewardsModal : Component
     public void Populate(
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
-        (m_OnCloseCallback, m_FastCollect, m_LastClick) = (onCloseCallback, fastCollect, Runtime.Input.Pointer.Position);
+        (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
+        (m_LastClick, m_LastClickTime) = (Runtime.Input.Pointer.Position, Runtime.Clock.RealTime);
         m_HasPage = !fastCollect && !items.All(IsPlain);
         SceneNodeView.SetActive(m_Background, m_HasPage);
         SceneNodeView.SetActive(m_Plate, !m_HasPage && !fastCollect);
@@ -450,14 +455,22 @@ public sealed partial class RewardsModal : Component
     {
         if (Runtime.Input.Touches is not [{ Phase: TouchPhase.Ended, Position: var click }])
             return null;
-        var isRepeated = Vector2.Distance(click, m_LastClick) < SamePlace;
-        m_LastClick = click;
+        var now = Runtime.Clock.RealTime;
+        var isRepeated = Vector2.Distance(click, m_LastClick) < SamePlace && now - m_LastClickTime < RepetitionTime;
+        (m_LastClick, m_LastClickTime) = (click, now);
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
         var isOnItems = distance.X < m_GridSize.X && distance.Y < m_GridSize.Y;
         return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems ? null : click;
     }
 
-    private void CloseModal() => Close(null);
+    /// <summary>Waits for the end of a click, which would be lost between two screens.</summary>
+    private void CloseModal()
+    {
+        if (Runtime.Input.Touches.Length > 0 && m_CloseButton.SceneObject.IsActive)
+            CallLater(nameof(CloseModal), 0.05f);
+        else
+            Close(null);
+    }
 
     private void Close(Vector2? clickBelow)
     {

@@ -61,6 +61,36 @@ public sealed class TapTests : LevelTest
         Assert.Equal(2, m_Taps.Count);
     }
 
+    [Fact]
+    public void Taps_before_the_shift_follow_when_it_begins_and_those_of_a_pause_do_not()
+    {
+        Place("level").AddLevel(null);
+        Game.isPaused = true;
+        Click(0);
+        Click(1);
+        Assert.True(m_Things[0].hasCheckedCountInQueue);
+        m_Taps.Clear();
+
+        (Game.isLevelStarted, Game.isPaused) = (true, false);
+        Step(2);
+        Assert.Equal(m_Things[..2], m_Taps);
+
+        m_Taps.Clear();
+        Game.isPaused = true;
+        Click(2);
+        Game.isPaused = false;
+        Step(2);
+        Assert.Empty(m_Taps);
+
+        void Click(int thing)
+        {
+            Touch(PlatformEventKind.PointerDown, thing);
+            Step();
+            Touch(PlatformEventKind.PointerUp, thing);
+            Step();
+        }
+    }
+
     private static GameEntity AddThing(int number)
     {
         var thing = Place($"thing {number}");

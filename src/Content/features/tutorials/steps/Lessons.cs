@@ -128,8 +128,7 @@ internal static partial class Lessons
 
     /// <summary>Odette has just asked for the terrace. The quest log is open, or opens with the player's tap.</summary>
     private static Lesson FirstBuild() => new Lesson("kFirstBuild")
-        // The conversation has its own skip button.
-        .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=false"])
+        .Do(TutorialStepType.RemoveBlockAllTaps)
         .Do(TutorialStepType.QuestStatusLogicSwitch,
             [
                 "questRefId=102", "onStatus_Started=look", "onStatus_ReadyToFinish=end", "onStatus_Complete=end",
@@ -139,7 +138,7 @@ internal static partial class Lessons
         .Await(TutorialActionType.PopScene, ScenePaths.kConversationModal.name!)
         // Keeps an extra tap after the last sentence from opening a level.
         .Here("look").Do(TutorialStepType.BlockAllTaps)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "isSkipButtonVisible=true"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .IfShown("quest_102_Large Action Button", then: "row", otherwise: "log")
         .Here("log").Tap("Quests", from: Side.Right)
@@ -147,7 +146,7 @@ internal static partial class Lessons
         .Here("row").Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("quest_102_Large Action Button", wide: 1.5f, from: Side.Top)
         .Await(TutorialActionType.MapGroupSelectionInitialized, "diner_terrace")
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.1"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Do(TutorialStepType.PlaceHighlightAtEntity, ["entity=diner_terrace", "positionOffset=0,0.4"])
         .TapCard(
@@ -239,10 +238,10 @@ internal static partial class Lessons
         .Do(TutorialStepType.LoadVenueLevel, ["venue=1", "chapter=2", "level=1", "isSkipButtonVisible=false"])
         .Do(TutorialStepType.LoadCurrentVenueScene)
         .Set(s_OneGuest)
-        .Do(TutorialStepType.RemoveBlockAllTaps, ["isSkipButtonVisible=true"])
+        .Do(TutorialStepType.RemoveBlockAllTaps)
         .Await(TutorialActionType.CustomerSpawned)
         .AwaitGuest()
-        .Do(TutorialStepType.PauseLevelTimer)
+        .Do(TutorialStepType.PauseLevelTimer, ["isSkipButtonVisible=true"])
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerRequestsOrder)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)

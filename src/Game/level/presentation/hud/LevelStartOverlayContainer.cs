@@ -15,6 +15,7 @@ public sealed partial class LevelStartOverlayContainer : Component
     private const string FinishSound = "event:/sfx/general_gameplay/level_start_overlay_finish";
 
     [Authored] internal SceneObject m_DismissButton;
+    [Authored] internal CanvasTransform m_Banner;
     [Authored] internal SceneObject m_BannerTimeEndCondition;
     [Authored] internal SceneObject m_BannerCustomersEndCondition;
     [Authored] internal SceneObject m_IconCountDownTime;
@@ -51,12 +52,25 @@ public sealed partial class LevelStartOverlayContainer : Component
             AudioBankUtils.Instance.OnBankLoaded += OnBankLoaded;
     }
 
+    /// <summary>A click beside the banner also counts for what lies there.</summary>
+    public void Dismiss()
+    {
+        var click = Runtime.Input.Pointer.Position;
+        if (!m_Banner.Rect.Contains(m_Banner.FromScreen(click)))
+            TapSystem.TapAt(click);
+        StartOutro();
+    }
+
     public void StartOutro()
     {
         if (m_OutroStarted)
             return;
         m_OutroStarted = true;
         SceneNodeView.SetActive(m_DismissButton, false);
+        // While the banner leaves, clicks are for what lies behind it.
+        var caster = SceneObject.FindAbove<UIRaycaster>();
+        if (caster != null)
+            caster.IsEnabled = false;
         AudioManager.Instance.PlaySound(FinishSound);
         if (!Play(kOutroClip))
             OutroDone();

@@ -18,6 +18,9 @@ public sealed class LevelPauseListener : Component
     [Authored] internal SceneObject[] m_HiddenOnLevelPaused = [];
     [Authored] internal SceneObject[] m_HiddenOnLevelEnd = [];
 
+    /// <summary>Points collected so far. The menu adds those that still lie on the tables.</summary>
+    [Authored] internal CanvasGroup? m_HiddenByMenu;
+
     private static GameContext Level => Contexts.sharedInstance.game;
 
     private AssetPath Menu
@@ -56,6 +59,8 @@ public sealed class LevelPauseListener : Component
         SceneNodeView.SetActive(m_HiddenOnLevelPaused, !isPaused);
         if (isPaused && !Level.isLevelStarted && !Level.hasLevelEndDelay)
             return;
+        if (m_HiddenByMenu != null)
+            m_HiddenByMenu.Alpha = isPaused && !TutorialManager.Instance.InTutorialMode ? 0 : 1;
         if (!TutorialManager.Instance.InTutorialMode)
             ShowMenu(isPaused);
         AudioUtils.PauseAllSoundLoops(isPaused);
