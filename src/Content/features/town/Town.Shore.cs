@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <remarks>Flotsam on the shore.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>Adds the flotsam, where the counters never cover it: later, the town is seen from further down.</summary>
+    /// <summary>Adds the flotsam, where the counters never cover it: later, the town is seen further down.</summary>
     private void AddShore()
     {
         var bottle = SceneObject.Draft("Bottle");
