@@ -297,7 +297,7 @@ public sealed class OutroTests : PlayTest
         TapAnywhere();
         Assert.False(Run.Sees("Status"));
 
-        Run.Wait(0.8);
+        Run.Wait(0.4);
         TapAnywhere();
         Picture("outro-skipped");
         Assert.Equal((2, "Well done!"), (NewStars, Run.Text("Status")));
