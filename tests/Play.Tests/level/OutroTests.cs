@@ -363,7 +363,8 @@ public sealed class OutroTests : PlayTest
         Run.CloseShift(stars: 1);
         Run.Wait(0.6);
         TapAnywhere();
-        Run.AwaitScene(Outro, 0.5);
+        // Without the click, it takes twice as long.
+        Run.Until(() => Run.TopScene == Outro, 0.5);
     }
 
     [Fact]
