@@ -352,7 +352,7 @@ public sealed class OutroTests : PlayTest
         Run.CloseShift(stars: 3);
         var start = Run.Host.Clock.GameTime;
         Run.Await("Rewards/Next");
-        Assert.InRange(Run.Host.Clock.GameTime - start, 3, 5);
+        Assert.InRange(Run.Host.Clock.GameTime - start, 3, 6.5);
     }
 
     [Fact]

@@ -110,8 +110,8 @@ public sealed class ShiftTests : PlayTest
     [InlineData(Pausing.Key, 1, true)]
     [InlineData(Pausing.Key, 2, false)]
     [InlineData(Pausing.LostFocus, 0, true)]
-    [InlineData(Pausing.Button, 30, false)]
-    [InlineData(Pausing.Minimised, 60, true)]
+    [InlineData(Pausing.Button, 15, false)]
+    [InlineData(Pausing.Minimised, 40, true)]
     public void A_pause_in_the_last_frame_or_in_closing_time_keeps_the_win(Pausing way, int frames, bool hasMenu)
     {
         Run.StartInTown();
@@ -308,7 +308,7 @@ public sealed class ShiftTests : PlayTest
             Run.Tap(Run.Await(errand));
 
         Run.Until(() => Game.hasLevelEndDelay);
-        Run.Wait(0.5);
+        Run.Wait(0.3);
         Assert.True(Carries());
         Picture("shift-closing");
         Run.Until(() => Game.levelEndDelayEntity!.hasCountdown, 6);

@@ -9,10 +9,10 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class LevelOutroVenueController(GameContext context)
 {
-    private const float SecondsUntilReaction = 0.3f;
+    private const float SecondsUntilReaction = 0.5f;
 
     /// <summary>Maximum seconds for the heroine's reaction and walk. The level then ends in any case.</summary>
-    private const float HeroineTimeout = 1.1f;
+    private const float HeroineTimeout = 1.5f;
 
     /// <summary>Seconds in which taps are still meant for the tables.</summary>
     private const float SecondsWithoutSkipping = 0.5f;
