@@ -24,14 +24,12 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var net = AddCourt(stage);
         var ball = AddBall(stage);
         // Both mostly hit forwards. Measured with players who follow the ball, and with some who stand still.
-        var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad");
-        player.m_Net = net;
+        AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad").m_Net = net;
         var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180, lean: -0.23f);
         (rival.m_Net, rival.m_Ball) = (net, ball);
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
         AddGoal(stage, art);
-        var hint = AddButtons(stage, art);
-        (hint.m_Ball, hint.m_Crab) = (ball.SceneObject.GetComponent<RigidBody>()!, player.Transform);
+        AddButtons(stage, art);
         stage.AddPrompt("minigame:9:prompt");
         var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
         (hud.m_Ball, hud.m_HeightOfNumbers) = (ball, 3.8f);
@@ -147,16 +145,11 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (shadow.m_TrackingObject, shadow.m_ParallaxFactor) = (of, 0);
     }
 
-    private static MG9Hint AddButtons(MiniGameStage stage, Artwork art)
+    private static void AddButtons(MiniGameStage stage, Artwork art)
     {
-        const float handX = 80, handY = 72;
-        var left = AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 0, 100);
-        var right = AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246);
+        AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 0, 100);
+        stage.AddHint(80, 72, on: AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246));
         AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 0, 400);
-        var hint = stage.AddHint(handX, handY, on: right).Object.AddComponent<MG9Hint>();
-        hint.m_Left = left.Point("Target", handX, handY).Transform;
-        hint.m_Right = right.Point("Target", handX, handY).Transform;
-        return hint;
 
         Pane AddButton(string drawing, MiniGameAxis axis, float value, Key key, float corner, float x)
         {
