@@ -28,8 +28,11 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// <summary>Offset from the place of the first guest from the left to the party's mood, beside the head.</summary>
     private static readonly Vector2 s_MoodInLine = new(-58, 162);
 
-    /// <summary>Positions in parties of one and of two: pixels from the party's place in the queue.</summary>
-    private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(42, 8), new(-46, -8)]];
+    /// <summary>
+    /// Positions in parties of one and of two: pixels from the party's place in the queue. The first guest, whose
+    /// colour a table takes on, stands on the left, as at the table.
+    /// </summary>
+    private static readonly Vector2[][] s_Formations = [[new(0, 0)], [new(-46, -8), new(42, 8)]];
 
     private static readonly (string Face, float Above, Colour Colour)[] s_Moods =
     [

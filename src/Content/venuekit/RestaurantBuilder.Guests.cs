@@ -100,7 +100,7 @@ internal partial class RestaurantBuilder
         table.AddComponent<CustomerStationComponentView>().m_Component.customerStationName = table.Name;
         AddSlotList(table, "SeatsForOne", facing);
         if (!isForOne)
-            AddSlotList(table, "SeatsForTwo", facing, -facing);
+            AddSlotList(table, "SeatsForTwo", 1, -1);
         Anchor(GameEntityTag.CustomerLocation, table, Offset(0, -170));
     }
 

@@ -21,7 +21,7 @@ internal static class SpeechLines
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty", "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits",
-        "HelperPotInHand", "HelperOneMoreToDiscard",
+        "HelperPotInHand", "HelperOneMoreToDiscard", "HelperFlameMeter",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>

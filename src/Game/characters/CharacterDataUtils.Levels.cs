@@ -21,15 +21,15 @@ public static partial class CharacterDataUtils
         characterConfig is null || Array.TrueForAll(characterConfig.levels, level => level.level <= characterData?.Level);
 
     /// <summary>
-    /// Hearts collected towards the next level, of those required; null at the maximum level. Further hearts are left
-    /// for the levels after it.
+    /// Hearts collected, of those required for the next level; null at the maximum level. What exceeds them is kept for
+    /// the levels after it.
     /// </summary>
     public static ProgressUnit? GetCharacterHeartsProgress(CharacterData? characterData, Character? characterConfig)
     {
         if (characterData is null || characterConfig is null || IsCharacterAtMaxLevel(characterData, characterConfig))
             return null;
-        var required = GetNextCharacterLevel(characterData, characterConfig)?.heartCost ?? 0;
-        return new ProgressUnit(Math.Min(characterData.Hearts, required), required);
+        return new ProgressUnit(
+            characterData.Hearts, GetNextCharacterLevel(characterData, characterConfig)?.heartCost ?? 0);
     }
 
     public static ProgressUnit? GetCharacterHeartProgressById(int characterId) => GetCharacterHeartsProgress(
@@ -62,13 +62,11 @@ public static partial class CharacterDataUtils
             : null;
 
     /// <summary>Number of guests with enough hearts for their next level.</summary>
-    /// <param name="excludeAlreadyViewed">Excludes guests whose level-up the player has already seen.</param>
-    public static int GetNumCharactersCanLevelUp(bool excludeAlreadyViewed) =>
+    public static int GetNumCharactersCanLevelUp() =>
         GameCharacterInfo.GetAll().Count(info =>
             info is { config: var character, data: { } data }
             && !IsCharacterCurrentlyLocked(data)
             && GetNextCharacterLevel(data, character) is { } next
-            && !(excludeAlreadyViewed && LocalSaveManager.Instance.IsCharacterUpgradeViewed(character.id, next.level))
             && data.Hearts >= next.heartCost);
 
     /// <param name="isLocked">False for slots of characters with a journal.</param>

@@ -19,7 +19,11 @@ public sealed partial class GlobalStoreManager
         if (scrollToId == "gold" && !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.DailyDeals))
         {
             // Only the daily deals contain pearls. Before them, everything costs some.
-            SceneUtils.DisplayGenericLocalizedMessagePopup("Pearls:Title", "Pearls:Text");
+            var unlock = StaticConfigController.Instance.GetFeatureUnlock(FeatureUnlockType.DailyDeals);
+            SceneUtils.DisplayGenericMessagePopup(
+                StringManager.Instance.GetString("Pearls:Title"),
+                StringManager.Instance.GetString(
+                    "Pearls:Text", [LevelNames.GetNameInSentence(unlock?.unlockPath ?? LevelPath.Undefined)]));
             return;
         }
         Scenes.ScenePreloadInProgress(true);

@@ -154,7 +154,7 @@ public sealed class OutroTests : PlayTest
             Picture($"outro-star-{star}");
             Assert.Equal(star, NewStars);
         }
-        Run.Wait(0.9);
+        Run.Wait(0.4);
         Picture("outro-won");
         Assert.Equal((true, false), (Run.Sees("All stars/Words"), Run.Sees("Next star")));
         Assert.Equal(("Perfect!", "ExcitedJump", before), (Run.Text("Status"), Movement, Counters));
@@ -173,7 +173,7 @@ public sealed class OutroTests : PlayTest
         Run.Wait(0.5);
         Picture("outro-rewards");
         Assert.Equal((after, after), (Counters, Balances));
-        Assert.Contains("Now and then a guest leaves a pearl.", Run.Texts());
+        Assert.Contains("A pearl from a guest: for energy and more.", Run.Texts());
         // The first star gives back what the shift has cost.
         Run.Until(() => Energy >= energy + 5, 2);
     }
@@ -192,7 +192,7 @@ public sealed class OutroTests : PlayTest
         PlayFirstLevel(coins);
         var target = TargetOf(1);
         Assert.StartsWith(status, Run.Text("Status"));
-        Run.Wait(0.7);
+        Run.Wait(0.5);
         Picture($"outro-no-star-{language}");
         Assert.Equal(($"{coins}/{target}", "ShoulderShrug", 0), (Run.Text("Earned"), Movement, NewStars));
         Assert.Contains($"{target - coins}", Run.Text("Next star"));
@@ -297,7 +297,7 @@ public sealed class OutroTests : PlayTest
         TapAnywhere();
         Assert.False(Run.Sees("Status"));
 
-        Run.Wait(0.8);
+        Run.Wait(0.4);
         TapAnywhere();
         Picture("outro-skipped");
         Assert.Equal((2, "Well done!"), (NewStars, Run.Text("Status")));
@@ -349,11 +349,22 @@ public sealed class OutroTests : PlayTest
         Options = Options with { Player = "1-3-5" };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 3, 5));
-        Run.EndShift(stars: 3);
-        Run.AwaitScene(Outro);
+        Run.CloseShift(stars: 3);
         var start = Run.Host.Clock.GameTime;
         Run.Await("Rewards/Next");
-        Assert.InRange(Run.Host.Clock.GameTime - start, 2.5, 5);
+        Assert.InRange(Run.Host.Clock.GameTime - start, 3, 5);
+    }
+
+    [Fact]
+    public void A_click_at_closing_time_leads_to_the_stars()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(2);
+        Run.CloseShift(stars: 1);
+        Run.Wait(0.6);
+        TapAnywhere();
+        // Without the click, it takes twice as long.
+        Run.Until(() => Run.TopScene == Outro, 0.5);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class LibraryTests : PlayTest
         Run.Until(() => Run.Texts().Any(IsHeart), what: "the hearts");
         Run.Wait(0.5);
         Picture("library-outro");
-        var earned = Run.Texts().Where(IsHeart).Order().ToArray();
+        var earned = Run.Texts().Where(IsHeart).Select(static text => text.Split(' ')[0]).Order().ToArray();
 
         Run.GoThroughOutro();
         CloseTasks();
@@ -38,7 +38,7 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("CharacterLibrary");
         Run.Wait(1);
         Picture("library-new");
-        Assert.Contains($"{Math.Min(Guest.Hearts, 40)}/40", Run.Texts());
+        Assert.Contains($"{Guest.Hearts}/40", Run.Texts());
         var stranger = known.First(static guest => guest.Hearts < 40);
         Run.Tap($"horizontal_scroller_character_{stranger.id}_button");
         Assert.True(Run.Await("LevelUpButton").GetComponent<ButtonLook>()!.IsMuted);
@@ -135,7 +135,7 @@ public sealed class LibraryTests : PlayTest
         Run.Tap("icon-guests");
         Run.AwaitScene("CharacterLibrary");
         var (hearts, coins) = (Guest.Hearts, Coins);
-        Assert.Contains("40/40", Run.Texts());
+        Assert.Contains($"{hearts}/40", Run.Texts());
         for (var level = 2; level <= 4; level++)
         {
             Run.Tap("LevelUpButton");

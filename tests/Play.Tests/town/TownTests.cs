@@ -303,11 +303,11 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Venue 2", "Pizzeria Luna\nOpens later")]
-    [InlineData("Venue 11", "The Bakery\nOpens later")]
+    [InlineData("Venue 2", "Pizzeria Luna\nOpens after chapter 4")]
+    [InlineData("Venue 11", "The Bakery\nOpens in chapter 7")]
     [InlineData("Boathouse", "Harbor Regatta\nOpens in 15 levels")]
-    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens later")]
-    [InlineData("Fish van/Fog", "The Fish Van\nOpens later")]
+    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens in chapter 7")]
+    [InlineData("Fish van/Fog", "The Fish Van\nOpens in chapter 5")]
     [InlineData("Town hall/default active", "Town Hall\nOpens in 9 levels")]
     [InlineData("Regatta billboard", "Harbor Regatta\nOpens in 15 levels")]
     [InlineData("wheel-stall", "Prize wheels\nOpens in 10 levels")]

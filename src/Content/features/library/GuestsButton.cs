@@ -19,7 +19,6 @@ internal static class GuestsButton
         counter.m_InfiniteModeImageSwapper.m_ImageToReplace = counter.m_ButtonImage;
         counter.m_GoldButtonSprite = FaceIn(Tone.Honey);
         var badge = slot.Point("New", middle + 30, 18);
-        // No number: it would leave out guests whose gift the player has seen but not collected.
         badge.Badge("!");
         counter.m_NotificationBadge = badge.Object;
         counter.m_FreeCollectionsImage = badge.Picture("icon-gift", 0, 0, 0.8f);

@@ -64,7 +64,7 @@ internal sealed partial class LevelOutroScene
         biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
         phase.m_OutroStarGroups = [stars, rosettes, one, spoon, dollar, biscuit];
-        (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.25f);
+        (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step / 3, 0.2f);
         phase.m_StarStartToHideDelayAfterTap = 0;
         phase.m_StarHideDelayTime = 0.04f;
         phase.m_EndPhaseDelayTime = 0.33f;

@@ -39,8 +39,6 @@ public sealed class NewCharacterLibraryLevelUpGroup : Component
         if (upcoming != null)
             upcoming.Populate(config, data);
         ShowNextReward(config, data);
-        if (CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, config))
-            LocalSaveManager.Instance.MarkCharacterUpgradeViewed(config.id, data.Level + 1);
     }
 
     public void OnInfoButtonPressed()

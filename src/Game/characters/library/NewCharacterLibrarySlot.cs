@@ -186,10 +186,8 @@ public sealed class NewCharacterLibrarySlot : Component
             m_HeartMeter.SetProgress(hearts);
     }
 
-    private void MarkNewLevelUp() => GameObjectUtils.LazySetActive(
-        m_NewLevelUpMark,
-        m_CurrentState == CharacterSlotState.kUpgrade && m_CharacterData is { } data
-        && !LocalSaveManager.Instance.IsCharacterUpgradeViewed(data.id, data.Level + 1));
+    private void MarkNewLevelUp() =>
+        GameObjectUtils.LazySetActive(m_NewLevelUpMark, m_CurrentState == CharacterSlotState.kUpgrade);
 
     private void UpdateNotificationBadge() => GameObjectUtils.LazySetActive(
         m_NotificationBadge,

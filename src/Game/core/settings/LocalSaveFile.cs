@@ -10,9 +10,6 @@ public sealed class LocalSaveFile
     public HashSet<int> m_ViewedCompletedMementos = [];
     public HashSet<int> m_ViewedTownHallCustomizationsAvailable = [];
 
-    /// <summary>Keys are character id × 1000 + level.</summary>
-    public HashSet<int> m_ViewedCharacterUpgrade = [];
-
     /// <summary>Number of journal entries seen, by character.</summary>
     public Dictionary<int, int> m_ViewedCharacterJournalEntries = [];
 

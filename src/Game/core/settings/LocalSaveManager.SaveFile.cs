@@ -50,15 +50,6 @@ public sealed partial class LocalSaveManager
         SaveAndTell(JournalEntriesViewedCountChangedEvent);
     }
 
-    public bool IsCharacterUpgradeViewed(int characterId, int upgradeLevel) =>
-        m_LocalSaveFile.m_ViewedCharacterUpgrade.Contains(UpgradeKey(characterId, upgradeLevel));
-
-    public void MarkCharacterUpgradeViewed(int characterId, int upgradeLevel)
-    {
-        if (m_LocalSaveFile.m_ViewedCharacterUpgrade.Add(UpgradeKey(characterId, upgradeLevel)))
-            SaveLocalSaveFile();
-    }
-
     public bool IsCompletedMementoViewed(int mementoId) =>
         m_LocalSaveFile.m_ViewedCompletedMementos.Contains(mementoId);
 
@@ -168,8 +159,6 @@ public sealed partial class LocalSaveManager
         TryDelete(m_OpenPath);
         m_LocalSaveFile = new LocalSaveFile();
     }
-
-    private static int UpgradeKey(int characterId, int upgradeLevel) => characterId * 1000 + upgradeLevel;
 
     private string GetSaveDataPath() => SavePath + GetPlayerId();
 

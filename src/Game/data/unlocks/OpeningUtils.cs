@@ -4,10 +4,10 @@ namespace Marrowick.Game;
 public static class OpeningUtils
 {
     /// <summary>
-    /// Number of levels that players can look forward to, as many as a restaurant has. Beyond it, a number would only
-    /// discourage them.
+    /// Number of levels that players can look forward to. A larger number would only discourage them, so the chapter is
+    /// named instead.
     /// </summary>
-    private const int LevelsInSight = 30;
+    private const int LevelsInSight = 15;
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 
@@ -56,14 +56,20 @@ public static class OpeningUtils
     /// <summary>Inserts the number of levels that the player still has to pass, since chapters differ in length.</summary>
     private static string Say(string text, LevelPath after, int price = 0)
     {
-        var left = Config.Config?.venues.Values
-            .SelectMany(static venue => venue.chapters.Values)
+        var levels = (Config.Config?.venues ?? [])
+            .SelectMany(static venue => venue.Value.chapters.Values)
             .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
             .SelectMany(static chapter => chapter.levels.Values)
             .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
-            .Count(level => level.Path <= after && VenueProgressUtils.GetStars(level).met == 0) ?? 0;
-        return left > LevelsInSight
-            ? StringManager.Instance.GetString("Map:VenueClosed")
-            : StringManager.Instance.GetString(left > 1 ? text : $"{text}:Next", left, price);
+            .ToArray();
+        var left = levels.Count(level => level.Path <= after && VenueProgressUtils.GetStars(level).met == 0);
+        if (left <= LevelsInSight)
+            return StringManager.Instance.GetString(left > 1 ? text : $"{text}:Next", left, price);
+        var isEndOfChapter = !Array.Exists(
+            levels, level => level.Path > after
+                && (level.Path.venueId, level.Path.chapterId) == (after.venueId, after.chapterId));
+        return StringManager.Instance.GetString(
+            isEndOfChapter ? "Map:OpensAfterChapter" : "Map:OpensInChapter",
+            Config.GetCumulativeChapterNumber(after.venueId, after.chapterId));
     }
 }

@@ -63,7 +63,7 @@ public static partial class DailyGoalDeepLinkHelper
 
     public static void DoLevelCharacterDeepLink()
     {
-        if (CharacterDataUtils.GetNumCharactersCanLevelUp(excludeAlreadyViewed: false) > 0)
+        if (CharacterDataUtils.GetNumCharactersCanLevelUp() > 0)
             GotoCharacterLibrary();
         else
             GotoBestLevelToEarnStarsIn();

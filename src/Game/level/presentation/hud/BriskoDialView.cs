@@ -2,9 +2,11 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides the brisko meter until the player has it.</summary>
+/// <summary>Hides the brisko meter until the player has it. A tap on it says what fills it.</summary>
 public sealed class BriskoDialView : Component
 {
+    public void Explain() => HelperUtils.AddSpeechBubble(Contexts.sharedInstance.game, "HelperFlameMeter");
+
     protected override void Created() => SceneObject.IsActive =
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);
 }

@@ -34,7 +34,10 @@ public sealed partial class LevelOutroController
 
     public override void ServiceUpdate()
     {
-        if (m_RunningPhase != null && Runtime.Input.Touches is [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..]
+        if (Runtime.Input.Touches is not [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..])
+            return;
+        VenueController.Skip();
+        if (m_RunningPhase != null
             && !TutorialState.GetStateVariableValue<bool>(TutorialState.BlockLevelOutroInput)
             // Taps on a window above are not meant for the rewards.
             && SceneManager.Instance is { IsTransitioning: false } scenes && scenes.IsTopLoadedScene(ScenePaths.kLevelOutro))

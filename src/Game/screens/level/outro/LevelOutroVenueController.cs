@@ -9,10 +9,13 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class LevelOutroVenueController(GameContext context)
 {
-    private const float SecondsUntilReaction = 1;
+    private const float SecondsUntilReaction = 0.3f;
 
     /// <summary>Maximum seconds for the heroine's reaction and walk. The level then ends in any case.</summary>
-    private const float HeroineTimeout = 6;
+    private const float HeroineTimeout = 1.1f;
+
+    /// <summary>Seconds in which taps are still meant for the tables.</summary>
+    private const float SecondsWithoutSkipping = 0.5f;
 
     /// <summary>Seconds after the last guest's countdown, for collecting the tip.</summary>
     private const float SecondsAfterGuests = 3;
@@ -25,6 +28,9 @@ public sealed class LevelOutroVenueController(GameContext context)
         context.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
     private readonly List<DelayedCallback> m_Waits = [];
+
+    /// <summary>Ends the wait for the heroine. Null before a tap may do so, and after closing time.</summary>
+    private Action? m_Skip;
 
     /// <summary>Returns the longest time, in milliseconds, that any guest still needs to eat or leave.</summary>
     public static float GetPendingCustomerTimeDelay(IEnumerable<GameEntity> customers) => 1000 * customers
@@ -58,6 +64,7 @@ public sealed class LevelOutroVenueController(GameContext context)
             After(HeroineTimeout, () => Finish(ref isHeroineDone));
             DoVenuePimsyOutroSequence(didQuitLevel, () => Finish(ref isHeroineDone));
         });
+        After(SecondsWithoutSkipping, () => m_Skip = () => Finish(ref isHeroineDone));
 
         void Finish(ref bool isPartDone)
         {
@@ -70,6 +77,9 @@ public sealed class LevelOutroVenueController(GameContext context)
             onOutroFinishedCallback();
         }
     }
+
+    /// <summary>Ends closing time as soon as the guests are done.</summary>
+    public void Skip() => m_Skip?.Invoke();
 
     public void PauseAttendantPathing()
     {
@@ -100,6 +110,7 @@ public sealed class LevelOutroVenueController(GameContext context)
         foreach (var wait in m_Waits)
             DelayedCallbackExecutor.Instance.Cancel(wait);
         m_Waits.Clear();
+        m_Skip = null;
     }
 
     private void SetTimeScale(float timeScale)

@@ -22,7 +22,7 @@ public sealed partial class Phase1 : Phase
 
     /// <summary>The stars are still there on the page of the rewards, but not what a cooking shift has brought.</summary>
     protected override float? ReadingTime =>
-        Outro.GetAreThereAnyRewards() && !CookingUtils.IsInCookingLevel() ? 1.5f : null;
+        Outro.GetAreThereAnyRewards() && !CookingUtils.IsInCookingLevel() ? 0.7f : null;
 
     private static bool IsQuickPlay =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;

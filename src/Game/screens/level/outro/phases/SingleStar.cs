@@ -39,7 +39,7 @@ public sealed partial class SingleStar : Component
     [Authored] internal Label m_GoalRewardCountText;
 
     /// <summary>Time between the star being full and landing.</summary>
-    [Authored] internal float m_LandingTime = 0.2f;
+    [Authored] internal float m_LandingTime = 0.15f;
 
     [Authored] internal bool m_InstantFill;
 
