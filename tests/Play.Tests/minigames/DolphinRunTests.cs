@@ -33,6 +33,30 @@ public sealed class DolphinRunTests : MiniGameTest
         Assert.False(Play());
     }
 
+    [Fact]
+    public void Whoever_follows_the_hand_collects_the_first_starfish_unharmed()
+    {
+        const int learnt = 3;
+        Begin(Running);
+        var (keeper, lives) = (Keeper, new List<int>());
+        keeper.UpdateLife += lives.Add;
+        var clicks = 0;
+        Run.Until(
+            () =>
+            {
+                var hand = Things.FirstOrDefault(static thing => thing.Name == "Hint");
+                if (hand is not null && hand.Transform.LocalScale != Vector3.Zero)
+                {
+                    Run.Tap(hand);
+                    clicks++;
+                }
+                return keeper.GetPlayerScore(ScoreUpdate.PlayerId).score >= learnt;
+            },
+            30, "three starfish");
+        Assert.True(clicks > 0);
+        Assert.Empty(lives);
+    }
+
     /// <summary>Moves to the lane with the nearest starfish that has no obstacle nearby.</summary>
     private void Steer()
     {

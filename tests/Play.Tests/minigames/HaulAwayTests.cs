@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -54,5 +55,19 @@ public sealed class HaulAwayTests : MiniGameTest
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Assert.Contains(Run.Texts(), text => text.EndsWith($"/{otis + 1}", StringComparison.Ordinal));
         Assert.Contains("Time’s up!", Run.Texts());
+    }
+
+    [Fact]
+    public void Whoever_has_enough_buckets_but_fewer_than_the_opponent_is_told_so()
+    {
+        Begin(Hauling);
+        var target = int.Parse(MiniGamesUtil.GetTarget(Game.instanceId), CultureInfo.InvariantCulture);
+        Keeper.CalculateScore(new ScoreUpdate(MG5DataCalculator.EnemyId, ScoreOwner.Enemy, target + 1));
+        Keeper.CalculateScore(ScoreUpdate.OfPlayer(target));
+        Assert.False(Play());
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("Otis was faster!", StringComparison.Ordinal));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("MiniGameOutro");
+        Assert.Contains("Otis was faster!", Run.Texts());
     }
 }

@@ -29,6 +29,20 @@ public sealed class CatalogTests : PlayTest
     }
 
     [Fact]
+    public void It_does_not_cover_what_was_just_bought()
+    {
+        OpenLooks();
+        Run.Tap("Look diner_terrace teal");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Tap("Confirm");
+        Run.AwaitScene("Map");
+        Run.Wait(2);
+
+        Assert.Equal("Map", Run.TopScene);
+        Assert.Equal("teal", MapSceneManager.Instance.GetGroupState("diner_terrace"));
+    }
+
+    [Fact]
     public void Its_cross_leads_to_the_town_and_its_arrow_to_the_first_page()
     {
         OpenLooks();

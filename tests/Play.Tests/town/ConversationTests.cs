@@ -40,6 +40,19 @@ public sealed class ConversationTests : PlayTest
     }
 
     [Fact]
+    public void Its_button_works_as_soon_as_the_words_are_there()
+    {
+        Run.StartInTown();
+        Show(static modal => modal.LoadConversationWithId(
+            StaticConfigController.Instance.GetConversationByName("statue")!.id));
+        Run.Await("Holder/Next");
+        Run.Wait(0.35);
+        Run.Tap(Run.Find("Holder/Next")!);
+        Run.Wait(0.1);
+        Assert.Equal(1, ConversationModal.CurrentInstance!.DialogPieceIndex);
+    }
+
+    [Fact]
     public void It_can_be_skipped()
     {
         Run.StartInTown();

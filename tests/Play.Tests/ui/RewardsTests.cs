@@ -35,6 +35,17 @@ public sealed class RewardsTests : PlayTest
     }
 
     [Fact]
+    public void What_a_quest_has_earned_leaves_the_new_building_visible()
+    {
+        Run.StartInTown();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "Open the market\nAnd more");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+
+        Assert.True(Run.PlaceOf(Run.Await("RewardsModal/Reason")).Y < Run.Host.Display.SafeArea.Height * 0.45f);
+    }
+
+    [Fact]
     public void Coins_need_no_click_and_what_is_new_stays_to_be_read()
     {
         Run.StartInTown();

@@ -11,13 +11,15 @@ namespace Marrowick.Content;
 internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
 {
     private const int Game = 7;
-    private const float Boat = 780;
+    private const float Boat = 780, HintHeight = 560;
 
     /// <summary>Height at which starfish and jellyfish surface, just below the numbers.</summary>
     private const float Surfacing = 230;
 
     /// <summary>Distance between lanes.</summary>
     private const float Lane = 3.2f * MiniGameStage.PixelsPerUnit;
+
+    private static readonly int[] s_Lanes = [-1, 0, 1];
 
     /// <summary>
     /// Things on both banks from far to near, also beyond the edges of a usual window. They are repeated after
@@ -54,10 +56,13 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         var boat = AddBoat(stage, art);
         AddDolphin(stage, art, boat);
         AddSight(stage);
-        AddPowers(stage, art);
+        var lanes = AddPowers(stage, art);
         AddStones(stage);
         stage.Root.AddComponent<SwipeDetector>();
-        stage.AddHint(800 + Lane, 560);
+        var hint = stage.AddHint(800, HintHeight).Object.AddComponent<MG7Hint>();
+        (hint.m_Boat, hint.m_Lanes) = (boat.Transform, lanes);
+        hint.m_Places =
+            [.. s_Lanes.Select(lane => stage.Behind.Point("Target", 800 + lane * Lane, HintHeight).Transform)];
         stage.AddPrompt("minigame:7:prompt");
         stage.Finish<MG7GamePlayUI, MG7DataCalculator>();
     }
@@ -165,18 +170,22 @@ internal sealed class DolphinRunContent() : FeatureContent("dolphin-run")
         (area.Size, area.IsTrigger) = (new Vector2(18, 12), true);
     }
 
-    private static void AddPowers(MiniGameStage stage, Artwork art)
+    /// <returns>The lanes from left to right.</returns>
+    private static Transform[] AddPowers(MiniGameStage stage, Artwork art)
     {
-        var lanes = new[] { -1, 0, 1 }.Select(lane => stage.Mark($"Lane {lane + 2}", 800 + lane * Lane, Surfacing)).ToArray();
+        var lanes = s_Lanes.Select(lane => stage.Mark($"Lane {lane + 2}", 800 + lane * Lane, Surfacing)).ToArray();
         var (starfish, jellyfish) = (
             MakePower(stage, art, "run-starfish", MG7Player.kFood, PowerType.energy),
             MakePower(stage, art, "run-jellyfish", MG7Player.kBomb, PowerType.mine));
         var energy = stage.Mark("Starfish", 800, Surfacing).SceneObject.AddComponent<MG7PowerSpawner>();
         (energy.m_PowerSpawnPoints, energy.m_EnergyPowerPrefab) = (lanes, [starfish]);
+        // Not in the middle, where the boat is: so the player learns to steer.
+        energy.m_FirstSpawnPoint = lanes[2];
         var mines = stage.Mark("Jellyfish", 800, Surfacing).SceneObject.AddComponent<MG7PowerSpawner>();
         // More often in the middle, where no rocks are and the boat begins: whoever stays there should not win.
         (mines.m_PowerSpawnPoints, mines.m_MinePowerPrefab, mines.m_UseParameters) = ([.. lanes, lanes[1]], [jellyfish], false);
         (mines.m_MinInterval, mines.m_MaxInterval) = (2.5f, 4);
+        return lanes;
     }
 
     private static SceneObject MakePower(MiniGameStage stage, Artwork art, string drawing, string tag, PowerType type)

@@ -144,6 +144,8 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         var sky = stage.Behind.Label(
             "New colour in 3", TextStyle.Headline.In(Palette.White) with { Size = 31, Contour = Palette.Ink },
             new Rect(x - 180, 156, 360, 64));
+        // There is no colour to change yet.
+        sky.Text = "";
         lamp.AddComponent<MGSimpleCountDown>().countdownTexts =
             [new() { text = sky, alwaysShow = true, showSentence = true }];
     }

@@ -33,6 +33,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         background.ConfettiRain(bundle).IsActive = true;
         var heading = background.Middle("Heading", 520, 540);
         Pane.Localize(heading.Ribbon("Here you go!"), "RewardsModal:Title");
+        modal.m_Heading = heading.Object;
         // Without a page, names would stand on the texts of the screen below.
         var plate = screen.Middle("Plate", Cell, Cell);
         plate.Fill("tile");
@@ -73,7 +74,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     {
         const float side = 30, edge = 14;
         var plate = screen.Middle("Reason", 200, 72);
-        plate.Hang(new Vector2(0.5f), new Vector2(0, -345));
+        plate.Hang(new Vector2(0.5f), new Vector2(0, -315));
         plate.Fill("tile").SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         var row = plate.Object.AddComponent<RowLayout>();
         row.ControlsWidth = row.ControlsHeight = true;

@@ -21,7 +21,10 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
         all.BackKey().Calls(words, w => w.HandleSkipButtonPressed);
 
         // Below the buttons: a tap anywhere else shows the next line too.
-        all.Layer("Anywhere").AsButton().onTapped.Calls(words, w => w.HandleNextButtonPressed);
+        var anywhere = all.Layer("Anywhere");
+        anywhere.AsButton().onTapped.Calls(words, w => w.HandleNextButtonPressed);
+        words.m_Anywhere = anywhere.Object;
+        anywhere.Object.IsActive = false;
         var holder = all.Middle("Holder", Width, Height);
         holder.Hang(new Vector2(0.5f, 0), new Vector2(0, -149));
         AddBox(holder, words);
@@ -111,16 +114,18 @@ internal sealed class TalkWords(Artwork kit, Artwork art)
 
     private static AnimatorData Animate(SceneObject all, ConversationUI words, SceneObject holder)
     {
-        // A click meant for something else must not skip the first line before anybody has seen it.
-        const float way = 620, seen = 300;
+        // A click meant for something else must not skip the first line before anybody has seen it. One on a button counts
+        // as soon as the box is almost there.
+        const float way = 620, back = 110, arrival = 400, seen = 300;
         var below = new Vector2(0, -330) * Pane.Unit;
         return new AnimatorData()
             .AddState("Hidden", new ClipDraft(all).Fade(all, (0, 0)).Move(holder, (0, below)).Finish())
             .AddState("In", new ClipDraft(all)
                 .Fade(all, (0, 0), (200, 0), (340, 1))
-                .Move(holder, (0, below), (240, below), (way - 110, new Vector2(0, 10) * Pane.Unit, Ease.OutQuadratic),
+                .Move(holder, (0, below), (240, below), (way - back, new Vector2(0, 10) * Pane.Unit, Ease.OutQuadratic),
                     (way, default))
-                .Call(way + seen, words, w => w.OnIntroTransitionFinished).Finish())
+                .Call(arrival, words, w => w.OnIntroTransitionFinished)
+                .Call(way + seen, words, w => w.OnWordsSeen).Finish())
             .AddState("Out", new ClipDraft(all)
                 .Fade(all, (0, 1), (160, 1), (300, 0)).Move(holder, (0, default), (280, below, Ease.InQuadratic))
                 .Call(460, words, w => w.OnOutroTransitionFinished).Finish())

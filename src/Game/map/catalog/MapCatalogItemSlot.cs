@@ -140,15 +140,9 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             {
                 if (queue != null)
                     queue.Unpause(source);
-                if (result != SuccessFailCancel.Failure && !isBuilding)
+                // It would cover what the player has just got.
+                if (result == SuccessFailCancel.UserCancel && !isBuilding)
                     MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
-            },
-            // The catalogue comes back over the same part of the town.
-            static () =>
-            {
-                var screen = MapGroupSelectUI.Instance;
-                if (screen != null)
-                    screen.m_AlwaysReturnsCamera = true;
             });
     }
 

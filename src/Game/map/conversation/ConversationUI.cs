@@ -21,6 +21,9 @@ public sealed partial class ConversationUI : Component
     /// <summary>Disabled while the box is opening or closing.</summary>
     [Authored] internal CanvasRayCaster m_CanvasRaycaster;
 
+    /// <summary>Takes clicks beside the buttons, once the first line has been seen.</summary>
+    [Authored] internal SceneObject m_Anywhere;
+
     private Transition m_Transition;
     private TransitionState m_TransitionState;
     private Action? m_OnTransitionCompleteCallback;
@@ -96,6 +99,9 @@ public sealed partial class ConversationUI : Component
         SetTakesInput(true);
         OnTransitionEnded();
     }
+
+    /// <summary>Called by the animation clip.</summary>
+    public void OnWordsSeen() => m_Anywhere.IsActive = true;
 
     /// <summary>Called by the animation clip. Waits for an open quest card to close first.</summary>
     public void OnOutroTransitionFinished()

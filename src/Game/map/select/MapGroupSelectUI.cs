@@ -49,9 +49,6 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Where the camera was before it moved to the place.</summary>
     internal Vector3? m_CameraBefore;
 
-    /// <summary>Whether the camera returns there after a purchase too.</summary>
-    internal bool m_AlwaysReturnsCamera;
-
     private readonly List<MapGroupSelectButtonUI> m_MapGroupButtons = [];
     private readonly List<PulseChildSpritesAndTiles> m_Pulses = [];
     private readonly List<MapStreamingNode.LoadLock> m_LoadLocks = [];
@@ -390,7 +387,7 @@ public sealed partial class MapGroupSelectUI : Component
         var input = MapSceneManager.InstanceOrNull?.mapInput;
         if (input == null || MapCameraManager.Instance.IsCameraMovementOperationInProgress())
             return;
-        if ((m_AlwaysReturnsCamera || m_ReturnValueOnPop == SuccessFailCancel.UserCancel) && m_CameraBefore is { } before)
+        if (m_ReturnValueOnPop == SuccessFailCancel.UserCancel && m_CameraBefore is { } before)
             MapCameraManager.Instance.CameraPanZoomTo(before, input.FirstViewSize);
         else
             MapCameraManager.ReturnWhenQuiet(

@@ -80,8 +80,8 @@ public static partial class MiniGamesUtil
     }
 
     public static void OpenGameOutro(
-        MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted, bool isTimeUp = false) =>
-        MiniGameOutro.Show(miniGame, score, target, won, onCompleted, isTimeUp);
+        MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted, string? reason = null) =>
+        MiniGameOutro.Show(miniGame, score, target, won, onCompleted, reason);
 
     /// <summary>Returns true when the mini-games' sounds are available.</summary>
     public static bool IsAudioLoaded() => AudioBankUtils.Instance.IsBankLoaded(SoundBank);

@@ -23,12 +23,13 @@ public sealed partial class MiniGameplayManager
     /// <summary>Offers to continue, once per play, if little is missing. The first loss of a day always has the offer.</summary>
     public void ExecuteGameOver(Score score, string target, GameOverType type)
     {
+        var reason = NameReason(type, score.score);
         var isFirst = PlacementUtils.TryCount(ServerTimeController.Instance.GetServerDateTime(), "lost games");
         if (m_WasContinued || !(isFirst || IsClose(score.score, target)))
             OnOfferClosed(false);
         else
             PayToContinueForMinigame.Show(
-                m_MiniGame!, type, MiniGamesUtil.DescribeScore(score.score, target), OnOfferClosed);
+                m_MiniGame!, type, MiniGamesUtil.DescribeScore(score.score, target), reason, OnOfferClosed);
         InvokeUtils.ProtectedInvoke(GameOverEvent, type);
 
         void OnOfferClosed(bool isContinued)
@@ -36,7 +37,7 @@ public sealed partial class MiniGameplayManager
             FadeMusic(1);
             if (!isContinued)
             {
-                ShowLoss(score.score, target, isTimeUp: type == GameOverType.Timer);
+                ShowLoss(score.score, target, reason);
                 return;
             }
             m_WasContinued = true;
@@ -47,6 +48,12 @@ public sealed partial class MiniGameplayManager
             StartGamePlay();
         }
     }
+
+    /// <summary>Whoever has reached the target in time and lost had a faster opponent.</summary>
+    private string NameReason(GameOverType type, int score) =>
+        type == GameOverType.Life ? "minigame:continue:lives"
+        : score >= GetParameter(ParameterName.Target) ? "minigame:5:slower"
+        : "minigame:outro:timeup";
 
     private static bool IsClose(int score, string target) =>
         int.TryParse(target, out var goal) && goal - score <= Math.Max(goal / 4, 1);
@@ -87,12 +94,12 @@ public sealed partial class MiniGameplayManager
             m_MiniGame, score, target, won: true, _ => MiniGamesUtil.LogEvent(m_MiniGame!, "Won"));
     }
 
-    private void ShowLoss(int score, string target) => ShowLoss(score, target, isTimeUp: false);
+    private void ShowLoss(int score, string target) => ShowLoss(score, target, reason: null);
 
-    private void ShowLoss(int score, string target, bool isTimeUp)
+    private void ShowLoss(int score, string target, string? reason)
     {
         m_GameState = MiniGameState.GameOver;
         MiniGamesUtil.LogEvent(m_MiniGame!, "Lose");
-        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null, isTimeUp);
+        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null, reason);
     }
 }

@@ -35,9 +35,11 @@ public sealed class PayToContinueForMinigame : Component
     private static StringManager Strings => StringManager.Instance;
 
     /// <param name="score">Score of the play, with its target.</param>
+    /// <param name="reason">Id of the text that says why the play was lost.</param>
     /// <param name="onComplete">Called with whether the play continues.</param>
     /// <returns>False when there is no offer.</returns>
-    public static bool Show(MiniGame minigame, GameOverType gameOverType, string score, Action<bool> onComplete)
+    public static bool Show(
+        MiniGame minigame, GameOverType gameOverType, string score, string reason, Action<bool> onComplete)
     {
         if (Ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementCookingContinue)
             != VeskaAdsManager.AdPermission.kAdPermission_Allowed)
@@ -53,6 +55,8 @@ public sealed class PayToContinueForMinigame : Component
                 offer.m_OnComplete = onComplete;
                 offer.Populate(minigame, gameOverType);
                 offer.m_ScoreText.Text = score;
+                offer.m_BodyLabel.Text =
+                    $"{Strings.GetString(reason)} {Strings.GetString("PayToContinueModalMinigame:bodydesc")}";
             },
             () => onComplete(false));
         return true;
@@ -72,8 +76,6 @@ public sealed class PayToContinueForMinigame : Component
             : ("PayToContinueModal:AddTime", ParameterName.Addgameplaytime);
         m_AddParamText.Text =
             Strings.GetString(text, [MiniGamesDataUtil.GetStringParameter(minigame.instanceId, parameter)]);
-        var reason = Strings.GetString(isLife ? "minigame:continue:lives" : "minigame:outro:timeup");
-        m_BodyLabel.Text = $"{reason} {Strings.GetString("PayToContinueModalMinigame:bodydesc")}";
     }
 
     public void OnAdWatchClick()

@@ -31,9 +31,9 @@ public sealed class MiniGameOutro : Component
 
     /// <param name="target">Hidden unless it is a number.</param>
     /// <param name="completed">Called with whether it is shown.</param>
-    /// <param name="isTimeUp">Whether the play was lost because its time ran out.</param>
+    /// <param name="reason">Id of the text that says why the play was lost, if that is known.</param>
     public static void Show(
-        MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed, bool isTimeUp = false)
+        MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed, string? reason = null)
     {
         if (miniGame is null)
             return;
@@ -42,8 +42,8 @@ public sealed class MiniGameOutro : Component
             outro =>
             {
                 outro.Populate(miniGame, score, target, won);
-                if (isTimeUp)
-                    outro.m_NiceTryText.Localize("minigame:outro:timeup");
+                if (reason is not null)
+                    outro.m_NiceTryText.Localize(reason);
                 InvokeUtils.ProtectedInvoke(completed, true);
             },
             () => InvokeUtils.ProtectedInvoke(completed, false));

@@ -88,8 +88,10 @@ public sealed partial class SceneManager
     private void GiveTimeToNotice(Scene scene)
     {
         var now = Runtime.Clock.RealTime;
-        // What is new is introduced before the shift, when there is nothing else to tap. Its animation is time enough.
-        if (now > m_AnswerEnd && scene.Name != ScenePaths.kNewItemModal.name)
+        // What is new is introduced before the shift, and talks belong to a scene of the story, when there is nothing else to
+        // tap. Their animation is time enough.
+        if (now > m_AnswerEnd
+            && scene.Name != ScenePaths.kNewItemModal.name && scene.Name != ScenePaths.kConversationModal.name)
             (m_UnrequestedScene, m_NoticeEnd) = (scene, now + (GameplayInProgress ? TimeToNoticeInShift : TimeToNotice));
         (m_IsRequestMet, m_AnswerEnd) = (true, m_LastRequest + LongestAnswer);
     }

@@ -37,6 +37,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Scale of items without a page, below the reason for them.</summary>
     private const float SizeWithReason = 0.6f;
 
+    /// <summary>Distance of items in town from the middle of the screen to their lower edge, in cells.</summary>
+    private const float BottomInTown = 1.75f;
+
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
     [
@@ -72,6 +75,9 @@ public sealed partial class RewardsModal : Component
 
     /// <summary>Behind the items when they have no page.</summary>
     [Authored] internal CanvasGroup m_Plate;
+
+    /// <summary>Heading of a page that has no reason in its place.</summary>
+    [Authored] internal SceneObject m_Heading;
 
     [Authored] internal Label m_ReasonLabel;
     [Authored] internal CanvasGroup m_Reason;
@@ -147,6 +153,7 @@ public sealed partial class RewardsModal : Component
         m_HasPage = !fastCollect && !items.All(IsPlain);
         SceneNodeView.SetActive(m_Background, m_HasPage);
         SceneNodeView.SetActive(m_Plate, !m_HasPage && !fastCollect);
+        m_Heading.IsActive = m_ReasonLabel.Text == "";
         // In a fast collection, nobody could read it.
         SceneNodeView.SetActive(m_Reason, !fastCollect && m_ReasonLabel.Text != "");
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
@@ -353,10 +360,12 @@ public sealed partial class RewardsModal : Component
         var air = m_GridSize.Y * 0.1f;
         if (m_ReasonLabel.Text != "")
         {
-            // Many reasons need room above.
             var lines = m_ReasonLabel.Text.Split('\n').Length;
-            var top = (1.39f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             air = (0.07f + 0.11f * lines) * cell;
+            // In town, what has just been built is in the upper half. Elsewhere, many reasons need room above.
+            var top = IsTownSeenBelow
+                ? m_GridSize.Y + air - BottomInTown * cell
+                : (1.39f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =
                 m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
         }

@@ -169,6 +169,9 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
         yield return Wait.Seconds(after);
         m_ShufflingSound?.DoStop();
         TouchBlocker.IsActive = false;
+        // From now on clicks count.
+        m_IdleTime = 0;
+        BubbleScript.UpdateTextAfterRemainingIdle();
     }
 
     /// <summary>Moves each box to another place, with slightly staggered starts.</summary>

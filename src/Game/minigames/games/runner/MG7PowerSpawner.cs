@@ -19,10 +19,13 @@ public sealed class MG7PowerSpawner : Component, IMiniGameplayEventsReceiver, IM
     [Authored] internal float m_MinInterval = 1;
     [Authored] internal float m_MaxInterval = 6;
 
+    /// <summary>Where the first object is spawned. Null for any lane.</summary>
+    [Authored] internal Transform? m_FirstSpawnPoint;
+
     private readonly Dictionary<PowerType, float> m_PowerProbabilities = [];
     private float m_PowerSpeed = 2;
     private float m_Timer;
-    private bool m_IsRunning;
+    private bool m_IsRunning, m_HasSpawned;
 
     private static List<SceneObject> Powers => MG7Powers.Shared.All;
 
@@ -62,10 +65,12 @@ public sealed class MG7PowerSpawner : Component, IMiniGameplayEventsReceiver, IM
         if (interval > m_Timer)
             return;
         var place = m_PowerSpawnPoints[Runtime.Random.Range(0, m_PowerSpawnPoints.Length)];
+        if (!m_HasSpawned && m_FirstSpawnPoint != null)
+            place = m_FirstSpawnPoint;
         if (Powers.Concat(MG7Powers.Shared.Stones).Any(IsNear))
             return;
         Send(place);
-        m_Timer = 0;
+        (m_Timer, m_HasSpawned) = (0, true);
 
         bool IsNear(SceneObject other) =>
             other.IsActiveInTree && Vector3.Distance(other.Transform.Position, place.Position) < LeastDistance;
