@@ -127,10 +127,19 @@ public sealed partial class GlobalStoreManager
                 CurrentGlobalStoreResponse = response;
                 // Forgets offers that were bought or have ended, and learns the new dates of the others.
                 MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(response.Tiles, clearLists: true);
+                OpenPictures(response);
                 GlobalStoreResponseReceived(true);
             }),
             (_, _, _) => GlobalStoreResponseReceived(false));
         SessionManager.Instance.ApiRequest(m_GlobalStoreRequestInProgress);
+    }
+
+    /// <summary>Packages are also sold in other places, which need their pictures at once.</summary>
+    private static void OpenPictures(GlobalStoreResponse response)
+    {
+        var assets = response.Tiles.SelectMany(static tile => tile.packages).SelectMany(static package => package.assets);
+        foreach (var bundle in assets.Select(static asset => asset.bundle).Distinct())
+            DLCController.Instance.BundleQueue.QueueForOpenIfNotQueued(bundle, BundleQueue.kLoadPriorityBackground);
     }
 
     private void GlobalStoreResponseReceived(bool success)

@@ -151,7 +151,8 @@ public sealed class PrizeWheelTests : PlayTest
     private void AwaitIntroduction()
     {
         Options = Options with { Player = "2-2-1", HasTutorials = true };
-        Run.StartInTown();
+        Run.Start();
+        Run.Tap("Play");
         Run.AwaitScene("GGWIntroModal", 60);
         Run.Settle();
     }

@@ -31,16 +31,20 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
 
     public void Execute()
     {
-        m_HasBegun |= m_Context.isLevelStarted;
+        // Play goes on a frame after the start.
+        m_HasBegun |= m_Context is { isLevelStarted: true, isPaused: false };
         if (m_Context.isPaused && !IsAboutToPlay)
         {
             m_ButtonRaycast.ReleaseAll();
             return;
         }
         UpdateCurrentlyTappedEntities();
-        if (m_Context.isPaused)
+        // Taps made meanwhile wait their turn.
+        if (m_Context.isPaused || m_Early.Count > 0)
             KeepTaps();
-        else if (m_Early.TryDequeue(out var entity))
+        if (m_Context.isPaused)
+            return;
+        if (m_Early.TryDequeue(out var entity))
             Repeat(entity);
         else if (TutorialManager.Instance.TakeKeptTap() is var target && target != null)
             FollowKeptTap(target);
