@@ -173,7 +173,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         const float still = 0.05f, longest = 1;
         var isAtRest = m_SecondsToServe <= 0 && (m_Lastpositions[^1] - m_Lastpositions[0]).Length() < still;
         m_RestTime = isAtRest ? m_RestTime + (float)Physics.StepLength : 0;
-        if (m_RestTime > longest)
+        if (m_RestTime > longest && !(m_IsDropping && m_Last != null && TryDrop(m_Last)))
             Launch(ClampAngle(new Vector2(-SideOf(Transform.Position.X), 1), m_CharacterCollisionAngle), m_Force);
     }
 
@@ -201,7 +201,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 m_IsDropping = !(crab.PlaysBack() | m_IsServe);
                 m_IsServe = false;
                 if (m_IsDropping)
-                    Drop(crab.m_Shell.Bounds.Centre.X);
+                    TryDrop(crab);
                 else
                     Launch(away, m_Force);
                 break;
@@ -227,12 +227,16 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     }
 
     /// <summary>Lets the ball roll off a crab that does not play it back, on the side where there is room for it.</summary>
-    private void Drop(float crab)
+    /// <returns>False if it is already beside the crab.</returns>
+    private bool TryDrop(AMG9Crab crab)
     {
         const float middleOfField = 4.2f, shareOfForce = 0.4f, beside = 1.2f;
-        var side = SideOf(middleOfField * SideOf(crab) - crab);
-        if ((Transform.Position.X - crab) * side < beside)
-            Launch(new Vector2(0.9f * side, 0.45f), m_Force * shareOfForce);
+        var place = crab.m_Shell.Bounds.Centre.X;
+        var side = SideOf(middleOfField * SideOf(place) - place);
+        if ((Transform.Position.X - place) * side >= beside)
+            return false;
+        Launch(new Vector2(0.9f * side, 0.45f), m_Force * shareOfForce);
+        return true;
     }
 
     private void Launch(Vector2 direction, float speed)
