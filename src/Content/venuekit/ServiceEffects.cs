@@ -20,6 +20,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(14, -94), -7);
         AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -142), 5);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
+        AddWord("OneTakenTextAnim", "taken", "Shift:Taken:One", "#FFF3B0", "#A3591A", new Vector2(0, -90), 0, seconds: 2.4f, size: 30);
+        AddWord("AllTakenTextAnim", "taken", "Shift:Taken:All", "#FFF3B0", "#A3591A", new Vector2(0, -90), 0, seconds: 2.4f, size: 30);
         AddChains();
         AddMeterGlow();
         foreach (var colour in s_Colours)
@@ -70,12 +72,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
         string name, string label, string textId, string colour, string contour, Vector2 place, float angle,
-        float seconds = 1.1f)
+        float seconds = 1.1f, float size = 46)
     {
         var frames = (int)(seconds * FramesPerSecond) + 1;
         var word = SceneObject.Draft(name);
         AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
-        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds);
+        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds, size);
         m_Bundle.Add(name, word);
 
         void Glint(FrameDraft frame)

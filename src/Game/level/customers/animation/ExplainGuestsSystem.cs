@@ -37,11 +37,15 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private string? FindRemark(GameEntity party)
     {
-        if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
-            return CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility))
-                ? "HelperSlowsDown" : null;
-        if (party.hasCoinMeterTarget)
+        // The bar under the table is there before the first order.
+        var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
+        if (isThinking && party.hasCoinMeterTarget)
             return "HelperOrdersUntilFull";
+        if (isThinking != party.hasCoinMeterTarget
+            && CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility)))
+            return "HelperSlowsDown";
+        if (isThinking || party.hasCoinMeterTarget)
+            return null;
         // That the cook has stopped matters more.
         var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
         return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
