@@ -17,7 +17,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     private static readonly Rect s_Track = new(184, 21, 396, 32);
 
     /// <summary>Place of the button below the goal bar, beside what the cook says.</summary>
-    private const float FinishX = 130;
+    private const float FinishX = 150;
 
     private Pane? m_Notifications;
 

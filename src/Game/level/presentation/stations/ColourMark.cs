@@ -75,7 +75,7 @@ public sealed class ColourMark : Component
     }
 
     /// <summary>Returns whether there are tables without enough chairs for a guest who needs several.</summary>
-    private static bool NeedsLargeTable(GameEntity party) => party.hasOccupyMultipleSlot && Array.Exists(
+    internal static bool NeedsLargeTable(GameEntity party) => party.hasOccupyMultipleSlot && Array.Exists(
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
         table => CustomerStationUtils.MaxCustomerCapacity(table, Context) < party.occupyMultipleSlot.number);
 
