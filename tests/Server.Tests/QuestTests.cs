@@ -241,6 +241,25 @@ public sealed class QuestTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Shifts_won_before_the_player_begins_the_picnic_count()
+    {
+        const int winFive = 901, week = 7 * 24 * 60 * 60;
+        m_Turns.BeginAsNewPlayer();
+        var turn = m_Turns.Begin();
+        turn.State<QuestRecord>().Completed.Add(204);
+        turn.State<LevelState>().Open(new(1, 1, 1));
+        m_Turns.Clock.Advance(week);
+        turn = SaveAndGoOn(turn);
+        QuestCalls.Show(turn);
+        for (var i = 0; i < 6; i++)
+            Win(turn, new(1, 1, 1));
+        Assert.Equal(("NotStarted", 5), ((string)Find(QuestCalls.Show(turn), winFive)!["state"]!, Progress(turn, winFive)));
+
+        QuestCalls.Start(turn, new(winFive));
+        Assert.Equal("ReadyToFinish", (string)Find(QuestCalls.Show(turn), winFive)!["state"]!);
+    }
+
     private static JsonNode? Find(JsonObject answer, int quest) =>
         answer["statuses"]!.AsArray().SingleOrDefault(status => (int)status!["id"]! == quest);
 

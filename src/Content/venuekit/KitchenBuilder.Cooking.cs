@@ -67,6 +67,20 @@ internal sealed partial class KitchenBuilder
         (text.Size, text.SortingOrder, text.Colour) = (new Vector2(0.4f, 0.3f), 4, Palette.White);
     }
 
+    /// <summary>Adds a mark for the days on which this dish pays double.</summary>
+    public void Special(KitchenStation station, Vector2 place, int supplyId)
+    {
+        var mark = Pane.InWorld("Special", m_Build.Kit, new Vector2(88, 46), SortingLayer.Named("World UI"));
+        mark.Object.SetParent(station.Template, keepWorld: false);
+        mark.Object.Transform.LocalPosition = Offset(place.X, place.Y);
+        mark.Fill("chip");
+        mark.Picture("icon-dollar", 24, 23, 0.8f);
+        mark.Label("×2", TextStyle.Number with { Size = 26 }, new Rect(42, 0, 42, 46));
+        mark.Object.IsActive = false;
+        var shown = station.Template.AddComponent<DailySpecialMark>();
+        (shown.m_Mark, shown.m_SupplyId) = (mark.Object, supplyId);
+    }
+
     /// <summary>Adds places for supplies that a station fills, one for each.</summary>
     public static void Glasses(KitchenStation station, float size, params ReadOnlySpan<Vector2> places)
     {

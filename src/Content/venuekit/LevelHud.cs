@@ -14,6 +14,11 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 {
     private static readonly Vector2 s_TopLeft = new(0, 1), s_Top = new(0.5f, 1), s_TopRight = new(1, 1), s_BottomRight = new(1, 0);
 
+    private static readonly Rect s_Track = new(184, 21, 396, 32);
+
+    /// <summary>Place of the button below the goal bar, beside what the cook says.</summary>
+    private const float FinishX = 150;
+
     private Pane? m_Notifications;
 
     public SceneObject Make()
@@ -70,7 +75,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     {
         var place = Hanging(bar, "Goal", s_Top, 0, 48);
         var card = place.Card(new Rect(-310, -36, 620, 72));
-        var track = new Rect(184, 21, 396, 32);
+        var track = s_Track;
         AddFill(card, track);
 
         var stars = card.Part("Stars", track);
@@ -96,7 +101,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
         (progress.goalText, progress.goalCompleteText) =
             (AddOnlyGoal(card, track, isReached: false), AddOnlyGoal(card, track, isReached: true));
-        progress.m_Finish = AddFinish(card, 310, 80);
+        progress.m_Finish = AddFinish(card, FinishX, 80);
         progress.projectPointImage = medal.LatePicture(new Rect(-24, -24, 48, 48));
         progress.projectPointImage.SceneObject.IsActive = false;
         return place.Object.AddComponent<CanvasGroup>();
@@ -116,7 +121,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             .GreenButton("Finish shift", new Rect(-width / 2, -height / 2, width, height));
         var finish = button.SceneObject.AddComponent<FinishShiftButton>();
         button.onTapped.Calls(finish, f => f.OnPressed);
-        Pane.Localize(button, "PauseMenu:Finish");
+        finish.m_Text = button.SceneObject.FindBelow<Label>(withInactive: true)!;
         button.SceneObject.IsActive = false;
         return button.SceneObject;
     }
@@ -249,7 +254,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         var after = marker.Point("After", -100, 39, 0.8f).Tag("tag-paper", 0, 0);
         (target.m_AfterLast, target.m_AfterText) = (after.Object, after.Write("Extra coins are yours", TextStyle.Number));
         after.Object.IsActive = false;
-        target.m_Finish = AddFinish(marker, -100, 44);
+        target.m_Finish = AddFinish(marker, FinishX - s_Track.X - stars.Size.X * number / 3, 44);
 
         var owner = marker.Object;
         owner.AddComponent<StarComponentView>();
@@ -293,14 +298,14 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     }
 
     /// <summary>
-    /// Adds a label that says what brisko mode does. It is beside the dial, or beside the takings in a kitchen, whose
-    /// stations reach down to the lower edge.
+    /// Adds a label that says what brisko mode does. It is beside the takings or the goal bar, where nobody speaks and no
+    /// bar is.
     /// </summary>
     private SceneObject AddBriskoEffect(Pane bar)
     {
         var place = isKitchen
             ? Hanging(bar, "Brisko Effect", s_Top, 320, 48)
-            : Hanging(bar, "Brisko Effect", s_BottomRight, -279, -27);
+            : Hanging(bar, "Brisko Effect", s_TopLeft, 326, 42);
         var effect = place.Part("Effect", new Rect(-140, -20, 280, 40));
         effect.Fill("bubble").Colour = Palette.Butter;
         Pane.Localize(
@@ -308,10 +313,6 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             isKitchen ? "Shift:Frenzy:Van" : "Shift:Frenzy");
         foreach (var element in effect.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;
-        // Guests at the table beside it speak over it.
-        var canvas = effect.Object.AddComponent<Canvas>();
-        (canvas.HasOwnOrder, canvas.SortingLayer, canvas.SortingOrder) =
-            (true, SortingLayer.Named("World UI Overlay"), -1);
         effect.Object.IsActive = false;
         return effect.Object;
     }

@@ -9,6 +9,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 {
     private const float FramesPerSecond = 30;
 
+    /// <summary>Sorting order of praise, so that it never covers what somebody says.</summary>
+    private const int BelowRemarks = -2;
+
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
     private static readonly string[] s_Colours = ["red", "blue", "green"];
@@ -17,9 +20,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(14, -94), -7);
-        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -142), 5);
+        // Above the bubble of the table and the recipe over it.
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(14, -140), -7);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -188), 5);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
+        AddTaken("OneTakenTextAnim", "Shift:Taken:One");
+        AddTaken("AllTakenTextAnim", "Shift:Taken:All");
         AddChains();
         AddMeterGlow();
         foreach (var colour in s_Colours)
@@ -43,7 +49,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingLayer, text.SortingOrder) =
-            (new Vector2(300, 64) / Artwork.PixelsPerUnit, s_Layer, 1);
+            (new Vector2(300, 64) / Artwork.PixelsPerUnit, s_Layer, BelowRemarks + 1);
         text.Colour = Colour.Parse(colour);
         body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
         effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
@@ -62,7 +68,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     private static FlashAnimController AddPlayer(SceneObject owner, FlashAnimRTData data)
     {
-        owner.AddComponent<MeshRenderer>().SortingLayer = s_Layer;
+        var renderer = owner.AddComponent<MeshRenderer>();
+        (renderer.SortingLayer, renderer.SortingOrder) = (s_Layer, BelowRemarks);
         owner.AddComponent<FlashAnimRenderer>().Data = data;
         return owner.AddComponent<FlashAnimController>();
     }
@@ -70,12 +77,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
         string name, string label, string textId, string colour, string contour, Vector2 place, float angle,
-        float seconds = 1.1f)
+        float seconds = 1.1f, float size = 46)
     {
         var frames = (int)(seconds * FramesPerSecond) + 1;
         var word = SceneObject.Draft(name);
         AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
-        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds);
+        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds, size);
         m_Bundle.Add(name, word);
 
         void Glint(FrameDraft frame)
@@ -91,6 +98,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             }
         }
     }
+
+    /// <summary>Adds words over a tray that a guest has emptied.</summary>
+    private void AddTaken(string name, string textId) =>
+        AddWord(name, "taken", textId, "#FFF3B0", "#A3591A", new Vector2(0, -90), 0, seconds: 2.4f, size: 30);
 
     /// <summary>Adds the number of a chain above words that say what was done that often in a row.</summary>
     private void AddChains()

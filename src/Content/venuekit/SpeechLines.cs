@@ -49,7 +49,7 @@ internal static class SpeechLines
         (0, 100, 600000,
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown", "HelperOrdersUntilFull",
-            "HelperBoostEffect",
+            "HelperBoostEffect", "HelperMorePoints",
         ]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.

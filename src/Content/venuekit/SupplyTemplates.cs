@@ -135,6 +135,7 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         const float Size = 60;
         var name = path.name!;
         var root = Pane.InWorld(name, art, new Vector2(Size), SortingLayer.Named("World UI"));
+        var done = background == "station-burn-timer" ? root.Layer("Done") : null;
         var clock = root.Layer("Clock");
         AddAfterimage(clock.Object, "station-timer-done");
         var face = root.Object.AddComponent<CountDownTimerUI>();
@@ -144,9 +145,15 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         (face.countDownFillPercentageImage.FillOrigin, face.countDownFillPercentageImage.FillsClockwise) =
             (Side.Top, true);
         face.countDownRotateTickImage = clock.Picture("station-timer-hand", Size / 2, Size / 2);
+        if (done is not null)
+        {
+            done.Picture("station-done", Size / 2, Size / 2);
+            (face.m_Done, face.m_AfterDone) = (done.Object, clock.Object);
+        }
         if (isHeld)
         {
-            var mitt = clock.Picture("station-burn-timer-held", Size / 2, Size / 2).SceneObject;
+            // Beside the sign, since the clock never comes.
+            var mitt = done!.Picture("station-burn-timer-held", Size, Size).SceneObject;
             mitt.Transform.LocalScale = new Vector3(0.42f, 0.42f, 1);
             face.m_ActiveWhilePausedByBoost = mitt;
         }

@@ -59,7 +59,8 @@ public static partial class StoreUIUtils
         progressText.Text = ChangesInstantGain(now, next)
             ? JoinLines(
                 FormatGoldUpgradeDetail(now.instantCoins, next.instantCoins),
-                FormatHappinessUpgradeDetail(now.instantHearts, next.instantHearts, Hearts))
+                FormatHappinessUpgradeDetail(now.instantHearts, next.instantHearts, Hearts),
+                FormatComboUpgradeDetail(now, next))
             : ChangesMultipliers(now, next)
                 ? FormatCoinHeartMultiplierFullUpgradeDetail(
                     Percent(now.coinMultiplier), Percent(next.coinMultiplier),
@@ -74,7 +75,9 @@ public static partial class StoreUIUtils
         if (progressText == null || previousStationLevel is not { } before || currentStationLevel is not { } now)
             return;
         progressText.Text = ChangesInstantGain(before, now)
-            ? JoinLines(FormatGoldFullUpgradeDetail(now.instantCoins), FormatHappinessDetail(now.instantHearts))
+            ? JoinLines(
+                FormatGoldFullUpgradeDetail(now.instantCoins), FormatHappinessDetail(now.instantHearts),
+                FormatComboFullyUpgradedDetail(now, before))
             : ChangesMultipliers(before, now)
                 ? FormatCoinHeartMultiplierFullDetail(Percent(now.coinMultiplier), Percent(now.heartMultiplier))
             : before.payout != now.payout ? FormatGoldPayout(now.payout)

@@ -20,7 +20,8 @@ public sealed class UpgradeTests : GameTest
         Town.Play("1.1.1:0");
         LevelSelectionController.Instance.SelectVenueChapterLevelByIds(1, 1, 1);
         StringManager.Instance.ReadStringsFromKeyValueDoc(
-            "VenueStore:UpgradeDetail:Capacity=Room for [1]\nUtil:TimeFormat:Secs=[1]s", false);
+            "VenueStore:UpgradeDetail:Capacity=Room for [1]\nVenueStore:UpgradeDetail:Everything=On everything\n"
+            + "Util:TimeFormat:Secs=[1]s", false);
     }
 
     private static PlayerDataController Player => PlayerDataController.Instance;
@@ -30,8 +31,11 @@ public sealed class UpgradeTests : GameTest
     [InlineData("'payout':2", "'payout':3", "icon_coin_income 2 > 3")]
     [InlineData(
         "'coinMultiplier':1.15, 'heartMultiplier':1.1", "'coinMultiplier':1.3, 'heartMultiplier':1.2",
-        "icon_coin_income +15% > +30% hearts +10% > +20%")]
+        "On everything|icon_coin_income +15% > +30% hearts +10% > +20%")]
     [InlineData("'instantCoins':1", "'instantCoins':2, 'instantHearts':4", "icon_coin_income 1 > 2|hearts 0 > 4")]
+    [InlineData(
+        "'instantCoins':1, 'processingTimeInMilliseconds':2500", "'instantCoins':2, 'processingTimeInMilliseconds':2000",
+        "icon_coin_income 1 > 2|icon_speed 2.5s > 2s")]
     [InlineData(
         "'destructionTimeInMilliseconds':900, 'maxCapacity':1", "'destructionTimeInMilliseconds':0, 'maxCapacity':2",
         "Room for 1 > 2")]

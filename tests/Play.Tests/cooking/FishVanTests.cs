@@ -279,6 +279,56 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void Who_is_first_already_reads_so_before_paying_for_more_time()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        Run.BeginShift();
+        Run.Wait(2);
+        Picture("van-special");
+        // The station of the day's special.
+        Assert.Single(Runtime.Scenes.FindAll<DailySpecialMark>(), static mark => mark.m_Mark.IsActive);
+
+        Run.RunOutOfTime(coins: 5000);
+        Run.AwaitScene("PayToContinue");
+        Run.Wait(1);
+        Picture("van-first");
+
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("You’re in place 1 already!", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_new_recipe_shows_the_machines_that_come_with_it()
+    {
+        const int fries = 1012, secondPan = 1052;
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        PlayAll();
+        foreach (var recipe in new[] { Cucumber, fries })
+            Assert.True(Run.Ask(done => PlayerDataController.Instance.PurchaseSupplyUnlock(
+                recipe, s_Quay.chapterPath, answer => done(answer is not null))));
+        Run.OpenVan();
+        Run.Tap("To the store");
+        Run.Await("Card 1/Machine");
+        Run.Wait(1);
+        Picture("van-machine");
+        Run.Tap("Card 1");
+        Run.Wait(1);
+        Picture("van-machine-question");
+        Run.Tap("Question/Buy");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(3);
+        Picture("van-machine-bought");
+
+        Assert.Contains("Second pan", Run.Texts());
+        Assert.Equal(1, Record.GetStationLevel(secondPan, 1, 10));
+    }
+
+    [Fact]
     public void Who_has_neither_tickets_nor_pearls_goes_on_for_a_clip()
     {
         Options = Options with { Player = "2-1-7" };

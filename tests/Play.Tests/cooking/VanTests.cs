@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Play.Tests;
 
 /// <summary>Tests shifts in the fish van by taps, swipes and long presses.</summary>
-public sealed class VanTests : PlayTest
+public sealed partial class VanTests : PlayTest
 {
     private const int RawFish = 1002, FriedFish = 1003, Cucumber = 1005, Mustard = 1006, Lemonade = 1007;
     private const int FishRoll = 1021, CucumberRoll = 1022, MustardRoll = 1023, FullRoll = 1024;
@@ -283,28 +283,6 @@ public sealed class VanTests : PlayTest
         Picture($"van-pan-{isCool}");
 
         Assert.Contains(isCool ? FriedFish : burntFish, InPans());
-    }
-
-    [Theory]
-    [InlineData(RawFish)]
-    [InlineData(FriedFish)]
-    public void What_is_in_a_pan_when_the_time_runs_out_is_still_there_after_paying_for_more(int fish)
-    {
-        Begin();
-        Run.BeginShift();
-        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
-        Run.Until(() => InPans().Contains(fish), 10);
-        GameRun.StopShift(100);
-        Run.AwaitScene("PayToContinue");
-        Run.Wait(10);
-        Assert.Contains(fish, InPans());
-        Run.Tap("Keep going");
-        Run.Until(() => !Game.isPaused, 10);
-        Assert.Contains(fish, InPans());
-
-        Run.Until(() => InPans().Contains(FriedFish), 5);
-        Run.Tap("v10_left_pan_1");
-        Run.Until(() => OnBoards().Contains(FriedFish), 5);
     }
 
     private static bool IsAnythingInAPan() => InPans().Contains(RawFish);

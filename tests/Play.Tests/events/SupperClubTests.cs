@@ -99,9 +99,10 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(1);
         Picture("supper-won-early");
         Run.Tap("Goal/Finish shift");
-        Run.AwaitScene("LevelPauseMenu");
-        Run.Wait(1);
-        Run.Tap("LevelPauseMenu/Finish");
+        Run.Wait(0.5);
+        Assert.Contains("Finish now?", Run.Texts());
+        Picture("supper-finish-now");
+        Run.Tap("Goal/Finish shift");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
     }

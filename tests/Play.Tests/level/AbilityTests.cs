@@ -29,10 +29,10 @@ public sealed class AbilityTests : PlayTest
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
         AwaitWords("The mayor goes first!");
         Picture("ability-line");
+        // A tap is always for the party that stands in front.
+        Assert.Same(Find(Odette), First());
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToTravel), 5);
-        Run.Wait(0.5);
-        // A player who aimed at the first party cannot have noticed yet.
-        Assert.Same(Find(Odette), CustomerUtils.GetMovableCustomer(Game.GetGroup(GameMatcher.CustomerParty).GetEntities()));
+        Assert.Same(Find(Mabel), First());
         foreach (var table in new[] { 1, 2, 3, 4 })
             Run.Tap($"table_{table}");
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Mabel)), 10);
@@ -44,6 +44,9 @@ public sealed class AbilityTests : PlayTest
         // The party that was on its way then still arrives.
         var parties = Game.customerCounter.value;
         ServeUntil(() => Game.customerCounter.value > parties);
+
+        static GameEntity? First() =>
+            CustomerUtils.GetMovableCustomer(Game.GetGroup(GameMatcher.CustomerParty).GetEntities());
     }
 
     [Fact]
@@ -122,10 +125,10 @@ public sealed class AbilityTests : PlayTest
     {
         Begin(Juno, Victor, Victor, Victor);
         Seat(Juno, "table_1");
-        AwaitWords("You’re slower near Juno!");
+        AwaitWords("Juno orders until her bar is full!");
         Picture("ability-slow");
         Run.Until(() => IsIn(Juno, CustomerState.WaitingForRequest), 10);
-        AwaitWords("Juno orders until her bar is full!");
+        AwaitWords("You’re slower near Juno!");
         Run.Wait(0.3);
         Picture("ability-tourist");
         var (juno, link) = (Find(Juno)!, Find(Juno)!.coinMeterTarget.link!);

@@ -110,10 +110,11 @@ public sealed class HouseRuleTests : PlayTest
         Run.Until(() => Game.isLevelStarted && !Game.isPaused);
 
         Run.Tap("v2_left_oven");
-        Run.Until(() => Oven == OvenView.kSmoking, 10);
+        // It looks done before it looks as if it burnt.
+        Run.Until(() => Oven == OvenView.kReady, 10);
         Run.Wait(12);
 
-        Assert.Equal(hasMitt ? OvenView.kSmoking : OvenView.kBurnt, Oven);
+        Assert.Equal(hasMitt ? OvenView.kReady : OvenView.kBurnt, Oven);
         Picture($"rules-oven-{hasMitt}");
     }
 

@@ -308,7 +308,7 @@ public sealed class LevelMenuTests : PlayTest
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
-        Run.Tap("HudVipButton");
+        Run.TapInColumn("HudVipButton");
         Run.AwaitScene("VIPLevelIntro");
     }
 

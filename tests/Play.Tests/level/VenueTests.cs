@@ -73,6 +73,21 @@ public sealed class VenueTests : PlayTest
     }
 
     [Fact]
+    public void The_cook_wears_his_gala_dress_beside_his_board_too()
+    {
+        Options = Options with { Player = "2-1-4" };
+        Run.StartInTown();
+        Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
+        CharacterDataUtils.GetCharacterData(10)!.CurrentSkinId = 2001;
+
+        Marrowick.Driver.Stop.Find("BriskoDelightScreen")!.Open(Run);
+        Run.Wait(1);
+        Picture("gala-board");
+        var otis = Run.Find("Otis")!.GetComponent<Marrowick.Engine.SkeletonGraphic>()!;
+        Assert.Same(otis.SceneObject.GetComponent<GalaOutfit>()!.m_Gala, otis.Data);
+    }
+
+    [Fact]
     public void The_cook_wears_his_gala_dress_before_the_clock_starts()
     {
         Options = Options with { Player = "2-1-4" };

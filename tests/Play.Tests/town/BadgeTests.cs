@@ -8,7 +8,6 @@ public sealed class BadgeTests : PlayTest
 {
     [Theory]
     [InlineData("Quests", "ProgressModal")]
-    [InlineData("Guests", "CharacterLibrary")]
     [InlineData("Letters", "InboxModal")]
     public void A_button_in_town_counts_what_is_marked_behind_it(string button, string scene)
     {
@@ -25,8 +24,19 @@ public sealed class BadgeTests : PlayTest
             Run.Wait(1);
             marks += CountMarks(scene);
         }
-        // The guests' badge only marks that there is news.
-        Assert.Equal(number, button == "Guests" && marks > 0 ? "!" : $"{marks}");
+        Assert.Equal(number, $"{marks}");
+    }
+
+    [Fact]
+    public void The_guests_are_marked_in_town_while_one_of_them_can_reach_a_new_level()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        var isMarked = Run.Sees("Guests/New/icon-upgrade");
+        Run.Tap("Guests");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Wait(1);
+        Assert.Equal(CountMarks("CharacterLibrary") > 0, isMarked);
     }
 
     [Theory]

@@ -189,6 +189,26 @@ public sealed class QuestLogTests : PlayTest
     }
 
     [Fact]
+    public void After_the_story_its_place_in_the_list_leads_on_to_what_stars_can_buy()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        var beacon = QuestUtils.FindQuestToBuild().id;
+        Run.Tap("Quests");
+        Run.Tap($"quest_{beacon}_Large Action Button");
+        Run.Tap("SpendStarsModal/3");
+        Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(beacon), 120, "the end of the story");
+        CloseTasks();
+        Run.Tap("Quests");
+        Run.Tap("ProgressModal/Quests");
+        Run.Wait(1);
+        Picture("after-the-story");
+
+        Run.Tap("Ending/Go on");
+        Run.Until(() => Run.TopScene is "TownHallModal" or "MapCatalogModal", what: "something to buy");
+    }
+
+    [Fact]
     public void While_no_quest_asks_for_stars_the_list_leads_to_new_looks_for_them()
     {
         Options = Options with { Player = "2-1-5" };

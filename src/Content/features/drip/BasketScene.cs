@@ -56,6 +56,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var otis = modal.m_CharacterSkeletonGraphic = feet.Object.AddComponent<SkeletonGraphic>();
         otis.Data = build.Get<CookContent>().Skeleton;
         (otis.StartingAnimation, otis.StartingLoop, otis.TakesRays) = ("Idle", true, false);
+        build.Get<GalaCookContent>().Dress(feet.Object);
         stage.With(art).Picture("icon-basket", 268, 850, 1.7f);
         var own = (DailyDripBellmoorModal)modal;
         own.m_FlyingRecordDestination = stage.Point("Beside Otis", 150, 540).Transform;

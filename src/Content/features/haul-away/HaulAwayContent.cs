@@ -56,6 +56,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         nell.locId = "minigame:5:hello";
         nell.idleAnimName = nell.sadAnimName = Stance.Cranking;
         var otis = stage.AddPerson("Otis", build.Get<CookContent>().Skeleton, Stance.Cranking, 1490, ground, 1.32f);
+        build.Get<GalaCookContent>().Dress(otis.SceneObject);
         otis.Transform.LocalScale *= new Vector3(-1, 1, 1);
         var reminder = stage.Behind.Object.AddComponent<MG5ScoreReminder>();
         (reminder.m_SpeechBubble, reminder.m_LocalizedText) =

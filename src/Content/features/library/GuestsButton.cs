@@ -19,7 +19,8 @@ internal static class GuestsButton
         counter.m_InfiniteModeImageSwapper.m_ImageToReplace = counter.m_ButtonImage;
         counter.m_GoldButtonSprite = FaceIn(Tone.Honey);
         var badge = slot.Point("New", middle + 30, 18);
-        badge.Badge("!");
+        // The same mark as on the guests. It isn't red, since a level costs coins.
+        counter.m_LevelUpMark = badge.Picture("icon-upgrade", 0, 0, 0.8f).SceneObject;
         counter.m_NotificationBadge = badge.Object;
         counter.m_FreeCollectionsImage = badge.Picture("icon-gift", 0, 0, 0.8f);
 

@@ -221,7 +221,9 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         slot.m_CanvasGroup = line.Object.AddComponent<CanvasGroup>();
         var card = line.Card(new Rect(12, 4, width - 24, height - 16));
         card.With(parts.Art).Picture(mark, 34, 34, scale);
-        slot.m_DescriptionText = card.Label("He came for a cup.", TextStyle.Body.Left, new Rect(62, 12, 316, 130));
+        // The longest line fits at this size, so that all look alike.
+        slot.m_DescriptionText = card.Label(
+            "He came for a cup.", TextStyle.Body.Left with { Size = 21 }, new Rect(62, 12, 322, 130));
         return parts.Bundle.Add(name, line.Object);
     }
 

@@ -88,6 +88,7 @@ internal sealed partial class LevelOutroScene
     {
         var cook = Mood(layout, hasStars: false).Point("Cook", Middle - 176, Floor - 14);
         var otis = AddFigure(cook.Point("Figure", 0, 0, 1.05f), build.Get<CookContent>(), "Idle");
+        build.Get<GalaCookContent>().Dress(otis.SceneObject);
         ShowFrom(otis.SceneObject, chapter: 2, level: 1);
         List<SceneObject> audience = [cook.Object];
         var guests = Mood(layout, hasStars: true);

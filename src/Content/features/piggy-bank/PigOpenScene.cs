@@ -25,7 +25,7 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
         AddRewards(modal, screen);
         AddSparks(modal, screen);
         var reason = screen.Middle("Reason", 1200, 170);
-        reason.Hang(new Vector2(0.5f), new Vector2(0, -350));
+        reason.Hang(new Vector2(0.5f), new Vector2(0, -394));
         modal.m_ReasonLabel = reason.Label(
             "", TextStyle.On(Tone.Grape, 38) with { Colour = Palette.Butter, Contour = Palette.Ink });
         modal.m_Hint = screen.Middle("Hint", 800, 80).Label(

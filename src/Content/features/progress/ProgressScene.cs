@@ -194,9 +194,13 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         page.With(art).Picture("chapter-ribbon", x + width / 2, 446);
         bar.m_BarTitle = page.Label("Open for Coffee", TextStyle.TitleOn(Tone.Coral, 34), new Rect(x + 24, 408, width - 48, 66));
 
-        var gifts = page.Tray(new Rect(x, 524, width, 196));
-        bar.m_Background = gifts.Object;
-        bar.m_GiftsTitle = gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36));
+        var tray = page.Tray(new Rect(x, 524, width, 196));
+        bar.m_Background = tray.Object;
+        AddEnding(tray, bar);
+        var gifts = tray.Layer("Gifts of the chapter");
+        bar.m_Gifts = gifts.Object;
+        Pane.Localize(
+            gifts.Label("Chapter gifts", TextStyle.Caption, new Rect(24, 16, width - 48, 36)), "ProgressModal:ChapterGifts");
         bar.m_GiftsHint =
             gifts.Label("The story’s buildings fill this.", TextStyle.Small, new Rect(24, 156, width - 48, 34));
         var rail = new Rect(24, 88, width - 74, 34);
@@ -204,6 +208,19 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         var icons = gifts.Part("Gifts", rail);
         (bar.m_RewardIconsParent, bar.m_RewardIconPrefab) = (icons.Transform, MakeGift(icons));
         page.BubblePool(build.Get<KitContent>().Bubble);
+    }
+
+    /// <summary>Adds what takes the place of the gifts after the story.</summary>
+    private static void AddEnding(Pane tray, QuestProgresBar bar)
+    {
+        var (ending, width) = (tray.Layer("Ending"), tray.Size.X);
+        Pane.Localize(
+            ending.Label("The story is complete!", TextStyle.Caption, new Rect(20, 16, width - 40, 36)),
+            "ProgressModal:ChapterGifts:StoryDone");
+        bar.m_NextLevel = ending.Label("Next: chapter 8, level 1", TextStyle.Body, new Rect(20, 56, width - 40, 44));
+        bar.m_GoOnButton = ending.TealButton("Go on", new Rect(40, 112, width - 80, 60));
+        bar.m_GoOnButton.onTapped.Calls(bar, b => b.OnGoOnTapped);
+        (bar.m_Ending, ending.Object.IsActive) = (ending.Object, false);
     }
 
     /// <summary>Template of a gift, centred on the progress bar.</summary>

@@ -62,7 +62,7 @@ internal static class MapHudScreen
 
     /// <summary>
     /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
-    /// four are always visible.
+    /// three are always visible.
     /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
@@ -80,12 +80,12 @@ internal static class MapHudScreen
         var shop = dock.Slot("Shop", ShopButton.Width, height);
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
-        AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
 
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
+        AddCatalog(AddToRest("Catalog"), hud);
         WheelButton.AddGames(AddToRest("Games"), hud, build);
         WheelButton.AddTo(AddToRest("Wheels"), hud, build);
         VanButton.AddTo(AddToRest("Van"), build);

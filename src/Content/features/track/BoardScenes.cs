@@ -97,10 +97,13 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         fill.Fill("filling-green");
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
-        for (var i = 0; i < 4; i++)
-            stage.Label($"{i + 1}", TextStyle.Number with { Size = 30 }, new Rect(RowX + (i - 2) * Pitch - 27, RowY + 116, 54, height));
-        // The last plate is at the end of the bar.
-        stage.Star(RowX + 2 * Pitch, RowY + 117 + height / 2, 30);
+        // The game adds no notch at the end of the bar.
+        stage.With(art).Picture("tasting-notch-open", RowX + 2 * Pitch, RowY + 117 + height / 2);
+        // The shifts to win for each plate. Reading them here keeps them equal to what the server asks for.
+        foreach (var (i, step) in build.Tables.Tables["server"]!["milestoneTrack"]!["steps"]!.AsArray().Index())
+            stage.Label(
+                $"{(int)step!["wins"]!}", TextStyle.Number with { Size = 30 },
+                new Rect(RowX + (i - 2) * Pitch - 27, RowY + 116, 54, height));
     }
 
     private void AddRow(Pane stage, BriskoDelightScreen board)
@@ -199,7 +202,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
 
     private void AddPeople(Pane stage, BriskoDelightScreen board)
     {
-        AddFigure(stage.Point("Otis", 1490, 968), build.Get<CookContent>().Skeleton, "Idle", -1.16f);
+        AddOtis(stage.Point("Otis", 1490, 968), "Idle", -1.16f);
         var walk = board.m_PimsyWalkInSequence;
         (walk.m_StartPos, walk.m_EndPos) =
             (stage.Point("Far away", -260, 968).Transform, stage.Point("Her place", 130, 968).Transform);
@@ -207,6 +210,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         walk.m_Pimsy.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         (walk.m_SpeechBubble, walk.m_LocalizedText) = AddBubble(stage, 252, 866);
     }
+
+    private void AddOtis(Pane feet, string movement, float scale) => build.Get<GalaCookContent>().Dress(
+        AddFigure(feet, build.Get<CookContent>().Skeleton, movement, scale).SceneObject);
 
     private (AnimatedModal Bubble, Label Text) AddBubble(Pane stage, float x, float y)
     {
@@ -235,7 +241,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         stage.With(art).Picture("tasting-dome-back", 800, 520, 1.3f);
         stage.With(art).Picture("tasting-dome", 800, 520, 1.3f);
         stage.With(art).Picture("tasting-stand", 800, 520, 1.3f);
-        AddFigure(stage.Point("Otis", 130, 968), build.Get<CookContent>().Skeleton, "Ready", 1.2f);
+        AddOtis(stage.Point("Otis", 130, 968), "Ready", 1.2f);
         (rest.m_CollectRewardSpeechBubble, var text) = AddBubble(stage, 252, 866);
         Pane.Localize(text, "BriskoDelight:CollectAllText");
         var button = stage.GreenButton("Collect all", new Rect(930, 830, 380, 84));

@@ -26,6 +26,9 @@ internal sealed class GalaCookContent() : PersonContent(new BodyLook("cook-gala"
         AddGraphic(bundle, "cook", build.Get<CookContent>().Skeleton);
     }
 
+    /// <summary>Lets the cook wear these clothes on a screen if the player has chosen them.</summary>
+    public void Dress(SceneObject cook) => cook.AddComponent<GalaOutfit>().m_Gala = Skeleton;
+
     private static void AddGraphic(BundleDraft bundle, string name, SkeletonData skeleton)
     {
         var shown = SceneObject.Draft($"{name}_UI", null, new CanvasTransform());

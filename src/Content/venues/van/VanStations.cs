@@ -72,6 +72,7 @@ internal static partial class VanStations
                 _ => [new(-63, -18), new(-21, -18), new(21, -18), new(63, -18)],
             });
             floor.Hint(station, new(0, -60), Serve, Lemonade);
+            floor.Special(station, new(-44, -258), Lemonade);
             ShowHolding(floor, station);
         });
 
@@ -123,6 +124,7 @@ internal static partial class VanStations
             station.Receives("rack", [(0, Chips)], keeps: false).Serves();
             floor.Count(station, new(66, -8), "st-rack-full");
             floor.Hint(station, new(0, -50), Serve, Chips).onlyForCompleteSupplyOrder = true;
+            floor.Special(station, new(-50, -104), Chips);
         });
     }
 
@@ -178,6 +180,7 @@ internal static partial class VanStations
                 _ => [new(38, -48), new(84, -48), new(38, -16), new(86, -16)],
             });
             floor.Hint(station, new(60, -40), Serve, Mussels).onlyForCompleteSupplyOrder = true;
+            floor.Special(station, new(-70, -116), Mussels);
         });
     }
 
@@ -207,5 +210,7 @@ internal static partial class VanStations
             station.Hands(supplyIds[0], [to], isTopping, byItself);
             if (!byItself)
                 floor.Hint(station, new(0, -50), Fetch, supplyIds);
+            if (supplyIds[0] is RawFish or Cucumber or Mustard or Herring or Onion or Chowder)
+                floor.Special(station, new(-0.3f * size.X, 4 - size.Y), supplyIds[0] == RawFish ? FriedFish : supplyIds[0]);
         });
 }

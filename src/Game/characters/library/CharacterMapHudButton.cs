@@ -11,13 +11,15 @@ public sealed class CharacterMapHudButton : Component
     private const string FreeRolls = "FreeCharacterCollectionRolls";
 
     [Authored] internal SceneObject m_NotificationBadge;
+
+    /// <summary>Shown in the badge for guests who can reach a new level.</summary>
+    [Authored] internal SceneObject m_LevelUpMark;
+
     [Authored] internal InfiniteModeImageSwapper m_InfiniteModeImageSwapper;
     [Authored] internal Sprite m_GoldButtonSprite;
     [Authored] internal Image m_FreeCollectionsImage;
 
     [Authored] internal Image m_ButtonImage;
-
-    private Label? m_NotificationBadgeLabel;
 
     public static int GetIntValueOfKey(string key) => LocalSaveManager.Instance.GetIntValue(key, 0);
 
@@ -34,11 +36,8 @@ public sealed class CharacterMapHudButton : Component
 
         m_NotificationBadge.IsActive = hasRolls || DetermineNotificationCount() > 0;
         SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
-        SceneNodeView.SetActive(m_NotificationBadgeLabel, !hasRolls);
+        m_LevelUpMark.IsActive = !hasRolls;
     }
-
-    protected override void Created() =>
-        m_NotificationBadgeLabel = m_NotificationBadge.FindBelow<Label>(withInactive: true);
 
     protected override void Started()
     {

@@ -5,12 +5,16 @@ namespace Marrowick.Game;
 /// <summary>
 /// Stops all cooking when the level clock runs out. The food stays on its stations, and cooks on if the level continues.
 /// </summary>
-public sealed class ModStationLevelEndSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+public sealed class ModStationLevelEndSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Stations = contexts.game.GetGroup(GameMatcher.ModStation);
     private readonly Group<GameEntity> m_Ended = contexts.game.GetGroup(GameMatcher.LevelTimerEnded);
     private readonly List<Stopped> m_Stopped = [];
+
+    /// <summary>Forgets the stations of the previous level, which no longer exist.</summary>
+    public void Initialize() => m_Stopped.Clear();
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.LevelTimerEnded.AddedOrRemoved());

@@ -13,6 +13,10 @@ public class CookingStoreItemSlot : Component
     [Authored] internal AsyncImageLAF? m_ItemImage;
     [Authored] internal Label? m_ItemName;
     [Authored] internal Label? m_ItemDesc;
+
+    /// <summary>Places for the machines that come with a recipe.</summary>
+    [Authored] internal AsyncImageLAF[] m_Machines = [];
+
     [Authored] internal SceneObject? m_UpgradesAvailableRoot;
     [Authored] internal SceneObject? m_NoUpgradesAvailableRoot;
     [Authored] internal SceneObject? m_UpgradePurchasableRoot;
@@ -40,6 +44,7 @@ public class CookingStoreItemSlot : Component
             m_ItemDesc.SceneObject.IsActive = !string.IsNullOrEmpty(item.description);
         if (m_ItemImage != null)
             m_ItemImage.SetSpriteAsync(item.itemIconOverride ?? icon);
+        ShowMachines(item);
         if (m_CostDisplay != null)
             m_CostDisplay.Populate(item.cost);
         var isPurchasable = item.HasPrice && !item.isAlreadyOwned;
@@ -52,6 +57,20 @@ public class CookingStoreItemSlot : Component
     /// <summary>Picture of a dish with a thin contour, for windows that show it large.</summary>
     internal static AssetInfo? CloseUpOf(AssetInfo? icon) =>
         icon is null ? null : new AssetInfo(icon.bundle, icon.name + "-large");
+
+    private void ShowMachines(CookingStoreItem item)
+    {
+        var chapter = LevelSelectionController.Instance.GetLevelSelection().path.chapterPath;
+        var machines = item is { type: CookingStoreItem.Type.SupplyUnlock, isAlreadyOwned: false }
+            ? CookingStoreUtils.GetMachinesOf(item.refId, chapter).ToArray()
+            : [];
+        foreach (var (i, picture) in m_Machines.Index())
+        {
+            picture.SceneObject.Parent!.IsActive = i < machines.Length;
+            if (i < machines.Length)
+                picture.SetSpriteAsync(machines[i].GetFirstLevel()?.storeIcon);
+        }
+    }
 
     private static (string Title, string Name, AssetInfo? Icon) Describe(CookingStoreItem item)
     {

@@ -59,7 +59,8 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
         {
             case CookingStoreItem.Type.SupplyUnlock:
                 SceneUtils.DisplayRewardsModal(
-                    rewards, callback, hideCurrencyHud: true,
+                    [.. rewards, .. CookingStoreUtils.GetMachinesOf(itemRefId, m_LevelPath.chapterPath).Select(MakeReward)],
+                    callback, hideCurrencyHud: true,
                     reason: DescribeRecipe(itemRefId));
                 break;
             case CookingStoreItem.Type.RandomSupplyUpgrade or CookingStoreItem.Type.RandomStationUpgrade:
@@ -75,6 +76,10 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
         }
         Refresh();
     }
+
+    private ItemQuantity MakeReward(Station machine) => new(
+        AwardableItemType.Upgrade, machine.id, 1,
+        new ItemQuantity.UpgradeItem(ItemQuantity.UpgradeCategory.Station, m_LevelPath.venueId, Station.FIRST_LEVEL));
 
     private void Send(bool isEnough, Action<bool>? callback)
     {

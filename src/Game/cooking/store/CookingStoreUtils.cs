@@ -65,6 +65,14 @@ public static class CookingStoreUtils
         return [.. found.Values];
     }
 
+    /// <summary>Returns the machines that come with a recipe. What only holds food is none.</summary>
+    public static IEnumerable<Station> GetMachinesOf(int supplyId, ChapterPath chapter) =>
+        GetUnlocks(chapter)
+            .Where(unlock => unlock.key.supplyId == supplyId || SwapSupply(chapter, unlock.key.supplyId) == supplyId)
+            .SelectMany(static unlock => unlock.stationIds)
+            .Select(id => StaticConfigController.Instance.GetStationById(SwapStation(chapter, id)))
+            .OfType<Station>().Where(static station => station.GetLevel(Station.FIRST_LEVEL + 1) is not null);
+
     /// <summary>Returns the temporary replacement of the supply, or its own id.</summary>
     public static int SwapSupply(ChapterPath chapter, int id) =>
         Find(chapter) is { } record && LimitedTimeIdSwapUtils.GetActiveSwappedSupplyId(record, id) is var swap and not -1

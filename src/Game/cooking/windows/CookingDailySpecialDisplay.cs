@@ -19,10 +19,14 @@ public sealed class CookingDailySpecialDisplay : Component
 
     protected override void Started() => Populate();
 
+    /// <summary>Returns the supply id of the current level's special, or less than 1.</summary>
+    internal static int FindSpecial() => CookingStoreUtils.SwapSupply(
+        LevelSelectionController.Instance.GetLevelSelection().path.chapterPath,
+        LevelConfigController.Instance.CurrentInitResponse?.DailySpecialSupplyId ?? 0);
+
     public void Populate()
     {
-        var id = LevelConfigController.Instance.CurrentInitResponse?.DailySpecialSupplyId ?? 0;
-        id = CookingStoreUtils.SwapSupply(LevelSelectionController.Instance.GetLevelSelection().path.chapterPath, id);
+        var id = FindSpecial();
         if (id < 1 || StaticConfigController.Instance.GetSupplyById(id)?.GetFirstLevel() is not { } level)
             return;
         m_Icon.SetSpriteAsync(

@@ -26,7 +26,8 @@ public static partial class DeliveryUtils
             if (carried == 0 || Requests.Count == 0)
                 return false;
 
-            // Guests with a coin meter accept several dishes for the same request until the meter is full.
+            // Guests with a coin meter repeat their request until the meter is full. Each visit serves it once, because
+            // what the heroine still carries may be meant for others.
             var repeats = CoinMeterUtils.RequestWillRepeatForACoinMeterAndOrderIsRepeatable(Customers);
             var isComplete = repeats ? FillCoinMeter(exactMatches) : FulfillRequests(exactMatches);
             if (Supplies.Count < carried)
@@ -63,11 +64,8 @@ public static partial class DeliveryUtils
         {
             for (var i = Requests.Count - 1; i >= 0; i--)
             {
-                while (TryHandOver(Requests[i], exactMatches) is not null)
-                {
-                    if (CoinMeterUtils.AnyCustomerFull(Customers))
-                        return true;
-                }
+                if (TryHandOver(Requests[i], exactMatches) is not null && CoinMeterUtils.AnyCustomerFull(Customers))
+                    return true;
             }
             return CoinMeterUtils.AnyCustomerFull(Customers);
         }

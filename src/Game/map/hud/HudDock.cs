@@ -3,7 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Row of buttons in town. Those that are rarely needed are behind its arrow.</summary>
+/// <summary>
+/// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more at both sides.
+/// </summary>
 public sealed class HudDock : Component
 {
     [Authored] internal List<LayoutInputs> m_Rest = [];
@@ -34,7 +36,7 @@ public sealed class HudDock : Component
     {
         m_RestSlots = [.. m_Rest.Select(static layout => new Slot(layout))];
         m_ArrowBadge.NotificationCountDeterminer = () =>
-            m_IsOpen ? 0 : m_RestSlots.Where(static slot => slot.HasButton).Sum(static slot => slot.Count);
+            m_IsOpen ? 0 : m_RestSlots.Where(static slot => slot.HasButton).Sum(static slot => slot.Count) + CountBaskets();
     }
 
     protected override void Frame()
@@ -50,6 +52,10 @@ public sealed class HudDock : Component
         m_Plate.IsActive = SceneObject.Children.Any(IsShown);
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
     }
+
+    /// <summary>Counts the gift in the basket, whose button is at the side of the town.</summary>
+    private static int CountBaskets() =>
+        RightHud_DailyDripButton.IsDue(ServerTimeController.Instance.GetServerTimeMS()) ? 1 : 0;
 
     private static bool IsShown(SceneObject child)
     {

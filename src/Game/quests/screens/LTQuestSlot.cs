@@ -93,9 +93,6 @@ public sealed class LTQuestSlot : AQuestSlot
         {
             ShowQuest(
                 m_CurrentQuest, FindAction(), StringManager.Instance.GetString("QuestModal:Slot:SkipButton:NoCost"));
-            // What has been done before does not count.
-            if (m_CurrentQuest.State == QuestState.NotStarted)
-                m_ProgressText.Localize("LTQuestSlot:CountsFromStart");
             ShowTimeLeft();
             Controller.OnDisplayRefreshed(m_CurrentQuest);
         }

@@ -13,7 +13,15 @@ public sealed class QuestProgresBar : Component
     [Authored] internal SceneObject m_Background = null!;
     [Authored] internal Label m_BarTitle = null!;
     [Authored] internal FillBar m_BarSlider = null!;
-    [Authored] internal Label m_GiftsTitle = null!, m_GiftsHint = null!;
+    [Authored] internal Label m_GiftsHint = null!;
+
+    /// <summary>The bar with its texts, and what takes its place after the story.</summary>
+    [Authored] internal SceneObject m_Gifts = null!, m_Ending = null!;
+
+    [Authored] internal Label m_NextLevel = null!;
+
+    /// <summary>Leads to something that stars can buy, or else to the next level.</summary>
+    [Authored] internal ButtonAdv m_GoOnButton = null!;
 
     /// <summary>Seconds to fill the whole bar.</summary>
     [Authored] internal float m_BarFillTime = 1;
@@ -34,6 +42,14 @@ public sealed class QuestProgresBar : Component
     public bool IsFilling => m_BarSlider.Share != m_CurrChapterPercent;
 
     private bool IsTitleOnly => m_LTEventInstance is not null;
+
+    public void OnGoOnTapped()
+    {
+        if (SceneManager.Instance.IsTransitioning)
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        (DailyGoalDeepLinkHelper.FindPurchaseForStars() ?? DailyGoalDeepLinkHelper.GotoBestLevelToEarnStarsIn)();
+    }
 
     public void SetProgress(ChapterPath chapter, float percent, bool instant)
     {
@@ -119,13 +135,21 @@ public sealed class QuestProgresBar : Component
         ExplainGifts(completed, total);
     }
 
-    /// <summary>Only the last chapter stays when it is complete. Then tells what else stars are for.</summary>
+    /// <summary>Only the last chapter stays when it is complete. Then says what there is to do next.</summary>
     private void ExplainGifts(int completed, int total)
     {
         var isStoryDone = total > 0 && completed >= total;
-        m_GiftsTitle.Localize(isStoryDone ? "ProgressModal:ChapterGifts:StoryDone" : "ProgressModal:ChapterGifts");
-        m_GiftsHint.Localize(
-            isStoryDone ? "ProgressModal:ChapterGifts:StarsLeft" : "ProgressModal:ChapterGifts:How");
+        (m_Gifts.IsActive, m_Ending.IsActive) = (!isStoryDone, isStoryDone);
+        m_GiftsHint.Localize("ProgressModal:ChapterGifts:How", completed, total);
+        if (!isStoryDone)
+            return;
+        var level = StaticConfigController.Instance.GetLevelById(VenueProgressUtils.FindLevelToEarnStars());
+        m_NextLevel.Localize(
+            "ProgressModal:ChapterGifts:Next",
+            [level?.GetLevelNameLocalized() ?? StringManager.Instance.GetString("ProgressModal:Tab:Events")]);
+        m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Localize(
+            DailyGoalDeepLinkHelper.FindPurchaseForStars() is null
+                ? "QuestModal:Slot:PlayActionButton" : "QuestModal:Slot:NewLooks");
     }
 
     private void OnChapterComplete(ChapterPath chapter)

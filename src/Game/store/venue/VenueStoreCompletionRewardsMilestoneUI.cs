@@ -8,6 +8,8 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
 {
     private const string Shake = "CompletionRewardShake";
 
+    private const float SecondsUntilRetry = 0.1f;
+
     [Authored] internal SceneObject m_BubbleAttachPoint;
     [Authored] internal SceneObject m_CollectedCheckmark;
     [Authored] internal SceneObject m_BadgeIcon;
@@ -122,11 +124,16 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     }
 
     /// <summary>Collects this and all other rewards that are due, and shows them in one window.</summary>
-    private static void CollectAll()
+    private void CollectAll()
     {
-        // Prevents a second request, which the server would refuse with an error message.
-        if (HttpUtils.AreRequestsActiveOrPending() || LevelSelectionController.Instance.GetSelectedLevelInfo() is not { } level)
+        if (!Live.Exists(this) || LevelSelectionController.Instance.GetSelectedLevelInfo() is not { } level)
             return;
+        // The store may still be loading. A second request for the same rewards would be refused with an error message.
+        if (HttpUtils.AreRequestsActiveOrPending())
+        {
+            DelayedCallbackExecutor.Instance.Add(CollectAll, SecondsUntilRetry);
+            return;
+        }
         var due = new Queue<UpgradeMilestone>(VenueStoreManager.Instance.MilestonesToCollect);
         Collect(level, due, [], [], []);
     }

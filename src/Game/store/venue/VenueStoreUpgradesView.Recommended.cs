@@ -213,23 +213,29 @@ public sealed partial class VenueStoreUpgradesView
     }
 
     /// <summary>
-    /// Without an upgrade to recommend, the host points at a reward, at other things to buy, at upgrades to come, or enjoys
-    /// the view.
+    /// Without an upgrade to recommend, the host points at a reward, at the list, at other things to buy, at upgrades to
+    /// come, or enjoys the view.
     /// </summary>
     private void CommentOnPackages()
     {
         if (ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
             return;
         var store = VenueStoreManager.Instance;
-        m_NoRecommendationsText.Text = Texts.GetString(store.NumMilestoneRewardToCollect > 0
+        var hasMoreInList = Selection is { SelectedVenue: { } place, SelectedChapter: { } menu }
+            && VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any();
+        m_NoRecommendationsText.Text = Texts.GetString(hasMoreInList
+            ? "VenueStore:HeroSlot:MoreInList"
+            : store.NumMilestoneRewardToCollect > 0
             ? "VenueStore:UpgradesBrowser:OnlyGifts"
             : "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
-        var namesCatalog = store.NumMilestoneRewardToCollect == 0 && HasCoinsToSpare
+        var namesCatalog = store.NumMilestoneRewardToCollect == 0 && !hasMoreInList && HasCoinsToSpare
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
         if (namesCatalog)
             HudDock.Open();
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
+            : hasMoreInList
+            ? Texts.GetString("VenueStore:HeroSlot:MoreInList")
             : namesCatalog
             ? Texts.GetString("VenueStore:HeroSlot:CoinsToSpare")
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }

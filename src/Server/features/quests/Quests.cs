@@ -40,14 +40,17 @@ internal static class Quests
         .Select(open => turn.Rules.Get<QuestTable>().Find(open.Key))
         .FirstOrDefault(quest => quest?.Type == type);
 
-    /// <summary>Counts an action for all started quests.</summary>
+    /// <summary>Counts an action for all started quests, and for the next one of a chain even before it starts.</summary>
     /// <param name="count">Returns the progress for each quest.</param>
     public static void Count(Turn turn, Func<QuestTable.Quest, int> count)
     {
         var table = turn.Rules.Get<QuestTable>();
         foreach (var (id, open) in turn.State<QuestRecord>().Open)
         {
-            if (open.Stage == QuestRecord.Stage.Started && table.Find(id) is { } quest && count(quest) is > 0 and var more)
+            if (table.Find(id) is { } quest
+                && (open.Stage == QuestRecord.Stage.Started
+                    || open.Stage == QuestRecord.Stage.NotStarted && quest.LimitedTimeId > 0 && IsNext(turn, quest))
+                && count(quest) is > 0 and var more)
                 SetProgress(turn, quest, (int)Math.Min((long)open.Progress + more, int.MaxValue));
         }
     }
@@ -58,7 +61,10 @@ internal static class Quests
     public static void Start(Turn turn, QuestTable.Quest quest)
     {
         var record = turn.State<QuestRecord>();
-        record.Open[quest.Id].Stage = QuestRecord.Stage.Started;
+        var open = record.Open[quest.Id];
+        open.Stage = open.Progress == QuestGoals.CountAll(quest)
+            ? QuestRecord.Stage.ReadyToFinish
+            : QuestRecord.Stage.Started;
         record.News.Add(quest.Id);
         if (turn.Rules.Get<QuestTable>().FindChain(quest) is { TimeLimitInMinutes: > 0 } chain)
             record.ChainEnds.TryAdd(chain.Id, turn.Now + (long)chain.TimeLimitInMinutes * MillisecondsPerMinute);
@@ -103,6 +109,8 @@ internal static class Quests
         if (progress == open.Progress && progress < all)
             return;
         open.Progress = progress;
+        if (open.Stage == QuestRecord.Stage.NotStarted)
+            return;
         if (progress == all)
             open.Stage = QuestRecord.Stage.ReadyToFinish;
         record.News.Add(quest.Id);

@@ -74,7 +74,12 @@ public partial class LeaderboardModal : ALeaderboardModal
         if (isReached)
             m_WeekText.Localize(
                 "LeaderboardModal:StreakReached",
-                [StringUtils.FormatNumber(NIPProjectPointUtils.GetStreakMultiplier(instance, 1) * 100, 2, trimTrailingZeros: true)]);
+                [
+                    StringUtils.FormatNumber(
+                        NIPProjectPointUtils.GetStreakMultiplier(instance, 1) * 100, 2, trimTrailingZeros: true),
+                    IconUtils.FormatAmountWithInlineIconTag(
+                        IconUtils.GetIconIdForCurrencyWithId(instance.ltEvent!.currencyId)),
+                ]);
         else
             m_WeekText.Localize(
                 "LeaderboardModal:StreakToGo", [StringUtils.FormatNumbers($"{score} / {first.minProjectPoints}")]);

@@ -3,8 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the cook explain what some guests do, when it begins. Why one of them stops him is said by
-/// <see cref="FreezeVenueHelperSystem"/>.
+/// Lets guests say what table they need, and the cook explain what some guests do, when it begins. Why one of them stops
+/// him is said by <see cref="FreezeVenueHelperSystem"/>.
 /// </summary>
 public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -17,14 +17,19 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         new(context, GameMatcher.CustomerState.Added());
 
     protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity)
-        is CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
+        is CustomerState.ReadyToTravel or CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
         foreach (var party in entities)
         {
-            if (FindRemark(party) is { } remark)
+            if (CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel))
+            {
+                if (ColourMark.NeedsLargeTable(party))
+                    SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedLargeStation", party.id.value);
+            }
+            else if (FindRemark(party) is { } remark)
                 HelperUtils.AddSpeechBubble(m_Context, remark);
         }
     }
@@ -37,11 +42,15 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private string? FindRemark(GameEntity party)
     {
-        if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
-            return CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility))
-                ? "HelperSlowsDown" : null;
-        if (party.hasCoinMeterTarget)
+        // The bar under the table is there before the first order.
+        var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
+        if (isThinking && party.hasCoinMeterTarget)
             return "HelperOrdersUntilFull";
+        if (isThinking != party.hasCoinMeterTarget
+            && CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility)))
+            return "HelperSlowsDown";
+        if (isThinking || party.hasCoinMeterTarget)
+            return null;
         // That the cook has stopped matters more.
         var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
         return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)

@@ -11,6 +11,11 @@ namespace Marrowick.Game;
 public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drainsAll)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    // Words over an emptied dispenser, which say who was there.
+    private const string OneTaken = "OneTakenTextAnim";
+    private const string AllTaken = "AllTakenTextAnim";
+    private const string NoticeLabel = "taken";
+
     private const int NoSource = -1;
     private const float Angle = 45;
     private const float Speed = 25;
@@ -51,6 +56,12 @@ public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drains
 
     protected void Empty(GameEntity dispenser, GameEntity customerStation)
     {
+        var place = GameEntityLink.GetLinkedGameObject(dispenser);
+        var notice = place != null && StationUtils.GetStationQuantity(dispenser, GameContext) != 0
+            ? FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(drainsAll ? AllTaken : OneTaken), place)
+            : null;
+        if (notice != null)
+            notice.Play(NoticeLabel, playLooped: false);
         if (dispenser.hasQuantity)
             EmptyStock(dispenser, customerStation);
         else

@@ -8,10 +8,7 @@ public static partial class CustomerUtils
 {
     /// <summary>Returns the party that takes the next table.</summary>
     public static GameEntity? GetMovableCustomer(GameEntity[] customers) =>
-        Array.Find(customers, static customer =>
-            HasCustomerState(customer, CustomerState.ReadyToSwap) && CustomerCutsInLineSystem.HasJustBeenPassed(customer)
-            && InsideMovableBounds(customer))
-        ?? Array.Find(customers, ReadyToTravelAndInBounds);
+        Array.Find(customers, ReadyToTravelAndInBounds);
 
     public static bool ReadyToTravelAndInBounds(GameEntity customer) =>
         HasCustomerState(customer, CustomerState.ReadyToTravel) && InsideMovableBounds(customer);

@@ -6,6 +6,9 @@ namespace Marrowick.Game;
 /// <summary>Creates, updates and removes the views of countdowns. Entities without such a view are ignored.</summary>
 public static class CountDownTimerUtils
 {
+    /// <summary>Share of the time until a dish burns in which it only looks done.</summary>
+    private const float ShareDone = 0.4f;
+
     private const string StationTimerSuffix = "_station_timer";
 
     public static string? GetStationTimerName(GameEntity station) =>
@@ -101,6 +104,10 @@ public static class CountDownTimerUtils
             EntityAssetPoolerUtils.Remove(view);
     }
 
+    /// <summary>Returns whether the dish at a station is done, and not yet about to burn.</summary>
+    public static bool IsFreshlyDone(GameEntity station) => station is { hasRuinTimer: true, hasCountdown: true }
+        && CountdownSystem.GetTimeRemaining(station) > (1 - ShareDone) * station.countdown.totalTime;
+
     /// <summary>Returns the remaining time if the countdown's total time were multiplied by the factor.</summary>
     /// <param name="negate">True to revert the multiplication.</param>
     public static float MultiplyTimeRemaining(GameEntity countdown, float multiplier, bool negate) =>
@@ -138,6 +145,11 @@ public static class CountDownTimerUtils
     {
         const float angleOfDrawnHand = 45;
         var gone = total > 0 ? (total - remaining) / total : 1;
+        if (timer.m_Done != null)
+        {
+            timer.ShowDone(gone < ShareDone);
+            gone = Math.Max(gone - ShareDone, 0) / (1 - ShareDone);
+        }
         var fill = timer.fillsInReverse ? 1 - gone : gone;
         SetImagesEnabled(timer, true);
         if (timer.countDownFillPercentageImage != null)

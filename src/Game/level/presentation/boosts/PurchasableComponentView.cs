@@ -50,8 +50,8 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     [PerGame]
     public static partial event Action<ItemQuantity> OnSetup;
 
-    public bool CanRemindToUse => m_PreviousState
-        is PurchasableState.ReadyToRefill or PurchasableState.ReadyToPurchase or PurchasableState.ReadyToUse;
+    /// <summary>False while the boost would have to be bought first.</summary>
+    public bool CanRemindToUse => m_PreviousState == PurchasableState.ReadyToUse;
 
     private static PlayerDataController Player => PlayerDataController.Instance;
 

@@ -44,6 +44,11 @@ public sealed class CountDownTimerUI : Component
     public CountDownUIMode countDownMode;
     [Authored] internal float m_FadeInTime;
 
+    /// <summary>Sign for a dish that is done. It comes before the clock that warns of the burning.</summary>
+    [Authored] internal SceneObject? m_Done;
+
+    [Authored] internal SceneObject? m_AfterDone;
+
     /// <summary>
     /// Played each second in urgent mode, on the next beat of the music. The last seconds use the next sound.
     /// </summary>
@@ -110,6 +115,12 @@ public sealed class CountDownTimerUI : Component
         // Without music no beat has played the last one.
         PlayTick();
         m_NextTick = remaining < LastSeconds ? m_LastTicksSound : m_TickSound;
+    }
+
+    public void ShowDone(bool isDone)
+    {
+        SceneNodeView.SetActive(m_Done, isDone);
+        SceneNodeView.SetActive(m_AfterDone, !isDone);
     }
 
     public void UpdatePausedByBoost(bool pausedByBoost)

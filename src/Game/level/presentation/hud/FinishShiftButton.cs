@@ -3,15 +3,20 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Leads to the menu in which the player can end the shift early, and reads what is kept. It is there from when all goals
-/// are reached until the shift would soon end anyway.
+/// Ends the shift early, with everything earned so far. The first press asks. It is there from when all goals are reached
+/// until the shift would soon end anyway.
 /// </summary>
 public sealed class FinishShiftButton : Component
 {
     /// <summary>Seconds in which a press may still be meant for what was there before.</summary>
     private const double SurpriseTime = 0.8;
 
-    private double m_ShownAt;
+    /// <summary>Seconds for the second press.</summary>
+    private const double TimeToConfirm = 4;
+
+    [Authored] internal Label m_Text = null!;
+
+    private double m_ShownAt, m_AskedAt;
 
     public static bool IsWorthwhile =>
         WinConditionUtils.CanFinishSelectedLevel() && LevelStateUtils.IsWorthFinishing(Contexts.sharedInstance.game);
@@ -20,16 +25,33 @@ public sealed class FinishShiftButton : Component
     {
         if (Runtime.Clock.RealTime < m_ShownAt + SurpriseTime)
             return;
-        var listener = Runtime.Scenes.Find<LevelPauseListener>();
-        if (listener != null)
-            listener.Pause();
+        if (m_AskedAt > 0)
+        {
+            SceneObject.IsActive = false;
+            PerformEndLevelSystem.Finish();
+            return;
+        }
+        m_AskedAt = Runtime.Clock.RealTime;
+        m_Text.Localize("Shift:FinishNow");
     }
 
-    protected override void Enabled() => m_ShownAt = Runtime.Clock.RealTime;
+    protected override void Enabled()
+    {
+        m_ShownAt = Runtime.Clock.RealTime;
+        Reset();
+    }
 
     protected override void Frame()
     {
         if (!IsWorthwhile)
             SceneObject.IsActive = false;
+        else if (m_AskedAt > 0 && Runtime.Clock.RealTime > m_AskedAt + TimeToConfirm)
+            Reset();
+    }
+
+    private void Reset()
+    {
+        m_AskedAt = 0;
+        m_Text.Localize("PauseMenu:Finish");
     }
 }

@@ -96,6 +96,9 @@ public sealed class StarProgressUI : Component
         SceneNodeView.SetActive(goalText, false);
         SceneNodeView.SetActive(goalCompleteText, true);
         SceneNodeView.SetActive(m_Finish, FinishShiftButton.IsWorthwhile);
+        // Says what going on is good for.
+        if (goal.type == Level.WinConditionType.ProjectPoints)
+            HelperUtils.AddSpeechBubble(Contexts.sharedInstance.game, "HelperMorePoints");
     }
 
     private static void Write(SceneObject? owner, int target)

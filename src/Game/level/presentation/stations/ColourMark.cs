@@ -7,17 +7,14 @@ namespace Marrowick.Game;
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
-/// unless others in line need it more. Guests who need more chairs than some tables have show that instead. The symbol of
-/// guests who choose a table themselves is pale: it is the colour that the table will have.
+/// unless others in line need it more. Guests who need more chairs than some tables have show that instead. Those who choose
+/// a table themselves have no symbol, since it would ask the player to seat them.
 /// </summary>
 public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
     private const float BeatSeconds = 1.1f;
     private const float BeatSize = 0.2f;
-
-    /// <summary>Opacity for guests who choose a table themselves.</summary>
-    private const float Faded = 0.55f;
 
     [Authored] internal SpriteRenderer m_Picture = null!;
     [Authored] internal Sprite m_Red;
@@ -78,7 +75,7 @@ public sealed class ColourMark : Component
     }
 
     /// <summary>Returns whether there are tables without enough chairs for a guest who needs several.</summary>
-    private static bool NeedsLargeTable(GameEntity party) => party.hasOccupyMultipleSlot && Array.Exists(
+    internal static bool NeedsLargeTable(GameEntity party) => party.hasOccupyMultipleSlot && Array.Exists(
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
         table => CustomerStationUtils.MaxCustomerCapacity(table, Context) < party.occupyMultipleSlot.number);
 
@@ -106,8 +103,6 @@ public sealed class ColourMark : Component
         if (next is { isAutoOccupyAbility: true })
             next = null;
         var party = m_IsForWaiting ? CustomerUtils.GetParentCustomer(owner, Context) : null;
-        if (m_IsForWaiting)
-            m_Picture.Colour = Colour.White.WithAlpha(party is { isAutoOccupyAbility: true } ? Faded : 1);
         var colour = m_IsForWaiting ? owner.color.color : TableChoice.FindColourFor(owner, next);
         var matches = next is not null && colour != StationColor.kNone && (m_IsForWaiting
             ? party == next && Array.Exists(
@@ -144,8 +139,13 @@ public sealed class ColourMark : Component
             return null;
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
             return null;
-        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party && NeedsLargeTable(party))
-            return m_TwoChairs;
+        if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
+        {
+            if (party.isAutoOccupyAbility)
+                return null;
+            if (NeedsLargeTable(party))
+                return m_TwoChairs;
+        }
         return owner.color.color switch
         {
             StationColor.kRed => m_Red,

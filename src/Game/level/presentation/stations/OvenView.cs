@@ -42,7 +42,8 @@ public sealed class OvenView : AStationStateListener
             return kBaking;
         return station switch
         {
-            { hasStationState: true, stationState.value: StationState.Ruining } => kSmoking,
+            { hasStationState: true, stationState.value: StationState.Ruining } =>
+                CountDownTimerUtils.IsFreshlyDone(station) ? kReady : kSmoking,
             { hasStationState: true, stationState.value: StationState.Ruined } => kBurnt,
             _ => kReady,
         };

@@ -2,9 +2,14 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Buttons on the left of the town's HUD, for limited-time content.</summary>
+/// <summary>
+/// Buttons on the left of the town's HUD, for limited-time content. All but the first two appear with the rest of the
+/// buttons: see <see cref="HudDock"/>.
+/// </summary>
 public sealed class LeftHudContentMgr : Component
 {
+    private const int AlwaysShown = 2;
+
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
     [Authored] internal PlacementHudItemDef_LTEvent[] m_HudItemDefs_LTEvent = [];
     [Authored] internal PlacementHudItemDef m_HudItemDef_SecretMenu;
@@ -36,9 +41,9 @@ public sealed class LeftHudContentMgr : Component
     private void CreateHudItems()
     {
         var config = StaticConfigController.Instance.Config;
+        Add(m_HudItemDef_SecretMenu, LeftHud_SecretMenuButton.ShouldShow);
         foreach (var def in m_HudItemDefs_LTEvent)
             Add(def, now => LTEventUtils.IsEventActiveAndUnlocked(def.eventId, now));
-        Add(m_HudItemDef_SecretMenu, LeftHud_SecretMenuButton.ShouldShow);
         // The secret menu leads to the levels, too.
         Add(m_HudItemDef_EpisodeLevels, static now =>
             LeftHud_EpisodeLevelsButton.ShouldShow(now) && !LeftHud_SecretMenuButton.ShouldShow(now));
@@ -58,11 +63,11 @@ public sealed class LeftHudContentMgr : Component
         var room = m_Room;
         foreach (var (item, shouldShow) in m_HudItems)
         {
-            var isShown = shouldShow(now);
+            var isShown = (HudDock.IsOpen || m_Room - room < AlwaysShown) && shouldShow(now);
             item.UpdateVisibility(isShown, now);
             room -= isShown ? 1 : 0;
         }
-        m_DeepLinkIconMgr?.UpdateIconVisbility(now, room);
+        m_DeepLinkIconMgr?.UpdateIconVisbility(now, HudDock.IsOpen ? room : 0);
     }
 
     public sealed class PlacementHudItemDef_LTEvent : PlacementHudItemDef

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buttons on the right of the town's HUD, for offers and rewards. Without anything to collect, they appear with the
-/// rest of the buttons: see <see cref="HudDock"/>.
+/// Buttons on the right of the town's HUD, for offers and rewards. All but the first appear with the rest of the
+/// buttons: see <see cref="HudDock"/>.
 /// </summary>
 public sealed class RightHudContentMgr : Component
 {
@@ -80,14 +80,13 @@ public sealed class RightHudContentMgr : Component
 
     private void CreateHudItems()
     {
-        Add(m_HudItemDef_PackNSave, static _ =>
-            RightHud_PackNSaveButton.ShouldShow() && (HudDock.IsOpen || RightHud_PackNSaveButton.IsDue()));
-        Add(m_HudItemDef_InviteeButton, static _ => RightHud_InviteeButton.ShouldShow());
-        Add(m_HudItemDef_InviterButton, static _ => RightHud_InviterButton.ShouldShow());
+        Add(m_HudItemDef_PackNSave, static _ => HudDock.IsOpen && RightHud_PackNSaveButton.ShouldShow());
+        Add(m_HudItemDef_InviteeButton, static _ => HudDock.IsOpen && RightHud_InviteeButton.ShouldShow());
+        Add(m_HudItemDef_InviterButton, static _ => HudDock.IsOpen && RightHud_InviterButton.ShouldShow());
         Add(m_HudItemDef_DailyDripButton, static nowMS =>
-            RightHud_DailyDripButton.ShouldShow(nowMS) && (HudDock.IsOpen || RightHud_DailyDripButton.IsDue(nowMS)));
+            HudDock.IsOpen && RightHud_DailyDripButton.ShouldShow(nowMS));
         Add(m_HudItemDef_BriskoDelightButton, static _ => RightHud_BriskoDelightButton.ShouldShow());
-        Add(m_HudItemDef_MinigameButton, static _ => RightHud_MinigameButton.ShouldShow());
+        Add(m_HudItemDef_MinigameButton, static _ => HudDock.IsOpen && RightHud_MinigameButton.ShouldShow());
         RefreshStorePackageHudItems(NowMS);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
             m_HudItemContainer, m_DeepLinkButtonDefaultPrefab,
@@ -104,7 +103,7 @@ public sealed class RightHudContentMgr : Component
         foreach (var (item, shouldShow) in m_HudItems)
             item.UpdateVisibility(shouldShow(nowMS), now);
         UpdateStorePackageHudItemVisibility(nowMS);
-        m_DeepLinkIconMgr?.UpdateIconVisbility(now);
+        m_DeepLinkIconMgr?.UpdateIconVisbility(now, HudDock.IsOpen ? int.MaxValue : 0);
     }
 
     private void RefreshStorePackageHudItems(long nowMS)
@@ -152,7 +151,7 @@ public sealed class RightHudContentMgr : Component
         foreach (var offer in m_StorePackageButtons)
         {
             var isLastDay = offer.Package.endDate - nowMS <= MapHudItemView.LastHours * 1000L;
-            offer.Item.UpdateVisibility(isLastDay && offer.Package.IsActive(nowMS), now, offer.Populate);
+            offer.Item.UpdateVisibility(HudDock.IsOpen && isLastDay && offer.Package.IsActive(nowMS), now, offer.Populate);
         }
     }
 

@@ -18,9 +18,6 @@ public sealed class RightHud_PackNSaveButton : MapHudItemView
 
     public static bool ShouldShow() => Vaults.IsFeatureAvailable() && Vaults.GetFirstActiveVaultEvent() is not null;
 
-    /// <summary>Returns whether it is full enough to be bought.</summary>
-    public static bool IsDue() => Vaults.GetFirstActiveVaultEvent() is { } vault && Vaults.CanPurchaseVault(vault.id);
-
     public void OnTapped()
     {
         AudioManager.Instance.PlaySound(TapSound);

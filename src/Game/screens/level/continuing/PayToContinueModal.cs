@@ -340,19 +340,23 @@ public sealed partial class PayToContinueModal : AnimatedModal
         m_BodyLabel.Text = goals is null ? m_NextPlace ?? m_Body : InsertMissingPoints(m_Body, goals);
 
     /// <summary>
-    /// Returns how much is missing for the next place of the event, of which the best shift counts. Null for the first,
-    /// and without a leaderboard.
+    /// Returns how much is missing for the next place of the event, of which the best shift counts, or that the player is
+    /// first. Null without a leaderboard.
     /// </summary>
-    private static string? DescribeNextPlace(int earned) =>
-        CookingUtils.FindRowsAhead(earned)?.MinBy(static row => row.score) is { } next
-            ? Strings.GetString(
-                "PayToContinueModal:Cooking:NextPlace",
-                [
-                    StringUtils.FormatNumber(next.rank + 1),
-                    IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (long)next.score + 1 - earned),
-                    StringUtils.FormatNumber(next.rank),
-                ])
-            : null;
+    private static string? DescribeNextPlace(int earned) => CookingUtils.FindRowsAhead(earned) switch
+    {
+        null => null,
+        [] => Strings.GetString("PayToContinueModal:Cooking:First"),
+        var ahead => Describe(ahead.MinBy(static row => row.score)!, earned),
+    };
+
+    private static string Describe(MarrowickLeaderboardRow next, int earned) => Strings.GetString(
+        "PayToContinueModal:Cooking:NextPlace",
+        [
+            StringUtils.FormatNumber(next.rank + 1),
+            IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (long)next.score + 1 - earned),
+            StringUtils.FormatNumber(next.rank),
+        ]);
 
     private string InsertMissingPoints(string body, WinConditionComponent goals)
     {

@@ -3,7 +3,7 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Highlights the balloons when a rowdy party is still in line, unless the player can seat who is in front.
+/// Highlights the balloons when a rowdy party in line is losing patience, unless the player can seat who is in front.
 /// </summary>
 public sealed class JetpackReminderTriggerSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
@@ -20,17 +20,29 @@ public sealed class JetpackReminderTriggerSystem(Contexts contexts)
     {
         base.Execute(entities);
         var isInLine = false;
+        if (StaticConfigController.Instance.GetConstants() is not { } constants)
+            return;
         foreach (var timer in entities)
         {
-            isInLine |= CustomerUtils.IsInLineState(CustomerUtils.GetParentCustomer(timer, contexts.game));
+            var party = CustomerUtils.GetParentCustomer(timer, contexts.game);
+            if (CustomerUtils.IsInLineState(party) && !IsLosingPatience(party!, constants))
+            {
+                timer.AddCountdown(constants.jetpackMicroboostReminderDelayMilliseconds / 1000f);
+                continue;
+            }
+            isInLine |= CustomerUtils.IsInLineState(party);
             EntityAssetPoolerUtils.Remove(timer);
         }
-        if (!isInLine || CanSeatFront() || StaticConfigController.Instance.GetConstants() is not { } constants)
+        if (!isInLine || CanSeatFront())
             return;
         MicroboostReminderUtils.TryPlayReminder(
             MicroboostReminderUtils.JetpackBoostId, constants.jetpackMicroboostReminderDurationMilliseconds,
             constants.jetpackMicroboostReminderCooldownMilliseconds, m_Buttons.GetEntities(), contexts.game);
     }
+
+    private bool IsLosingPatience(GameEntity party, Constants constants) =>
+        EntityHappinessUtils.GetHappinessPercentForCustomer(party, contexts.game, defaultValue: 100)
+            < constants.cupcakeMicroboostReminderPercent;
 
     private bool CanSeatFront()
     {

@@ -266,6 +266,8 @@ public sealed partial class Phase2 : Phase
             return unusual.GetEffect();
         if (m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem))
             return StringManager.Instance.GetString("RewardsModal:Clothes");
+        if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true))
+            return StringManager.Instance.GetString("Outro:Lanterns");
         // While the boost for pearls is active, every shift has one.
         if (Outro.LevelStats is { gemsCollected: > 0 }
             && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
