@@ -40,9 +40,9 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var layer = all.Layer("Gift");
         var up = layer.Point("Level up", 14, 20);
         // Looks like other buttons, since a tile with a gift could be a mere reward.
-        up.Picture($"lip-{Tone.Green.Name}-round-{KitDrawings.Radii[0]}", 0, 0);
-        up.Picture($"button-{Tone.Green.Name}-round-{KitDrawings.Radii[0]}", 0, 0);
-        up.Picture("icon-gift", 0, 0, 0.8f);
+        up.Picture($"lip-{Tone.Green.Name}-round-{KitDrawings.Radii[0]}", 0, 0, 0.8f);
+        up.Picture($"button-{Tone.Green.Name}-round-{KitDrawings.Radii[0]}", 0, 0, 0.8f);
+        up.Picture("icon-gift", 0, 0, 0.7f);
         card.m_imageLevelUp = up.Object;
         var gift = layer.AsButton();
         gift.m_ScaleTarget = all.Object;
