@@ -28,14 +28,16 @@ internal sealed class BriskoDial(Artwork art, BundleDraft bundle)
         dial.Object.AddComponent<TutorialInteractible>();
         var meter = dial.Object.AddComponent<BriskoMeterComponentView>().m_Component;
         meter.anim = AddPlayer(dial, "Blaze", s_BlazeArea, MakeBlaze());
-        dial.Picture("brisko-dial", 0, 0).TakesRays = true;
+        dial.Picture("brisko-dial", 0, 0);
         meter.fillImg = dial.Picture("brisko-dial-fill", 0, 0);
         (meter.fillImg.Mode, meter.fillImg.FillOrigin, meter.fillImg.FillAmount) = (ImageMode.Radial, Side.Top, 0);
         dial.Picture("brisko-dial-gloss", 0, 0);
         meter.notchRect = dial.Picture("brisko-dial-notch", 0, 0).Transform;
 
         var view = place.Object.AddComponent<BriskoDialView>();
-        dial.Object.AddComponent<Button>().Clicked.Calls(view, v => v.Explain);
+        const float radius = 50;
+        dial.Part("Explain", new Rect(-radius, -radius, 2 * radius, 2 * radius)).AsButton()
+            .onTapped.Calls(view, v => v.Explain);
         place.Picture("brisko-dial-face", 0, 0);
         // The glow sinks like sand in an hourglass.
         meter.drainMaskImg = place.Picture("brisko-dial-face-blazing", 0, 0);

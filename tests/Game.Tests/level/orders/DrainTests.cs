@@ -9,6 +9,8 @@ public sealed class DrainTests : KitchenTest
     public DrainTests()
     {
         Template(AssetInBundle.CustomerRequestList, TestBubble.Furnish);
+        foreach (var notice in (string[])["OneTakenTextAnim", "AllTakenTextAnim"])
+            Template(notice, static effect => effect.AddComponent<FlashAnimController>());
         m_Table = Place("Table");
         m_Table.AddCustomerStation("Table", newAlwaysInLayout: true);
         Place("Bubble", m_Table, GameEntityTag.CustomerRequestLocation);

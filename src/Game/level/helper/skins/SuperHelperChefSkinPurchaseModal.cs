@@ -97,9 +97,6 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
             if (package.GetAsset(image.SceneObject.Name) is { } asset)
                 StoreUIUtils.LoadImageFromBundle(image, asset.bundle, asset.name);
         }
-        // Whoever has too few pearls sees it beside what is missing.
-        if (skin.GetIcon("large") is { } icon)
-            DLCController.Instance.BundleQueue.QueueForOpen(icon.bundle, 0, static (_, _, _) => { });
         ShowContents(skin, package);
         ShowPrice(package);
         CheckIfDoneLoading();

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Ends the shift early, with everything earned so far. The first press asks. It is there from when all goals are reached
-/// until the shift would soon end anyway.
+/// Ends the shift early, with everything earned so far. The first press asks. It appears when all goals are reached, unless
+/// the shift soon ends anyway, and stays until then.
 /// </summary>
 public sealed class FinishShiftButton : Component
 {
@@ -43,7 +43,7 @@ public sealed class FinishShiftButton : Component
 
     protected override void Frame()
     {
-        if (!IsWorthwhile)
+        if (Contexts.sharedInstance.game.GetGroup(LevelStateUtils.EndedOrEnding).First is not null)
             SceneObject.IsActive = false;
         else if (m_AskedAt > 0 && Runtime.Clock.RealTime > m_AskedAt + TimeToConfirm)
             Reset();
