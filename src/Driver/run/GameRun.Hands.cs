@@ -79,7 +79,7 @@ public sealed partial class GameRun
         {
             const double time = 1;
             if (IsAtRest && Runtime.Clock.RealTime >= next
-                && (FindAll(name).Count == 0 && TryTap("Dock/More/icon-next")
+                && (!HudDock.IsOpen && TryTap("Dock/More/icon-next")
                     || TryTap("Arrows/icon-down") || TryTap("Arrows/icon-up")))
                 next = Runtime.Clock.RealTime + time;
             return false;

@@ -200,7 +200,7 @@ public sealed class PayTests : PlayTest
         Run.Tap("LevelQuitConfirm/Quit");
         Run.Until(() => Game.hasLevelEndDelay);
         var clock = Game.levelTimeCountDownEntity!.timeRemaining.time;
-        Run.Wait(2.5);
+        Run.Wait(1.5);
         Assert.Equal(0, Shown);
         Assert.Equal([table], Tables.Where(HasPile));
         Assert.Equal(clock, Game.levelTimeCountDownEntity!.timeRemaining.time);

@@ -80,7 +80,6 @@ internal static class FriendStops
     [Stop("InviteeScreen", From = "Map", Player = "1-1-4", Trial = "friends=invited")]
     public static void ToGift(GameRun run)
     {
-        run.Await("HudInvitationButton");
         run.TapInColumn("HudInvitationButton");
         run.AwaitScene("InviteeScreen");
         run.Wait(1);

@@ -12,7 +12,7 @@ public sealed class FinishShiftButton : Component
     private const double SurpriseTime = 0.8;
 
     /// <summary>Seconds for the second press.</summary>
-    private const double TimeToConfirm = 4;
+    private const double TimeToConfirm = 8;
 
     [Authored] internal Label m_Text = null!;
 
@@ -23,7 +23,7 @@ public sealed class FinishShiftButton : Component
 
     public void OnPressed()
     {
-        if (Runtime.Clock.RealTime < m_ShownAt + SurpriseTime)
+        if (Runtime.Clock.GameTime < m_ShownAt + SurpriseTime)
             return;
         if (m_AskedAt > 0)
         {
@@ -31,13 +31,13 @@ public sealed class FinishShiftButton : Component
             PerformEndLevelSystem.Finish();
             return;
         }
-        m_AskedAt = Runtime.Clock.RealTime;
+        m_AskedAt = Runtime.Clock.GameTime;
         m_Text.Localize("Shift:FinishNow");
     }
 
     protected override void Enabled()
     {
-        m_ShownAt = Runtime.Clock.RealTime;
+        m_ShownAt = Runtime.Clock.GameTime;
         Reset();
     }
 
@@ -45,7 +45,7 @@ public sealed class FinishShiftButton : Component
     {
         if (Contexts.sharedInstance.game.GetGroup(LevelStateUtils.EndedOrEnding).First is not null)
             SceneObject.IsActive = false;
-        else if (m_AskedAt > 0 && Runtime.Clock.RealTime > m_AskedAt + TimeToConfirm)
+        else if (m_AskedAt > 0 && Runtime.Clock.GameTime > m_AskedAt + TimeToConfirm)
             Reset();
     }
 

@@ -81,7 +81,7 @@ public sealed class RightHudContentMgr : Component
     private void CreateHudItems()
     {
         Add(m_HudItemDef_PackNSave, static _ => HudDock.IsOpen && RightHud_PackNSaveButton.ShouldShow());
-        Add(m_HudItemDef_InviteeButton, static _ => HudDock.IsOpen && RightHud_InviteeButton.ShouldShow());
+        Add(m_HudItemDef_InviteeButton, static _ => RightHud_InviteeButton.ShouldShow());
         Add(m_HudItemDef_InviterButton, static _ => HudDock.IsOpen && RightHud_InviterButton.ShouldShow());
         Add(m_HudItemDef_DailyDripButton, static nowMS =>
             HudDock.IsOpen && RightHud_DailyDripButton.ShouldShow(nowMS));
