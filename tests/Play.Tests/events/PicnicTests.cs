@@ -69,4 +69,40 @@ public sealed class PicnicTests : PlayTest
 
         Assert.False(hasBanner);
     }
+
+    /// <summary>Opens the list of quests while Nell still cheers in town. The game may also end then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_the_picnic_owes_is_paid_once_to_whoever_looks_for_it_in_the_list(bool isInterrupted)
+    {
+        Options = Options with { Player = "all", IsDeveloper = true, HasStory = true };
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        QuestManager.Instance.StartQuest(WinShifts);
+        Run.Until(
+            () => QuestManager.Instance.GetQuestById(WinShifts).State == QuestState.Started, what: "the picnic");
+        QuestManager.Instance.CheatAdvanceQuest(WinShifts, 100);
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 60, "the cheer");
+        var coins = Player.GetCurrencyBalance(1);
+        Run.Tap("Quests");
+        Run.AwaitScene("ProgressModal");
+        if (isInterrupted)
+        {
+            Run.Restart();
+            Run.StartInTown();
+            Run.Until(() => QuestManager.Instance.CompletedQuestIds.Contains(WinShifts), 60, "the reward");
+        }
+        else
+        {
+            Run.AwaitScene("TaskCompleteModal", 15);
+            Run.Wait(2);
+            Run.Press(Key.Escape);
+            Run.AwaitScene("ProgressModal", 30);
+        }
+        Run.Wait(5);
+
+        Assert.Equal(coins + 500, Player.GetCurrencyBalance(1));
+    }
 }

@@ -75,9 +75,14 @@ public sealed partial class QuestIntroOutroController
             // Who has gone on meanwhile gets the reward at the next return.
             if (!holdsTown && (SceneManager.Instance.IsTransitioning || Runtime.Scenes.Active != top
                 || MapContentQueue.HasClickedButton))
+            {
                 message = "The player has gone elsewhere.";
+                m_Missed.Add(questId);
+            }
             else if (message is not null)
+            {
                 DebugUtils.LogError(message);
+            }
             InvokeUtils.ProtectedInvoke(onCutsceneDone, message is null, message);
         });
     }

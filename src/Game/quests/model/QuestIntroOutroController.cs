@@ -16,6 +16,9 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// <summary>Time of the next automatic retry, by quest id.</summary>
     private readonly Dictionary<int, double> m_LeftAlone = [];
 
+    /// <summary>Quests whose scene the player has left. In the list, they go on without a delay.</summary>
+    private readonly HashSet<int> m_Missed = [];
+
     private Quest m_CurrentQuest;
     private Func<Quest, DateTime, bool>? m_FollowOnQuestsAdditionalFilter;
     private MapCutscene? m_PreloadedCutscene;
@@ -98,6 +101,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             || !quest.IsStartableOrFinishable)
             return false;
         (m_CurrentQuest, m_FollowOnQuestsAdditionalFilter) = (quest, followOnQuestsAdditionalFilter);
+        m_Missed.Remove(quest.id);
         m_IsFromList = ProgressModal.IsOpen;
         m_MayLeadToList = MapContentQueue.News is { IncludesStory: true, IsStart: false };
         if (quest.IsStartable)
@@ -177,24 +181,29 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
 
     private Quest FindFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter) =>
         m_QuestManager.GetHighestPriorityMatchingQuest(
-            (Now, filter, eventId, additionalFilter, m_LeftAlone, IsResting: eventId == 0 && IsResting),
+            (Now, filter, eventId, additionalFilter, Controller: this, IsResting: eventId == 0 && IsResting),
             static (quest, wanted) =>
             {
-                var (now, filter, eventId, additionalFilter, leftAlone, isResting) = wanted;
+                var (now, filter, eventId, additionalFilter, controller, isResting) = wanted;
                 return filter(quest, now, eventId)
                     && (!isResting || IsUnseen(quest) || IsOverSoon(quest, now) || IsRewardDue(quest))
                     // In the list, only what the player has completed there goes on with a scene.
                     && (eventId != 0 || !ProgressModal.IsOpen || HasNoScene(quest, now)
                         || quest is { IsHidden: false, IsFinishable: true })
                     && (additionalFilter is null || additionalFilter(quest, now))
-                    && !(leftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until);
+                    && !controller.IsLeftAlone(quest);
             });
+
+    private bool IsLeftAlone(Quest quest) =>
+        m_LeftAlone.TryGetValue(quest.id, out var until) && Runtime.Clock.RealTime < until
+        && !(ProgressModal.IsOpen && m_Missed.Contains(quest.id));
 
     private void LeaveAlone(Quest quest) => m_LeftAlone[quest.id] = Runtime.Clock.RealTime + SecondsUntilRetry;
 
     public override void ForgetPlayer()
     {
         m_LeftAlone.Clear();
+        m_Missed.Clear();
         m_Earned.Clear();
         OnPostCutsceneCleanup();
     }

@@ -46,6 +46,7 @@ public sealed class LTQuestSlotProgressBar : Component
         let quest = StaticConfigController.Instance.GetQuestConfigById(place.Item)
         where quest is not null
         select new BarReward(
+            quest.id,
             quest.rewardId,
             quest.GetRewardIconOverride("default")
                 ?? (quest.rewardId > 0
@@ -73,7 +74,7 @@ public sealed class LTQuestSlotProgressBar : Component
             var icon = m_BarRewards[i];
             icon.SceneObject.IsActive = true;
             icon.Place.AnchoredPosition = start + Math.Clamp(rewards[i].barPosInPercent, 0, 1) * way;
-            icon.Populate(rewards[i].icon, rewards[i].quantity, rewards[i].isCollected);
+            icon.Populate(rewards[i].icon, rewards[i].quantity, rewards[i].isCollected, rewards[i].questId);
         }
         m_BarFillSlider.SetMarks(
             rewards.Select(static reward => reward.barPosInPercent), m_BarRewardPrefab.Place.Size.X / 2);
@@ -83,5 +84,5 @@ public sealed class LTQuestSlotProgressBar : Component
 
     /// <param name="barPosInPercent">Position on the bar from 0 to 1.</param>
     private readonly record struct BarReward(
-        int rewardId, AssetInfo? icon, int quantity, bool isCollected, float barPosInPercent);
+        int questId, int rewardId, AssetInfo? icon, int quantity, bool isCollected, float barPosInPercent);
 }

@@ -9,12 +9,14 @@ public sealed class LTQuestSlotProgressBarReward : Component
     [Authored] internal SceneObject m_CollectedCheckmark = null!;
 
     private bool m_IsRewardCollected;
+    private int m_QuestId;
 
     public CanvasTransform Place => (CanvasTransform)Transform;
 
     /// <param name="quantity">Shown if there is more than one.</param>
-    public void Populate(AssetInfo? rewardIconAsset, int quantity, bool isRewardCollected)
+    public void Populate(AssetInfo? rewardIconAsset, int quantity, bool isRewardCollected, int questId)
     {
+        m_QuestId = questId;
         m_Quantity.SceneObject.Parent!.IsActive = quantity > 1;
         m_Quantity.Text = StringUtils.FormatNumber(quantity);
         m_IsRewardCollected = isRewardCollected;
@@ -22,8 +24,16 @@ public sealed class LTQuestSlotProgressBarReward : Component
         m_CollectedCheckmark.IsActive = isRewardCollected;
     }
 
-    public void OnRewardIconTapped() => MessageBubbles.ShowOver(
-        SceneObject,
-        StringManager.Instance.GetString(
-            m_IsRewardCollected ? "LTQuests:RewardInfoPopup:CollectedMsg" : "LTQuests:RewardInfoPopup:NotCollectedMsg"));
+    public void OnRewardIconTapped()
+    {
+        // The list pays for it by itself, unless that has failed.
+        if (QuestManager.Instance.GetQuestById(m_QuestId).State == QuestState.ReadyToFinish)
+            QuestIntroOutroController.Instance.ForgetFailures();
+        else
+            MessageBubbles.ShowOver(
+                SceneObject,
+                StringManager.Instance.GetString(m_IsRewardCollected
+                    ? "LTQuests:RewardInfoPopup:CollectedMsg"
+                    : "LTQuests:RewardInfoPopup:NotCollectedMsg"));
+    }
 }

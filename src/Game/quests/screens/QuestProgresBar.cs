@@ -144,9 +144,13 @@ public sealed class QuestProgresBar : Component
         if (!isStoryDone)
             return;
         var level = StaticConfigController.Instance.GetLevelById(VenueProgressUtils.FindLevelToEarnStars());
-        m_NextLevel.Localize(
-            "ProgressModal:ChapterGifts:Next",
-            [level?.GetLevelNameLocalized() ?? StringManager.Instance.GetString("ProgressModal:Tab:Events")]);
+        var texts = StringManager.Instance;
+        if (level is null)
+            m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [texts.GetString("ProgressModal:Tab:Events")]);
+        else
+            m_NextLevel.Localize(
+                "ProgressModal:ChapterGifts:StarsLeft",
+                [texts.GetString(level.venue!.locIdName), level.GetLevelNameLocalized()]);
         m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Localize(
             DailyGoalDeepLinkHelper.FindPurchaseForStars() is null
                 ? "QuestModal:Slot:PlayActionButton" : "QuestModal:Slot:NewLooks");
