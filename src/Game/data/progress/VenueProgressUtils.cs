@@ -179,6 +179,11 @@ public static class VenueProgressUtils
             : FindLevelToEarnStars(null, StoryChaptersOnlyFilter, StoryLevelsOnlyFilter);
     }
 
+    /// <summary>Returns the level of the story with stars left that is furthest into it, or null.</summary>
+    public static LevelInfo? FindStarsLeft() => FindFromLastChapterOn(
+        null, StoryChaptersOnlyFilter,
+        static (venueId, chapterId) => FindLevelToEarnStarsForChapter(venueId, chapterId, null));
+
     public static LevelInfo GetHighestLevelUnlocked(
         Func<Venue, bool>? venueFilter, Func<Chapter, bool>? chapterFilter, Func<Level, bool>? levelFilter,
         int defaultVenueId, int defaultChapterId, int defaultLevelId) =>

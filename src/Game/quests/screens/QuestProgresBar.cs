@@ -143,17 +143,22 @@ public sealed class QuestProgresBar : Component
         m_GiftsHint.Localize("ProgressModal:ChapterGifts:How", completed, total);
         if (!isStoryDone)
             return;
-        var level = StaticConfigController.Instance.GetLevelById(VenueProgressUtils.FindLevelToEarnStars());
-        var texts = StringManager.Instance;
-        if (level is null)
-            m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [texts.GetString("ProgressModal:Tab:Events")]);
-        else
+        var (config, texts) = (StaticConfigController.Instance, StringManager.Instance);
+        var leadsToLevel = DailyGoalDeepLinkHelper.FindPurchaseForStars() is null;
+        if (!leadsToLevel && config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
             m_NextLevel.Localize(
                 "ProgressModal:ChapterGifts:StarsLeft",
-                [texts.GetString(level.venue!.locIdName), level.GetLevelNameLocalized()]);
+                [texts.GetString(unfinished.venue!.locIdName), unfinished.GetLevelNameLocalized()]);
+        else
+            m_NextLevel.Localize(
+                "ProgressModal:ChapterGifts:Next",
+                [
+                    leadsToLevel && config.GetLevelById(VenueProgressUtils.FindLevelToEarnStars()) is { } level
+                        ? level.GetLevelNameLocalized()
+                        : texts.GetString("ProgressModal:Tab:Events"),
+                ]);
         m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Localize(
-            DailyGoalDeepLinkHelper.FindPurchaseForStars() is null
-                ? "QuestModal:Slot:PlayActionButton" : "QuestModal:Slot:NewLooks");
+            leadsToLevel ? "QuestModal:Slot:PlayActionButton" : "QuestModal:Slot:NewLooks");
     }
 
     private void OnChapterComplete(ChapterPath chapter)
