@@ -48,8 +48,8 @@ internal static class SpeechLines
         // Once in a shift is enough.
         (0, 100, 600000,
         [
-            "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown", "HelperOrdersUntilFull",
-            "HelperBoostEffect", "HelperMorePoints",
+            "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown", "HelperNewColor",
+            "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints",
         ]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.

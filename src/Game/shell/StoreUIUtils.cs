@@ -20,7 +20,7 @@ public static partial class StoreUIUtils
     private const string BurnColour = "#FFF064";
 
     /// <summary>Says what a percentage is of, since other upgrades name an amount.</summary>
-    private static string OnEverything => StringManager.Instance.GetString("VenueStore:UpgradeDetail:Everything");
+    private static string FromItsGuests => StringManager.Instance.GetString("VenueStore:UpgradeDetail:ItsGuests");
 
     /// <param name="sizeIncrement">Added to the font size.</param>
     /// <param name="vOffset">Upward offset in multiples of the font size.</param>
@@ -99,12 +99,12 @@ public static partial class StoreUIUtils
     public static string FormatCoinHeartMultiplierFullUpgradeDetail(
         int coinPercentPreUpgrade, int coinPercentPostUpgrade, int heartPercentPreUpgrade,
         int heartPercentPostUpgrade) =>
-        OnEverything + "\n"
+        FromItsGuests + "\n"
         + Icon(Coins) + Change(Bonus(coinPercentPreUpgrade), Bonus(coinPercentPostUpgrade) + " ")
         + Icon(Hearts) + Change(Bonus(heartPercentPreUpgrade), Bonus(heartPercentPostUpgrade));
 
     public static string FormatCoinHeartMultiplierFullDetail(int coinPercentUpgrade, int heartPercentUpgrade) =>
-        $"{OnEverything} {Icon(Coins)}{Bonus(coinPercentUpgrade)} {Icon(Hearts)}{Bonus(heartPercentUpgrade)}";
+        $"{FromItsGuests} {Icon(Coins)}{Bonus(coinPercentUpgrade)} {Icon(Hearts)}{Bonus(heartPercentUpgrade)}";
 
     public static string FormatHeartUpgradeDetail(int heartsPreUpgrade, int heartsPostUpgrade) =>
         Icon(HeartCapacity) + Change($"{heartsPreUpgrade}", $"{heartsPostUpgrade}");

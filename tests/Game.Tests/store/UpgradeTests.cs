@@ -20,7 +20,7 @@ public sealed class UpgradeTests : GameTest
         Town.Play("1.1.1:0");
         LevelSelectionController.Instance.SelectVenueChapterLevelByIds(1, 1, 1);
         StringManager.Instance.ReadStringsFromKeyValueDoc(
-            "VenueStore:UpgradeDetail:Capacity=Room for [1]\nVenueStore:UpgradeDetail:Everything=On everything\n"
+            "VenueStore:UpgradeDetail:Capacity=Room for [1]\nVenueStore:UpgradeDetail:ItsGuests=From its guests\n"
             + "Util:TimeFormat:Secs=[1]s", false);
     }
 
@@ -31,7 +31,7 @@ public sealed class UpgradeTests : GameTest
     [InlineData("'payout':2", "'payout':3", "icon_coin_income 2 > 3")]
     [InlineData(
         "'coinMultiplier':1.15, 'heartMultiplier':1.1", "'coinMultiplier':1.3, 'heartMultiplier':1.2",
-        "On everything|icon_coin_income +15% > +30% hearts +10% > +20%")]
+        "From its guests|icon_coin_income +15% > +30% hearts +10% > +20%")]
     [InlineData("'instantCoins':1", "'instantCoins':2, 'instantHearts':4", "icon_coin_income 1 > 2|hearts 0 > 4")]
     [InlineData(
         "'instantCoins':1, 'processingTimeInMilliseconds':2500", "'instantCoins':2, 'processingTimeInMilliseconds':2000",

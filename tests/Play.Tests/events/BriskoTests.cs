@@ -43,6 +43,7 @@ public sealed class BriskoTests : PlayTest
         ServeUntil(Pace.Quick, () => Run.Sees("flying_brisko_points"));
         ServeUntil(Pace.Quick, () => BriskoModeUtils.IsFrenzyEnabled);
         Run.Wait(0.5);
+        Picture("brisko-begins");
         Assert.Contains("Full steam ahead!", Run.Texts());
         Assert.Equal(1.5f, Speed);
 

@@ -36,13 +36,13 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
         card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(10, 126, 102, 28));
         AddStamp(all, card, grey);
-        // The gift is only visible where it can be clicked.
+        // The mark is only visible where it can be clicked.
         var layer = all.Layer("Gift");
         var up = layer.Point("Level up", 14, 20);
-        // Looks like other buttons, since a tile with a gift could be a mere reward.
-        up.Picture($"lip-{Tone.Green.Name}-round-{KitDrawings.Radii[0]}", 0, 0, 0.8f);
-        up.Picture($"button-{Tone.Green.Name}-round-{KitDrawings.Radii[0]}", 0, 0, 0.8f);
-        up.Picture("icon-gift", 0, 0, 0.7f);
+        // Looks like other buttons, and not like a gift, since a level costs coins.
+        up.Picture($"lip-{Tone.Honey.Name}-round-{KitDrawings.Radii[0]}", 0, 0, 0.8f);
+        up.Picture($"button-{Tone.Honey.Name}-round-{KitDrawings.Radii[0]}", 0, 0, 0.8f);
+        up.Picture("icon-upgrade", 0, 0, 0.7f);
         card.m_imageLevelUp = up.Object;
         var gift = layer.AsButton();
         gift.m_ScaleTarget = all.Object;

@@ -28,7 +28,11 @@ public static partial class ColorMatchUtils
         }
         var partyColor = ColorUtils.GetCustomerColor(entity, context, ColorUtils.HasColor);
         if (partyColor != StationColor.kNone && otherEntity.hasCustomerStation)
+        {
+            if (otherEntity.color.color != StationColor.kNone)
+                ExplainNewColor(context);
             otherEntity.ReplaceColor(partyColor);
+        }
         if (FindMeter(FindRoot(entity, context), context) is { } meter)
             EntityHappinessUtils.PlayHappinessIncreaseAnim(meter, context);
         AudioManager.Instance.PlaySound(SeatedSound, obj: GameEntityLink.GetLinkedGameObject(entity));
@@ -65,10 +69,24 @@ public static partial class ColorMatchUtils
             stationEntity.ReplaceColor(StationColor.kNone);
     }
 
+    /// <summary>Lets the cook say once in each run of the game why a table has changed its colour.</summary>
+    private static void ExplainNewColor(GameContext context)
+    {
+        var remark = GameState.Of<ColorRemark>();
+        if (!remark.IsMade)
+            HelperUtils.AddSpeechBubble(context, "HelperNewColor");
+        remark.IsMade = true;
+    }
+
     private static GameEntity? FindMeter(GameEntity? root, GameContext context) =>
         GameNodeUtils.FindFirst(root, context, EntityHappinessUtils.IsHappinessMeter);
 
     /// <summary>Returns the nearest ancestor with a colour.</summary>
     private static GameEntity? FindRoot(GameEntity entity, GameContext context) =>
         GameNodeUtils.FindInParents(entity, context, ColorUtils.HasColor);
+
+    private sealed class ColorRemark
+    {
+        public bool IsMade { get; set; }
+    }
 }
