@@ -48,9 +48,10 @@ internal static class SpeechLines
         // Once in a shift is enough.
         (0, 100, 600000,
         [
-            "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown", "HelperNewColor",
+            "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints",
         ]),
+        (1, 100, 600000, ["HelperNewColor"]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal", "HelperKeepsWarm"]),
