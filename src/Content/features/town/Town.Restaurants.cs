@@ -68,7 +68,7 @@ internal sealed partial class Town
     private void AddLater(int venueId, string drawing, float x, float y, float size, float signOffset = 0)
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
-        var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 34, IsBought(venueId) ? PriceWidth : LockWidth);
+        var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 8, IsBought(venueId) ? PriceWidth : LockWidth);
         if (IsBought(venueId))
             AddOffer(sign, venueId);
         else
