@@ -3,7 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buttons on the right of the town's HUD, for offers and rewards. All but the first appear with the rest of the
+/// Buttons on the right of the town's HUD, for offers and rewards. Most of them appear only with the rest of the
 /// buttons: see <see cref="HudDock"/>.
 /// </summary>
 public sealed class RightHudContentMgr : Component
@@ -80,18 +80,20 @@ public sealed class RightHudContentMgr : Component
 
     private void CreateHudItems()
     {
-        Add(m_HudItemDef_PackNSave, static _ => HudDock.IsOpen && RightHud_PackNSaveButton.ShouldShow());
+        AddWithDock(m_HudItemDef_PackNSave, static _ => RightHud_PackNSaveButton.ShouldShow());
         Add(m_HudItemDef_InviteeButton, static _ => RightHud_InviteeButton.ShouldShow());
-        Add(m_HudItemDef_InviterButton, static _ => HudDock.IsOpen && RightHud_InviterButton.ShouldShow());
-        Add(m_HudItemDef_DailyDripButton, static nowMS =>
-            HudDock.IsOpen && RightHud_DailyDripButton.ShouldShow(nowMS));
+        AddWithDock(m_HudItemDef_InviterButton, static _ => RightHud_InviterButton.ShouldShow());
+        AddWithDock(m_HudItemDef_DailyDripButton, RightHud_DailyDripButton.ShouldShow);
         Add(m_HudItemDef_BriskoDelightButton, static _ => RightHud_BriskoDelightButton.ShouldShow());
-        Add(m_HudItemDef_MinigameButton, static _ => HudDock.IsOpen && RightHud_MinigameButton.ShouldShow());
+        AddWithDock(m_HudItemDef_MinigameButton, static _ => RightHud_MinigameButton.ShouldShow());
         RefreshStorePackageHudItems(NowMS);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
             m_HudItemContainer, m_DeepLinkButtonDefaultPrefab,
             StaticConfigController.Instance.Config?.hudDeepLinkIcons,
             static icon => icon.hudType == HudType.MapRightHud, Placements, HudItemFixedAlignment.Min);
+
+        void AddWithDock(PlacementHudItemDef def, Func<long, bool> shouldShow) =>
+            Add(def, nowMS => HudDock.IsOpen && shouldShow(nowMS));
 
         void Add(PlacementHudItemDef def, Func<long, bool> shouldShow) =>
             m_HudItems.Add((new PlacementHudItem(def, m_HudItemContainer, Placements), shouldShow));
