@@ -89,9 +89,7 @@ public sealed partial class VanTests
         Begin();
         Run.BeginShift();
         Run.Wait(4);
-        var barrel = Run.PlaceOf(Run.Host.Scenes.Active!.Roots.First(static root => root.Name == "v10_barrel"));
-        var station = Game.GetGroup(GameMatcher.FullRefillStationTapHoldFill).GetSingleEntity()!;
-        var seconds = StationUtils.GetProcessingTimeForStation(station);
+        var (station, barrel, seconds) = FindBarrel();
         if (isHeldAtTheEnd)
             Game.levelEntity!.ReplaceTimeRemaining((float)(0.5 * seconds));
         Run.Drag(barrel, barrel, 0.6 * seconds);

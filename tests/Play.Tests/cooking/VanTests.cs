@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -101,7 +102,7 @@ public sealed partial class VanTests : PlayTest
         const string hint = "Hold it until it’s full!";
         Begin();
         Run.BeginShift();
-        var barrel = Run.PlaceOf(Run.Host.Scenes.Active!.Roots.First(static root => root.Name == "v10_barrel"));
+        var (_, barrel, _) = FindBarrel();
         Run.Wait(4);
         Run.Drag(barrel, barrel, 0.1);
         Run.Until(IsSaid, 2);
@@ -130,9 +131,7 @@ public sealed partial class VanTests : PlayTest
         Begin();
         Run.BeginShift();
         Run.Wait(4);
-        var barrel = Run.PlaceOf(Run.Host.Scenes.Active!.Roots.First(static root => root.Name == "v10_barrel"));
-        var station = Game.GetGroup(GameMatcher.FullRefillStationTapHoldFill).GetSingleEntity()!;
-        var seconds = StationUtils.GetProcessingTimeForStation(station);
+        var (station, barrel, seconds) = FindBarrel();
 
         Run.Drag(barrel, barrel, 0.6 * seconds);
         Run.Wait(5);
@@ -283,6 +282,13 @@ public sealed partial class VanTests : PlayTest
         Picture($"van-pan-{isCool}");
 
         Assert.Contains(isCool ? FriedFish : burntFish, InPans());
+    }
+
+    /// <returns>With its place on the screen, and how long it fills a glass.</returns>
+    private (GameEntity Station, Vector2 Place, double FillTime) FindBarrel()
+    {
+        var station = Game.GetGroup(GameMatcher.FullRefillStationTapHoldFill).GetSingleEntity()!;
+        return (station, Run.PlaceOf(station.view.gameObject!), StationUtils.GetProcessingTimeForStation(station));
     }
 
     private static bool IsAnythingInAPan() => InPans().Contains(RawFish);

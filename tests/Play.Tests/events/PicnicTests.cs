@@ -51,12 +51,7 @@ public sealed class PicnicTests : PlayTest
     public void A_finished_part_of_the_picnic_is_announced_by_its_window_alone()
     {
         Options = Options with { Player = "2-2-7", IsDeveloper = true, HasStory = true };
-        Run.StartInTown();
-        MapContentQueue.News.Renew();
-        MapContentQueue.News.RefuseStory();
-        QuestManager.Instance.StartQuest(WinShifts);
-        Run.Until(
-            () => QuestManager.Instance.GetQuestById(WinShifts).State == QuestState.Started, what: "the picnic");
+        BeginPicnic();
         var hasBanner = false;
         Run.Stepped += () => hasBanner |= Run.Sees("Progress Toaster Canvas/Banner");
 
@@ -77,12 +72,7 @@ public sealed class PicnicTests : PlayTest
     public void What_the_picnic_owes_is_paid_once_to_whoever_looks_for_it_in_the_list(bool isInterrupted)
     {
         Options = Options with { Player = "all", IsDeveloper = true, HasStory = true };
-        Run.StartInTown();
-        MapContentQueue.News.Renew();
-        MapContentQueue.News.RefuseStory();
-        QuestManager.Instance.StartQuest(WinShifts);
-        Run.Until(
-            () => QuestManager.Instance.GetQuestById(WinShifts).State == QuestState.Started, what: "the picnic");
+        BeginPicnic();
         QuestManager.Instance.CheatAdvanceQuest(WinShifts, 100);
         Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 60, "the cheer");
         var coins = Player.GetCurrencyBalance(1);
@@ -104,5 +94,15 @@ public sealed class PicnicTests : PlayTest
         Run.Wait(5);
 
         Assert.Equal(coins + 500, Player.GetCurrencyBalance(1));
+    }
+
+    private void BeginPicnic()
+    {
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        QuestManager.Instance.StartQuest(WinShifts);
+        Run.Until(
+            () => QuestManager.Instance.GetQuestById(WinShifts).State == QuestState.Started, what: "the picnic");
     }
 }
