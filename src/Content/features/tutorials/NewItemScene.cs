@@ -62,7 +62,7 @@ internal sealed class NewItemScene(ContentBuild build)
     {
         // Middle of the pictures beside the texts.
         const float middle = 105;
-        var words = new Rect(222, 8, 534, 94);
+        var words = new Rect(210, 8, 540, 94);
         modal.m_NewItemParent = dish.Object;
         modal.m_ItemNameLabel = dish.Label("Lemonade", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
         // From the first level to the last, which the game fills first.
@@ -73,9 +73,8 @@ internal sealed class NewItemScene(ContentBuild build)
             dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 346, 780, 34));
         Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
+        // On trays, the words would look like buttons.
         var from = dish.Part("From", new Rect(60, 410, 780, 110));
-        // The station speaks. On a tray, its words would look like a button.
-        from.Part("Bubble", new Rect(192, 0, 588, 110)).Fill("bubble");
         modal.m_HowToLabel = from.Label("It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, words);
         modal.m_StationPrefabParent = from.Point("Station", middle, 55).Object;
         var picture = from.Part("Station picture", new Rect(middle - 54, 8, 108, 94)).Object.AddComponent<Image>();
@@ -86,7 +85,7 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_CompositeRecipeViews = [AddSupply(recipe, 92), AddSupply(recipe, 92)];
         recipe.Object.IsActive = false;
 
-        var serve = dish.Tray(new Rect(60, 532, 780, 122));
+        var serve = dish.Part("Fans", new Rect(60, 532, 780, 122));
         modal.m_ServeToLabel = serve.Label(
             "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, words with { Height = 106 });
         modal.m_ServeToIcons =
