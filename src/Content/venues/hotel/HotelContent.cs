@@ -64,7 +64,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             isForOneParty: true, guestScale: 0.62f);
         camera.GetComponent<ActivityStationComponentView>()!.m_Component.activityAnimator!.m_StateEffects =
             [new() { m_Trigger = ActivityState.Processing, m_CustomerState = CustomerState.PhotoBoothActivityProcessing }];
-        floor.Bin(new(1370, 975), stand: new(1360, Hall), HotelStations.LaundryCart, 1);
+        floor.Bin(new(1370, 975), stand: new(1360, Hall), DinerStations.BinAtRight, 0.95f);
 
         floor.BoostButtons(
             ("microboost_heart", new(1330, 150)), ("microboost_balloons", new(1430, 150)),
