@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Marrowick.Content.StationClips;
 
 namespace Marrowick.Content;
