@@ -216,9 +216,12 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_Rival != null)
                     m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)
+                {
                     InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
-                else
-                    InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+                    break;
+                }
+                InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+                MiniGameplayManager.ShowLostLife(Transform.Position);
                 break;
             case MiniGameTags.Fence when !m_IsDropping:
                 CollidedWithSideFence(collision);
