@@ -20,7 +20,8 @@ public sealed class MGLostLife : Component
     {
         var start = new Vector3(Vector2.Clamp(place.AsVector2(), -s_Edge, s_Edge), 0);
         Transform.Position = start;
-        if (cause != null && cause.FindBelow<SpriteRenderer>() is { } look)
+        var look = cause == null ? null : cause.FindBelow<SpriteRenderer>();
+        if (look != null)
             m_Cause.Sprite = look.Sprite;
         var size = Transform.LocalScale;
         Transform.LocalScale = size * 0.4f;
