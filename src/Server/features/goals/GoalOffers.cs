@@ -88,8 +88,7 @@ internal sealed class GoalOffers
                 : [],
             "earnStars" => About(!Inventory.HasUnlocked(m_Turn, QuickPlay.Unlock) && CountStarsLeft() >= StarsPerGoal * target ? [0] : []),
             "useBoost" => About(FindBoosts()),
-            // Quick play deals levels of all restaurants, whose upgrades most players have bought.
-            "buyUpgrades" => About(!Inventory.HasUnlocked(m_Turn, QuickPlay.Unlock) && CanUpgrade(CanPayWithoutPearls) ? [0] : []),
+            "buyUpgrades" => About(CanUpgrade(CanPayWithoutPearls) ? [0] : []),
             "levelCharacter" => About(CanRaiseGuest() ? [0] : []),
             "changeMapItem" => About(CanBuyLook(CanPayWithoutPearls) ? [0] : []),
             "playEventLevel" => About(IsEventOnAllDay() ? [0] : []),
