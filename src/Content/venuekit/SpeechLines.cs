@@ -49,7 +49,8 @@ internal static class SpeechLines
         (0, 100, 600000,
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
-            "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints",
+            "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints", "CustomerEitherColor",
+            "HelperWindowTable",
         ]),
         (1, 100, 600000, ["HelperNewColor"]),
         (2, 30, 600000, ["HelperBigChain"]),

@@ -60,7 +60,8 @@ public sealed class MiniGameOutro : Component
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         var points = MiniGamesManager.Instance.PointsOfLastPlay;
         m_PointsText.SceneObject.IsActive = points > 0;
-        m_PointsText.Localize("minigame:outro:points", points, MiniGamesManager.Instance.PlaceAfterLastPlay);
+        var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
+        m_PointsText.Localize(place == 1 ? "minigame:outro:leading" : "minigame:outro:points", points, place);
         ShowWins(miniGame.instanceId, target);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
