@@ -90,8 +90,9 @@ public static partial class VenueStoreUtils
             HeroSlotSpeechBubbleContext.kVIP => HeroSlot + "NoOfferCurrentLevelRecommendationVIP",
             // More coins bring no star there.
             HeroSlotSpeechBubbleContext.kEarnStarsNextLevel or HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel
-                when level?.winConditions is [{ type: Level.WinConditionType.Hearts or Level.WinConditionType.Customers }, ..] =>
-                HeroSlot + "OtherGoal",
+                when level?.winConditions is [{ type: Level.WinConditionType.Hearts }, ..] => HeroSlot + "GoalHearts",
+            HeroSlotSpeechBubbleContext.kEarnStarsNextLevel or HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel
+                when level?.winConditions is [{ type: Level.WinConditionType.Customers }, ..] => HeroSlot + "GoalCustomers",
             HeroSlotSpeechBubbleContext.kEarnStarsNextLevel => HeroSlot + "NoOfferNextLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel => HeroSlot + "NoOfferCurrentLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnedMaxStarsCurrentLevel => HeroSlot + "NoOfferMaxStarsRecommendation",
