@@ -27,8 +27,8 @@ internal static class SpeechLines
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>
     private static readonly string[] s_Requests =
     [
-        "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "HandsFullReminderDiscardItem",
-        "HelperSpoilsMoods",
+        "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "IdleReminderCleanRoom",
+        "HandsFullReminderDiscardItem", "HelperSpoilsMoods",
     ];
 
     /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
