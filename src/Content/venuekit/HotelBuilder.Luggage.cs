@@ -7,9 +7,6 @@ namespace Marrowick.Content;
 /// <remarks>Luggage that belongs to one room, and supplies that belong to one colour.</remarks>
 internal sealed partial class HotelBuilder
 {
-    /// <summary>Overlay on the order for it, in the colour of the room.</summary>
-    private const string BoundTint = "bound_tint";
-
     private const float SuitcaseScale = 0.9f;
     private const float RackScale = 0.62f;
     private const float RackDepth = 50;
@@ -24,9 +21,7 @@ internal sealed partial class HotelBuilder
     /// Adds a rack for the suitcases of guests who have got a room. They show the number of the room.
     /// </summary>
     /// <param name="places">Positions relative to its foot, in the order in which they are filled.</param>
-    /// <param name="badge">White drawing that is tinted with the colour of the room.</param>
-    public void LuggageRack(
-        Vector2 at, Vector2 stand, string look, string badge, params ReadOnlySpan<Vector2> places)
+    public void LuggageRack(Vector2 at, Vector2 stand, string look, params ReadOnlySpan<Vector2> places)
     {
         var rack = Root("Luggage Rack", At(at));
         // Sorted behind the suitcases on it.
@@ -46,7 +41,7 @@ internal sealed partial class HotelBuilder
         rack.AddComponent<SupplyQueueComponentView>().m_ContainerObjects = [.. slots];
         rack.AddComponent<SpawnRequestComponentView>();
         rack.AddComponent<NodeComponentView>().m_Children = [.. slots];
-        BoundSupply = (AddSuitcase(), AddBadge(badge));
+        BoundSupply = AddSuitcase();
         var labels = Root("Labels");
         labels.AddComponent<StationLabelListener>();
         labels.AddComponent<SupplyStackableListener>();
@@ -65,17 +60,6 @@ internal sealed partial class HotelBuilder
         var supply = station.AddComponent<SupplyPrefabCustomizerComponentView>().m_Component;
         (supply.bundleName, supply.assetName) = (template.bundle!, template.name!);
         return station;
-    }
-
-    private AssetPath AddBadge(string drawing)
-    {
-        var tint = SceneObject.Draft(BoundTint);
-        var picture = AddPicture(drawing, tint, Offset(42, -30));
-        picture.GetComponent<SpriteRenderer>()!.SortingOrder = 10;
-        tint.AddComponent<NodeComponentView>().m_Children = [picture];
-        picture.AddComponent<TintableSpriteComponentView>();
-        m_ArtBundle.Add(BoundTint, tint);
-        return new AssetPath(m_ArtBundle.Name, BoundTint);
     }
 
     private AssetPath AddSuitcase()

@@ -75,7 +75,7 @@ internal partial class RestaurantBuilder
         var stack = root.AddComponent<SupplyStackableComponentView>();
         (stack.animObject, stack.quantityAnimationStates) = (body, counts);
         m_ArtBundle.Add(Bound, root);
-        BoundSupply = (new AssetPath(m_ArtBundle.Name, Bound), default);
+        BoundSupply = new AssetPath(m_ArtBundle.Name, Bound);
         Root("Stacks").AddComponent<SupplyStackableListener>();
 
         void Pile(FrameDraft frame, int top, Vector2 scale)

@@ -61,8 +61,8 @@ internal abstract partial class VenueBuilder
     /// <summary>Bundles that only this venue uses.</summary>
     public IEnumerable<string> Bundles => Atlases.Select(atlas => atlas.Path.bundle!).Distinct();
 
-    /// <summary>Templates of luggage, and of its colour in an order.</summary>
-    public (AssetPath Prepared, AssetPath Tint) BoundSupply { get; private protected set; }
+    /// <summary>Template of luggage.</summary>
+    public AssetPath BoundSupply { get; private protected set; }
 
     private protected virtual IEnumerable<(AssetPath Path, Artwork Art)> Atlases =>
     [

@@ -43,8 +43,8 @@ internal abstract class VenueContent(string name, int id) : FeatureContent(name)
         var looks = new VenueClientData
         {
             m_ReferenceName = Name, m_VenueId = id, m_Archetype = Archetype, m_IncludesJetpackStation = HasBalloons,
+            m_BindToCustomerStationPreparedPath = floor.BoundSupply,
         };
-        (looks.m_BindToCustomerStationPreparedPath, looks.m_BindToCustomerStationTintablePath) = floor.BoundSupply;
         build.Get<ShiftContent>().AddVenue(looks);
         build.Get<LevelsContent>().AddVenue(this, build.Art(LevelsContent.Signs));
 

@@ -85,6 +85,22 @@ public static class CookingUtils
         return Array.FindAll(rows, row => !row.IsPlayerRow() && row.score >= best);
     }
 
+    /// <summary>
+    /// Returns the nearest place with a better prize, since several places share one, and the score that it takes. Null
+    /// if there is none.
+    /// </summary>
+    /// <param name="ahead">Everybody ahead of the player.</param>
+    public static (int Rank, int Score, RewardForClient Prize)? FindNextPrize(MarrowickLeaderboardRow[] ahead)
+    {
+        var better = LevelSelectionController.Instance.SelectedLTEventInstance?.rewardTiers
+            .Where(tier => tier.id > 0 && tier.max <= ahead.Length && tier.reward is not null)
+            .MaxBy(static tier => tier.max);
+        if (better is null)
+            return null;
+        var last = ahead.OrderByDescending(static row => row.score).ElementAt(better.max - 1);
+        return (better.max, (int)last.score + 1, better.reward!);
+    }
+
     private static bool IsCooking(LTEventInstance? instance) =>
         instance is not null && LTEventUtils.IsEventInstanceOfType(LTEventType.cooking, instance);
 }

@@ -44,6 +44,31 @@ public sealed class CrabVolleyTests : MiniGameTest
         Picture("volley-won");
     }
 
+    /// <summary>Presses whatever the hand points at, with the reaction time of an average player.</summary>
+    [Fact]
+    public void Whoever_follows_the_hand_scores()
+    {
+        Begin(Volley);
+        var keeper = Keeper;
+        var seen = new Queue<Key?>();
+        Play(() =>
+        {
+            seen.Enqueue(FindHand());
+            if (seen.Count > 12)
+                Hold(seen.Dequeue());
+        });
+        Assert.True(keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 0);
+
+        Key? FindHand()
+        {
+            var hand = Things.FirstOrDefault(static thing => thing.GetComponent<MG9Hint>() != null);
+            if (hand == null || !hand.IsActiveInTree || hand.Transform.LocalScale == Vector3.Zero)
+                return null;
+            return new[] { ("crab-left", Key.Left), ("crab-right", Key.Right), ("crab-jump", Key.Space) }
+                .MinBy(button => MathF.Abs(Find(button.Item1).Transform.Position.X - hand.Transform.Position.X)).Item2;
+        }
+    }
+
     [Fact]
     public void Whoever_does_nothing_loses_and_a_pause_holds_the_ball()
     {

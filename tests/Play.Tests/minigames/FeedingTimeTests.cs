@@ -54,7 +54,12 @@ public sealed class FeedingTimeTests : MiniGameTest
         Run.Host.Random.Seed(7);
         var (frames, hits) = (0, new List<int>());
         Keeper.UpdateLife += _ => hits.Add(frames);
-        Assert.False(Play(() => frames++));
+        Assert.False(Play(() =>
+        {
+            frames++;
+            if (hits.Count > 0 && frames == hits[^1] + 10)
+                Assert.True(Run.Sees("Lost life"));
+        }));
         Assert.All(
             hits.Zip(hits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= 1.5 * Clock.FrameRate - 1));
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
@@ -66,7 +71,7 @@ public sealed class FeedingTimeTests : MiniGameTest
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Run.Wait(1);
         Picture("feeding-lost");
-        Assert.Contains("No lives left!", Run.Texts());
+        Assert.Contains("No hearts left!", Run.Texts());
         Run.Tap("MiniGameOutro/Retry");
         AwaitPlay();
     }

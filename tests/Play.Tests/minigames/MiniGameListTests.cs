@@ -60,10 +60,20 @@ public sealed class MiniGameListTests : MiniGameTest
     }
 
     [Fact]
-    public void A_lost_play_leads_back_to_the_list_and_its_card_shows_the_score()
+    public void A_lost_play_leads_back_to_its_card_in_the_list_which_shows_the_score()
     {
         const int score = 17;
-        Begin(Lights);
+        Run.StartInTown();
+        Find(Lights);
+        Run.Wait(3);
+        Run.TapInDock("Games/icon-minigames");
+        Run.AwaitScene("ProgressModal");
+        Run.Await("MiniGamesSlot");
+        Run.Wait(1.5);
+        var play = FindOnCard("Play");
+        var place = Run.PlaceOf(play);
+        Run.Tap(play);
+        AwaitPlay();
         MiniGameplayManager.Instance!.GameOver(score, GameOverType.Life);
         Run.AwaitScene("PayToContinueForMinigame");
         var result = $"{score}/{MiniGamesUtil.GetTarget(Game.instanceId)}";
@@ -73,7 +83,7 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.AwaitScene("ProgressModal", 30);
         Run.Wait(3);
         Assert.Equal("ProgressModal", Run.TopScene);
-        FindOnCard("Play");
+        Assert.Equal(place.Y, Run.PlaceOf(FindOnCard("Play")).Y, 1f);
         Assert.Contains($"{score}", Run.Texts());
     }
 

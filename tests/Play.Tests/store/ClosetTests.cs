@@ -98,6 +98,18 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void The_banner_does_not_offer_what_the_player_has()
+    {
+        Options = Options with { IsDeveloper = true };
+        Open();
+        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Wings, null);
+        Run.Until(static () => AvatarDataUtils.IsAvatarItemOwned(Wings));
+        Run.Tap("accessoriesTab");
+        Run.Wait(0.5);
+        Assert.False(Run.Sees("AvatarFeaturedItemSlot"));
+    }
+
+    [Fact]
     public void What_covers_her_own_clothes_gives_them_back_when_it_comes_off()
     {
         Options = Options with { IsDeveloper = true };

@@ -164,7 +164,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         card.Light(new Rect(width / 2 - 190, 80, 380, 300));
         slot.m_ItemImage = card.LatePicture(new Rect(width / 2 - 140, 94, 280, 272));
         slot.m_Machines =
-            [.. Enumerable.Range(0, 2).Select(i => AddMachine(card, new Rect(width - 124, 280 - 104 * i, 96, 96)))];
+            [.. Enumerable.Range(0, 2).Select(i => AddMachine(card, new Rect(width - 150, 112 + 134 * i, 124, 124)))];
         slot.m_ItemName = card.Label("Cucumber", TextStyle.Headline.In(Palette.Plum), new Rect(20, 382, width - 40, 42));
         slot.m_ItemDesc = card.Label("You learn it for good.", TextStyle.Body, new Rect(24, 424, width - 48, 68));
         var (some, none) = (card.Layer("On sale"), card.Layer("Sold out"));
@@ -185,7 +185,7 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         var tile = card.Part("Machine", place);
         tile.Fill("tile");
         var picture = tile.LatePicture(new Rect(10, 10, place.Width - 20, place.Height - 20));
-        tile.Picture("icon-plus", 6, 6, 1.1f);
+        tile.Picture("icon-plus", 4, place.Height / 2, 1.9f);
         tile.Object.IsActive = false;
         return picture;
     }

@@ -24,12 +24,14 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var net = AddCourt(stage);
         var ball = AddBall(stage);
         // Both mostly hit forwards. Measured with players who follow the ball, and with some who stand still.
-        AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad").m_Net = net;
+        var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad");
+        player.m_Net = net;
         var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180, lean: -0.23f);
         (rival.m_Net, rival.m_Ball) = (net, ball);
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
         AddGoal(stage, art);
-        AddButtons(stage, art);
+        var hint = AddButtons(stage, art);
+        (hint.m_Ball, hint.m_Crab) = (ball.SceneObject.GetComponent<MG9BallController>()!, player);
         stage.AddPrompt("minigame:9:prompt");
         var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
         (hud.m_Ball, hud.m_HeightOfNumbers) = (ball, 3.8f);
@@ -145,11 +147,20 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (shadow.m_TrackingObject, shadow.m_ParallaxFactor) = (of, 0);
     }
 
-    private static void AddButtons(MiniGameStage stage, Artwork art)
+    private static MG9Hint AddButtons(MiniGameStage stage, Artwork art)
     {
-        AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 0, 100);
-        stage.AddHint(80, 72, on: AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246));
-        AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 0, 400);
+        const float handX = 80, handY = 72;
+        var left = AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 0, 100);
+        var right = AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 0, 246);
+        var jump = AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 0, 400);
+        // On the last button, so that none covers it.
+        var shown = stage.AddHint(handX, handY, on: jump).Object;
+        shown.GetComponent<MGEnableObjectBasedOnWins>()!.m_StaysWhileSteering = true;
+        var hint = shown.AddComponent<MG9Hint>();
+        (hint.m_Left, hint.m_Right, hint.m_Jump) = (MarkHand(left), MarkHand(right), MarkHand(jump));
+        return hint;
+
+        static Transform MarkHand(Pane button) => button.Point("Target", handX, handY).Transform;
 
         Pane AddButton(string drawing, MiniGameAxis axis, float value, Key key, float corner, float x)
         {

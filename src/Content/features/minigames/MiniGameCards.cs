@@ -30,15 +30,14 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_MinigameDesc = card.Label(
             "Catch 12 buns, and keep a life.", TextStyle.Body.Left, new Rect(text, 60, wide, 68));
         view.m_ProgressText = card.Label("9/12", TextStyle.Number, new Rect(text - 10, 134, 130, 40));
-        // Its end touches the prize.
-        var wins = new Rect(text + 134, 134, 382, 40);
-        view.m_WinProgressSlider = card.ProgressBar(Tone.Green, wins with { Y = 136, Height = 36 }, 0);
-        view.m_WinProgressText = card.Label("0/3", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, wins);
+        // The last one touches the prize.
+        var steps = new Rect(text + 134, 136, 382, 36);
+        view.m_Steps = AddSteps(card, steps);
         Pane.Localize(
             card.Label("Best", TextStyle.Caption.Centred with { Size = 23 }, new Rect(text - 10, 176, 130, 26)),
             "minigame:card:best");
-        view.m_TargetsText = card.Label(
-            "Targets: 30, 40, 50", TextStyle.Caption.Centred with { Size = 23 }, wins with { Y = 176, Height = 26 });
+        view.m_NextTargetText = card.Label(
+            "Next target: 30", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
@@ -91,6 +90,27 @@ internal sealed class MiniGameCards(ContentBuild build)
         }
         preview.Object.AddComponent<MiniGameUIEnable>().m_CanvasGroup = preview.Object.AddComponent<CanvasGroup>();
         return m_Bundle.Add("MiniGameComingSoonSlot", slot.Object);
+    }
+
+    /// <summary>Adds a row with the wins on the way to the prize.</summary>
+    public static MiniGameStep[] AddSteps(Pane pane, Rect place)
+    {
+        const int wins = 3;
+        var width = place.Width / wins;
+        return [.. Enumerable.Range(0, wins).Select(i => AddStep(pane, place with { X = place.X + i * width, Width = width }))];
+    }
+
+    private static MiniGameStep AddStep(Pane row, Rect place)
+    {
+        var pane = row.Part("Step", place);
+        var all = new Rect(0, 0, place.Width, place.Height);
+        var step = pane.Object.AddComponent<MiniGameStep>();
+        step.m_Done = pane.ProgressBar(Tone.Green, all, 1).SceneObject;
+        step.m_Next = pane.ProgressBar(Tone.Honey, all, 1).SceneObject;
+        step.m_Later = pane.ProgressBar(Tone.Green, all, 0).SceneObject;
+        step.m_Target = pane.Label("12", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, all);
+        step.m_Tick = pane.Picture("icon-check", place.Width / 2, place.Height / 2, 0.8f).SceneObject;
+        return step;
     }
 
     private static AsyncImageLAF AddReward(Pane card, MiniGamesSlot view, int index, float x)

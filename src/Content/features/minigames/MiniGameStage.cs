@@ -287,6 +287,22 @@ internal sealed class MiniGameStage
         return data;
     }
 
+    private MGLostLife MakeLostLife()
+    {
+        var layer = SortingLayer.Named("Foreground");
+        var mark = SceneObject.Draft("Lost life");
+        var effect = mark.AddComponent<MGLostLife>();
+        effect.m_Heart = mark.AddComponent<SpriteRenderer>();
+        effect.m_Heart.Sprite = m_Build.Art("minigames").SpriteOf("minigame-lost-heart");
+        mark.Transform.LocalScale = new Vector3(Scale, Scale, 1);
+        effect.m_Cause = SceneObject.Draft("Cause", mark).AddComponent<SpriteRenderer>();
+        effect.m_Cause.Transform.LocalPosition = new Vector3(0, 70 / Artwork.PixelsPerUnit, 0);
+        effect.m_Cause.Transform.LocalScale = new Vector3(0.75f, 0.75f, 1);
+        (effect.m_Heart.SortingLayer, effect.m_Cause.SortingLayer) = (layer, layer);
+        m_Build.Bundle(Bundle).Add($"lost_life_{m_Game}", mark);
+        return effect;
+    }
+
     private void AddCamera()
     {
         var made = SceneObject.Draft("Camera", Root);
@@ -298,6 +314,7 @@ internal sealed class MiniGameStage
         made.AddComponent<CameraSizeSetterAsPerAspectRatio>().m_SettingsObject = m_Build.Get<MiniGamesContent>().CameraSizes;
         made.AddComponent<ColliderRayCaster>();
         made.AddComponent<SoundListener>();
-        Root.AddComponent<MiniGameplayManager>().m_Camera = camera;
+        var manager = Root.AddComponent<MiniGameplayManager>();
+        (manager.m_Camera, manager.m_LostLife) = (camera, MakeLostLife());
     }
 }

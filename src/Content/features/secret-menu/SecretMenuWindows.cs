@@ -48,14 +48,14 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
             info => info.Calls(modal, m => m.OnSMPInfoButtonPressed));
         Pane.Localize(premium.Label("…", TextStyle.Body, new Rect(16, 242, 366, 250)), "SecretMenuPurchase:PremiumPass");
         (modal.m_PassCard, modal.m_SMPCard) = (pass.Object, premium.Object);
-        modal.m_PremiumPassPrice = FindPremiumPassPrice();
+        modal.m_PremiumPassPrice = FindPremiumPassPrice(build);
         (modal.m_SMDiscountContainer, modal.m_SMDiscountText) = AddDiscount(pass, 100);
         (modal.m_SMPDiscountContainer, modal.m_SMPDiscountText) = AddDiscount(premium, 100);
         (modal.m_SMP_MGDiscountContainer, modal.m_SMP_MGDiscountText) = AddDiscount(premium, 284);
         Store(screen);
     }
 
-    private int FindPremiumPassPrice()
+    public static int FindPremiumPassPrice(ContentBuild build)
     {
         var id = (int)build.Tables.Tables["server"]!["secretMenu"]!["premiumPassId"]!;
         return (int)build.Tables.RowsOf("packages").First(row => (int)row!["id"]! == id)!["cost"]![0]!["quantity"]!;

@@ -36,7 +36,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_PlayerIcon.SceneObject.IsActive = false;
         AddRank(all, node);
 
-        node.m_UnlockTimer = all.Timer(new Rect(-72, -86, 144, 42), plate: "chip");
+        node.m_UnlockTimer = all.Timer(new Rect(-124, -14, 248, 46), "vve:begins", plate: "chip");
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
         var (button, price) = open.BuyButton(Tone.Honey, "Open", "2", new Rect(0, 0, 220, 62));
         Pane.Localize(button, "vve:milestone:open");

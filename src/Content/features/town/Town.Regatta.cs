@@ -65,7 +65,7 @@ internal sealed partial class Town
         house.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("boathouse");
         Outline(house, m_Art.SpriteOf("boathouse"));
         var door = house.AddComponent<MapGenericButton>();
-        (door.punchRoot, door.m_ButtonSfx) = (house, PokeSound);
+        (door.mapTapPriority, door.punchRoot, door.m_ButtonSfx) = (RestaurantPriority, house, PokeSound);
         door.inputContext |= MapInputFilterContext.LTEvent;
         door.enabledOnFeature = FeatureUnlockType.NIPEvents;
         AnswerWhileLocked(house, FeatureUnlockType.NIPEvents, "regatta:title");

@@ -42,7 +42,7 @@ internal sealed partial class Town
         void LetEnter(SceneObject thing)
         {
             var button = thing.AddComponent<MapGenericButton>();
-            (button.mapTapPriority, button.punchRoot, button.m_ButtonSfx) = (1, house, PokeSound);
+            (button.mapTapPriority, button.punchRoot, button.m_ButtonSfx) = (RestaurantPriority, house, PokeSound);
             button.onTap.Calls(way, w => w.OnBuildingTapped);
         }
     }

@@ -52,14 +52,14 @@ internal sealed partial class Town
         foreach (var look in new[] { shut, open, name })
         {
             var button = look.AddComponent<MapCookEventButton>();
-            (button.mapTapPriority, button.m_EventId, button.m_PunchRoot) = (GroundPriority, CookingEvent, look);
+            (button.mapTapPriority, button.m_EventId, button.m_PunchRoot) = (RestaurantPriority, CookingEvent, look);
             button.m_RequiredBundles = m_Build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
             var middle = place.Transform.Position;
             (button.m_ZoomToCenter, button.m_ZoomToOrthoSize) = (new Vector2(middle.X, middle.Y), 4);
             // The regatta's screen shows the van too.
             var beside = look.AddComponent<MapGenericButton>();
             (beside.mapTapPriority, beside.inputContext, beside.punchRoot) =
-                (GroundPriority, MapInputFilterContext.LTEvent, look);
+                (RestaurantPriority, MapInputFilterContext.LTEvent, look);
             beside.m_RequiredBundles = [button.m_RequiredBundles];
             beside.onTap.Calls(button, b => b.LeaveEventAndOpen);
         }
@@ -74,7 +74,7 @@ internal sealed partial class Town
         var way = sign.AddComponent<LoadCookingLevelIntro>();
         way.m_RequiredBundleSet = m_Build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC);
         var button = sign.AddComponent<MapGenericButton>();
-        (button.mapTapPriority, button.punchRoot) = (GroundPriority, sign);
+        (button.mapTapPriority, button.punchRoot) = (RestaurantPriority, sign);
         button.enabledOnFeature = FeatureUnlockType.CookingEvent;
         button.onTap.Calls(way, w => w.LoadLevelIntro);
         return sign;

@@ -42,8 +42,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
                 ($"st-lift-{level}-shut", $"st-lift-{level}-open", $"st-lift-{level}-moving"))]);
 
         floor.LuggageRack(
-            new(400, 975), stand: new(400, Hall), "st-luggage", "suitcase-badge", new(-66, -31), new(0, -31),
-            new(66, -31),
+            new(400, 975), stand: new(400, Hall), "st-luggage", new(-66, -31), new(0, -31), new(66, -31),
             // On its roof, so that there is one for each room.
             new(-34, -106), new(34, -106));
         floor.Dispenser("v3_pillows", new(620, 975), stand: new(640, Hall), HotelStations.PillowChests, 1);
@@ -64,7 +63,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             isForOneParty: true, guestScale: 0.62f);
         camera.GetComponent<ActivityStationComponentView>()!.m_Component.activityAnimator!.m_StateEffects =
             [new() { m_Trigger = ActivityState.Processing, m_CustomerState = CustomerState.PhotoBoothActivityProcessing }];
-        floor.Bin(new(1370, 975), stand: new(1360, Hall), HotelStations.LaundryCart, 1);
+        floor.Bin(new(1370, 975), stand: new(1360, Hall), DinerStations.BinAtRight, 0.95f);
 
         floor.BoostButtons(
             ("microboost_heart", new(1330, 150)), ("microboost_balloons", new(1430, 150)),

@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Marrowick.Content.StationClips;
 
 namespace Marrowick.Content;
@@ -7,18 +6,12 @@ namespace Marrowick.Content;
 internal static class HotelStations
 {
     private const int DispensingFrames = 22;
-    private const int DiscardingFrames = 15;
 
     /// <summary>One for each level of the pillows.</summary>
     public static readonly Func<Artwork, FrameClips>[] PillowChests = [PillowChest(1), PillowChest(2), PillowChest(3)];
 
     public static Func<Artwork, FrameClips> Robes(string colour) => art => Make(art, DispensingFrames, (frame, share) =>
         frame.Show($"st-robes-{colour}-{(share == 0 ? "idle" : "work")}", scale: Bounce(share)), glows: false);
-
-    /// <summary>Laundry cart, which also serves as the bin.</summary>
-    public static FrameClips LaundryCart(Artwork art) => Make(art, DiscardingFrames, (frame, share) =>
-        frame.Show(share == 0 ? "st-laundry-1-empty" : "st-laundry-1-full", scale: new Vector2(1.1f) * Bounce(share)),
-        glows: false);
 
     private static Func<Artwork, FrameClips> PillowChest(int level) => art => Make(art, DispensingFrames, (frame, share) =>
         frame.Show($"st-pillows-{level}-{(share == 0 ? "idle" : "work")}", scale: Bounce(share)), glows: false);

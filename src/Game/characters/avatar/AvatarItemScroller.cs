@@ -29,11 +29,12 @@ public sealed class AvatarItemScroller : Component
         Accessories,
     }
 
-    /// <summary>Returns true when there is an item for the banner.</summary>
+    /// <summary>Returns true when there is an item for the banner that the player does not have yet.</summary>
     public bool CanAddFeaturedSlot() => GetFeaturedSlotItem() is not null;
 
     public AvatarItem? GetFeaturedSlotItem() =>
-        m_AvatarItems.Find(static item => item is { featured: true, locIdFeatureBanner.Length: > 0 });
+        m_AvatarItems.Find(static item =>
+            item is { featured: true, locIdFeatureBanner.Length: > 0 } && !AvatarDataUtils.IsAvatarItemOwned(item.id));
 
     public void AddFeaturedSlot()
     {

@@ -40,8 +40,9 @@ public class CookingStoreItemSlot : Component
         m_SlotTitle.Write(title);
         m_ItemName.Write(name);
         m_ItemDesc.Write(item.description ?? "");
+        // Without a price there is nothing left to buy.
         if (m_ItemDesc != null)
-            m_ItemDesc.SceneObject.IsActive = !string.IsNullOrEmpty(item.description);
+            m_ItemDesc.SceneObject.IsActive = item.HasPrice && !string.IsNullOrEmpty(item.description);
         if (m_ItemImage != null)
             m_ItemImage.SetSpriteAsync(item.itemIconOverride ?? icon);
         ShowMachines(item);
@@ -64,6 +65,9 @@ public class CookingStoreItemSlot : Component
         var machines = item is { type: CookingStoreItem.Type.SupplyUnlock, isAlreadyOwned: false }
             ? CookingStoreUtils.GetMachinesOf(item.refId, chapter).ToArray()
             : [];
+        if (machines.Length > 0 && m_ItemName != null)
+            m_ItemName.Text = string.Join(
+                " + ", machines.Select(static machine => StringManager.Instance.GetString(machine.locIdName)).Prepend(m_ItemName.Text));
         foreach (var (i, picture) in m_Machines.Index())
         {
             picture.SceneObject.Parent!.IsActive = i < machines.Length;

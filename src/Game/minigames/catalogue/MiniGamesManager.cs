@@ -23,6 +23,9 @@ public sealed partial class MiniGamesManager : ASingleton<MiniGamesManager>, IIn
     /// <summary>Event above whose home screen the list was open when the current game was chosen.</summary>
     internal LTEventInstance? EventBehindList { get; set; }
 
+    /// <summary>How far the list was scrolled when the current game was chosen, in canvas units.</summary>
+    internal float PositionInList { get; set; }
+
     /// <summary>In server order.</summary>
     public IReadOnlyList<MiniGame> AllMiniGamesList => m_MiniGamesList;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -14,6 +15,9 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     private const float MusicFade = 1;
 
     [Authored] internal Camera m_Camera;
+
+    /// <summary>Rises where a life is lost, with a picture of what took it if that disappears.</summary>
+    [Authored] internal MGLostLife m_LostLife;
 
     private MiniGame? m_MiniGame;
     private bool m_DataInitalized;
@@ -134,6 +138,14 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
         m_GameState = MiniGameState.Playing;
         FadeMusic(SoftMusic);
         InvokeUtils.ProtectedInvoke(GameStartEvent);
+    }
+
+    /// <param name="cause">Object that took the life and disappears; null for one that can still be seen.</param>
+    internal static void ShowLostLife(Vector3 place, SceneObject? cause = null)
+    {
+        var manager = Instance;
+        if (manager != null && manager.m_LostLife != null)
+            manager.m_LostLife.SceneObject.Copy().GetComponent<MGLostLife>()!.Show(place, cause);
     }
 
     /// <summary>Works during the countdown too. Has no effect after the end.</summary>

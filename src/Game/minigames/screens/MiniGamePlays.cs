@@ -17,11 +17,16 @@ public static class MiniGamePlays
             : name;
     }
 
-    /// <summary>Lets the next game lead back to the event above whose home screen the list is open, if there is one.</summary>
+    /// <summary>
+    /// Lets the next game lead back to the same place in the list, and to the event above whose home screen it is open, if
+    /// there is one.
+    /// </summary>
     public static void RememberWayBack()
     {
         var list = ProgressModal.CurrentInstance;
         MiniGamesManager.Instance.EventBehindList = list == null ? null : list.LTEventInstance;
+        var games = MiniGameUI.CurrentInstance;
+        MiniGamesManager.Instance.PositionInList = games == null ? 0 : games.SlotManager.Scrolled;
     }
 
     /// <summary>Opens the store when the player has too few coins, and continues afterwards.</summary>

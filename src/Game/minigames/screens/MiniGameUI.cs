@@ -31,6 +31,8 @@ public sealed class MiniGameUI : Component
         m_MiniGamesSlotController.Init(m_SlotManager, m_MiniGameSlotPrefab, m_ComingSoonSlotPrefab);
         m_MiniGamesSlotController.CreateInitialMiniGameSlot();
         m_MiniGamesSlotController.AddOrRemoveEventsAreComingSoonSlot();
+        m_SlotManager.Scrolled = MiniGamesManager.Instance.PositionInList;
+        MiniGamesManager.Instance.PositionInList = 0;
         m_BoardButton.IsActive = MinigameLeaderboardData.IsValid(MiniGamesManager.Instance.CurrentEpisodeLeaderboard);
     }
 

@@ -18,11 +18,10 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     [Authored] internal Label m_MinigameName = null!;
     [Authored] internal Label m_MinigameDesc = null!;
     [Authored] internal Label m_ProgressText = null!;
-    [Authored] internal Label m_WinProgressText = null!;
-    [Authored] internal FillBar m_WinProgressSlider = null!;
 
-    /// <summary>Lists what each of the wins takes.</summary>
-    [Authored] internal Label m_TargetsText = null!;
+    /// <summary>One for each win on the way to the prize.</summary>
+    [Authored] internal MiniGameStep[] m_Steps = [];
+    [Authored] internal Label m_NextTargetText = null!;
     [Authored] internal SceneObject m_TimerAnimRoot = null!;
     [Authored] internal Label m_TimeLeftText;
     [Authored] internal SceneObject m_MinigameCompleteParent = null!;
@@ -106,9 +105,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
 
     private void Refresh(MiniGame game)
     {
-        var (target, wins) =
-            (MiniGamesUtil.GetTarget(game.instanceId), MiniGamesUtil.GetWinsForMiniGame(game.instanceId));
-        var required = MiniGamesDataUtil.GetIntParameter(game.instanceId, ParameterName.Winsrequired);
+        var target = MiniGamesUtil.GetTarget(game.instanceId);
         (m_SlotBG_Normal.IsActive, m_MinigameCompleteParent.IsActive) = (true, false);
         m_MinigameName.Text = Strings.GetString(game.miniGameNameLoc);
         m_MinigameDesc.Text = Strings.GetString(game.miniGameDescLoc, [target]);
@@ -117,10 +114,9 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
         // Without the target, which a win raises: the record may then be higher.
         m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
-        m_WinProgressText.Text = StringUtils.FormatNumbers($"{wins}/{required}");
-        m_TargetsText.Localize(
-            "minigame:card:targets", [string.Join(", ", MiniGamesDataUtil.GetTargets(game.instanceId))]);
-        m_WinProgressSlider.Share = required > 0 ? Math.Min((float)wins / required, 1) : 1;
+        MiniGameStep.ShowAll(m_Steps, game.instanceId);
+        m_NextTargetText.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(game.instanceId);
+        m_NextTargetText.Localize("minigame:outro:next", [target]);
         ShowRewards(game);
         UpdateActionButton(game);
     }

@@ -33,6 +33,17 @@ public sealed class ProgressModalSlotManager : Component
 
     public bool PauseMovement { get; set; }
 
+    /// <summary>Distance by which the list is scrolled down. The view corrects one that is too large.</summary>
+    internal float Scrolled
+    {
+        get => m_SlotContentRect.AnchoredPosition.Y;
+        set
+        {
+            DoSlotVerticalLayout();
+            m_View.MoveContentTo(m_SlotContentRect.AnchoredPosition with { Y = value });
+        }
+    }
+
     /// <summary>Includes slots that are sliding out.</summary>
     public int SlotCount => m_Slots.Count;
 

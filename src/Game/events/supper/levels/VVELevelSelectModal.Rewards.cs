@@ -9,18 +9,23 @@ public sealed partial class VVELevelSelectModal
 
     public override void TryGiveRewardsForLevel(LevelPath levelPath, Action<bool>? onCompeteAction)
     {
-        if (!HasReward(levelPath) || !m_LevelSelectNodes[levelPath].TryCollectRewards((rewards, obtained, whenShown) => ShowRewards(rewards, obtained, UncoverTables, () =>
-            {
-                whenShown();
-                if (Live.Exists(this))
-                    UnfreezeScreen();
-                InvokeUtils.ProtectedInvoke(onCompeteAction, rewards is not null);
-            })))
+        if (!HasReward(levelPath) || !m_LevelSelectNodes[levelPath].TryCollectRewards(Show))
         {
             InvokeUtils.ProtectedInvoke(onCompeteAction, false);
             return;
         }
         FreezeScreen();
+
+        // The last prize may lead into the town, so the cup comes before it.
+        void Show(RewardForClient[]? rewards, ItemQuantity[] obtained, Action whenShown) => OpenAllLevelsPlayedIfRequired(
+            VenueEvent!,
+            () => ShowRewards(rewards, obtained, UncoverTables, () =>
+            {
+                whenShown();
+                if (Live.Exists(this))
+                    UnfreezeScreen();
+                InvokeUtils.ProtectedInvoke(onCompeteAction, rewards is not null);
+            }));
     }
 
     /// <summary>Rewards for the town are shown there, after this screen has closed.</summary>

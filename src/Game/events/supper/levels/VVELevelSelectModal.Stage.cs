@@ -78,8 +78,7 @@ public sealed partial class VVELevelSelectModal
             else
                 React(last, instance);
         }
-        if (hasWonAll)
-            OpenAllLevelsPlayedIfRequired(instance);
+        OpenAllLevelsPlayedIfRequired(instance, null);
         if (WayIn.GoesOn && !hasWonAll && !next.IsWaiting)
             next.OnEventLevelClicked();
         SetWayIn(false, false);
@@ -155,13 +154,17 @@ public sealed partial class VVELevelSelectModal
             TutorialTriggerType.PushScene, TutorialUtils.TutorialTrigger_OdalieVaultFirstMilestoneunlock));
     }
 
-    /// <summary>Shown once per run.</summary>
-    private static void OpenAllLevelsPlayedIfRequired(LTEventInstanceVVE instance)
+    /// <summary>Celebrates once per run that all tables are won.</summary>
+    /// <param name="onDone">Always called.</param>
+    private static void OpenAllLevelsPlayedIfRequired(LTEventInstanceVVE instance, Action? onDone)
     {
         var (saves, key) = (LocalSaveManager.Instance, $"alc{instance.instanceId}");
-        if (saves.GetIntValue(key, 0) == 1)
+        if (!instance.AreAllLevelsPassed() || saves.GetIntValue(key, 0) == 1)
+        {
+            InvokeUtils.ProtectedInvoke(onDone);
             return;
+        }
         saves.SetIntValue(key, 1);
-        VVEAllLevelUnlockedModal.Open(null);
+        VVEAllLevelUnlockedModal.Open(onDone);
     }
 }

@@ -82,7 +82,8 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     public override void SetSelected(bool selected, bool useFade, bool animateVenueImage)
     {
         SetNodeVisibility(m_RankedSelectedBase, selected && m_LevelUnlocked && !m_HasPassedLevel, useFade ? 0.1f : 0);
-        GameObjectUtils.LazySetActive(m_OdalieFace, !m_LevelUnlocked);
+        // A countdown replaces the lock, since nothing is left to do for it.
+        GameObjectUtils.LazySetActive(m_OdalieFace, !m_LevelUnlocked && !IsWaiting);
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel);
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);

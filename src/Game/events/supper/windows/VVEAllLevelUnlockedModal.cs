@@ -12,14 +12,15 @@ public sealed class VVEAllLevelUnlockedModal : Component
     private Action? m_OnCompleteAction;
     private bool m_IsLeaving;
 
-    /// <param name="onComplete">Called when the window is gone.</param>
+    /// <param name="onComplete">Called when the window is gone, or could not be opened.</param>
     public static void Open(Action? onComplete) => SceneUtils.PushAndFill<VVEAllLevelUnlockedModal>(
         ScenePaths.kVVEAllLevelPlayedModal,
         modal =>
         {
             modal.itemName.Localize("vve:alllevelsplayed:title");
             modal.m_OnCompleteAction = onComplete;
-        });
+        },
+        () => InvokeUtils.ProtectedInvoke(onComplete));
 
     public void OnTapToContinueClicked()
     {

@@ -15,13 +15,10 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
     /// <summary>Tells the player how to free a hand.</summary>
     public static void Notify(GameContext context)
     {
-        var (levels, strings) = (LevelSelectionController.Instance, StringManager.Instance);
-        var text = !levels.CanShowDirtyDishesForSelectedVenue() ? "LOC_PLATES_FULL_NOTIFICATION"
+        var text = !LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue() ? "LOC_PLATES_FULL_NOTIFICATION"
             : HoldsWaste(context) ? "LOC_HANDS_FULL_NOTIFICATION"
             : "LOC_HANDS_FULL_SERVE_NOTIFICATION";
-        // A venue may have something else than a bin.
-        var ownText = $"{text}:{levels.GetSelectedVenueId()}";
-        InGameNotificationUtils.Add(strings.GetString(strings.HasString(ownText) ? ownText : text), "HandsFull");
+        InGameNotificationUtils.Add(StringManager.Instance.GetString(text), "HandsFull");
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
         OnHandsFullEvent.Post();
     }

@@ -104,6 +104,7 @@ public sealed class MG8BoxController : Component, ITapObjectListener, IMGScoreUp
             m_Boxes[id].WrongBoxChoosen();
             m_Boxes[m_GiftBoxId].ShowRightBox();
             InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+            MiniGameplayManager.ShowLostLife(m_Boxes[id].Transform.Position);
             return false;
         }
         m_Boxes[id].RightBoxChoose();

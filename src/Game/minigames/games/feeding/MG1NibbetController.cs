@@ -111,6 +111,7 @@ public sealed class MG1NibbetController
             m_SafeTime = SecondsSafe;
             Play("Eating_Sad");
             InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+            MiniGameplayManager.ShowLostLife(other.Transform.Position, other.SceneObject);
             PlaySound(ref m_FishBombblast, "Fish_bomb_blast");
         }
     }

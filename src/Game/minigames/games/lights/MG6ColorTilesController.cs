@@ -57,6 +57,7 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
         else
         {
             InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+            MiniGameplayManager.ShowLostLife(tile.Transform.Position);
         }
         AudioManager.Instance.PlaySound(Sounds + (isCorrect ? "Correct_tile_tap" : "Wrong_tile"));
         tile.ShowCorrectClick(isCorrect);

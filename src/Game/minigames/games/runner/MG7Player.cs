@@ -103,6 +103,7 @@ public sealed class MG7Player : Component, IMGScoreUpdateTrigger, IMGLifeUpdateT
         else
         {
             InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+            MiniGameplayManager.ShowLostLife(other.Transform.Position);
             SceneNodeView.SetActive(m_Blow, true);
         }
         SkeletonUtils.Play(m_Character, isFood ? kCorrect : kInCorrect, animationLoop: false, _ =>

@@ -75,6 +75,19 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
             isTablet ? ParameterName.CharCollisionAngleIpad : ParameterName.CharCollisionAngle));
     }
 
+    /// <summary>Whether the next crab plays the ball across the net in any case.</summary>
+    internal bool IsServe => m_IsServe;
+
+    /// <summary>Returns where the ball will be when it falls to this height, or null if it is below or has landed.</summary>
+    internal float? FindLanding(float height)
+    {
+        var (place, speed) = (Transform.Position, m_Body.Velocity);
+        var gravity = -Runtime.Physics.Gravity.Y * m_Body.GravityFactor;
+        if (place.Y < height || m_SecondsToServe > ServeSeconds)
+            return null;
+        return place.X + speed.X * (speed.Y + MathF.Sqrt(speed.Y * speed.Y + 2 * gravity * (place.Y - height))) / gravity;
+    }
+
     /// <summary>Throws the ball back into the field, or onwards when it is already beyond the fence.</summary>
     public void CollidedWithSideFence(Collision collision)
     {
@@ -216,9 +229,12 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_Rival != null)
                     m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)
+                {
                     InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
-                else
-                    InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+                    break;
+                }
+                InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+                MiniGameplayManager.ShowLostLife(Transform.Position);
                 break;
             case MiniGameTags.Fence when !m_IsDropping:
                 CollidedWithSideFence(collision);

@@ -28,6 +28,8 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
     /// <summary>Whether the player has steered since the last hit.</summary>
     private bool m_HasSteered;
 
+    internal bool HasSteered => m_HasSteered;
+
     /// <summary>For a player who does nothing, the ball drops.</summary>
     internal override bool PlaysBack()
     {

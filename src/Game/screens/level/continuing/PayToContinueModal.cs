@@ -74,7 +74,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
     private string m_Body = "";
 
     /// <summary>Replaces the other text in the van.</summary>
-    private string? m_NextPlace;
+    private string? m_NextPrize;
 
     /// <summary>Raised after the purchase and the countdown.</summary>
     [PerGame]
@@ -295,7 +295,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         var earned = (Outro.LevelStats?.coinsCollected ?? 0) + CustomerLootUtils.TryAddWinConditionBonus(
             InventoryType.Currency, (int)StaticConfig.CurrencyType.kCoins, Outro.GetPendingEarningsCount());
         m_TruckBuckCount.Text = StringUtils.FormatNumber(earned);
-        m_NextPlace = DescribeNextPlace(earned);
+        m_NextPrize = DescribeNextPrize(earned);
         if (Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)
             VeskaAdsManager.Instance.PreloadRewardedAd(AdPlacement);
     }
@@ -337,26 +337,37 @@ public sealed partial class PayToContinueModal : AnimatedModal
     }
 
     private void WriteBody(WinConditionComponent? goals) =>
-        m_BodyLabel.Text = goals is null ? m_NextPlace ?? m_Body : InsertMissingPoints(m_Body, goals);
+        m_BodyLabel.Text = goals is null ? m_NextPrize ?? m_Body : InsertMissingPoints(m_Body, goals);
 
     /// <summary>
-    /// Returns how much is missing for the next place of the event, of which the best shift counts, or that the player is
-    /// first. Null without a leaderboard.
+    /// Returns how much is missing for the next better prize of the event, or that the player is first. Null if the time on
+    /// offer is too short for it.
     /// </summary>
-    private static string? DescribeNextPlace(int earned) => CookingUtils.FindRowsAhead(earned) switch
+    private static string? DescribeNextPrize(int earned)
     {
-        null => null,
-        [] => Strings.GetString("PayToContinueModal:Cooking:First"),
-        var ahead => Describe(ahead.MinBy(static row => row.score)!, earned),
-    };
+        if (CookingUtils.FindRowsAhead(earned) is not { } ahead)
+            return null;
+        if (ahead.Length == 0)
+            return Strings.GetString("PayToContinueModal:Cooking:First");
+        if (CookingUtils.FindNextPrize(ahead) is not var (rank, score, prize))
+            return null;
+        var missing = score - earned;
+        return missing > FindMostExtraEarnings(earned) ? null : Strings.GetString(
+            "PayToContinueModal:Cooking:NextPrize",
+            [
+                StringUtils.FormatNumber(ahead.Length + 1),
+                IconUtils.FormatAmountWithInlineIconTag("truck_bucks", missing),
+                StringUtils.FormatNumber(rank),
+                IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd(),
+            ]);
+    }
 
-    private static string Describe(MarrowickLeaderboardRow next, int earned) => Strings.GetString(
-        "PayToContinueModal:Cooking:NextPlace",
-        [
-            StringUtils.FormatNumber(next.rank + 1),
-            IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (long)next.score + 1 - earned),
-            StringUtils.FormatNumber(next.rank),
-        ]);
+    /// <summary>Returns what the extra time brings to somebody who earns twice as fast as before.</summary>
+    private static int FindMostExtraEarnings(int earned)
+    {
+        var length = EndConditionUtils.GetEndConditionTargetForLevel(LevelSelectionController.Instance.SelectedLevel);
+        return 2 * earned * (Outro.PTCController.PayToContinueSession?.ExtraTime ?? 0) / Math.Max(1, length);
+    }
 
     private string InsertMissingPoints(string body, WinConditionComponent goals)
     {

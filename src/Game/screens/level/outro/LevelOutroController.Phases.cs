@@ -93,6 +93,7 @@ public sealed partial class LevelOutroController
     /// </summary>
     private void UpdateLeaderboards()
     {
+        HasRisenOnLeaderboard = false;
         if (!AchievedNewHighScore || LTEventUtils.GetLastLevelEventInstance() is not { } instance
             || LevelConfigController.Instance.CurrentFinishResponse is { eventLeaderboard: not null })
             return;
@@ -100,7 +101,10 @@ public sealed partial class LevelOutroController
             ? BaseWinPointsEarned
             : NIPProjectPointUtils.CalculateStreakBonus(BaseWinPointsEarned);
         var (events, added) = (LTEventManager.Instance, points - Math.Max(PrevWinPointsEarned, 0));
-        events.AddPlayerLeaderboardScore(new LTEventLevelKey(instance.instanceId), added);
+        var board = new LTEventLevelKey(instance.instanceId);
+        var before = events.GetPlayerRowForEventLeaderboard(board)?.rank;
+        events.AddPlayerLeaderboardScore(board, added);
+        HasRisenOnLeaderboard = events.GetPlayerRowForEventLeaderboard(board)?.rank < before;
         events.AddPlayerLeaderboardScore(
             new LTEventLevelKey(instance.instanceId, LevelSelectionController.Instance.LastLevelPlayed.path), added);
     }

@@ -78,6 +78,9 @@ public sealed partial class LevelOutroController
 
     public bool AchievedNewHighScore { get; private set; }
 
+    /// <summary>Whether the shift has brought a better place in its event.</summary>
+    public bool HasRisenOnLeaderboard { get; private set; }
+
     public bool RewardCurrencyIncreased { get; private set; }
 
     /// <summary>Null in a level without goals.</summary>

@@ -143,12 +143,13 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
     /// <summary>
-    /// Returns whether the leaderboard comes before the levels: only after the first record of an evening, and not when
-    /// the shift was lost.
+    /// Returns whether the leaderboard comes before the levels: after the first record of an evening, and whenever the
+    /// player has a better place, but not when the shift was lost.
     /// </summary>
     private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance) =>
-        CanGoOnFrom(result) && LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 }
-        && GameState.Of<Boards>().Shown.Add(instance.instanceId);
+        CanGoOnFrom(result)
+        && LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 } outro
+        && (GameState.Of<Boards>().Shown.Add(instance.instanceId) || outro.HasRisenOnLeaderboard);
 
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
     private static void SkipStore(bool isSkipped)

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Mark that rises where a life was lost, then fades and destroys itself.</summary>
+public sealed class MGLostLife : Component
+{
+    private const float Rise = 0.9f, AppearSeconds = 0.2f, StaySeconds = 0.9f, FadeSeconds = 0.4f;
+
+    /// <summary>Keeps the mark inside the picture, in units from its centre.</summary>
+    private static readonly Vector2 s_Edge = new(7.8f, 3.4f);
+
+    [Authored] internal SpriteRenderer m_Heart = null!;
+
+    /// <summary>Above the heart. Empty unless the cause disappears.</summary>
+    [Authored] internal SpriteRenderer m_Cause = null!;
+
+    internal void Show(Vector3 place, SceneObject? cause)
+    {
+        var start = new Vector3(Vector2.Clamp(place.AsVector2(), -s_Edge, s_Edge), 0);
+        Transform.Position = start;
+        var look = cause == null ? null : cause.FindBelow<SpriteRenderer>();
+        if (look != null)
+            m_Cause.Sprite = look.Sprite;
+        var size = Transform.LocalScale;
+        Transform.LocalScale = size * 0.4f;
+        Transform.TweenScale(size, AppearSeconds).WithEase(Ease.OutBack).BoundTo(this);
+        Transform.TweenPosition(start + new Vector3(0, Rise, 0), AppearSeconds + StaySeconds + FadeSeconds)
+            .WithEase(Ease.OutQuadratic).BoundTo(this);
+        foreach (var part in new[] { m_Heart, m_Cause })
+            new Sequence().AppendInterval(AppearSeconds + StaySeconds).Append(part.TweenAlpha(0, FadeSeconds)).BoundTo(this);
+        SceneObject.DestroyAfter(AppearSeconds + StaySeconds + FadeSeconds);
+    }
+}

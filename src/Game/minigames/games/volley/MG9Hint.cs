@@ -1,0 +1,50 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Helping hand. It points at the button that brings the crab below the ball, or at the one to jump if the crab is there
+/// but would let the ball drop. It hides while nothing has to be done.
+/// </summary>
+public sealed class MG9Hint : Component
+{
+    /// <summary>Height of the ball's centre when it touches the shell.</summary>
+    private const float ShellHeight = -1.2f;
+
+    /// <summary>The crab stands behind the ball by this distance, so that the ball flies across the net.</summary>
+    private const float Behind = 0.4f;
+
+    /// <summary>Distances from there at which the hand appears and disappears.</summary>
+    private const float Far = 0.6f, Near = 0.3f;
+
+    /// <summary>Borders of the player's field for the ball's centre.</summary>
+    private const float Wall = -7.5f, Net = -0.4f;
+
+    [Authored] internal MG9BallController m_Ball = null!;
+    [Authored] internal MG9CrabController m_Crab = null!;
+
+    /// <summary>Where the hand points at each button.</summary>
+    [Authored] internal Transform m_Left = null!, m_Right = null!, m_Jump = null!;
+
+    private Transform? m_Button;
+
+    protected override void Frame()
+    {
+        m_Button = FindButton();
+        Transform.LocalScale = m_Button == null ? Vector3.Zero : Vector3.One;
+        if (m_Button != null)
+            Transform.Position = m_Button.Position;
+    }
+
+    private Transform? FindButton()
+    {
+        if (m_Ball.FindLanding(ShellHeight) is not { } landing || landing > Net)
+            return null;
+        var way = Math.Max(landing, Wall) - Behind - m_Crab.Transform.Position.X;
+        var isRunning = m_Button == m_Left || m_Button == m_Right;
+        if (MathF.Abs(way) > (isRunning ? Near : Far))
+            return way < 0 ? m_Left : m_Right;
+        return m_Ball.IsServe || m_Crab.HasSteered ? null : m_Jump;
+    }
+}
