@@ -213,6 +213,23 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void A_goal_to_buy_an_upgrade_is_replaced_once_none_is_left()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        var goal = DailyGoals.Open(turn)!.Goals[0];
+        goal.Wish = new("buyUpgrades", 1);
+        Assert.Equal("buyUpgrades", DailyGoals.Open(turn)!.Goals[0].Wish.Type);
+
+        foreach (var kind in Enum.GetValues<UpgradeKind>())
+        {
+            foreach (var thing in Upgrades.ThingsOf(turn, 1, kind))
+                turn.State<UpgradeState>().Of(kind)[thing.Id] = thing.Levels.Length;
+        }
+
+        Assert.NotEqual("buyUpgrades", DailyGoals.Open(turn)!.Goals[0].Wish.Type);
+    }
+
+    [Fact]
     public void Every_seventh_set_pays_better()
     {
         var turn = m_Turns.BeginAsNewPlayer();

@@ -86,6 +86,8 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
             (SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);
         AddTouch(party, formation.Length);
         AddMoodInLine(party, formation.Min(static place => place.X));
+        if (formation.Length > 1)
+            AddMat(party);
         m_Bundle.Add(name, party);
     }
 
@@ -98,6 +100,14 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         touch.AddComponent<TappableComponentView>().m_Component.collider = area;
         touch.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.CustomerPartyCollider];
         touch.AddComponent<WaitingPartyTouch>().m_Area = area;
+    }
+
+    private void AddMat(SceneObject party)
+    {
+        var mat = SceneObject.Draft("Mat", party);
+        var picture = mat.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingLayer) = (art.SpriteOf("mark-couple"), SortingLayer.Named("World BG Overlay"));
+        mat.AddComponent<CoupleMat>().m_Picture = picture;
     }
 
     /// <param name="left">Position of the first guest from the left, in pixels.</param>

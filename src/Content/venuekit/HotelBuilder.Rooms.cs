@@ -26,7 +26,8 @@ internal sealed partial class HotelBuilder
     /// <summary>Positions in a bed for one guest, and for two.</summary>
     private static readonly float[][] s_BedPlaces = [[16], [-17, 49]];
 
-    private static readonly Vector2[] s_RoomOutline = [new(-140, 4), new(-140, -266), new(140, -266), new(140, 4)];
+    /// <summary>With the top of the bubble and the floor before the threshold.</summary>
+    private static readonly Vector2[] s_RoomOutline = [new(-140, 34), new(-140, -276), new(140, -276), new(140, 34)];
 
     private static readonly string[] s_Numbers = ["1", "2", "3", "4", "5"];
 

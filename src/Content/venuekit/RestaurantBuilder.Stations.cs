@@ -128,7 +128,11 @@ internal partial class RestaurantBuilder
         foreach (var (i, make) in clips.Index())
         {
             var template = SceneObject.Draft($"{name}_{i + 1}");
-            template.AddComponent<OvenView>().m_Player = AddClips(template, make, OvenView.kEmpty);
+            var view = template.AddComponent<OvenView>();
+            view.m_Player = AddClips(template, make, OvenView.kEmpty);
+            view.m_Saved = AddPicture("station-done", template, Offset(TimerX, TimerY), m_InGame);
+            view.m_Saved.GetComponent<SpriteRenderer>()!.SortingLayer = SortingLayer.Named("World UI");
+            view.m_Saved.IsActive = false;
             m_ArtBundle.Add(template.Name, template);
         }
         return oven;

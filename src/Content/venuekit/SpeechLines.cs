@@ -27,8 +27,8 @@ internal static class SpeechLines
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>
     private static readonly string[] s_Requests =
     [
-        "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "HandsFullReminderDiscardItem",
-        "HelperSpoilsMoods",
+        "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "IdleReminderCleanRoom",
+        "HandsFullReminderDiscardItem", "HelperSpoilsMoods",
     ];
 
     /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
@@ -49,7 +49,8 @@ internal static class SpeechLines
         (0, 100, 600000,
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
-            "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints",
+            "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints", "CustomerEitherColor",
+            "HelperWindowTable",
         ]),
         (1, 100, 600000, ["HelperNewColor"]),
         (2, 30, 600000, ["HelperBigChain"]),

@@ -8,6 +8,10 @@ namespace Marrowick.Content;
 internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
 {
     private const int MostVisits = 5;
+
+    /// <summary>Pixels between the check marks of a place, one for each visit.</summary>
+    private const float CheckSpacing = 30;
+
     private const float FramesPerSecond = 30;
 
     /// <summary>In front of bubbles and meters.</summary>
@@ -48,9 +52,14 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         var mark = Mark(DestinationUtils.CheckMarkAsset);
         var check = Show("mark-check", mark, 0);
         check.AddComponent<LeavesAfterimage>().m_Picture = check.GetComponent<SpriteRenderer>()!;
-        var pill = Show("mark-pill", check, 1);
-        pill.Transform.LocalPosition = new Vector3(19, -17, 0) / Artwork.PixelsPerUnit;
-        var numbers = Enumerable.Range(1, MostVisits).Select(count => AddNumber(pill, count, "×")).ToArray();
+        var others = Enumerable.Range(1, MostVisits - 1).Select(i =>
+        {
+            var other = Show("mark-check", check, -i);
+            other.Name = $"Visit {i + 1}";
+            other.Transform.LocalPosition = new Vector3(i * CheckSpacing, 0, 0) / Artwork.PixelsPerUnit;
+            other.IsActive = false;
+            return other;
+        }).ToArray();
 
         var states = new AnimatorData();
         for (var count = 1; count <= MostVisits; count++)
@@ -58,10 +67,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
             var clip = new ClipDraft(mark)
                 .Scale(check, (0, count == 1 ? 0.5f : 0.85f), (100, 1.22f), (170, 0.96f), (230, 1))
                 .Turn(check, (0, 12), (130, -4), (230, 0));
-            // A 1 at every place would look like an order that is wrong.
-            clip.Set(pill, o => o.IsActive, (0, count > 1));
-            foreach (var (i, number) in numbers.Index())
-                clip.Set(number, o => o.IsActive, (0, i + 1 == count));
+            foreach (var (i, other) in others.Index())
+                clip.Set(other, o => o.IsActive, (0, i + 2 <= count));
             states.AddState(DestinationQueueUISystem.StateOf(count), clip.Finish());
         }
         states.AddState(
@@ -74,13 +81,13 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
     }
 
     /// <summary>Adds a number on a "mark-pill". Only the first one is visible.</summary>
-    public static SceneObject AddNumber(SceneObject pill, int count, string before = "")
+    public static SceneObject AddNumber(SceneObject pill, int count)
     {
         var number = SceneObject.Draft($"{count}", pill);
         number.IsActive = count == 1;
         var label = number.AddComponent<WorldLabel>();
         (TextStyle.Count with { Size = 20 }).ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
-        (label.Text, label.Size, label.SortingOrder) = ($"{before}{count}", new Vector2(30) / Artwork.PixelsPerUnit, 2);
+        (label.Text, label.Size, label.SortingOrder) = ($"{count}", new Vector2(30) / Artwork.PixelsPerUnit, 2);
         return number;
     }
 

@@ -10,6 +10,9 @@ internal abstract partial class VenueBuilder
     /// <summary>Height over a table, between the heads of its guests.</summary>
     private protected const float NoticeHeight = 168;
 
+    /// <summary>Pixels from the foot of a station to its timer.</summary>
+    private protected const float TimerX = 46, TimerY = -136;
+
     private protected readonly StationStateMap m_WorkMap;
 
     private protected static StationStateMap MakeMap(params (StationState State, string Animation)[] entries) => new()
@@ -42,7 +45,7 @@ internal abstract partial class VenueBuilder
     private protected static void AddSpeechAnchor(SceneObject table) =>
         table.AddComponent<SpeechBubbleAnchorComponentView>().m_Component.layoutPosition = SpeechBubbleAnchor.TOP;
 
-    private protected static void AddTimerPlace(SceneObject place, float x = 46, float y = -136) =>
+    private protected static void AddTimerPlace(SceneObject place, float x = TimerX, float y = TimerY) =>
         Child("Timer", place, Offset(x, y)).AddComponent<GameEntityTagsComponentView>().m_Component.tags =
             [GameEntityTag.CustomStationTimerParent, GameEntityTag.StationTimerWorldLocation];
 

@@ -52,6 +52,24 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
+    public void A_couple_stands_on_one_mat_and_says_that_one_colour_is_enough()
+    {
+        Run.Start();
+        Run.EnterLevel(3);
+        Run.BeginShift();
+        var (waiter, text) = (new Waiter(Run, Pace.Average), StringManager.Instance.GetString("Speech:CustomerEitherColor"));
+        var (hasMat, hasSaid) = (false, false);
+        for (var seconds = 0; !(hasMat && hasSaid) && seconds < 50; seconds++)
+        {
+            waiter.Work(1);
+            hasMat |= Run.Host.Scenes.FindAll<CoupleMat>().Any(static mat => mat.m_Picture.IsEnabled);
+            if (!hasSaid && (hasSaid = Run.Texts().Contains(text)))
+                Picture("couple");
+        }
+        Assert.True(hasMat && hasSaid);
+    }
+
+    [Fact]
     public void Steam_rises_only_from_hot_meals_that_are_there()
     {
         Run.Start();

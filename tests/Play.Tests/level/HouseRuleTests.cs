@@ -119,6 +119,23 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     [Fact]
+    public void A_pizza_that_was_saved_still_looks_done()
+    {
+        Options = Options with { Player = "2-1-9" };
+        Run.Start();
+        Run.EnterLevel(new LevelPath(2, 1, 9));
+        Run.BeginShift();
+        Run.Tap("v2_left_oven");
+        Run.Until(() => Oven == OvenView.kReady, 10);
+        Run.Tap("v2_left_oven");
+        Run.Wait(12);
+
+        Assert.Equal(OvenView.kReady, Oven);
+        Picture("rules-oven-saved");
+        Assert.True(Run.Sees("station-done"));
+    }
+
+    [Fact]
     public void Bruno_refuses_a_small_table_and_breaks_a_large_one_which_a_tap_mends()
     {
         Begin(new LevelPath(2, 1, 9), (Bruno, [Pizza]));

@@ -57,6 +57,27 @@ public sealed class RemarkTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-1-1", "table_1", "Still missing: Coffee")]
+    [InlineData("3-1-1", "room_1", "Still missing: Suitcase for room 1")]
+    [InlineData("3-1-1", "room_1 rack_1 room_1", "Click the messy room!")]
+    public void Whoever_does_nothing_for_a_while_hears_what_is_next(string level, string places, string reminder)
+    {
+        Options = Options with { Player = level };
+        Run.Start();
+        Run.Do($"level {level}");
+        Run.BeginShift();
+        Run.Wait(4);
+
+        foreach (var place in places.Split(' '))
+        {
+            Run.Tap(place);
+            Run.Wait(4);
+        }
+
+        Run.Until(() => Run.Texts().Contains(reminder), 20, reminder);
+    }
+
+    [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!")]
     [InlineData("1-1-9", "v1_coffee v1_coffee bin", "Click again to empty your other hand, too.")]
     [InlineData("1-3-5", "v1_tea_stove v1_tea_stove", "The pot goes back when you need your hand!")]

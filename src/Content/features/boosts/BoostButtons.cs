@@ -28,14 +28,15 @@ internal sealed class BoostButtons(ContentBuild build)
     /// <summary>Parts of a button, and the states in which they are visible.</summary>
     private static readonly (string Part, PurchasableState[] States)[] s_Parts =
     [
-        ("Ready", [ReadyToRefill, ReadyToUse]),
+        ("Ready", [ReadyToUse]),
         ("Armed", [ReadyToPurchase, Selected]),
-        ("Off", [InsufficientFunds, NotifyInsufficientFunds, CoolingDown, NoTarget, NotifyNoTarget]),
+        ("Off", [ReadyToRefill, InsufficientFunds, NotifyInsufficientFunds, CoolingDown, NoTarget, NotifyNoTarget]),
         ("Icon",
         [
             ReadyToRefill, ReadyToPurchase, ReadyToUse, Selected, InsufficientFunds, NotifyInsufficientFunds,
             CoolingDown, NoTarget, NotifyNoTarget,
         ]),
+        ("Plus", [ReadyToRefill, ReadyToPurchase]),
         ("Everyone", [NoTarget, NotifyNoTarget]),
         ("Count", [ReadyToUse]),
         ("Kept", [CoolingDown, NoTarget, NotifyNoTarget]),
@@ -87,6 +88,7 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Armed", "boost-button-armed");
         AddPicture("Off", "boost-button-off");
         AddPicture("Icon", drawing, 0, -1, IconSize);
+        AddPicture("Plus", "boost-buy", 32, -30);
         AddPicture("Everyone", "boost-all-happy", -31, 29);
         // Boosts that have to wait are still there.
         AddPicture("Kept", "boost-count", 33, 29);

@@ -31,13 +31,13 @@ internal sealed class MiniGameCards(ContentBuild build)
             "Catch 12 buns, and keep a life.", TextStyle.Body.Left, new Rect(text, 60, wide, 68));
         view.m_ProgressText = card.Label("9/12", TextStyle.Number, new Rect(text - 10, 134, 130, 40));
         // The last one touches the prize.
-        const float steps = text + 134, step = 382 / 3f;
-        view.m_Steps = [.. Enumerable.Range(0, 3).Select(i => AddStep(card, new Rect(steps + i * step, 136, step, 36)))];
+        var steps = new Rect(text + 134, 136, 382, 36);
+        view.m_Steps = AddSteps(card, steps);
         Pane.Localize(
             card.Label("Best", TextStyle.Caption.Centred with { Size = 23 }, new Rect(text - 10, 176, 130, 26)),
             "minigame:card:best");
         view.m_NextTargetText = card.Label(
-            "Next target: 30", TextStyle.Caption.Centred with { Size = 23 }, new Rect(steps, 176, 3 * step, 26));
+            "Next target: 30", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
@@ -92,9 +92,17 @@ internal sealed class MiniGameCards(ContentBuild build)
         return m_Bundle.Add("MiniGameComingSoonSlot", slot.Object);
     }
 
-    private static MiniGameStep AddStep(Pane card, Rect place)
+    /// <summary>Adds a row with the wins on the way to the prize.</summary>
+    public static MiniGameStep[] AddSteps(Pane pane, Rect place)
     {
-        var pane = card.Part("Step", place);
+        const int wins = 3;
+        var width = place.Width / wins;
+        return [.. Enumerable.Range(0, wins).Select(i => AddStep(pane, place with { X = place.X + i * width, Width = width }))];
+    }
+
+    private static MiniGameStep AddStep(Pane row, Rect place)
+    {
+        var pane = row.Part("Step", place);
         var all = new Rect(0, 0, place.Width, place.Height);
         var step = pane.Object.AddComponent<MiniGameStep>();
         step.m_Done = pane.ProgressBar(Tone.Green, all, 1).SceneObject;

@@ -171,7 +171,9 @@ internal sealed class MiniGameWindows(ContentBuild build)
         outro.m_Icon = panel.LatePicture(new Rect(230, 90, 160, 160));
         outro.m_TargetText = panel.Label("14/12", TextStyle.Number with { Size = 64 }, new Rect(80, 242, width - 160, 80));
         outro.m_PointsText = panel.Label("Points: 86", TextStyle.Caption.Centred, new Rect(40, 318, width - 80, 40));
-        outro.m_WinsText = panel.Label("Win 1 of 3 for 200", TextStyle.Body, new Rect(50, 364, width - 100, 110));
+        outro.m_WinsText = panel.Label("Win 1 of 3 for 200", TextStyle.Body, new Rect(30, 362, width - 60, 50));
+        var steps = panel.Layer("Steps");
+        (outro.m_StepsNode, outro.m_Steps) = (steps.Object, MiniGameCards.AddSteps(steps, new Rect(110, 424, width - 220, 40)));
         var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
         streak.Picture("icon-burn", 45, 40, 1.6f);
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));

@@ -113,7 +113,7 @@ internal sealed partial class MapHudColumns
 
         view.m_UnclaimedRewardsParticleEffect = AddSparks(item);
         view.m_ParticleSystem = view.m_UnclaimedRewardsParticleEffect.Transform;
-        var badge = item.Part("Waits", new Rect(Width / 2, 4, 44, 44));
+        var badge = item.Part("Waits", new Rect(Width / 2, 12, 44, 44));
         badge.Badge("!");
         view.m_UnclaimedRewardsObject = badge.Object;
         Store(item);

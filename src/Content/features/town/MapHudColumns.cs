@@ -5,15 +5,15 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Two columns of buttons that appear when they are needed, and that scroll. A feature with a button there sets its
-/// definition: see the rows of "freshStartPlacements" in hud.json.
+/// Two columns of buttons that appear when they are needed, and a row for the rest of them above the dock. A feature with
+/// a button there sets its definition: see the rows of "freshStartPlacements" in hud.json.
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
-    public const float Width = 120, Pitch = 134, Radius = 34;
+    public const float Width = 120, Pitch = 140, Radius = 34;
 
     /// <summary>Distance of the button's centre and of the remaining time from the upper edge.</summary>
-    public const float Middle = 42, TimeTop = 107;
+    public const float Middle = 42, TimeTop = 110;
 
     private const float Top = 112;
 
@@ -37,10 +37,32 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         {
             ViewPrefab = MakeOfferButton(), Name = "store_package", PlacementName = "hud_store_package_default",
         };
+        Left.m_Rest = Right.m_Rest = AddRest();
         AddEpisode();
         AddEvents();
         AddVip();
         AddGifts();
+    }
+
+    /// <summary>Adds the row for buttons that are shown with the rest of the dock, so that the columns stay as they are.</summary>
+    private HudItemContainer AddRest()
+    {
+        const float left = 176, bottom = 136;
+        const int most = 8;
+        var row = screen.Part("Rest", new Rect(0, 0, most * Width, Pitch));
+        row.Hang(Vector2.Zero, new Vector2(left, -bottom));
+        row.Transform.Pivot = Vector2.Zero;
+        row.FadeWhenCovered(staysBelowRewards: true);
+        var plate = row.Part("Plate", new Rect(0, 0, Width, Pitch));
+        (plate.Transform.Pivot, plate.Transform.AnchoredPosition) = (new Vector2(0, 1), Vector2.Zero);
+        plate.Fill("hud-plate");
+        var buttons = row.Layer("Buttons");
+        var container = row.Object.AddComponent<HudItemContainer>();
+        (container.m_LayoutAxis, container.m_ContentRect) = (HudLayoutAxis.X, buttons.Transform);
+        container.m_ItemSortMode = HudItemSortMode.Ascending;
+        var behind = row.Object.AddComponent<HudStripPlate>();
+        (behind.m_Container, behind.m_Plate) = (container, plate.Transform);
+        return container;
     }
 
     /// <param name="side">0 for the left edge, 1 for the right one.</param>

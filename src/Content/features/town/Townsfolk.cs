@@ -32,9 +32,7 @@ internal sealed class Townsfolk
         AddGuest("finn", 5, WhenBuilt("jetties", "harbour"), new SpawnRule { spawnRegionName = "old_town" });
         AddGuest("bruno", 7, WhenOpen(1, 5, "old_town"));
         AddGuest("pia", 6, WhenOpen(1, 8, "old_town"));
-        var otis = MakePerson<SpinePrefabMapCharacter>("otis", "Idle");
-        (otis.assetBundle, otis.assetName) = ("bundle_characters", "cook");
-        Add(otis, WhenOpen(2, 1, "south"));
+        AddGuest("otis", 10, "Idle", WhenOpen(2, 1, "south"));
         AddGuest("juno", 9, WhenBuilt("huts", "south"));
         AddGuest("mabel", 8, WhenOpen(3, 1, "old_town"));
         AddGuest("vera", 4, WhenOpen(4, 1, "harbour"));
@@ -67,9 +65,11 @@ internal sealed class Townsfolk
         new() { when = When.MapGroupNotDefault, argStrings = [place], spawnRegionName = region };
 
     /// <param name="rules">The first rule that applies is used.</param>
-    private void AddGuest(string name, int id, params SpawnRule[] rules)
+    private void AddGuest(string name, int id, params SpawnRule[] rules) => AddGuest(name, id, "WaitingInLine", rules);
+
+    private void AddGuest(string name, int id, string idle, params SpawnRule[] rules)
     {
-        var guest = MakePerson<SpineSkinnedMapCharacter>(name, "WaitingInLine");
+        var guest = MakePerson<SpineSkinnedMapCharacter>(name, idle);
         guest.serverCharacterId = id;
         Add(guest, rules);
     }

@@ -18,6 +18,9 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
     [Authored] internal Label m_NewLevelText;
     [Authored] internal SceneObject m_LevelUpCharacterParent;
 
+    /// <summary>Names a look for the town that the level has opened in the catalog.</summary>
+    [Authored] internal Label m_NewLookText;
+
     /// <summary>Places for the rewards.</summary>
     [Authored] internal ItemDisplay[] m_Rewards = [];
 
@@ -36,6 +39,13 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
     {
         (m_LevelUpCharacterData, m_LevelUpRewards, m_LevelUpRewardForClient) = (data, rewards, rewardForClient);
         m_NewLevelText.Text = StringUtils.FormatNumber(data.Level + 1);
+        var look = StaticConfigController.Instance.Config?.mapItemGroups.Values.SelectMany(static group => group.mapItems.Values)
+            .FirstOrDefault(item =>
+                (item.prerequisiteCharacterId, item.prerequisiteCharacterLevel) == (config.id, data.Level + 1));
+        var texts = StringManager.Instance;
+        m_NewLookText.Text = look is null
+            ? ""
+            : texts.GetString("CharacterLibrary:NewLook", [texts.GetString(look.GetNameLocId())]);
         ShowFigure(characterSkinObject);
         ShowRewards(RewardsModal.Consolidate(rewards));
         m_Animator.Play("level_up_flourish");

@@ -34,7 +34,7 @@ public static class OpeningUtils
     }
 
     /// <summary>
-    /// Says how to change the look of the place, or that a quest rebuilds it. Empty for places that stay as they are.
+    /// Says how to change the look of the place, or that a quest rebuilds it, perhaps after a level. Empty for places that stay as they are.
     /// </summary>
     public static string DescribePlace(string groupName)
     {
@@ -44,9 +44,15 @@ public static class OpeningUtils
                 && group.mapItems.Values.Count(static item => item.isPlayerSelectable) > 1
                 ? StringManager.Instance.GetString("Map:HoldToChange")
                 : "";
-        return Config.Config?.questConfigs.Values.Any(quest => QuestUtils.GetBuiltGroupId(quest) == id) == true
-            ? StringManager.Instance.GetString("Map:BuiltInQuest")
-            : "";
+        var quests = Config.Config?.questConfigs;
+        if (quests?.Values.FirstOrDefault(quest => QuestUtils.GetBuiltGroupId(quest) == id) is not { } builds)
+            return "";
+        var before = builds.prerequisiteQuestIds.Select(quests.GetValueOrDefault)
+            .FirstOrDefault(static quest => quest?.type == QuestType.EarnNStarsInVenueXChapterYLevelZ);
+        return before is not null && new LevelPath(before.vars.x, before.vars.y, before.vars.z) is var level
+            && Config.GetLevelById(level) is { } goal && VenueProgressUtils.GetStars(goal).met == 0
+            ? StringManager.Instance.GetString("Map:BuiltAfter", [LevelNames.GetNameInSentence(level)])
+            : StringManager.Instance.GetString("Map:BuiltInQuest");
     }
 
     /// <param name="after">Level to pass first; undefined if that is not known.</param>

@@ -13,7 +13,12 @@ public sealed class HudStripPlate : Component
         var count = m_Container.Items.Count(static item => item.ShouldShow);
         m_Plate.SceneObject.IsActive = count > 0;
         if (m_Container.ScrollRect == null)
+        {
+            m_Plate.SetSize(
+                (Axis)m_Container.LayoutAxis,
+                m_Container.Items.Where(static item => item.ShouldShow).Sum(static item => item.LayoutSize));
             return;
+        }
         // Without buttons to scroll, clicks belong to the town behind.
         var area = m_Container.ScrollRect.SceneObject.GetComponent<TouchArea>();
         if (area != null)

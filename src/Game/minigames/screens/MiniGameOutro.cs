@@ -15,6 +15,8 @@ public sealed class MiniGameOutro : Component
     [Authored] internal Label m_TargetText = null!;
     [Authored] internal Label m_PointsText = null!;
     [Authored] internal Label m_WinsText = null!;
+    [Authored] internal SceneObject m_StepsNode = null!;
+    [Authored] internal MiniGameStep[] m_Steps = [];
     [Authored] internal AsyncImageLAF m_Icon = null!;
     [Authored] internal CanvasTransform m_OffscreenDestTransform = null!;
 
@@ -62,7 +64,7 @@ public sealed class MiniGameOutro : Component
         m_PointsText.SceneObject.IsActive = points > 0;
         var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
         m_PointsText.Localize(place == 1 ? "minigame:outro:leading" : "minigame:outro:points", points, place);
-        ShowWins(miniGame.instanceId, target);
+        ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
         SetStreakData();
@@ -130,14 +132,13 @@ public sealed class MiniGameOutro : Component
             _ => character.SetPimsyState(OutroPimsyState.Idle, null)));
     }
 
-    /// <summary>Says how many wins the game's prize still needs, and what the next one asks for if it is more.</summary>
-    private void ShowWins(int instanceId, string lastTarget)
+    /// <summary>Shows how many wins the game's prize still needs, and their targets.</summary>
+    private void ShowWins(int instanceId)
     {
-        m_WinsText.SceneObject.IsActive = m_Won && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
+        m_WinsText.SceneObject.IsActive = m_StepsNode.IsActive =
+            m_Won && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
         m_WinsText.Text = MiniGamesUtil.DescribeWayToPrize(m_MiniGame);
-        var next = MiniGamesUtil.GetTarget(instanceId);
-        if (next != lastTarget)
-            m_WinsText.Text += "\n" + StringManager.Instance.GetString("minigame:outro:next", [next]);
+        MiniGameStep.ShowAll(m_Steps, instanceId);
     }
 
     private LevelOutroCharacter FindCharacter()

@@ -8,8 +8,20 @@ public sealed class MiniGameStep : Component
     [Authored] internal SceneObject m_Done = null!, m_Next = null!, m_Later = null!, m_Tick = null!;
     [Authored] internal Label m_Target = null!;
 
+    /// <summary>Shows the way to the prize of a game.</summary>
+    internal static void ShowAll(MiniGameStep[] steps, int instanceId)
+    {
+        var (targets, wins) = (MiniGamesDataUtil.GetTargets(instanceId), MiniGamesUtil.GetWinsForMiniGame(instanceId));
+        foreach (var (i, step) in steps.Index())
+        {
+            step.SceneObject.IsActive = i < targets.Length;
+            if (i < targets.Length)
+                step.Show(targets[i], i - wins);
+        }
+    }
+
     /// <param name="winsBefore">Number of wins that are still missing before this one; negative if it is won.</param>
-    public void Show(string target, int winsBefore)
+    private void Show(string target, int winsBefore)
     {
         m_Done.IsActive = m_Tick.IsActive = winsBefore < 0;
         m_Next.IsActive = winsBefore == 0;

@@ -105,8 +105,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
 
     private void Refresh(MiniGame game)
     {
-        var (target, wins) =
-            (MiniGamesUtil.GetTarget(game.instanceId), MiniGamesUtil.GetWinsForMiniGame(game.instanceId));
+        var target = MiniGamesUtil.GetTarget(game.instanceId);
         (m_SlotBG_Normal.IsActive, m_MinigameCompleteParent.IsActive) = (true, false);
         m_MinigameName.Text = Strings.GetString(game.miniGameNameLoc);
         m_MinigameDesc.Text = Strings.GetString(game.miniGameDescLoc, [target]);
@@ -115,14 +114,8 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_MinigameCard.SetSpriteAsync(game.GetAsset("minigamecard"));
         // Without the target, which a win raises: the record may then be higher.
         m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
-        var targets = MiniGamesDataUtil.GetTargets(game.instanceId);
-        foreach (var (i, step) in m_Steps.Index())
-        {
-            step.SceneObject.IsActive = i < targets.Length;
-            if (i < targets.Length)
-                step.Show(targets[i], i - wins);
-        }
-        m_NextTargetText.SceneObject.IsActive = wins < targets.Length;
+        MiniGameStep.ShowAll(m_Steps, game.instanceId);
+        m_NextTargetText.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(game.instanceId);
         m_NextTargetText.Localize("minigame:outro:next", [target]);
         ShowRewards(game);
         UpdateActionButton(game);

@@ -53,6 +53,14 @@ public sealed class QuestController_Spend(bool forceSpendStarsModal) : AQuestCon
             quest, StringManager.Instance.GetString($"QuestModal:Slot:SpendActionButton:{id}", [price]));
     }
 
+    /// <summary>Names the last level of the chapter while some have to be won first.</summary>
+    public override string GetQuestDynamicStr1(Quest quest) =>
+        quest.ShouldOverrideUnlockChapterQuestBecauseNotAllLevelsComplete
+        && StaticConfigController.Instance.GetChapterByIds(quest.config!.venueId, quest.config.chapterId)?.levels.Values
+            .Where(VenueProgressUtils.StoryLevelsOnlyFilter).MaxBy(static level => level.Path) is { } last
+            ? LevelNames.GetNameInSentence(last.Path)
+            : "";
+
     public override bool ShouldShowCTANotification(Quest quest, DateTime now) =>
         IsQuestStartedAndActive(quest, now) && HaveEnoughToSpendOnQuest(quest);
 

@@ -243,7 +243,7 @@ public sealed partial class QuestIntroOutroController
                     ? m_FollowOnQuestsAdditionalFilter
                     : static (next, _) => IsUnseen(next)))
             return;
-        if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden
+        if (isTutorialPending || !allowAutoPopProgressModal || quest.IsHidden && !m_IsFromList
             || !LeadsToList(quest) && (IsOfTown(quest) || !MapContentQueue.News.IncludesStory)
             || LevelOutroController.Instance.WillPlayNextLevel
             || MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.AutoShowProgressModal)

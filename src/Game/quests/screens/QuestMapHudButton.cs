@@ -59,6 +59,8 @@ public sealed class QuestMapHudButton : Component
                 return false;
         }
         var tab = ChooseTab(tabOverride, defaultTab);
+        // No scene begins while the window opens.
+        MapContentQueue.News.RefuseStory();
         SceneManager.Instance.PushScene(ScenePaths.kProgressModal, _ =>
         {
             var window = ProgressModal.CurrentInstance;
@@ -96,8 +98,7 @@ public sealed class QuestMapHudButton : Component
     protected override void Created()
     {
         m_QuestManager = QuestManager.Instance;
-        // The number counts what is in the window, which a click doesn't open while a scene waits.
-        m_NotificationBadgeController.NotificationCountDeterminer = () => m_ShowsStory ? 0 : DetermineNotificationCount();
+        m_NotificationBadgeController.NotificationCountDeterminer = DetermineNotificationCount;
         m_QuestManager.OnQuestStarted += OnQuestStarted;
         m_QuestManager.OnQuestFinished += OnQuestFinished;
         m_QuestManager.OnQuestUpdates += ShowWhatCanBeBuilt;

@@ -88,10 +88,8 @@ public static partial class VenueStoreUtils
         return GetCustomizedOrDefaultLocalizedStringForVenue(level?.venueId ?? 0, context switch
         {
             HeroSlotSpeechBubbleContext.kVIP => HeroSlot + "NoOfferCurrentLevelRecommendationVIP",
-            // More coins bring no star there.
             HeroSlotSpeechBubbleContext.kEarnStarsNextLevel or HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel
-                when level?.winConditions is [{ type: Level.WinConditionType.Hearts or Level.WinConditionType.Customers }, ..] =>
-                HeroSlot + "OtherGoal",
+                when GoalOf(level) is { } goal => HeroSlot + goal,
             HeroSlotSpeechBubbleContext.kEarnStarsNextLevel => HeroSlot + "NoOfferNextLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel => HeroSlot + "NoOfferCurrentLevelRecommendation",
             HeroSlotSpeechBubbleContext.kEarnedMaxStarsCurrentLevel => HeroSlot + "NoOfferMaxStarsRecommendation",
@@ -123,6 +121,15 @@ public static partial class VenueStoreUtils
                 ? first
                 : null;
     }
+
+    /// <summary>Returns the ending of the text that names the level's goal; null if there is none.</summary>
+    private static string? GoalOf(Level? level) => level?.winConditions.FirstOrDefault()?.type switch
+    {
+        Level.WinConditionType.Coins => "GoalCoins",
+        Level.WinConditionType.Hearts => "GoalHearts",
+        Level.WinConditionType.Customers => "GoalCustomers",
+        _ => null,
+    };
 
     private static int MetIn(Level level) => Player.GetNumWinConditionsMet(level);
 

@@ -62,8 +62,8 @@ public sealed class VenueReminders : Reminders
             m_PlayerIdleTime += Runtime.Clock.FrameTime;
         if (m_PlayerIdleTime >= IdleTime + m_AdditionalIdleTime)
         {
-            var hasReminded =
-                TryToDoTapStationReminder() || TryToDoServeMeReminder() || TryToDoTakeOrderReminder();
+            var hasReminded = TryToDoTapStationReminder() || TryToDoServeMeReminder() || TryToDoTakeOrderReminder()
+                || TryToDoCleanRoomReminder() || TryToDoBringOrderReminder();
             m_AdditionalIdleTime = hasReminded ? ExtraIdleTime : 0;
             IdleReset();
         }
@@ -124,6 +124,20 @@ public sealed class VenueReminders : Reminders
         Say(m_GameContext, ReactionType.Customer, "IdleReminderTakeOrder", party.id.value);
         return true;
     }
+
+    /// <summary>Suggests cleaning a room that guests have left untidy.</summary>
+    private bool TryToDoCleanRoomReminder()
+    {
+        if (!Tables.Any(static room => StationUtils.IsInState(room, StationState.WaitingForRequest)))
+            return false;
+        Say(m_GameContext, ReactionType.Helper, "IdleReminderCleanRoom", SpeechBubbleUtils.kAnySpeaker);
+        return true;
+    }
+
+    /// <summary>Names what the first guests who have ordered are waiting for.</summary>
+    private bool TryToDoBringOrderReminder() => TakenTables.ToArray().Any(table =>
+        FindParty(table, CustomerState.WaitingForRequest) is not null
+        && CustomerStationUtils.TryToNameOrder(table, m_GameContext));
 
     private GameEntity? FindParty(GameEntity table, CustomerState state) =>
         GameNodeUtils.FindFirst(table, m_GameContext, CustomerPartyUtils.HasCustomerParty) is { } party

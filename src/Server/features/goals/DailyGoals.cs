@@ -58,6 +58,7 @@ internal static class DailyGoals
         var state = turn.State<GoalState>();
         if (state.Find(Standard) is not { } set)
             return;
+        ReplaceHopeless(turn, set);
         foreach (var goal in set.Goals.Skip(set.CurrentIndex + 1))
         {
             var wish = MakeServed(turn, goal.Wish);
@@ -65,6 +66,19 @@ internal static class DailyGoals
                 continue;
             (goal.Wish, goal.Progress) = (wish, 0);
             state.News.Add(goal);
+        }
+    }
+
+    /// <summary>Replaces goals to buy something once the player has everything.</summary>
+    private static void ReplaceHopeless(Turn turn, GoalState.GoalSet set)
+    {
+        var offers = new GoalOffers(turn);
+        foreach (var goal in set.Goals.Skip(set.CurrentIndex))
+        {
+            if (goal.IsComplete || offers.IsLeft(goal.Wish) || FindOtherTypes(turn, set) is not { Length: > 0 } others)
+                continue;
+            (goal.Wish, goal.Progress) = (offers.Make(Chance.Pick(turn, others, static _ => 1)), 0);
+            turn.State<GoalState>().News.Add(goal);
         }
     }
 

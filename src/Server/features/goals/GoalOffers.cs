@@ -52,6 +52,14 @@ internal sealed class GoalOffers
     public bool IsServedOn(GoalTable.Wish wish) =>
         IsServed(wish) && (wish.Type != "serveSupply" || wish.RefId == 0 || FindDishes().Contains(wish.RefId));
 
+    /// <summary>Returns whether there is still something to buy for the goal, even if it is too expensive now.</summary>
+    public bool IsLeft(GoalTable.Wish wish) => wish.Type switch
+    {
+        "buyUpgrades" => CanUpgrade(static _ => true),
+        "changeMapItem" => CanBuyLook(static _ => true),
+        _ => true,
+    };
+
     /// <summary>Draws the goal's subject. Returns null when no goal of that type is possible.</summary>
     public GoalTable.Wish? Draw(string type) => Find(type) is { Length: > 0 } wishes
         ? Chance.Pick(m_Turn, wishes, static _ => 1)
@@ -80,9 +88,9 @@ internal sealed class GoalOffers
                 : [],
             "earnStars" => About(!Inventory.HasUnlocked(m_Turn, QuickPlay.Unlock) && CountStarsLeft() >= StarsPerGoal * target ? [0] : []),
             "useBoost" => About(FindBoosts()),
-            "buyUpgrades" => About(CanUpgrade() ? [0] : []),
+            "buyUpgrades" => About(CanUpgrade(CanPayWithoutPearls) ? [0] : []),
             "levelCharacter" => About(CanRaiseGuest() ? [0] : []),
-            "changeMapItem" => About(CanBuyLook() ? [0] : []),
+            "changeMapItem" => About(CanBuyLook(CanPayWithoutPearls) ? [0] : []),
             "playEventLevel" => About(IsEventOnAllDay() ? [0] : []),
             _ => [],
         };
@@ -131,23 +139,23 @@ internal sealed class GoalOffers
         .Where(boost => Inventory.Count(m_Turn, Boosts.Type, boost.Id) > 0)
         .Select(static boost => boost.Id);
 
-    private bool CanUpgrade() => Enum.GetValues<UpgradeKind>().Any(kind =>
+    private bool CanUpgrade(Func<ItemQuantity[], bool> canPay) => Enum.GetValues<UpgradeKind>().Any(kind =>
     {
         var ids = kind == UpgradeKind.Supply ? m_Chapter.SupplyIds : m_Chapter.StationIds;
         return Upgrades.ThingsOf(m_Turn, m_Level.VenueId, kind).Any(thing =>
             ids.Contains(thing.Id)
             && Upgrades.FindNext(m_Turn, kind, thing) is { Cost: { } cost } next
             && Upgrades.IsOpen(m_Turn, thing.OpeningOf(next))
-            && CanPayWithoutPearls(cost));
+            && canPay(cost));
     });
 
-    private bool CanBuyLook() => m_Turn.Rules.Get<MapTable>().MapItemGroups.Any(group =>
+    private bool CanBuyLook(Func<ItemQuantity[], bool> canPay) => m_Turn.Rules.Get<MapTable>().MapItemGroups.Any(group =>
         group.Server is { IsBuiltByStory: false, IsOfTownHall: false }
         && Places.Find(m_Turn, group) is not { IsBuilding: true }
         && group.Items.Any(item => !item.IsDefault
             && !Places.Owns(m_Turn, group, item.Id)
             && Places.IsUnlocked(m_Turn, group, item)
-            && CanPayWithoutPearls(Places.CostOf(m_Turn, group, item))));
+            && canPay(Places.CostOf(m_Turn, group, item))));
 
     private bool CanPayWithoutPearls(ItemQuantity[] cost) =>
         !cost.Any(ItemQuantity.Gems(0).IsOfSameSort) && Inventory.CanPay(m_Turn, ItemQuantity.Join(cost));

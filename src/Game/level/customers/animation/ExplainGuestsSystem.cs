@@ -11,6 +11,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     /// <summary>Number of warnings of spoilt moods in each run of the game.</summary>
     private const int Enough = 2;
 
+    /// <summary>Table whose guests order a drink with their meal.</summary>
+    private const string WindowTable = "window_table";
+
     private readonly GameContext m_Context = contexts.game;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -28,11 +31,20 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             {
                 if (ColourMark.NeedsLargeTable(party))
                     SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedLargeStation", party.id.value);
+                else if (HasHalfMatch(party) && !GameState.Of<Remarks>().HaveColoursBeenExplained)
+                {
+                    SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerEitherColor", party.id.value);
+                    GameState.Of<Remarks>().HaveColoursBeenExplained = true;
+                }
             }
             else if (FindRemark(party) is { } remark)
                 HelperUtils.AddSpeechBubble(m_Context, remark);
         }
     }
+
+    private static bool IsAtWindow(GameEntity party) =>
+        GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(party)) is var table && table != null
+        && table.Name == WindowTable;
 
     private static bool SpoilsMoods(GameEntity member) => member is
     {
@@ -40,12 +52,26 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
     };
 
+    /// <summary>Returns whether some table matches only one of these guests.</summary>
+    private bool HasHalfMatch(GameEntity party)
+    {
+        if (party.isAutoOccupyAbility)
+            return false;
+        var colours = GameNodeUtils.FindAlloc(party, m_Context, ColorUtils.HasColor)
+            .Select(static guest => guest.color.color).Distinct().ToArray();
+        return colours.Length > 1 && Array.Exists(
+            m_Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+            table => table.hasColor && table.color.color != StationColor.kNone && colours.Contains(table.color.color));
+    }
+
     private string? FindRemark(GameEntity party)
     {
         // The bar under the table is there before the first order.
         var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
         if (isThinking && party.hasCoinMeterTarget)
             return "HelperOrdersUntilFull";
+        if (isThinking && IsAtWindow(party))
+            return "HelperWindowTable";
         if (isThinking != party.hasCoinMeterTarget
             && CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility)))
             return "HelperSlowsDown";
@@ -54,11 +80,12 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         // That the cook has stopped matters more.
         var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
         return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
-            && GameState.Of<Warnings>().Number++ < Enough ? "HelperSpoilsMoods" : null;
+            && GameState.Of<Remarks>().Warnings++ < Enough ? "HelperSpoilsMoods" : null;
     }
 
-    private sealed class Warnings
+    private sealed class Remarks
     {
-        public int Number { get; set; }
+        public int Warnings { get; set; }
+        public bool HaveColoursBeenExplained { get; set; }
     }
 }

@@ -41,7 +41,7 @@ public static partial class CustomerStationUtils
             return;
         last.Refusing = station;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
-        HelperUtils.AddSpeechBubble(context, reason, [FindWishes(station, context)]);
+        HelperUtils.AddSpeechBubble(context, reason, [NameAll(FindWishes(station, context))]);
     }
 
     /// <summary>Ends an explanation that is no longer true, now that the guests order.</summary>
@@ -51,6 +51,16 @@ public static partial class CustomerStationUtils
             return;
         HelperUtils.HideSpeechBubble(context, "HelperStillChoosing");
         HelperUtils.HideSpeechBubble(context, "HelperStillBusy");
+    }
+
+    /// <summary>Lets the helper say what guests are waiting for, unless they only have to be sent there.</summary>
+    public static bool TryToNameOrder(GameEntity station, GameContext context)
+    {
+        var wishes = FindWishes(station, context);
+        if (wishes.Count == 0 || wishes.Exists(static wish => wish.characterState != CustomerState.None))
+            return false;
+        HelperUtils.AddSpeechBubble(context, "HelperBringOrder", [NameAll(wishes)]);
+        return true;
     }
 
     private static string? GetReason(GameEntity station, GameContext context)
@@ -81,14 +91,16 @@ public static partial class CustomerStationUtils
         return CustomerUtils.IsWaitingForRequest(party) ? "HelperBringOrder" : null;
     }
 
-    /// <summary>Returns the names of everything that the guests are waiting for.</summary>
-    private static string FindWishes(GameEntity station, GameContext context)
+    /// <summary>Returns everything that the guests are waiting for.</summary>
+    private static List<Supply> FindWishes(GameEntity station, GameContext context)
     {
         var requests = new List<GameEntity>();
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(station, context, requests);
-        return string.Join(", ", requests.Select(SupplyUtils.GetConfig).OfType<Supply>()
-            .Select(static wish => StringManager.Instance.GetString(wish.locIdName)).Distinct());
+        return [.. requests.Select(SupplyUtils.GetConfig).OfType<Supply>()];
     }
+
+    private static string NameAll(IEnumerable<Supply> wishes) => string.Join(
+        ", ", wishes.Select(static wish => StringManager.Instance.GetString(wish.locIdName)).Distinct());
 
     private sealed class LastService
     {

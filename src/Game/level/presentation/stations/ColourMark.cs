@@ -40,6 +40,8 @@ public sealed class ColourMark : Component
     private CustomerFigureMotion? m_Guest;
     private double m_PoppedAt;
 
+    public bool IsShown => m_Picture.Sprite != null;
+
     private static GameContext Context => Contexts.sharedInstance.game;
 
     protected override void Enabled()

@@ -18,6 +18,9 @@ public sealed class OvenView : AStationStateListener
 
     [Authored] internal FlashAnimController m_Player = null!;
 
+    /// <summary>Sign for a dish that is done and cannot burn any more, so that it has no clock.</summary>
+    [Authored] internal SceneObject m_Saved = null!;
+
     private string m_Shown = "";
 
     protected override void Show(StationState state, GameEntity station) { }
@@ -27,6 +30,7 @@ public sealed class OvenView : AStationStateListener
         if (Station is not { } station)
             return;
         var label = GetLabel(station);
+        m_Saved.IsActive = label == kReady && !station.hasRuinTimer;
         if (label == m_Shown)
             return;
         m_Shown = label;

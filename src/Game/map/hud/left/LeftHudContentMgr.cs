@@ -3,14 +3,18 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buttons on the left of the town's HUD, for limited-time content. All but the first two appear with the rest of the
-/// buttons: see <see cref="HudDock"/>.
+/// Buttons on the left of the town's HUD, for limited-time content. All but the first two are in the row that appears
+/// with the rest of the buttons: see <see cref="HudDock"/>.
 /// </summary>
 public sealed class LeftHudContentMgr : Component
 {
     private const int AlwaysShown = 2;
 
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
+
+    /// <summary>Row for the others.</summary>
+    [Authored] internal HudItemContainer m_Rest = null!;
+
     [Authored] internal PlacementHudItemDef_LTEvent[] m_HudItemDefs_LTEvent = [];
     [Authored] internal PlacementHudItemDef m_HudItemDef_SecretMenu;
     [Authored] internal PlacementHudItemDef m_HudItemDef_EpisodeLevels;
@@ -21,7 +25,7 @@ public sealed class LeftHudContentMgr : Component
     /// <summary>Number of buttons up to which links are shown. They lead to what has a button elsewhere, too.</summary>
     [Authored] internal int m_Room = int.MaxValue;
 
-    private readonly List<(PlacementHudItem Item, Func<DateTime, bool> ShouldShow)> m_HudItems = [];
+    private readonly List<(PlacementHudItem Item, PlacementHudItem InRest, Func<DateTime, bool> ShouldShow)> m_HudItems = [];
     private HudDeepLinkIconMgr? m_DeepLinkIconMgr;
 
     /// <summary>Whether the server has answered what the first button depends on, which would push down the others.</summary>
@@ -50,24 +54,27 @@ public sealed class LeftHudContentMgr : Component
         Add(m_HudItemDef_VipLevels, LeftHud_VipLevelsButton.ShouldShow);
         Add(m_HudItemDef_GGW, LeftHud_GGWButton.ShouldShow);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
-            m_HudItemContainer, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
+            m_Rest, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
             static icon => icon.hudType == HudType.MapLeftHud, config?.contentPlacements, HudItemFixedAlignment.Min);
 
         void Add(PlacementHudItemDef? def, Func<DateTime, bool> shouldShow) =>
-            m_HudItems.Add((new PlacementHudItem(def, m_HudItemContainer, config?.contentPlacements), shouldShow));
+            m_HudItems.Add((MakeItem(def, m_HudItemContainer), MakeItem(def, m_Rest), shouldShow));
+
+        PlacementHudItem MakeItem(PlacementHudItemDef? def, HudItemContainer container) =>
+            new(def, container, config?.contentPlacements);
     }
 
     private void UpdateHudItems()
     {
         var now = ServerTimeController.Instance.GetServerDateTime();
-        var room = m_Room;
-        foreach (var (item, shouldShow) in m_HudItems)
+        var count = 0;
+        foreach (var (item, inRest, shouldShow) in m_HudItems)
         {
-            var isShown = (HudDock.IsOpen || m_Room - room < AlwaysShown) && shouldShow(now);
-            item.UpdateVisibility(isShown, now);
-            room -= isShown ? 1 : 0;
+            count += shouldShow(now) ? 1 : 0;
+            item.UpdateVisibility(count <= AlwaysShown && shouldShow(now), now);
+            inRest.UpdateVisibility(HudDock.IsOpen && count > AlwaysShown && shouldShow(now), now);
         }
-        m_DeepLinkIconMgr?.UpdateIconVisbility(now, HudDock.IsOpen ? room : 0);
+        m_DeepLinkIconMgr?.UpdateIconVisbility(now, HudDock.IsOpen ? Math.Max(m_Room - count, 0) : 0);
     }
 
     public sealed class PlacementHudItemDef_LTEvent : PlacementHudItemDef

@@ -3,12 +3,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buttons on the right of the town's HUD, for offers and rewards. Most of them appear only with the rest of the
-/// buttons: see <see cref="HudDock"/>.
+/// Buttons on the right of the town's HUD, for offers and rewards. Most of them are in the row that appears with the
+/// rest of the buttons: see <see cref="HudDock"/>.
 /// </summary>
 public sealed class RightHudContentMgr : Component
 {
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
+
+    /// <summary>Row for those that are not always shown.</summary>
+    [Authored] internal HudItemContainer m_Rest = null!;
+
     [Authored] internal PlacementHudItemDef m_HudItemDef_PackNSave;
     [Authored] internal PlacementHudItemDef m_HudItemDef_InviteeButton;
     [Authored] internal PlacementHudItemDef m_HudItemDef_InviterButton;
@@ -88,15 +92,17 @@ public sealed class RightHudContentMgr : Component
         AddWithDock(m_HudItemDef_MinigameButton, static _ => RightHud_MinigameButton.ShouldShow());
         RefreshStorePackageHudItems(NowMS);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
-            m_HudItemContainer, m_DeepLinkButtonDefaultPrefab,
+            m_Rest, m_DeepLinkButtonDefaultPrefab,
             StaticConfigController.Instance.Config?.hudDeepLinkIcons,
             static icon => icon.hudType == HudType.MapRightHud, Placements, HudItemFixedAlignment.Min);
 
         void AddWithDock(PlacementHudItemDef def, Func<long, bool> shouldShow) =>
-            Add(def, nowMS => HudDock.IsOpen && shouldShow(nowMS));
+            AddTo(m_Rest, def, nowMS => HudDock.IsOpen && shouldShow(nowMS));
 
-        void Add(PlacementHudItemDef def, Func<long, bool> shouldShow) =>
-            m_HudItems.Add((new PlacementHudItem(def, m_HudItemContainer, Placements), shouldShow));
+        void Add(PlacementHudItemDef def, Func<long, bool> shouldShow) => AddTo(m_HudItemContainer, def, shouldShow);
+
+        void AddTo(HudItemContainer container, PlacementHudItemDef def, Func<long, bool> shouldShow) =>
+            m_HudItems.Add((new PlacementHudItem(def, container, Placements), shouldShow));
     }
 
     private void UpdateHudItems()
@@ -137,7 +143,7 @@ public sealed class RightHudContentMgr : Component
             var own = $"hud_store_package_{package.id}";
             if (PlacementUtils.FindWithName(Placements?.Values, own) is not null)
                 def.PlacementName = own;
-            m_StorePackageButtons.Add(new Offer(package, new PlacementHudItem(def, m_HudItemContainer, Placements), view =>
+            m_StorePackageButtons.Add(new Offer(package, new PlacementHudItem(def, m_Rest, Placements), view =>
             {
                 var button = view as RightHud_StorePackageButton;
                 if (button != null)

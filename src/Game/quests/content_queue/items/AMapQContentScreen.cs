@@ -49,6 +49,7 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
         TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
         && !MapContentQueue.IsPlayerReaching
         && (NeedsBareMap ? MapContentQueueDefaultChecks.IsMapAlone() : MapContentQueueDefaultChecks.CanShowNewContent())
+        && !(IsNews && IsStoryDue())
         && AreAssetsLoaded() && IsComplete;
 
     /// <summary>Does nothing, because most popups have no callbacks.</summary>
@@ -61,4 +62,8 @@ public abstract class AMapQContentScreen(ContentType type, AssetPath scene) : IC
     private protected static bool IsLoaded(AssetRequirementSet? set) => set != null && set.IsLoaded();
 
     private protected virtual bool AreAssetsLoaded() => true;
+
+    /// <summary>Whether the story is about to go on by itself, which is what the player waits for after a shift.</summary>
+    private static bool IsStoryDue() =>
+        QuestIntroOutroController.Instance is { StartsQuests: true } story && story.IsQuestDue();
 }
