@@ -90,9 +90,10 @@ public static class CookingUtils
     /// if there is none.
     /// </summary>
     /// <param name="ahead">Everybody ahead of the player.</param>
-    public static (int Rank, int Score, RewardForClient Prize)? FindNextPrize(MarrowickLeaderboardRow[] ahead)
+    public static (int Rank, int Score, RewardForClient Prize)? FindNextPrize(
+        LTEventRewardTier[] tiers, MarrowickLeaderboardRow[] ahead)
     {
-        var better = LevelSelectionController.Instance.SelectedLTEventInstance?.rewardTiers
+        var better = tiers
             .Where(tier => tier.id > 0 && tier.max <= ahead.Length && tier.reward is not null)
             .MaxBy(static tier => tier.max);
         if (better is null)

@@ -29,6 +29,7 @@ public sealed class SupperClubTests : PlayTest
         Play("Table1");
         Play("Table2");
         Picture("supper-waits");
+        Assert.False(Run.Sees("Milestone3/Shut"), "it opens by itself");
         var opensAt = Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel;
         Assert.InRange((opensAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds, 1, OneMinute);
         var pearls = Pearls;
@@ -56,6 +57,7 @@ public sealed class SupperClubTests : PlayTest
         Play("Table5", "Venue_2");
         Run.Skip(OneMinute);
         PlayShift("Milestone6", "Venue_2");
+        Run.Until(() => Run.TopScene == "VVEAllLevelsPlayedModal" || CloseOne(), 60, "the cup");
         Run.Until(() => Run.TopScene == "VVERewardModal" || CloseOne(), 60, "the potted palm");
         Assert.False(SceneManager.Instance.IsSceneLoaded(ScenePaths.kVVELeaderboardModal));
         Run.Wait(4);

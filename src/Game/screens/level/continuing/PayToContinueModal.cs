@@ -349,7 +349,8 @@ public sealed partial class PayToContinueModal : AnimatedModal
             return null;
         if (ahead.Length == 0)
             return Strings.GetString("PayToContinueModal:Cooking:First");
-        if (CookingUtils.FindNextPrize(ahead) is not var (rank, score, prize))
+        var tiers = LevelSelectionController.Instance.SelectedLTEventInstance?.rewardTiers ?? [];
+        if (CookingUtils.FindNextPrize(tiers, ahead) is not var (rank, score, prize))
             return null;
         var missing = score - earned;
         return missing > FindMostExtraEarnings(earned) ? null : Strings.GetString(

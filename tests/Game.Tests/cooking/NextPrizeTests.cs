@@ -1,0 +1,29 @@
+namespace Marrowick.Game.Tests;
+
+public sealed class NextPrizeTests : GameTest
+{
+    private static readonly LTEventRewardTier[] s_Tiers =
+        [MakeTier(0, 1, 1), MakeTier(1, 1, 1), MakeTier(2, 2, 3), MakeTier(3, 4, 9999)];
+
+    [Theory]
+    [InlineData(0, null, null)]
+    [InlineData(1, 1, 901)]
+    // Place 2 wins the same as place 3.
+    [InlineData(2, 1, 901)]
+    [InlineData(3, 3, 701)]
+    [InlineData(5, 3, 701)]
+    public void The_next_place_worth_reaching_has_a_better_prize(int ahead, int? rank, int? score)
+    {
+        var rows = Enumerable.Range(1, ahead).Select(static place => Rows.Read(
+            MarrowickLeaderboardRow.Parse,
+            $"{{'rank': {place}, 'score': {1000 - 100 * place}, "
+                + $"'player': {{'id': {place}, 'displayName': 'Otis', 'mementoId': 0}}}}"));
+
+        var next = CookingUtils.FindNextPrize(s_Tiers, [.. rows]);
+
+        Assert.Equal((rank, score), (next?.Rank, next?.Score));
+    }
+
+    private static LTEventRewardTier MakeTier(int id, int min, int max) => Rows.Read(
+        LTEventRewardTier.Parse, $"{{'id': {id}, 'min': {min}, 'max': {max}, 'reward': {{'id': {id}}}}}");
+}
