@@ -132,7 +132,16 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private void AddNotes()
     {
         foreach (var (name, _, icon, colour) in s_Notes)
-            AddNote(name, icon, colour, colour == Palette.Mint ? "Shift:Bonus" : null);
+        {
+            if (colour != Palette.Mint)
+            {
+                AddNote(name, icon, colour, caption: null);
+                continue;
+            }
+            AddNote(name, icon, colour, "Shift:Bonus");
+            AddNote(name + CollectLootSystem.kForBoosts, icon, colour, "Shift:Bonus:Boosts");
+            AddNote(name + CollectLootSystem.kForTable, icon, colour, "Shift:Bonus:Place");
+        }
         AddNote(CollectLootSystem.kVisitNote.name!, "icon-coin", Palette.Butter, "Shift:Visit");
         m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig
         {

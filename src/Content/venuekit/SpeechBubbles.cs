@@ -42,12 +42,16 @@ internal static class SpeechBubbles
         var gone = new ClipDraft(bubble).Set(body, part => part.IsActive, (0, false)).Finish(100);
         var said = Say(1, Shown).Move(body, (0, Vector2.Zero)).Finish();
         var saidBelow = Say(-1, Shown).Move(body, (0, below)).Finish();
-        var staying = Say(1, 12000).Move(body, (0, Vector2.Zero)).Finish();
+        // Guests have less to explain than the cook.
+        var longer = type == ReactionType.Customer ? 7000 : 12000;
+        var staying = Say(1, longer).Move(body, (0, Vector2.Zero)).Finish();
+        var stayingBelow = Say(-1, longer).Move(body, (0, below)).Finish();
         var animator = bubble.AddComponent<Animator>();
         animator.Data = bundle.Add($"{speaker.Name}_speech_clips", new AnimatorData()
             .AddState($"{Prefix}init", gone).AddState($"{Prefix}start", said)
             .AddState($"{Prefix}start_bottom", saidBelow).AddState($"{Prefix}start_with_supply", said)
-            .AddState($"{Prefix}start{HelperUtils.Staying}", staying));
+            .AddState($"{Prefix}start{HelperUtils.Staying}", staying)
+            .AddState($"{Prefix}start_bottom{HelperUtils.Staying}", stayingBelow));
         var component = speaker.AddComponent<SpeechBubbleSpeakerComponentView>().m_Component;
         (component.speakerType, component.text, component.animator) = (type, words, animator);
         if (showsDish)

@@ -102,7 +102,7 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-won-early");
         Run.Tap("Goal/Finish shift");
         Run.Wait(0.5);
-        Assert.Contains("Finish now?", Run.Texts());
+        Assert.Contains("Collect & finish?", Run.Texts());
         Picture("supper-finish-now");
         Run.Tap("Goal/Finish shift");
         Run.AwaitScene("LevelOutro", 30);

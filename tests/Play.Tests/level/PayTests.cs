@@ -76,6 +76,19 @@ public sealed class PayTests : PlayTest
     }
 
     [Fact]
+    public void A_long_press_on_coins_seats_nobody()
+    {
+        Begin(1);
+        var table = EarnPile();
+        Run.Until(() => Parties.Any(IsReady), 20);
+
+        var place = Run.PlaceOf(Run.Await("table_2"));
+        Run.Do($"press {place.X} {place.Y}", "wait 0.5", "release", "wait 0.5");
+
+        Assert.Equal((false, null), (HasPile(table), CustomerUtils.FindFirstCustomer(table, Game)));
+    }
+
+    [Fact]
     public void Coins_in_the_air_stay_behind_when_the_next_shift_begins()
     {
         Begin(1);
@@ -137,6 +150,10 @@ public sealed class PayTests : PlayTest
         Assert.Equal((0, 0), (usual.BonusCoins, usual.BonusHearts));
         Assert.Equal(Math.Round(0.1 * better.Coins), better.BonusCoins);
         Assert.True(better.BonusHearts > 0);
+        Run.Tap("window_table");
+        Run.Wait(0.6);
+        Picture("pay-bonus");
+        Assert.Contains("top spot", Run.Texts());
 
         (int Coins, int BonusCoins, int BonusHearts) Satisfy(string name)
         {

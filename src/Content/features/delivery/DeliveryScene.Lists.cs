@@ -18,7 +18,8 @@ internal sealed partial class DeliveryScene
         {
             var day = road.Point($"Day {i + 1}", first + i * way, -3);
             day.With(art).Picture("delivery-day-coming", 0, 0);
-            ui.m_ClaimedRewardSlots[i] = AddEntry(day, 84);
+            // Missed gifts cannot be bought before the van comes.
+            ui.m_ClaimedRewardSlots[i] = AddEntry(day, 84, missed: "icon-close");
             AddDay(day, i + 1);
         }
         var last = road.Point("Day 7", 506, -2);
@@ -34,15 +35,15 @@ internal sealed partial class DeliveryScene
     }
 
     /// <summary>Adds an entry of a list: a picked or missed gift.</summary>
-    private DeliveryRewardSlot AddEntry(Pane place, float size)
+    /// <param name="missed">Mark of a missed gift. The usual one says that it is for sale.</param>
+    private DeliveryRewardSlot AddEntry(Pane place, float size, string missed = "icon-pearl")
     {
         var pane = place.Part("Gift", new Rect(-size / 2, -size / 2 - 6, size, size));
         var slot = pane.Object.AddComponent<DeliveryRewardSlot>();
         DeliveryBoxes.AddReward(slot, pane, new Rect(0, 0, size, size), size + 12, size - 14);
         var mark = pane.Point("Mark", size - 6, 8);
         slot.m_DeliveryStateNode.m_GotImage = mark.Picture("tick", 0, 0);
-        // Missed gifts are for sale when the van comes.
-        slot.m_DeliveryStateNode.m_MissedImage = mark.Picture("icon-pearl", 0, 0, 0.7f);
+        slot.m_DeliveryStateNode.m_MissedImage = mark.Picture(missed, 0, 0, 0.7f);
         slot.m_DeliveryStateNode.m_Node = mark.Object;
         return slot;
     }

@@ -67,7 +67,7 @@ internal sealed partial class LevelIntroScene(
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
         if (quickPlay == null)
         {
-            var back = panel.RoundButton(Tone.Cream, "icon-back", 4, 8, 28);
+            var back = panel.RoundButton(Tone.Cream, "icon-map", 4, 8, 28);
             back.SceneObject.Name = "Levels";
             back.onTapped.Calls(intro, i => i.OnBackButton);
             intro.m_BackButtonContainer = back.SceneObject;

@@ -25,6 +25,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Last remark of each speaker, by entity id.</summary>
     private readonly Dictionary<int, SpeechBubbleConfig> m_Said = [];
 
+    /// <summary>Returns whether a remark has been shown since the game was started.</summary>
+    public static bool HasBeenSaid(string reactionId) => GameState.Of<Remarks>().Said.Contains(reactionId);
+
     public void Initialize()
     {
         m_ReactionPlayedTimes.Clear();
@@ -119,10 +122,15 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
 
     private void Hide(HideSpeechBubbleComponent request)
     {
-        if (FindSpeaker(request.reactionType, request.speakerEntityId) is { } speaker && ShowsBubble(speaker)
-            && (request.reactionId.Length == 0
-                || m_Said.GetValueOrDefault(speaker.id.value)?.reactionId == request.reactionId))
-            Play(speaker.speechBubbleSpeaker, "init");
+        if (FindSpeaker(request.reactionType, request.speakerEntityId) is not { } speaker || !ShowsBubble(speaker)
+            || m_Said.GetValueOrDefault(speaker.id.value)?.reactionId is var said
+            && request.reactionId.Length > 0 && said != request.reactionId)
+            return;
+        Play(speaker.speechBubbleSpeaker, "init");
+        // Guests may say it again at their table if nobody could read it in line.
+        if (said is not null
+            && DateTimeUtils.GetCurrentUnixTimeInMilliseconds() < m_ReactionPlayedTimes[said] + MillisecondsToRead)
+            m_ReactionPlayedTimes[said] = 0;
     }
 
     private void React(SpeechBubbleReactionComponent request)
@@ -152,5 +160,11 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + request.layoutAnimSuffix);
         speaker.ReplaceSpeechBubble(request.config!.priority);
         m_Said[speaker.id.value] = request.config;
+        GameState.Of<Remarks>().Said.Add(request.config.reactionId);
+    }
+
+    private sealed class Remarks
+    {
+        public HashSet<string> Said { get; } = [];
     }
 }

@@ -92,7 +92,11 @@ public sealed class LTQuestSlot : AQuestSlot
         if (m_CurrentQuest.IsValid)
         {
             ShowQuest(
-                m_CurrentQuest, FindAction(), StringManager.Instance.GetString("QuestModal:Slot:SkipButton:NoCost"));
+                m_CurrentQuest,
+                FindAction(),
+                StringManager.Instance.GetString(
+                    "QuestModal:Slot:SkipButton:NoCost",
+                    [IconUtils.FormatItemQuantityWithInlineIconTag(m_CurrentQuest.status!.skipCost)]));
             ShowTimeLeft();
             Controller.OnDisplayRefreshed(m_CurrentQuest);
         }

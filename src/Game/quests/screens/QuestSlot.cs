@@ -106,10 +106,7 @@ public sealed class QuestSlot : AQuestSlot
             || QuestControllers.GetForQuest(next).GetCostToComplete(next) is not { Length: > 0 } cost)
             return;
         var price = IconUtils.FormatItemQuantitiesWithInlineIconTag(cost, " ").TrimEnd();
-        // Whoever has the stars needs only the level.
-        var then = StringManager.Instance.GetString(
-            PlayerDataUtils.CanAffordCost(cost) ? "QuestModal:Slot:ThenBuild" : "QuestModal:Slot:Then",
-            [next.GetLocalizedName(), price]);
+        var then = StringManager.Instance.GetString("QuestModal:Slot:Then", [next.GetLocalizedName(), price]);
         m_QuestName.Text += $"\n<size=85%>{then}</size>";
     }
 

@@ -45,7 +45,10 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             CustomerStationUtils.RememberOwnChoice(station);
         }
         // Also said while there is no table, before the player clicks one for the guest.
-        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerChoosesPlace", party.id.value);
+        const string remark = "CustomerChoosesPlace";
+        SpeechBubbleUtils.Add(
+            m_Context, ReactionType.Customer, remark, party.id.value,
+            layoutAnimSuffix: SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
     }
 
     internal static void PoolAutoOccupyParticle(CharacterAbility ability)

@@ -69,13 +69,12 @@ public static partial class ColorMatchUtils
             stationEntity.ReplaceColor(StationColor.kNone);
     }
 
-    /// <summary>Lets the cook say once in each run of the game why a table has changed its colour.</summary>
+    /// <summary>Lets the cook say once in each run of the game that a table of another colour does no harm.</summary>
     private static void ExplainNewColor(GameContext context)
     {
-        var remark = GameState.Of<ColorRemark>();
-        if (!remark.IsMade)
-            HelperUtils.AddSpeechBubble(context, "HelperNewColor");
-        remark.IsMade = true;
+        const string remark = "HelperNewColor";
+        if (!SpeechBubbleSystem.HasBeenSaid(remark))
+            HelperUtils.AddSpeechBubble(context, remark);
     }
 
     private static GameEntity? FindMeter(GameEntity? root, GameContext context) =>
@@ -84,9 +83,4 @@ public static partial class ColorMatchUtils
     /// <summary>Returns the nearest ancestor with a colour.</summary>
     private static GameEntity? FindRoot(GameEntity entity, GameContext context) =>
         GameNodeUtils.FindInParents(entity, context, ColorUtils.HasColor);
-
-    private sealed class ColorRemark
-    {
-        public bool IsMade { get; set; }
-    }
 }

@@ -13,8 +13,8 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
     private const string Sound = "event:/sfx/general_gameplay/fast_service_notification";
 
     /// <summary>
-    /// Percentage of happiness below which nobody praises the service: they have waited too long before, even if this
-    /// was quick.
+    /// Percentage of happiness up to which nobody praises the service, since their face is no longer green: they have waited
+    /// too long before, even if this was quick.
     /// </summary>
     private const float Content = 65;
 
@@ -93,10 +93,12 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
 
     private void GiveBonus(GameEntity customer, CustomerState state, Constants constants)
     {
+        // What the service itself adds is not seen yet.
+        var isContent = EntityHappinessUtils.FindHappinessEntityForCustomer(customer, m_Context) is not { } meter
+            || meter.happiness.currentPercent > Content;
         BriskoPointsUtils.Add(customer, BriskoPointsUtils.GetBriskoPointsPerFastService(constants), m_Context);
         EntityHappinessUtils.Add(customer, constants.happinessChangeFastService, m_Context, playAnim: true);
-        if (IsPraised(state)
-            && EntityHappinessUtils.GetHappinessPercentForCustomer(customer, m_Context, defaultValue: 100) >= Content)
+        if (IsPraised(state) && (isContent || customer.hasCoinMeterTarget))
         {
             AudioManager.Instance.PlaySound(Sound, obj: GameEntityLink.GetLinkedGameObject(customer));
             CustomerUtils.TryPlayNotice(customer, m_Context, Asset, Label);

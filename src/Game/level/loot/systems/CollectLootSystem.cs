@@ -12,6 +12,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     /// <summary>For the coins of a party that was not served: it only pays for its table.</summary>
     internal static readonly AssetPath kVisitNote = AssetInBundle.InGame("visit_loot_collected");
 
+    /// <summary>Suffixes of the notes for a bonus with a single reason.</summary>
+    internal const string kForBoosts = "_boosts", kForTable = "_table";
+
     private const string Sounds = "event:/sfx/general_gameplay/win_condition_";
     private const int TruckBucks = (int)StaticConfig.CurrencyType.TruckBucks;
 
@@ -91,7 +94,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
         SequenceItemNotifications(
             items, flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game,
-            StationUtils.FindParentLevel(place, contexts.game)?.payout ?? 0);
+            StationUtils.FindParentLevel(place, contexts.game));
 
         var share = items.Where(item => InventoryFilterUtils.Matches(included[0], item)).Sum(item => item.quantity);
         var flyType = CookingUtils.IsInCookingLevel() ? FlyToUIType.TRUCK_BUCK : GetWinConFlyToUiType(goal);
@@ -103,10 +106,22 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
     }
 
+    /// <summary>Returns the suffix of the text that says what a bonus is for. Empty when there is no single reason.</summary>
+    private static string FindReason(InventoryItemComponent item, StationLevel? table)
+    {
+        var isHearts = item.type == InventoryType.Heart;
+        if (item.bonusType != InventoryBonusType.Bonus
+            || !isHearts && !InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item))
+            return "";
+        var isForBoosts = CustomerLootUtils.TryAddWinConditionBonus(item.type, item.id, 1) > 1;
+        var isForTable = (isHearts ? table?.heartMultiplier : table?.coinMultiplier) > 1;
+        return isForBoosts == isForTable ? "" : isForBoosts ? kForBoosts : kForTable;
+    }
+
     /// <summary>Shows the "+N" texts one after the other, each further up.</summary>
-    /// <param name="tablePayout">What each party pays for its table, even if it gets nothing.</param>
+    /// <param name="table">What each party pays for its table, even if it gets nothing, and the table's bonus.</param>
     private static void SequenceItemNotifications(
-        List<InventoryItemComponent> items, Transform origin, GameContext context, int tablePayout = 0)
+        List<InventoryItemComponent> items, Transform origin, GameContext context, StationLevel? table = null)
     {
         var config = CollectLootConfig.Instance.StepConfig;
         if (config == null)
@@ -116,11 +131,12 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             var step =
                 config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));
             var offset = config.SpawnOffsetLoop[k % config.SpawnOffsetLoop.Count] + k * config.AddPerSpawn;
-            var isForVisit = item.quantity == tablePayout && InventoryFilterUtils.Matches(InventoryFilterUtils.BaseCoinFilter, item);
+            var isForVisit = item.quantity == table?.payout
+                && InventoryFilterUtils.Matches(InventoryFilterUtils.BaseCoinFilter, item);
             var note = context.CreateEntity();
             note.AddSpawnLocation(new Position(origin.ToWorld(offset)), origin);
             note.AddInGameNotification(
-                GetMessage(item), isForVisit ? kVisitNote : AssetInBundle.InGame(step.assetPerSpawn.name ?? ""),
+                GetMessage(item), isForVisit ? kVisitNote : AssetInBundle.InGame(step.assetPerSpawn.name + FindReason(item, table)),
                 GetItemSpritePath(item));
             note.AddCountdown(k * config.DelayPerSpawn);
         }
