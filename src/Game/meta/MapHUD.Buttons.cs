@@ -9,7 +9,7 @@ public sealed partial class MapHUD
     private const float LongestWayOut = 5;
 
     /// <summary>Seconds for which a click waits while a request or the camera blocks the town.</summary>
-    private const double LongestHold = 0.5;
+    private const double LongestHold = 1.5;
 
     private bool m_IsHoldingClick;
 

@@ -122,6 +122,10 @@ public sealed partial class TutorialManager
             return;
         var button = GetRegisteredObjectByName(StepParams.Text(
             step.waitForAnyTapTutorialStep.stepParams ?? [], WaitForAnyTapTutorialStepSystem.UsesParamKey));
+        // Where no light darkens the room, everything in it looks ready to be used.
+        if (SceneManager.Instance.GameplayInProgress && m_ActiveTutorial is { ActiveHighlightCount: 0 }
+            && TapSystem.FindAt(Runtime.Input.Pointer.Position) is var target && target != null)
+            KeepTap(target);
         step.waitForAnyTapTutorialStep.onFinished?.Invoke();
         UseIfTapped(button);
     }

@@ -76,7 +76,8 @@ public sealed class ClipTests : PlayTest
     {
         var coins = WatchOffer();
         Run.Until(() => !Run.Sees(Clip));
-        Run.Wait(0.5);
+        // The server knows the reward, but the game has not asked for it yet.
+        Run.Wait(0.1);
         Run.Crash();
         Run.StartInTown();
         Assert.Equal(coins, Coins);

@@ -68,4 +68,57 @@ public sealed class QuickClickTests : PlayTest
         }
         Assert.Empty(lost);
     }
+
+    /// <summary>Rewards fly over the quests: at first they are in the way, then they fly, and then they have gone.</summary>
+    [Theory]
+    [InlineData(AwardableItemType.Currency)]
+    [InlineData(AwardableItemType.Boost)]
+    public void Each_click_counts_while_rewards_fly_over_a_window(AwardableItemType type)
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var lost = new List<double>();
+        foreach (var delay in new[] { 0.3, 1, 1.8, 2.2 })
+        {
+            Run.Tap("Quests");
+            Run.AwaitScene("ProgressModal");
+            Run.Settle();
+            Run.Wait(1);
+            var close = Run.PlaceOf(Run.Await("ProgressModal/icon-close"));
+            SceneUtils.DisplayRewardsModal([new(type, 1, 1)], null);
+            Run.AwaitScene("RewardsModal");
+            if (type == AwardableItemType.Boost)
+            {
+                // Leaves the page.
+                Run.Wait(0.5);
+                Run.Tap(new Vector2(800, 100));
+            }
+            Run.Wait(delay);
+            Run.Tap(close);
+            Run.Wait(1.5);
+            if (Run.TopScene == "Map")
+                continue;
+            lost.Add(delay);
+            Run.Settle();
+            Run.Press(Key.Escape);
+            Run.Wait(1);
+        }
+        Assert.Empty(lost);
+    }
+
+    [Theory]
+    [InlineData("Quests", "ProgressModal", "icon-close")]
+    [InlineData("Venue 1", "PooledChapterMenu", "icon-back")]
+    public void A_click_counts_while_a_window_is_still_growing(string button, string window, string close)
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Wait(3);
+        Run.Tap(button);
+        Run.AwaitScene(window);
+        Run.Tap(Run.Await($"{window}/{close}"));
+        Run.Wait(2);
+        Assert.Equal("Map", Run.TopScene);
+    }
 }

@@ -73,7 +73,8 @@ internal sealed class NewItemScene(ContentBuild build)
             dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 346, 780, 34));
         Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
-        var from = dish.Tray(new Rect(60, 410, 780, 110));
+        // On trays, the words would look like buttons.
+        var from = dish.Part("From", new Rect(60, 410, 780, 110));
         modal.m_HowToLabel = from.Label("It comes from the jug.", TextStyle.Body.Left with { Size = 28 }, words);
         modal.m_StationPrefabParent = from.Point("Station", middle, 55).Object;
         var picture = from.Part("Station picture", new Rect(middle - 54, 8, 108, 94)).Object.AddComponent<Image>();
@@ -84,7 +85,7 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_CompositeRecipeViews = [AddSupply(recipe, 92), AddSupply(recipe, 92)];
         recipe.Object.IsActive = false;
 
-        var serve = dish.Tray(new Rect(60, 532, 780, 122));
+        var serve = dish.Part("Fans", new Rect(60, 532, 780, 122));
         modal.m_ServeToLabel = serve.Label(
             "Odette likes it.", TextStyle.Body.Left with { Size = 28 }, words with { Height = 106 });
         modal.m_ServeToIcons =

@@ -107,13 +107,19 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
     /// <summary>Taps what lies at a place on the screen, after a click on a window that gives way to it.</summary>
     internal static void TapAt(Vector2 place)
     {
+        if (FindAt(place) is var target && target != null && TutorialManager.Instance.AllowsTap(target.Name))
+            GameEntityLink.GetLinkedEntity(target)!.isTapped = true;
+    }
+
+    /// <summary>Returns what a tap at a place on the screen would be on, if anything.</summary>
+    internal static SceneObject? FindAt(Vector2 place)
+    {
         var camera = Runtime.Drawing.MainCamera;
-        if (camera == null
-            || Runtime.Physics.Cast(camera.ScreenToWorld(new Vector3(place, 0)).AsVector2(), Vector2.Zero) is not { } hit)
-            return;
-        if (GameEntityLink.GetLinkedEntity(hit.Collider.SceneObject) is { hasTappable: true } entity
-            && TutorialManager.Instance.AllowsTap(hit.Collider.SceneObject.Name))
-            entity.isTapped = true;
+        return camera != null
+            && Runtime.Physics.Cast(camera.ScreenToWorld(new Vector3(place, 0)).AsVector2(), Vector2.Zero) is { } hit
+            && GameEntityLink.GetLinkedEntity(hit.Collider.SceneObject) is { hasTappable: true }
+            ? hit.Collider.SceneObject
+            : null;
     }
 
     private static void FollowKeptTap(SceneObject target)

@@ -25,6 +25,17 @@ public class MapHudItemView : HudItemView
         && MapCameraManager.InstanceOrNull?.IsCameraMovementOperationInProgress() != true
         && !LevelConfigController.Instance.IsExecutingRequests();
 
+    /// <summary>The same for a click, which is held while only the camera or a request is in the way.</summary>
+    /// <param name="click">Called again when the town accepts input a moment later.</param>
+    protected static bool AllowsTapNow(Action click)
+    {
+        if (ShouldAllowGeneralMapButtonTaps())
+            return true;
+        if (MapHUD.InstanceExists)
+            MapHUD.Instance!.IsFree(null, click);
+        return false;
+    }
+
     /// <summary>Returns whether, in addition, only the town is open and nothing blocks its input.</summary>
     public static bool ShouldAllowMapFeatureButtonTaps() =>
         ShouldAllowGeneralMapButtonTaps()

@@ -22,7 +22,7 @@ public sealed class TopHud_Energy : MapHudItemView, IHudItemInputEnableDisable
 
     public void OnTapped()
     {
-        if (!ShouldAllowGeneralMapButtonTaps())
+        if (!AllowsTapNow(OnTapped))
             return;
         AudioManager.Instance.PlaySound(TapSound);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/energy_fly2");

@@ -27,7 +27,7 @@ public sealed class TopHud_GenericCurrency : MapHudItemView, IHudItemInputEnable
 
     public void OnTapped()
     {
-        if (!ShouldAllowGeneralMapButtonTaps())
+        if (!AllowsTapNow(OnTapped))
             return;
         AudioManager.Instance.PlaySound(TapSound);
         if (m_CurrencySpecificTapSound.Length > 0)

@@ -4,7 +4,7 @@ public sealed class TopHud_SettingsButton : MapHudItemView
 {
     public void OnTapped()
     {
-        if (!ShouldAllowGeneralMapButtonTaps())
+        if (!AllowsTapNow(OnTapped))
             return;
         AudioManager.Instance.PlaySound(TapSound);
         SceneManager.Instance.PushScene(ScenePaths.kSettingsMenu);

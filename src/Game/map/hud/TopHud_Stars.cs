@@ -16,7 +16,7 @@ public sealed class TopHud_Stars : MapHudItemView
 
     public void OnTapped()
     {
-        if (!ShouldAllowGeneralMapButtonTaps())
+        if (!AllowsTapNow(OnTapped))
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_2");
         if (m_StarsBarNormal == null || m_StarsBarExpanded == null)
@@ -42,7 +42,7 @@ public sealed class TopHud_Stars : MapHudItemView
     /// <summary>Opens something in town that the stars can buy.</summary>
     public void OnSpendTapped()
     {
-        if (!ShouldAllowGeneralMapButtonTaps())
+        if (!AllowsTapNow(OnSpendTapped))
             return;
         Close();
         DailyGoalDeepLinkHelper.FindPurchaseForStars()?.Invoke();

@@ -15,6 +15,10 @@ public sealed partial class VeskaAdsManager
     private const int ChecksAfterAd = 12;
     private const int ChecksAfterOfferwall = 6;
     private const float SecondsBetweenChecks = 2;
+
+    /// <summary>Usually the server knows the reward as soon as the ad has ended.</summary>
+    private const float SecondsToFirstCheck = 0.2f;
+
     private const int ContinueBoostId = 7;
     private const string InvokeSound = "event:/sfx/general_ui/modal_generic_invoke_1";
 
@@ -117,13 +121,7 @@ public sealed partial class VeskaAdsManager
     public void ClearAdPlacementData() => m_AdPlacementData = null;
 
     /// <summary>Asks the server for rewards after a delay. Only one such request is scheduled at a time.</summary>
-    public void RequestFutureCheckForRewards()
-    {
-        if (m_IsPendingCheckForRewards)
-            return;
-        m_IsPendingCheckForRewards = true;
-        DelayedCallbackExecutor.Instance.Add(DoCheckForRewards, SecondsBetweenChecks);
-    }
+    public void RequestFutureCheckForRewards() => RequestCheckForRewards(SecondsBetweenChecks);
 
     public void ShowDelayedRewardModal() =>
         ShowPopup("DelayedRewards:Title", "DelayedRewards:Body", "DelayedRewards:Button", InvokeSound);
@@ -173,7 +171,15 @@ public sealed partial class VeskaAdsManager
         if (!wasShown)
             return;
         m_RemainingRetriesForRewardRedemption = retries;
-        RequestFutureCheckForRewards();
+        RequestCheckForRewards(SecondsToFirstCheck);
+    }
+
+    private void RequestCheckForRewards(float delay)
+    {
+        if (m_IsPendingCheckForRewards)
+            return;
+        m_IsPendingCheckForRewards = true;
+        DelayedCallbackExecutor.Instance.Add(DoCheckForRewards, delay);
     }
 
     private void DoCheckForRewards()

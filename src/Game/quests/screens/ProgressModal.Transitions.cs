@@ -14,6 +14,7 @@ public sealed partial class ProgressModal
     private Action? m_OnTransitionCompleteCallback;
     private bool m_PopOnTransitionComplete;
     private Tween? m_Motion;
+    private bool m_KeepsOffClicks;
 
     public enum Transition
     {
@@ -64,7 +65,9 @@ public sealed partial class ProgressModal
         (CurrentTransition, CurrentTransitionState) = (transition, TransitionState.Transitioning);
         (m_OnTransitionCompleteCallback, m_PopOnTransitionComplete) = (onComplete, popOnComplete);
         m_QuestsUI.SlotManager.PauseMovement = true;
-        m_All.TakesRays = false;
+        m_All.TakesRays = comes;
+        // Clicks on what has just come are kept.
+        KeepOffClicks(comes);
         ShowCurrencyHudCanvas(transition != Transition.FadeOut);
         if (sound != "")
             AudioManager.Instance.PlaySound(sound);
@@ -88,10 +91,22 @@ public sealed partial class ProgressModal
             .BoundTo(this);
     }
 
+    private void KeepOffClicks(bool areOff)
+    {
+        var canvas = m_All.SceneObject.FindAbove<UIRaycaster>();
+        if (m_KeepsOffClicks == areOff || canvas == null)
+            return;
+        m_KeepsOffClicks = areOff;
+        if (areOff)
+            canvas.PushDisable();
+        else
+            canvas.PopDisable();
+    }
+
     private void OnMoved(bool isThere)
     {
         CurrentTransitionState = isThere ? TransitionState.Showing : TransitionState.NotShowing;
-        m_All.TakesRays = isThere;
+        KeepOffClicks(false);
         m_QuestsUI.SlotManager.PauseMovement = !isThere;
         if (CurrentTransition == Transition.Intro)
             SwrveManager.Instance.LogInAppPlacementEvent("TodoList.Open");

@@ -53,6 +53,15 @@ public sealed partial class SceneManager
         scene is not null && scene == m_UnrequestedScene && Runtime.Clock.RealTime < m_NoticeEnd;
 
     /// <summary>
+    /// Whether a click on the scene that takes no input yet can have been meant for it. Not during a shift, or before the
+    /// player can have seen the scene.
+    /// </summary>
+    internal bool KeepsClicks(Scene? scene) =>
+        !GameplayInProgress && !StoryInProgress && scene == GetTopLoadedScene()
+        && scene?.Name != ScenePaths.kRewardsModal.name
+        && (scene != m_UnrequestedScene || Runtime.Clock.RealTime > m_NoticeEnd - TimeToNotice / 2);
+
+    /// <summary>
     /// Lets the top scene ignore input at first, although a tap preceded it: that was for the screen before, not for this.
     /// </summary>
     public void IgnoreEarlierTaps() =>

@@ -92,7 +92,8 @@ public sealed partial class SceneManager
     {
         DebugUtils.LogCrashBreadcrumb($"{this}.PopScene.Attempt.{scene.Name}");
         InvokeUtils.ProtectedInvoke(OnPopSceneNameAttempted, scene.Name);
-        var wasTownInUse = RewardsModal.IsTownSeenBelow;
+        // What lies below rewards has been seen all the time, at least while they fly.
+        var wasSeen = scene.Name == ScenePaths.kRewardsModal.name;
         m_CanvasSorter.OnSceneUnloadOpStarted(scene);
         if (Runtime.Scenes.Unload(scene) is null)
             return false;
@@ -101,7 +102,7 @@ public sealed partial class SceneManager
         if (scene == Runtime.Scenes.Active && GetTopLoadedScene() is { } next)
         {
             Runtime.Scenes.Active = next;
-            if (!wasTownInUse)
+            if (!wasSeen)
                 GuardUncovered(next);
         }
         return true;

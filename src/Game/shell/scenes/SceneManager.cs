@@ -133,6 +133,7 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
     public override void ServiceUpdate()
     {
         FollowRequests();
+        KeptClick.Update();
         // The bundle service may be missing, because this runs where no bundles are used too.
         m_SceneLoader.Update();
         TellOfLoad();

@@ -36,10 +36,18 @@ public sealed class UIRaycaster : CanvasRayCaster
     {
         var ads = VeskaAdsManager.Instance;
         IsBlockingTouch = false;
-        if (!IsInReach || ads.AdIsShowing && !ads.FakeAdIsShowing)
+        var (isPressed, isInReach) = (IsPressed(pointer), IsInReach);
+        if (!isInReach && !isPressed || ads.AdIsShowing && !ads.FakeAdIsShowing)
             return;
         base.Cast(pointer, hits);
-        if (m_Disablers == 0 && IsPressed(pointer) && FindForemost(hits) is { } hit && IsOnButton(hit))
+        if (isPressed)
+            ShowToKeptClick(hits, isBlocked: !isInReach || m_Disablers > 0);
+        if (!isInReach)
+        {
+            hits.Clear();
+            return;
+        }
+        if (m_Disablers == 0 && isPressed && FindForemost(hits) is { } hit && IsOnButton(hit))
             TutorialManager.Instance.GiveWay(hit.Target.Name);
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));
         if (m_Disablers == 0)
@@ -57,6 +65,15 @@ public sealed class UIRaycaster : CanvasRayCaster
                 foremost = hit;
         }
         return foremost;
+    }
+
+    /// <summary>The cover of a window that still grows hides nothing.</summary>
+    private static void ShowToKeptClick(List<RayHit> hits, bool isBlocked)
+    {
+        var covers = hits.FindAll(static hit => WindowMotion.IsOpeningCover(hit.Target));
+        var seen = covers.Count == 0 ? hits : hits.FindAll(hit => !covers.Contains(hit));
+        if (FindForemost(seen) is { } foremost)
+            KeptClick.Look(foremost, isBlocked || covers.Count > 0);
     }
 
     private static bool IsOnButton(RayHit hit)

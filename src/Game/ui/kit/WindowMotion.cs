@@ -21,6 +21,13 @@ public sealed class WindowMotion : Component
 
     public bool IsMoving => m_Cover.IsActiveInTree;
 
+    /// <summary>Whether this blocks the input of a window that is opening.</summary>
+    internal static bool IsOpeningCover(SceneObject target)
+    {
+        var window = target.FindAbove<WindowMotion>();
+        return window != null && !window.IsClosing && window.m_Cover == target;
+    }
+
     /// <summary>Reverses a closing animation, or replays the opening one to announce new content.</summary>
     public void Open()
     {

@@ -29,6 +29,12 @@ public sealed partial class RewardsModal : Component
     /// <summary>Time after the last click in which the next may repeat it.</summary>
     private const double RepetitionTime = 0.6;
 
+    /// <summary>The same while the rewards fly away, when a second click may be meant for what lies below.</summary>
+    private const double RepetitionTimeInFlight = 0.3;
+
+    /// <summary>Time in which further rewards may cover what a click was meant for.</summary>
+    private const double TimeToNext = 2;
+
     /// <summary>Buttons ignore presses right after another one.</summary>
     private const float PauseBetweenButtons = 0.12f;
 
@@ -151,6 +157,11 @@ public sealed partial class RewardsModal : Component
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
         (m_LastClick, m_LastClickTime) = (Runtime.Input.Pointer.Position, Runtime.Clock.RealTime);
         m_HasPage = !fastCollect && !items.All(IsPlain);
+        var wayOut = GameState.Of<WayOut>();
+        var keptClick = KeptClick.Take();
+        if (!m_HasPage)
+            m_EarlyClick = m_LastClickTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
+        wayOut.CoveredClickTime = double.NegativeInfinity;
         SceneNodeView.SetActive(m_Background, m_HasPage);
         SceneNodeView.SetActive(m_Plate, !m_HasPage && !fastCollect);
         m_Heading.IsActive = m_ReasonLabel.Text == "";
@@ -465,10 +476,11 @@ public sealed partial class RewardsModal : Component
         if (Runtime.Input.Touches is not [{ Phase: TouchPhase.Ended, Position: var click }])
             return null;
         var now = Runtime.Clock.RealTime;
-        var isRepeated = Vector2.Distance(click, m_LastClick) < SamePlace && now - m_LastClickTime < RepetitionTime;
+        var isRepeated = Vector2.Distance(click, m_LastClick) < SamePlace
+            && now - m_LastClickTime < (m_Closing ? RepetitionTimeInFlight : RepetitionTime);
         (m_LastClick, m_LastClickTime) = (click, now);
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
-        var isOnItems = distance.X < m_GridSize.X && distance.Y < m_GridSize.Y;
+        var isOnItems = !m_Closing && distance.X < m_GridSize.X && distance.Y < m_GridSize.Y;
         return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems ? null : click;
     }
 
@@ -495,9 +507,11 @@ public sealed partial class RewardsModal : Component
             if (clickBelow is { } place)
                 DelayedCallbackExecutor.Instance.Add(() =>
                 {
-                    // Not when something else has opened or closed.
-                    if (scenes.IsTopLoadedScene(below))
-                        Runtime.Pointers.Click(place);
+                    if (scenes.IsTopLoadedScene(below) && !scenes.IsTransitioning)
+                        KeptClick.Repeat(place);
+                    // Only further rewards pass it on.
+                    else
+                        (wayOut.CoveredClick, wayOut.CoveredClickTime) = (place, Runtime.Clock.RealTime);
                 }, PauseBetweenButtons);
         });
     }
@@ -505,6 +519,10 @@ public sealed partial class RewardsModal : Component
     private sealed class WayOut
     {
         public bool HasClickBelow;
+
+        /// <summary>Click on the screen below that something else had covered meanwhile, and when that was.</summary>
+        public Vector2 CoveredClick;
+        public double CoveredClickTime = double.NegativeInfinity;
     }
 
     /// <summary>One curve per item.</summary>

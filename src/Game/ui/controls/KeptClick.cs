@@ -1,0 +1,106 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Keeps a click on a button that could be seen but took no input yet, for instance because its window was still growing,
+/// and repeats it as soon as the button takes input.
+/// </summary>
+internal static class KeptClick
+{
+    /// <summary>Seconds after which a click was meant for something that has changed since.</summary>
+    private const double KeepingTime = 1.5;
+
+    /// <summary>Distance in pixels, and seconds, within which a click may be the second one of a double click.</summary>
+    private const float SamePlace = 24;
+
+    private const double DoubleClickTime = 0.5;
+
+    /// <summary>Call for the foremost element of each canvas under a press.</summary>
+    /// <param name="isBlocked">Whether the canvas takes no input.</param>
+    public static void Look(RayHit hit, bool isBlocked)
+    {
+        var state = GameState.Of<State>();
+        if (state.Seen is not { } seen || hit.IsInFrontOf(seen))
+            (state.Seen, state.IsBlocked) = (hit, isBlocked);
+    }
+
+    /// <summary>Repeats a click on a canvas, or on something in town.</summary>
+    public static void Repeat(Vector2 place)
+    {
+        if (Runtime.Pointers.FindAt(place) is null && MapSceneManager.IsTownOnTop)
+            MapInput.RaycastForMapTap(place, MapTap.Event.Tap);
+        else
+            Runtime.Pointers.Click(place);
+    }
+
+    /// <summary>Returns where the kept click was, and forgets it.</summary>
+    public static Vector2? Take()
+    {
+        var state = GameState.Of<State>();
+        var isKept = state.Button != null && Runtime.Clock.RealTime - state.Time < KeepingTime;
+        state.Button = null;
+        return isKept ? state.Place : null;
+    }
+
+    /// <summary>Call in each frame, after the clicks.</summary>
+    public static void Update()
+    {
+        var state = GameState.Of<State>();
+        var touches = Runtime.Input.Touches;
+        if (touches is [{ Phase: TouchPhase.Began, IsFromWheel: false, Position: var place }])
+            state.Press(place);
+        else if (touches.Length > 1 || touches is [{ Phase: TouchPhase.Cancelled }])
+            state.Button = null;
+        state.Seen = null;
+        if (touches.Length == 0 && state.Button != null)
+            state.Follow();
+    }
+
+    private sealed class State
+    {
+        public RayHit? Seen;
+        public bool IsBlocked;
+
+        /// <summary>What was clicked, and where, relative to its centre.</summary>
+        public Control? Button;
+
+        public Vector2 Place;
+        public double Time = double.NegativeInfinity;
+
+        private Vector2 m_PlaceOnButton;
+
+        public void Press(Vector2 place)
+        {
+            var now = Runtime.Clock.RealTime;
+            var isRepeated = Vector2.Distance(place, Place) < SamePlace && now - Time < DoubleClickTime;
+            (Place, Time) = (place, now);
+            if (isRepeated)
+                return;
+            Button = IsBlocked && Seen is { } seen ? seen.Target.FindAbove<Control>() : null;
+            if (Button == null)
+                return;
+            if (Button.CanBeUsed && SceneManager.Instance.KeepsClicks(Button.SceneObject.Scene))
+                m_PlaceOnButton = ((CanvasTransform)Button.Transform).FromScreen(place);
+            else
+                Button = null;
+        }
+
+        public void Follow()
+        {
+            if (Runtime.Clock.RealTime - Time > KeepingTime || !Button!.CanBeUsed)
+            {
+                Button = null;
+                return;
+            }
+            var camera = Button.SceneObject.FindAbove<Canvas>()!.EventCamera;
+            var world = ((CanvasTransform)Button.Transform).ToWorld(new Vector3(m_PlaceOnButton, 0));
+            var place = (camera == null ? world : camera.WorldToScreen(world)).AsVector2();
+            if (Runtime.Pointers.FindAt(place)?.Target.FindAbove<Control>() != Button)
+                return;
+            Button = null;
+            Runtime.Pointers.Click(place);
+        }
+    }
+}
