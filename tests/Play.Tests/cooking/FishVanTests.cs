@@ -200,6 +200,22 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_passes_by_does_not_take_its_clicks()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.Wait(8);
+        var van = Run.Await("Fish van/van-open");
+        foreach (var person in MapCharacterManager.Instance!.GetActiveCharacters())
+            person.Transform.Position = van.Transform.Position with { Y = van.Transform.Position.Y - 0.7f };
+
+        Run.Tap(van);
+
+        Run.AwaitScene(ScenePaths.kNameEntryModal.name!);
+    }
+
+    [Fact]
     public void A_shift_that_the_server_refuses_again_and_again_leaves_the_town_as_it_was()
     {
         Options = Options with { Player = "2-1-7" };
