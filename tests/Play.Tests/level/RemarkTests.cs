@@ -8,6 +8,10 @@ public sealed class RemarkTests : PlayTest
     private static GameEntity? Guest => Array.Find(
         Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerParty).GetEntities(), CustomerUtils.IsInSeatedState);
 
+    /// <summary>The party that the next click seats.</summary>
+    private static GameEntity? First => CustomerUtils.GetMovableCustomer(
+        Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerParty).GetEntities());
+
     [Fact]
     public void A_click_that_can_do_nothing_is_answered_with_the_reason_until_the_next_one()
     {
@@ -98,5 +102,28 @@ public sealed class RemarkTests : PlayTest
             Run.Tap(place);
 
         Run.Until(() => Run.Texts().Contains(answer), 6, answer);
+    }
+
+    [Fact]
+    public void The_cook_says_that_another_colour_does_no_harm_when_a_table_first_changes_its_own()
+    {
+        const string remark = "Another color? No problem!";
+        Options = Options with { Player = "1-2-2" };
+        Run.Start();
+        Run.Do("level 1-2-2");
+        Run.BeginShift();
+        Run.Until(static () => First is not null, 10);
+        var game = Contexts.sharedInstance.game;
+        var table = Array.Find(
+            game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+            static station => GameEntityLink.GetLinkedGameObject(station)!.Name == "table_1")!;
+        var isRed = CustomerStationUtils.GetFirstCustomerColor(First, game) == StationColor.kRed;
+        table.ReplaceColor(isRed ? StationColor.kBlue : StationColor.kRed);
+
+        Run.Tap("table_1");
+
+        Run.Until(() => Run.Texts().Contains(remark), 5, remark);
+        Run.Wait(0.5);
+        Picture("remark-colour");
     }
 }
