@@ -34,9 +34,9 @@ public sealed class HeroineTests : PlayTest
             Tap("bin");
         Tap("v1_coffee");
 
-        Assert.Equal(["", "×5", ""], new[] { "v1_pie", "bin", "v1_coffee" }.Select(MarkOn));
+        Assert.Equal([1, 5, 1], new[] { "v1_pie", "bin", "v1_coffee" }.Select(CountMarks));
         Picture("marks");
-        Run.Until(() => MarkOn("bin") == "×3");
+        Run.Until(() => CountMarks("bin") == 3);
         AwaitRest();
         Assert.Equal(["v1_pie", "bin", "bin", "bin", "bin", "bin", "v1_coffee"], stops);
         Run.Wait(0.3);
@@ -266,5 +266,7 @@ public sealed class HeroineTests : PlayTest
         Run.Step(2);
     }
 
-    private string MarkOn(string place) => Run.Text($"{place}/{DestinationUtils.CheckMarkAsset}");
+    private int CountMarks(string place) =>
+        Enumerable.Range(2, 4).Count(visit => Run.Sees($"{place}/Visit {visit}"))
+        + (Run.Sees($"{place}/{DestinationUtils.CheckMarkAsset}") ? 1 : 0);
 }

@@ -198,7 +198,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_promises_no_star_for_coins_where_they_bring_none()
     {
         GoToStore("1-1-5");
-        Assert.Contains("Each upgrade earns you more or saves you time.", Run.Texts());
+        Assert.Contains("Next up: win guests’ hearts! Speed helps, more coins don’t.", Run.Texts());
     }
 
     [Fact]
@@ -360,7 +360,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-4");
-        Assert.Contains("What’s on the shelf helps you reach your next goal!", Run.Texts());
+        Assert.Contains("Next up: earn coins! What’s on the shelf helps.", Run.Texts());
         foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");

@@ -129,7 +129,7 @@ public sealed class QuestLogTests : PlayTest
         Assert.Equal(isThere, Run.Sees("ProgressModal/Events"));
     }
 
-    /// <summary>The tap was meant for a button in town.</summary>
+    /// <summary>The tap was meant for a button in town, which follows it afterwards.</summary>
     [Fact]
     public void A_tap_does_not_take_away_a_reward_that_is_not_visible_yet()
     {
@@ -140,9 +140,10 @@ public sealed class QuestLogTests : PlayTest
             Run.Tap(new Vector2(90, 110));
             Run.Wait(0.1);
         }
-        Run.Until(() => Run.Sees("RewardsModal/Collect"), 2, "the reward");
-        Run.Tap("RewardsModal/Collect");
-        Run.AwaitScene("Map");
+        Run.Until(() => Run.Texts().Contains("300"), 2, "the reward");
+        Run.Wait(0.3);
+        Assert.Contains("300", Run.Texts());
+        Run.AwaitScene("ProgressModal");
     }
 
     [Theory]

@@ -306,7 +306,9 @@ public sealed partial class RewardsModal : Component
         if (m_FastCollect)
             ShowCloseButton();
         else
-            CallLater(nameof(ShowCloseButton), m_ReasonLabel.Text == "" ? DoubleClickTime : SurpriseTime);
+            CallLater(
+                nameof(ShowCloseButton),
+                m_ReasonLabel.Text == "" && m_EarlyClick is null ? DoubleClickTime : SurpriseTime);
         CallLater(nameof(StartClosingModal), TimeToClose);
     }
 
