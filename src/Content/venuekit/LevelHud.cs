@@ -116,14 +116,18 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 
     private static SceneObject AddFinish(Pane owner, float x, float y)
     {
-        const float width = 250, height = 62;
-        var button = owner.Point("Below", x, y, 0.8f)
-            .GreenButton("Finish shift", new Rect(-width / 2, -height / 2, width, height));
-        var finish = button.SceneObject.AddComponent<FinishShiftButton>();
-        button.onTapped.Calls(finish, f => f.OnPressed);
-        finish.m_Text = button.SceneObject.FindBelow<Label>(withInactive: true)!;
-        button.SceneObject.IsActive = false;
-        return button.SceneObject;
+        const float top = -31;
+        var place = owner.Point("Finish", x, y, 0.8f);
+        var finish = place.Object.AddComponent<FinishShiftButton>();
+        var offer = place.GreenButton("Finish shift", new Rect(-125, top, 250, 62));
+        var question = place.HoneyButton("Collect & finish?", new Rect(-185, top, 370, 84));
+        Pane.Localize(offer, "PauseMenu:Finish");
+        Pane.Localize(question, "Shift:FinishNow");
+        offer.onTapped.Calls(finish, f => f.OnPressed);
+        question.onTapped.Calls(finish, f => f.OnPressed);
+        (finish.m_Offer, finish.m_Question) = (offer.SceneObject, question.SceneObject);
+        question.SceneObject.IsActive = place.Object.IsActive = false;
+        return place.Object;
     }
 
     /// <summary>Goal of levels without stars. It hangs below the end of the bar until it is reached.</summary>

@@ -288,7 +288,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         moon.Transform.LocalPosition = new Vector3(0, 48, 0) / Artwork.PixelsPerUnit;
         Show(moon, "thought-moon", 1);
         var sign = thought.AddComponent<ThoughtSign>();
-        (sign.m_Dots, sign.m_Moon) = (new SceneObject[3], moon);
+        (sign.m_Cloud, sign.m_Dots, sign.m_Moon) = (thought.GetComponent<SpriteRenderer>()!, new SceneObject[3], moon);
         var hops = new ClipDraft(thought);
         for (var i = 0; i < 3; i++)
         {
@@ -349,7 +349,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
                 .Scale(call, (0, 0.25f), (100, 1.07f), (200, 1)).Finish());
         var waiting = Enumerable.Range(0, Slots + 1).Select(open => Add($"Wait{open}", Wait(open))).ToArray();
         // In a room no meal is shown, so guests already think of what comes next.
-        string[] eating = ["Think", .. Enumerable.Range(1, Slots).Select(count => Add($"Eat{count}", Eat(count)))];
+        string[] eating = ["Think", .. Enumerable.Range(1, Slots).Select(count => Add($"Eat{count}", Eat(count, thought)))];
         var leaving = Enumerable.Range(0, Slots + 1).Select(count => Add($"Leave{count}", Clear(count))).ToArray();
 
         var view = m_Layout.AddComponent<CustomerRequestLayoutAnimatorComponentView>();
@@ -391,10 +391,13 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         return clip;
     }
 
-    private ClipDraft Eat(int count)
+    /// <param name="thought">Shown while the party will order again.</param>
+    private ClipDraft Eat(int count, SceneObject thought)
     {
-        var clip = new ClipDraft(m_Layout).Set(
-            m_Layout.GetComponent<SortingGroup>()!, group => group.SortingOrder, (0, OverAll), (200, 0));
+        var clip = new ClipDraft(m_Layout)
+            .Set(m_Layout.GetComponent<SortingGroup>()!, group => group.SortingOrder, (0, OverAll), (200, 0))
+            .Set(thought, shown => shown.IsActive, (0, true))
+            .Scale(thought, (0, 0), (900, 0), (1050, 1.08f), (1150, 1));
         for (var i = 0; i < count; i++)
             Serve(clip, m_Slots[i], PlateOf(i, count));
         return clip;

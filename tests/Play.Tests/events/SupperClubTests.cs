@@ -102,9 +102,8 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-won-early");
         Run.Tap("Goal/Finish shift");
         Run.Wait(0.5);
-        Assert.Contains("Collect & finish?", Run.Texts());
         Picture("supper-finish-now");
-        Run.Tap("Goal/Finish shift");
+        Run.Tap("Goal/Collect & finish?");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
     }

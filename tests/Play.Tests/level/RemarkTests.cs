@@ -84,7 +84,7 @@ public sealed class RemarkTests : PlayTest
     [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!")]
     [InlineData("1-1-9", "v1_coffee v1_coffee bin", "Click again to empty your other hand, too.")]
-    [InlineData("1-3-5", "v1_tea_stove v1_tea_stove", "The pot goes back when you need your hand!")]
+    [InlineData("1-3-5", "v1_tea_stove", "The pot goes back when you need your hand!")]
     [InlineData("1-3-5", "v1_tea_stove bin", "The pot goes back when you need your hand!")]
     [InlineData("1-2-3", "Bell", "The bell swaps the first two groups!")]
     [InlineData("2-1-2", "pass_1", "I have no order yet!")]

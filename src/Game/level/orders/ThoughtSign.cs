@@ -3,27 +3,31 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Thought of a guest: dots before an order, and in a room a moon once the guest wants nothing more and will sleep and go.
+/// Thought of a guest: dots before an order, also during the previous course. After the last one, guests at a table think of
+/// nothing, and those in a room of a moon, because they will sleep and go.
 /// </summary>
 public sealed class ThoughtSign : Component
 {
+    [Authored] internal SpriteRenderer m_Cloud = null!;
     [Authored] internal SceneObject[] m_Dots = [];
     [Authored] internal SceneObject m_Moon;
 
     protected override void Enabled()
     {
-        var isTired = IsTired();
+        var place = GameNodeUtils.FindLinkedSceneParent(
+            SceneObject, static entity => entity.isRoomStyleStation || entity.hasCustomerStation);
+        var party = GameNodeUtils.FindFirst(place, Contexts.sharedInstance.game, CustomerPartyUtils.HasCustomerParty);
+        var isTired = place is { isRoomStyleStation: true } && party is not null && IsTired(party);
+        var isDone = place is { isRoomStyleStation: false } && party is not null
+            && CustomerUtils.IsFinishingLastRequest(party);
+        m_Cloud.IsEnabled = !isDone;
         m_Moon.IsActive = isTired;
         foreach (var dot in m_Dots)
-            dot.IsActive = !isTired;
+            dot.IsActive = !isTired && !isDone;
     }
 
-    private bool IsTired()
+    private static bool IsTired(GameEntity party)
     {
-        var room = GameNodeUtils.FindLinkedSceneParent(SceneObject, static entity => entity.isRoomStyleStation);
-        var party = GameNodeUtils.FindFirst(room, Contexts.sharedInstance.game, CustomerPartyUtils.HasCustomerParty);
-        if (party is null)
-            return false;
         var next = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest)
             ? CustomerStationUtils.GetPartyOrder(party)
             : CustomerStationUtils.GetNextPartyOrder(party);

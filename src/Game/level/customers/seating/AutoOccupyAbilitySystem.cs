@@ -11,12 +11,16 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
     private readonly Group<GameEntity> m_Customers;
     private readonly Group<GameEntity> m_Stations;
 
+    /// <summary>Tables where all guests seat themselves.</summary>
+    private readonly Group<GameEntity> m_SelfService;
+
     public AutoOccupyAbilitySystem(Contexts contexts)
         : base(contexts.game)
     {
         m_Context = contexts.game;
         m_Customers = m_Context.GetGroup(GameMatcher.CustomerState);
         m_Stations = CustomerStationUtils.GetAllCustomerStations(m_Context);
+        m_SelfService = m_Context.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.AutoOccupyCustomerStation));
         CustomerStationUtils.BeforeMemberMovedToSlot -= PlaceAutoOccupyParticle;
         CustomerStationUtils.BeforeMemberMovedToSlot += PlaceAutoOccupyParticle;
     }
@@ -44,6 +48,8 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             CustomerStationUtils.OccupyUnaided(party, station, m_Context);
             CustomerStationUtils.RememberOwnChoice(station);
         }
+        if (m_SelfService.Count > 0)
+            return;
         // Also said while there is no table, before the player clicks one for the guest.
         const string remark = "CustomerChoosesPlace";
         SpeechBubbleUtils.Add(

@@ -1,10 +1,11 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 /// <summary>
-/// Ends the shift early, with everything earned so far. The first press asks. It appears when all goals are reached, unless
-/// the shift soon ends anyway, and stays until then.
+/// Ends the shift early, with everything earned so far. A press on the offer replaces it with a question, which is larger.
+/// It appears when all goals are reached, unless the shift soon ends anyway, and stays until then.
 /// </summary>
 public sealed class FinishShiftButton : Component
 {
@@ -14,7 +15,10 @@ public sealed class FinishShiftButton : Component
     /// <summary>Seconds for the second press.</summary>
     private const double TimeToConfirm = 8;
 
-    [Authored] internal Label m_Text = null!;
+    private const float SwellSeconds = 0.4f;
+
+    [Authored] internal SceneObject m_Offer = null!;
+    [Authored] internal SceneObject m_Question = null!;
 
     private double m_ShownAt, m_AskedAt;
 
@@ -32,7 +36,9 @@ public sealed class FinishShiftButton : Component
             return;
         }
         m_AskedAt = Runtime.Clock.GameTime;
-        m_Text.Localize("Shift:FinishNow");
+        ShowQuestion(true);
+        m_Question.Transform.LocalScale = new Vector3(0.6f);
+        m_Question.Transform.TweenScale(1, SwellSeconds).WithEase(Ease.OutBack);
     }
 
     protected override void Enabled()
@@ -52,6 +58,12 @@ public sealed class FinishShiftButton : Component
     private void Reset()
     {
         m_AskedAt = 0;
-        m_Text.Localize("PauseMenu:Finish");
+        ShowQuestion(false);
+    }
+
+    private void ShowQuestion(bool isAsking)
+    {
+        m_Offer.IsActive = !isAsking;
+        m_Question.IsActive = isAsking;
     }
 }

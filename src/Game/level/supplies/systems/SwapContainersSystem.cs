@@ -97,6 +97,9 @@ public sealed class SwapContainersSystem(Contexts contexts)
 
     private void PickUp(GameEntity station, List<GameEntity> slots, List<GameEntity> hands, bool fillsEveryHand)
     {
+        const string remark = "HelperPotInHand";
+        if (slots.Exists(IsPotStand) && !SpeechBubbleSystem.HasBeenSaid(remark))
+            HelperUtils.AddSpeechBubble(m_Context, remark);
         while (FirstFull(slots) is { } slot && FirstEmpty(hands) is { } hand
             && ContainerUtils.Transfer(slot, hand, m_Context))
         {
