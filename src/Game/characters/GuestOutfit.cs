@@ -13,7 +13,8 @@ public sealed class GuestOutfit : Component
         Dress();
     }
 
-    protected override void Destroyed() => GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
+    protected override void Destroyed() =>
+        GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
 
     /// <summary>The guest may change clothes in a window above this screen.</summary>
     private void OnCharacterUpdated(GameEvent e)

@@ -112,7 +112,7 @@ public sealed class CharacterLibraryIcon : Component
     internal static Sprite? FindPortrait(Character guest) =>
         StoreUIUtils.CreateIconFromAssetInfo(CharacterDataUtils.GetPortrait(guest));
 
-    /// <summary>Shows the progress of a guest who may have reached a new level meanwhile, or wear something new.</summary>
+    /// <summary>Shows the progress of a guest who may have levelled up or changed clothes meanwhile.</summary>
     internal void Refresh()
     {
         if (m_GameCharacterInfo is not { config: var config })
