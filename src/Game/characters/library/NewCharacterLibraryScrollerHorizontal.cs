@@ -15,9 +15,9 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
     /// <summary>Selects the first guest who can reach a new level, or else the first one.</summary>
     public void SelectFirst()
     {
-        var first = Slots.FirstOrDefault(static slot =>
-            CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(slot.GetCharacterData(), slot.GetConfig()!))
-            ?? Slots.FirstOrDefault();
+        var first = Slots.OrderByDescending(static slot =>
+                CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(slot.GetCharacterData(), slot.GetConfig()))
+            .FirstOrDefault();
         if (first != null)
             CharacterLibrarySlotSelectedEvent.Post(first.SceneObject, slotShouldIgnore: true);
     }
