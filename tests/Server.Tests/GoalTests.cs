@@ -233,6 +233,24 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void A_goal_to_buy_an_upgrade_leads_to_a_restaurant_that_sells_one()
+    {
+        using var turns = new TestTurns(player: "2-1-5");
+        var turn = turns.BeginAsNewPlayer();
+        var wish = new GoalTable.Wish("buyUpgrades", 1);
+        Assert.Equal(2, GoalOffers.SuggestLevel(turn, wish)?.VenueId);
+
+        foreach (var kind in Enum.GetValues<UpgradeKind>())
+        {
+            foreach (var thing in Upgrades.ThingsOf(turn, 2, kind))
+                turn.State<UpgradeState>().Of(kind)[thing.Id] = thing.Levels.Length;
+        }
+
+        Assert.Equal(1, GoalOffers.SuggestLevel(turn, wish)?.VenueId);
+        Assert.True(new GoalOffers(turn).IsLeft(wish));
+    }
+
+    [Fact]
     public void Every_seventh_set_pays_better()
     {
         var turn = m_Turns.BeginAsNewPlayer();

@@ -64,6 +64,23 @@ public sealed class MiniGameTests : IDisposable
             static game => Assert.True(game.Targets[0] * 2 > game.Targets[^1]));
     }
 
+    /// <summary>An equal or worse play adds nothing, since only the best one counts.</summary>
+    [Fact]
+    public void Each_play_reports_what_it_adds_to_the_total()
+    {
+        var total = 0;
+        foreach (var (score, adds) in new[] { (Target, true), (Target, false), (Target * 3 / 2, true) })
+        {
+            Start();
+            Wait();
+            var points = Finish(score, win: true).Points;
+            Assert.Equal(adds, points > 0);
+            total += points;
+        }
+        var tag = Assert.Single(Do(MiniGames.FindAll).TagsNotClaimed);
+        Assert.Equal(total, Do(turn => MiniGameBoard.Show(turn, new(tag))).Leaderboard.Single(row => row.IsOwn).Score);
+    }
+
     /// <summary>The week's last game is not open yet.</summary>
     [Fact]
     public void Calls_about_games_that_are_not_open_are_refused()

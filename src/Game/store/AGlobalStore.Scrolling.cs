@@ -12,6 +12,9 @@ public abstract partial class AGlobalStore
     /// <summary>The row stands still before players have chosen something: half a second after it is there.</summary>
     private const float SpeedScaleOfHint = 4, SecondsBeforeScroll = 0.1f;
 
+    /// <summary>Width of the previous stall that stays visible, so that players see that the row can be scrolled.</summary>
+    private const float WidthOfPrevious = 90;
+
     private const string PackagePrefix = "package:";
 
     private Tween? m_AutoScrollSequence;
@@ -53,7 +56,8 @@ public abstract partial class AGlobalStore
             // At once, while the row is still hidden.
             if (m_AutoScrollBackToSlot != null)
                 m_ShopScrollRect.SetPosition(
-                    Axis.Horizontal, Math.Clamp(m_AutoScrollBackToSlot.Transform.LocalPosition.X / hidden, 0, 1));
+                    Axis.Horizontal,
+                    Math.Clamp((m_AutoScrollBackToSlot.Transform.LocalPosition.X - WidthOfPrevious) / hidden, 0, 1));
         }
         else
         {

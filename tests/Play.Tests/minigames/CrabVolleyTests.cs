@@ -126,6 +126,17 @@ public sealed class CrabVolleyTests : MiniGameTest
         }
     }
 
+    [Fact]
+    public void A_ball_that_lands_at_the_foot_of_the_net_counts()
+    {
+        Begin(Volley);
+        var ball = Find("Ball");
+        var keeper = Keeper;
+        Run.Until(() => ball.Transform.Position.X > 0, 10, "the first hit");
+        ball.Transform.Position = new(0.85f, -3.08f, 0);
+        Run.Until(() => keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 0, 0.5, "the point");
+    }
+
     [Theory]
     [InlineData("crab-left", -1)]
     [InlineData("crab-right", 0)]

@@ -23,6 +23,6 @@ internal sealed class AnnouncementsContent() : FeatureContent("announcements")
         {
             var terms = card.GetChildDictParser("server", typeof(Configuration));
             return (AnnouncementConfig.Parse(card), terms.GetString("location"), terms.GetString("run"),
-                terms.GetInt("unlock"));
+                terms.GetInt("unlock"), terms.GetOptString("until", ""));
         });
 }

@@ -39,6 +39,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         [
             .. hud.m_ScoreUnits.Append(hud.m_LifeUnit).Append(hud.m_TimerUnit)
                 .Select(static unit => unit.parent!.AddComponent<CanvasGroup>()),
+            hud.m_WonNote!.GetComponent<CanvasGroup>()!,
         ];
     }
 

@@ -55,7 +55,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 6, 30, 44));
         modal.m_StreakMultiplierText =
             tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 42, 150, 44));
-        var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 40, wide - 190, 60));
+        var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 47, wide - 190, 66));
         Pane.Localize(note, "MinigameLeaderboardModal:NoStreakYet");
         modal.m_NoStreakYet = note.SceneObject;
         var week = tray.Part("Week", new Rect(12, 88, wide - 24, 32));
@@ -68,7 +68,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
         modal.m_StreakInfoButton = info;
 
-        var nell = side.Point("Nell", side.Size.X / 2, side.Size.Y - 150, 1.4f).Object.AddComponent<SkeletonGraphic>();
+        var nell = side.Point("Nell", side.Size.X / 2, side.Size.Y - 150, 1.2f).Object.AddComponent<SkeletonGraphic>();
         nell.Data = build.Get<NellContent>().Skeleton;
         (nell.StartingAnimation, nell.StartingLoop, nell.TakesRays) = (NellContent.Idle, true, false);
         NellContent.Dress(nell.SceneObject);

@@ -36,8 +36,9 @@ internal sealed class MiniGameCards(ContentBuild build)
         Pane.Localize(
             card.Label("Best", TextStyle.Caption.Centred with { Size = 23 }, new Rect(text - 10, 176, 130, 26)),
             "minigame:card:best");
-        view.m_NextTargetText = card.Label(
-            "Next target: 30", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
+        view.m_StepsText = card.Label(
+            "One win per round", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
+        Pane.Localize(view.m_StepsText, "minigame:card:steps");
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
@@ -108,7 +109,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         step.m_Done = pane.ProgressBar(Tone.Green, all, 1).SceneObject;
         step.m_Next = pane.ProgressBar(Tone.Honey, all, 1).SceneObject;
         step.m_Later = pane.ProgressBar(Tone.Green, all, 0).SceneObject;
-        step.m_Target = pane.Label("12", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, all);
+        step.m_Number = pane.Label("1", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, all);
         step.m_Tick = pane.Picture("icon-check", place.Width / 2, place.Height / 2, 0.8f).SceneObject;
         return step;
     }

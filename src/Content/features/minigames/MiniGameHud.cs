@@ -21,6 +21,10 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
             hud.m_ScoreUnits =
                 [AddNumber(numbers, "Score", new Rect(376, Top, 294, Height), "", id: ScoreUpdate.PlayerId)];
             hud.m_LifeUnit = AddNumber(numbers, "Lives", new Rect(718, Top, 182, Height), "", "icon-heart");
+            var won = numbers.Point("Won", 800, 126);
+            won.Object.AddComponent<CanvasGroup>().TakesRays = false;
+            MiniGameStage.WriteOnPlate(won, build, "minigame:play:won", height: 48, size: 28);
+            (hud.m_WonNote, won.Object.IsActive) = (won.Object, false);
         }
         hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 662 : 948, Top, 276, Height), "", "icon-clock");
 

@@ -214,20 +214,27 @@ internal sealed class MiniGameStage
     /// </summary>
     public void AddPrompt(string locId)
     {
-        const float x = Width / 2, y = 948, height = 66, air = 34;
+        const float x = Width / 2, y = 948;
         var prompt = Behind.Point("Prompt", x, y);
-        var plate = prompt.Part("Plate", new Rect(-height / 2, -height / 2, height, height));
-        (plate.Transform.Pivot, plate.Transform.AnchoredPosition) = (new Vector2(0.5f), Vector2.Zero);
-        var paint = plate.With(m_Build.Art("minigames")).Fill("minigame-prompt");
-        paint.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
-        plate.Line(air);
-        plate.Object.AddComponent<ContentFitter>().FitsWidth = true;
-        var text = plate.Write("Click!", TextStyle.Count with { Size = 38 });
-        Pane.Localize(text, locId);
+        var text = WriteOnPlate(prompt, m_Build, locId, height: 66, size: 38);
         prompt.FadeWhenCovered();
         m_Prompt = prompt.Object.AddComponent<BlinkText>();
-        (m_Prompt.m_BlinkingText, m_Prompt.m_Plate) = (text, plate.Object);
+        (m_Prompt.m_BlinkingText, m_Prompt.m_Plate) = (text, text.SceneObject.Parent!);
         StayLow(prompt, x, y);
+    }
+
+    /// <summary>Adds a text on a dark plate that is as wide as the text, around the middle of the pane.</summary>
+    internal static Label WriteOnPlate(Pane pane, ContentBuild build, string locId, float height, int size)
+    {
+        var plate = pane.Part("Plate", new Rect(-height / 2, -height / 2, height, height));
+        (plate.Transform.Pivot, plate.Transform.AnchoredPosition) = (new Vector2(0.5f), Vector2.Zero);
+        var paint = plate.With(build.Art("minigames")).Fill("minigame-prompt");
+        paint.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
+        plate.Line(air: height / 2);
+        plate.Object.AddComponent<ContentFitter>().FitsWidth = true;
+        var text = plate.Write("Click!", TextStyle.Count with { Size = size });
+        Pane.Localize(text, locId);
+        return text;
     }
 
     /// <summary>Adds a hand that shows what to do, until the first win.</summary>

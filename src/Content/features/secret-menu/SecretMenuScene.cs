@@ -221,14 +221,6 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
-        // The same crown marks the prizes that this pass does not open.
-        var crown = offer.Part("Crown pass", new Rect(1215, 184, 180, 46));
-        crown.Fill("chip");
-        crown.With(signs).Picture("secret-crown", 34, 22, 1.1f);
-        crown.Label(
-            $"+ <sprite name=gems> {SecretMenuWindows.FindPremiumPassPrice(build)}", TextStyle.Number with { Size = 26 },
-            new Rect(58, 0, 116, 46));
-        crown.AsButton().onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);

@@ -230,7 +230,10 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var watch = card.With(build.Kit).GrapeButton("Watch", new Rect(52, 372, 240, 70));
         Pane.Localize(watch, "GlobalStore:Watch");
         watch.onTapped.Calls(stall.Behaviour, s => s.OnWatchButtonPressed);
+        var tomorrow = card.Label("Again tomorrow", TextStyle.Number.Centred, new Rect(22, 372, 300, 70));
+        Pane.Localize(tomorrow, "GlobalStore:WatchTomorrow");
         (stall.Behaviour.rewardItem, stall.Behaviour.m_WatchButton) = (item, watch);
+        stall.Behaviour.m_Tomorrow = tomorrow.SceneObject;
         AddCarving(stall);
         Add(stall.Behaviour);
     }

@@ -19,7 +19,8 @@ public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
         StationUtils.IsInState(entity, StationState.WaitingForRequest)
         || CustomerRequestLayoutUtils.StateOf(entity)
             is ListState.Intro or ListState.Static or ListState.TransitToHighLight
-        || CustomerUtils.IsInActiveState(entity)
+        // Whoever leaves may free the place that others wish for.
+        || entity.hasCustomerState
         || (entity.hasContainer || entity.hasSupply)
         && GameNodeUtils.FindInParents(entity, m_Context, static above => above.hasPlayerAvatar) is not null;
 

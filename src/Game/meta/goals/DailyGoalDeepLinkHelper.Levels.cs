@@ -67,10 +67,13 @@ public static partial class DailyGoalDeepLinkHelper
     }
 
     /// <summary>Opens the store of the venue where the player continues.</summary>
-    public static void DoBuyUpgradesDeepLink()
+    /// <param name="levelWithUpgrades">Level in whose store something is left to buy, if the server knows one.</param>
+    public static void DoBuyUpgradesDeepLink(LevelPath levelWithUpgrades = default)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.DailyGoalDoBuyUpgradesDeepLink;
-        var best = GetBestLevelToEarnStarsIn();
+        var best = levelWithUpgrades.IsDefined
+            ? new LevelInfo(levelWithUpgrades.venueId, levelWithUpgrades.chapterId, levelWithUpgrades.levelId)
+            : GetBestLevelToEarnStarsIn();
         DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
         {
             if (best is null || !isOnMap)

@@ -10,7 +10,8 @@ public static partial class DailyGoalDeepLinkHelper
         if (goal is null || goal.IsComplete())
             return;
         var (venue, chapter, level) = goal.suggestedLevel;
-        if (goal.suggestedLevel.IsDefined && DeepLinkHelper.CanNavigateToFiniteLevel(venue, chapter, level))
+        if (goal.type != DailyGoalType.BuyUpgrades && goal.suggestedLevel.IsDefined
+            && DeepLinkHelper.CanNavigateToFiniteLevel(venue, chapter, level))
         {
             DeepLinkHelper.NavigateFromMapToVenue(new LevelSelection(goal.suggestedLevel, Level.LevelType.story));
             return;
@@ -28,7 +29,7 @@ public static partial class DailyGoalDeepLinkHelper
                 GotoBestLevelToEarnStarsInForBoost(goal.refId);
                 break;
             case DailyGoalType.BuyUpgrades:
-                DoBuyUpgradesDeepLink();
+                DoBuyUpgradesDeepLink(goal.suggestedLevel);
                 break;
             case DailyGoalType.LevelCharacter:
                 DoLevelCharacterDeepLink();

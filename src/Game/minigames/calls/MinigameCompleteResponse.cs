@@ -2,7 +2,7 @@ namespace Marrowick.Game;
 
 public sealed class MinigameCompleteResponse : AMinigameResponse
 {
-    /// <summary>Worth of the play on the weekly leaderboard.</summary>
+    /// <summary>Points that the play adds on the weekly leaderboard.</summary>
     public int points;
 
     /// <summary>Place on it after the play.</summary>

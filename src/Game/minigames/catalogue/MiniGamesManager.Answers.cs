@@ -80,7 +80,7 @@ public sealed partial class MiniGamesManager
     private void OnPlayStarted(bool succeeded, MinigameStartResponse? response) => Answer(
         succeeded, response, ref m_MinigameStartAction, () => !IsPlayUnlockedForMiniGame(response!.instanceId));
 
-    /// <summary>Points for the weekly leaderboard, where the best play of each game counts.</summary>
+    /// <summary>Points that were added on the weekly leaderboard, where the best play of each game counts.</summary>
     public int PointsOfLastPlay { get; private set; }
 
     /// <summary>Place on the weekly leaderboard after a play that counts there.</summary>

@@ -12,6 +12,9 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
     /// <summary>Colour of a score that has reached the target.</summary>
     [Authored] internal Colour m_ReachedColour;
 
+    /// <summary>Says that the win is safe. Null in a race, where the opponent can still catch up.</summary>
+    [Authored] internal SceneObject? m_WonNote;
+
     private int m_Lifes;
 
     public virtual void UpdateScoreText(ScoreUpdate score, int target)
@@ -21,6 +24,7 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
         if (target >= 1 && score.score >= target && unit.text != null)
             unit.text.Colour = m_ReachedColour;
         ShowExit(isWon: m_Keeper.IsWon);
+        SceneNodeView.SetActive(m_WonNote, m_Keeper.IsWon);
     }
 
     /// <summary>A lost life shakes the heart; sparks are for gains.</summary>

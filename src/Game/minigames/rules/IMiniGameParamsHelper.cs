@@ -13,9 +13,6 @@ public interface IMiniGameParamsHelper
 
     string GetStringParameter(ParameterName key);
 
-    /// <summary>Targets of the first plays that are won.</summary>
-    string[] GetTargets(int plays);
-
     /// <summary>Adjusts a value when the game gets harder during play.</summary>
     float ApplyDifficultyParams(object value, ParameterName key);
 

@@ -10,22 +10,7 @@ public class MiniGame1ParamsHelper(MiniGame miniGame) : IMiniGameParamsHelper
 {
     private protected readonly MiniGame m_MiniGame = miniGame;
 
-    /// <summary>Replaces the number of wins while the values of a later play are read.</summary>
-    private int? m_AssumedWins;
-
-    public virtual int GetWins => m_AssumedWins ?? MiniGamesUtil.GetWinsForMiniGame(m_MiniGame.instanceId);
-
-    public string[] GetTargets(int plays)
-    {
-        var targets = new string[plays];
-        for (var wins = 0; wins < plays; wins++)
-        {
-            m_AssumedWins = wins;
-            targets[wins] = GetStringParameter(ParameterName.Target);
-        }
-        m_AssumedWins = null;
-        return targets;
-    }
+    public virtual int GetWins => MiniGamesUtil.GetWinsForMiniGame(m_MiniGame.instanceId);
 
     public virtual int GetIntParameter(ParameterName key) => key switch
     {

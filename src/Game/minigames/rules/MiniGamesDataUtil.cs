@@ -49,10 +49,6 @@ public static class MiniGamesDataUtil
 
     public static string GetTarget(int instanceId) => GetStringParameter(instanceId, ParameterName.Target);
 
-    /// <summary>Returns the targets on the way to the prize.</summary>
-    public static string[] GetTargets(int instanceId) =>
-        GetMinigameParamsHelper(instanceId)?.GetTargets(GetWinsRequired(instanceId)) ?? [];
-
     private static Dictionary<string, ParameterName> MakeNames()
     {
         var names = new Dictionary<string, ParameterName>

@@ -2,31 +2,30 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>One of the wins that a mini-game's prize takes: a tick, or the score that it needs.</summary>
+/// <summary>One of the wins that a mini-game's prize takes: a tick, or its number.</summary>
 public sealed class MiniGameStep : Component
 {
     [Authored] internal SceneObject m_Done = null!, m_Next = null!, m_Later = null!, m_Tick = null!;
-    [Authored] internal Label m_Target = null!;
+    [Authored] internal Label m_Number = null!;
 
     /// <summary>Shows the way to the prize of a game.</summary>
     internal static void ShowAll(MiniGameStep[] steps, int instanceId)
     {
-        var (targets, wins) = (MiniGamesDataUtil.GetTargets(instanceId), MiniGamesUtil.GetWinsForMiniGame(instanceId));
+        var (needed, wins) = (MiniGamesDataUtil.GetWinsRequired(instanceId), MiniGamesUtil.GetWinsForMiniGame(instanceId));
         foreach (var (i, step) in steps.Index())
         {
-            step.SceneObject.IsActive = i < targets.Length;
-            if (i < targets.Length)
-                step.Show(targets[i], i - wins);
+            step.SceneObject.IsActive = i < needed;
+            step.Show(i + 1, i - wins);
         }
     }
 
     /// <param name="winsBefore">Number of wins that are still missing before this one; negative if it is won.</param>
-    private void Show(string target, int winsBefore)
+    private void Show(int number, int winsBefore)
     {
         m_Done.IsActive = m_Tick.IsActive = winsBefore < 0;
         m_Next.IsActive = winsBefore == 0;
         m_Later.IsActive = winsBefore > 0;
-        m_Target.SceneObject.IsActive = winsBefore >= 0;
-        m_Target.Text = target;
+        m_Number.SceneObject.IsActive = winsBefore >= 0;
+        m_Number.Text = StringUtils.FormatNumber(number);
     }
 }

@@ -21,7 +21,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
 
     /// <summary>One for each win on the way to the prize.</summary>
     [Authored] internal MiniGameStep[] m_Steps = [];
-    [Authored] internal Label m_NextTargetText = null!;
+    [Authored] internal Label m_StepsText = null!;
     [Authored] internal SceneObject m_TimerAnimRoot = null!;
     [Authored] internal Label m_TimeLeftText;
     [Authored] internal SceneObject m_MinigameCompleteParent = null!;
@@ -115,8 +115,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         // Without the target, which a win raises: the record may then be higher.
         m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
         MiniGameStep.ShowAll(m_Steps, game.instanceId);
-        m_NextTargetText.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(game.instanceId);
-        m_NextTargetText.Localize("minigame:outro:next", [target]);
+        m_StepsText.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(game.instanceId);
         ShowRewards(game);
         UpdateActionButton(game);
     }

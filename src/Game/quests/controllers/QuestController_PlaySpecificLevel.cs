@@ -10,7 +10,7 @@ public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
         quest is { IsValid: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ } && FindLevel(quest) is var level
             && level != GoalOf(quest)
             ? DoDeepLinkTextManualOverrides(
-                quest, StringManager.Instance.GetString("PauseMenu:Level:Info", level.levelId))
+                quest, StringManager.Instance.GetString("QuestModal:Slot:FirstLevel", level.levelId))
             : GetLabel(quest, "QuestModal:Slot:PlayActionButton");
 
     /// <summary>Names the level.</summary>

@@ -8,6 +8,9 @@ public sealed class AdRewardSlot : GlobalStoreSlot
     public RevealLootItem? rewardItem;
     [Authored] internal ButtonAdv m_WatchButton;
 
+    /// <summary>Replaces the button when no more ads are rewarded today.</summary>
+    [Authored] internal SceneObject m_Tomorrow;
+
     /// <summary>Applied to the button when no ad is available.</summary>
     [Authored] internal Material? m_GrayScaleMaterial;
 
@@ -34,6 +37,8 @@ public sealed class AdRewardSlot : GlobalStoreSlot
     public void EnableSlot(bool value)
     {
         m_WatchButton.IsInteractable = value;
+        SceneNodeView.SetActive(m_WatchButton, value);
+        SceneNodeView.SetActive(m_Tomorrow, !value);
         if (value || m_GrayScaleMaterial == null)
             return;
         foreach (var image in m_WatchButton.SceneObject.FindAllBelow<Image>(withInactive: true))

@@ -243,9 +243,14 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
-        m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : kLaterSign)
-            + (IsUnmetGuest ? "" : NameUnlockLevel());
+        m_UnlockLabel.Text = !m_IsItemLocked ? kLaterSign + NameUnlockLevel()
+            : "<sprite name=\"lock\">" + (IsUnmetGuest ? "" : NameOpening());
     }
+
+    /// <summary>Names the level that brings the thing itself, not an upgrade of it.</summary>
+    private string NameOpening() => m_UnlockChapter == Selection.GetSelectedChapterId()
+        ? Texts.GetString("VenueStore:NewAtLevel", m_UnlockLevel)
+        : NameUnlockLevel();
 
     private void ShowLoyaltyIcon(int venueId)
     {

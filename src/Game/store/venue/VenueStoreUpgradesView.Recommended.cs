@@ -219,7 +219,10 @@ public sealed partial class VenueStoreUpgradesView
     private void CommentOnPackages()
     {
         if (ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
+        {
+            CommentOnGoal();
             return;
+        }
         var store = VenueStoreManager.Instance;
         var hasMoreInList = Selection is { SelectedVenue: { } place, SelectedChapter: { } menu }
             && VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any();
@@ -247,6 +250,24 @@ public sealed partial class VenueStoreUpgradesView
                 ])
             : VenueStoreUtils.GetLocalizedHeroSlotString(
                 Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);
+        VenueStoreAllRecommendedUpdatesBought.Post();
+    }
+
+    /// <summary>The host does not praise speed while none is for sale.</summary>
+    private void CommentOnGoal()
+    {
+        var store = VenueStoreManager.Instance;
+        var level = StaticConfigController.Instance.GetLevelById(store.TargetLevelInfo);
+        var goal = level?.winConditions.FirstOrDefault()?.type;
+        if (goal is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers)
+            || store.HeroSlotNoOfferLocalizedMessage != VenueStoreUtils.GetLocalizedHeroSlotString(
+                level, VenueStoreUtils.HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel)
+            || ShownRecommendedCells.Any(cell => cell.IsUpgradeForSale
+                && (cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kSpeed
+                    || cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kLoyalty
+                        && goal == Level.WinConditionType.Hearts)))
+            return;
+        store.HeroSlotNoOfferLocalizedMessage = Texts.GetString("VenueStore:HeroSlot:NothingFaster");
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 

@@ -15,8 +15,10 @@ internal sealed record AnnouncementTable(AnnouncementTable.Card[] Announcements)
     }
 
     /// <param name="Unlock">Id of the feature unlock that it requires.</param>
+    /// <param name="Until">Last stage of an event that has several.</param>
     internal sealed record Terms(
         string Location,
         [property: JsonConverter(typeof(JsonStringEnumConverter<RunKind>))] RunKind Run,
-        int Unlock);
+        int Unlock,
+        [property: JsonConverter(typeof(JsonStringEnumConverter<RunKind>))] RunKind? Until = null);
 }

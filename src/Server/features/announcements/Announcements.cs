@@ -13,7 +13,8 @@ internal static class Announcements
            where card.Server.Location == request.Location && Inventory.HasUnlocked(turn, card.Server.Unlock)
            let run = Calendar.FindRun(card.Server.Run, turn.Now) ?? Calendar.NextRun(card.Server.Run, turn.Now)
            where run.Start <= turn.Now + Calendar.MillisecondsPerDay
-           select new Card(run.Id, run.Start, run.End) { Looks = Describe(card, hasBegun: run.Start <= turn.Now) },
+           let last = card.Server.Until is { } until ? Calendar.RunAround(until, run.Start) : run
+           select new Card(run.Id, run.Start, last.End) { Looks = Describe(card, hasBegun: run.Start <= turn.Now) },
     ]);
 
     /// <summary>The link is empty, which hides the card's button, until there is something to go to.</summary>

@@ -25,10 +25,17 @@ internal sealed class GoalOffers
     }
 
     /// <summary>
-    /// Furthest unlocked level that can advance the goal. Null if any level can, or if that of quick play does.
+    /// Furthest unlocked level that can advance the goal. Null if any level can, or if that of quick play does. For
+    /// upgrades, the level whose store sells them.
     /// </summary>
     public static LevelPath? SuggestLevel(Turn turn, GoalTable.Wish wish)
     {
+        if (wish.Type == "buyUpgrades")
+        {
+            var offers = new GoalOffers(turn);
+            return offers.FindLevelWithUpgrades(offers.CanPayWithoutPearls)
+                ?? offers.FindLevelWithUpgrades(static _ => true);
+        }
         return !NeedsCertainLevel(wish) || QuickPlay.Find(turn)?.Level is { } dealt && IsServedIn(dealt)
             ? null
             : turn.State<LevelState>().FindFurthest(turn.Rules.Get<LevelTable>(), IsServedIn);
@@ -55,7 +62,7 @@ internal sealed class GoalOffers
     /// <summary>Returns whether there is still something to buy for the goal, even if it is too expensive now.</summary>
     public bool IsLeft(GoalTable.Wish wish) => wish.Type switch
     {
-        "buyUpgrades" => CanUpgrade(static _ => true),
+        "buyUpgrades" => FindLevelWithUpgrades(static _ => true) is not null,
         "changeMapItem" => CanBuyLook(static _ => true),
         _ => true,
     };
@@ -88,7 +95,7 @@ internal sealed class GoalOffers
                 : [],
             "earnStars" => About(!Inventory.HasUnlocked(m_Turn, QuickPlay.Unlock) && CountStarsLeft() >= StarsPerGoal * target ? [0] : []),
             "useBoost" => About(FindBoosts()),
-            "buyUpgrades" => About(CanUpgrade(CanPayWithoutPearls) ? [0] : []),
+            "buyUpgrades" => About(FindLevelWithUpgrades(CanPayWithoutPearls) is not null ? [0] : []),
             "levelCharacter" => About(CanRaiseGuest() ? [0] : []),
             "changeMapItem" => About(CanBuyLook(CanPayWithoutPearls) ? [0] : []),
             "playEventLevel" => About(IsEventOnAllDay() ? [0] : []),
@@ -139,15 +146,23 @@ internal sealed class GoalOffers
         .Where(boost => Inventory.Count(m_Turn, Boosts.Type, boost.Id) > 0)
         .Select(static boost => boost.Id);
 
-    private bool CanUpgrade(Func<ItemQuantity[], bool> canPay) => Enum.GetValues<UpgradeKind>().Any(kind =>
+    /// <summary>Returns the furthest unlocked level of the last chapter that has upgrades left, or null.</summary>
+    private LevelPath? FindLevelWithUpgrades(Func<ItemQuantity[], bool> canPay)
     {
-        var ids = kind == UpgradeKind.Supply ? m_Chapter.SupplyIds : m_Chapter.StationIds;
-        return Upgrades.ThingsOf(m_Turn, m_Level.VenueId, kind).Any(thing =>
-            ids.Contains(thing.Id)
+        var levels = m_Turn.Rules.Get<LevelTable>();
+        var known = new HashSet<(int, int)>();
+        return m_Turn.State<LevelState>().FindFurthest(
+            levels,
+            level => known.Add((level.VenueId, level.ChapterId))
+                && CanUpgrade(level.VenueId, levels.FindChapter(level)!.At(m_Turn.Now), canPay));
+    }
+
+    private bool CanUpgrade(int venueId, ChapterRules chapter, Func<ItemQuantity[], bool> canPay) =>
+        Enum.GetValues<UpgradeKind>().Any(kind => Upgrades.ThingsOf(m_Turn, venueId, kind).Any(thing =>
+            (kind == UpgradeKind.Supply ? chapter.SupplyIds : chapter.StationIds).Contains(thing.Id)
             && Upgrades.FindNext(m_Turn, kind, thing) is { Cost: { } cost } next
             && Upgrades.IsOpen(m_Turn, thing.OpeningOf(next))
-            && canPay(cost));
-    });
+            && canPay(cost)));
 
     private bool CanBuyLook(Func<ItemQuantity[], bool> canPay) => m_Turn.Rules.Get<MapTable>().MapItemGroups.Any(group =>
         group.Server is { IsBuiltByStory: false, IsOfTownHall: false }

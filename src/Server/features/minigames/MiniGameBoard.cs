@@ -54,8 +54,8 @@ internal static class MiniGameBoard
     }
 
     /// <returns>
-    /// Points for this play and the player's new place if it is the best in its game, which is the one that counts;
-    /// otherwise 0.
+    /// Points that this play adds to the player's total, and the new place. Only the best play of each game counts, so
+    /// all others return 0.
     /// </returns>
     public static (int Points, int Place) Report(Turn turn, MiniGameWeek.Opening opening, int score, bool isWin)
     {
@@ -66,12 +66,11 @@ internal static class MiniGameBoard
             return default;
         points = (int)(points * (1 + Streaks.FindBonus(turn, week)));
         var (contest, name) = (FindContest(turn, week), NameOf(opening));
+        var earlier = Leaderboards.FindScore(turn, contest, name);
         Leaderboards.Report(turn, contest, name, points);
         if (!weeks.Contains(week.Id))
             weeks.Add(week.Id);
-        return Leaderboards.FindScore(turn, contest, name) == points
-            ? (points, Leaderboards.FindRank(turn, contest))
-            : default;
+        return points > earlier ? (points - earlier, Leaderboards.FindRank(turn, contest)) : default;
     }
 
     /// <summary>The current week, and earlier ones with unclaimed prizes.</summary>

@@ -191,8 +191,8 @@ internal static class MiniGames
     /// <param name="Instances">See <see cref="MiniGameWeek.Opening.Describe"/>.</param>
     internal sealed record DataAnswer(object[] Instances, PlayerRecord PlayerData, string[] TagsNotClaimed);
 
-    /// <param name="Points">Worth of a finished play on the weekly leaderboard; 0 if an earlier one counts there.</param>
-    /// <param name="Place">Place that the player has with them.</param>
+    /// <param name="Points">Points that a finished play adds on the weekly leaderboard.</param>
+    /// <param name="Place">Place that the player has with them; 0 if there are none.</param>
     internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData, int Points = 0, int Place = 0);
 
     internal sealed record PurchaseAnswer(ItemQuantity[] Costs, int InstanceId, PlayerRecord PlayerData);

@@ -94,6 +94,25 @@ public sealed class ActivityTests : GuestTest
     }
 
     [Fact]
+    public void The_wish_lights_up_when_whoever_was_there_leaves()
+    {
+        m_Pinball.activityStation.oneCustomerReservesAllTheSpace = true;
+        m_Pinball.activityStation.customerEntityIds.Add(Waitress.id.value);
+        SeatAndOrder();
+        Assert.NotEqual(CustomerRequestListState.TransitToHighLight, FindLook());
+
+        m_Pinball.activityStation.customerEntityIds.Clear();
+        Game.CreateEntity().AddCustomerState(CustomerState.Leaving);
+        Step();
+
+        Assert.Equal(CustomerRequestListState.TransitToHighLight, FindLook());
+
+        CustomerRequestListState FindLook() => GameNodeUtils.FindFirst(
+            CustomerRequestLayoutUtils.FindList(Table, Game)!, Game, static entity => entity.hasCustomerRequestListState)!
+            .customerRequestListState.state;
+    }
+
+    [Fact]
     public void Who_leaves_in_the_middle_of_it_says_goodbye_at_his_table()
     {
         SeatAndOrder();
@@ -116,7 +135,8 @@ public sealed class ActivityTests : GuestTest
             new OnCountdownRemovedEndCustomerActivitySystem(Contexts), new OnCustomerLeavingEndActivitySystem(Contexts),
             new CustomerLeavesAfterConsumingSystem(Contexts), new HandleTapSystem(Contexts),
             new AddCustomerRequestListSystem(Contexts), new CustomerRequestListSystem(Contexts),
-            new StartWaitingForCustomerRequestSystem(Contexts));
+            new StartWaitingForCustomerRequestSystem(Contexts), new LayoutRequestsOnCustomerStateSystem(Contexts),
+            new HighlightCustomerRequestListSystem(Contexts));
         Assert.True(TapTable());
         Wait(1);
         Assert.Equal(CustomerState.WaitingForRequest, Parties[0].customerState.state);

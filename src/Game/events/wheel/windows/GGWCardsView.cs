@@ -32,7 +32,8 @@ public sealed class GGWCardsView : Component
     {
         var isVVEActive = GGWUtils.IsVVEActive();
         m_GoButton.SceneObject.IsActive = isVVEActive;
-        m_Title.Localize(isVVEActive ? "ggw:ggwcardsview:aactivevvetitle" : "ggw:ggwcardsview:title");
+        // Whoever comes from the club needs no news of it.
+        m_Title.Localize(isVVEActive && !GGWUtils.ReturnsToVVE ? "ggw:ggwcardsview:aactivevvetitle" : "ggw:ggwcardsview:title");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GGWCardsViewOpened);
     }
 }

@@ -131,7 +131,12 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         Handle(collision);
     }
 
-    protected override void CollisionEntered(Collision collision) => m_Collision2D = collision;
+    /// <summary>A landing counts even if the ball touches the net or a crab in the same step.</summary>
+    protected override void CollisionEntered(Collision collision)
+    {
+        if (m_Collision2D?.Other.SceneObject.Tag is not (MiniGameTags.Food or MiniGameTags.Bomb))
+            m_Collision2D = collision;
+    }
 
     protected override void CollisionStayed(Collision collision)
     {
