@@ -66,7 +66,7 @@ internal sealed partial class HotelBuilder
         room.AddComponent<GuestExit>().m_Door = Child("Door", room, Offset(-76, -20)).Transform;
         // A guest who breaks something in the room stands by the door.
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
-        AddNotices(room, facing: 1, chainX: 88);
+        AddNotices(room, chainX: 88);
         AddSpeechAnchor(room);
         // Before the threshold, as the room hides what lies behind it.
         AddAbilityPlaces(room, areaY: 40);

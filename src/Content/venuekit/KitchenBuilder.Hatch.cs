@@ -114,7 +114,7 @@ internal sealed partial class KitchenBuilder
         Anchor(GameEntityTag.CustomerRequestLocation, place, Offset(s_HatchBubble.X, s_HatchBubble.Y));
         Anchor(GameEntityTag.CustomerHappinessMeterLocation, place, Offset(s_HatchMeter.X, s_HatchMeter.Y));
         Anchor(GameEntityTag.FreezeParticleFxLocation, place, Offset(0, -170));
-        AddNotices(place, facing: 1);
+        AddNotices(place);
         AddAbilityPlaces(place);
         AddLootSpot(place);
         return servicePoint;

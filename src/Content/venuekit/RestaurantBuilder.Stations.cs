@@ -49,7 +49,8 @@ internal partial class RestaurantBuilder
         var centre = isForOne ? SmallTableShift : 0;
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
-        AddNotices(table, facing);
+        // On the cloth, where they cover neither dishes nor orders.
+        AddNotices(table, Offset(centre, -16), Offset(centre, 22));
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: -facing * 76);
         AddNapkinPlace(table);

@@ -12,6 +12,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Sorting order of praise, so that it never covers what somebody says.</summary>
     private const int BelowRemarks = -2;
 
+    private const float PraiseSize = 32;
+
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
     private static readonly string[] s_Colours = ["red", "blue", "green"];
@@ -20,9 +22,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        // Above the bubble of the table and the recipe over it.
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(14, -140), -7);
-        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-10, -188), 5);
+        // Side by side, since both may be earned at once.
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(80, 0), -4, size: PraiseSize);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-80, 0), 4, size: PraiseSize);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddTaken("OneTakenTextAnim", "Shift:Taken:One");
         AddTaken("AllTakenTextAnim", "Shift:Taken:All");
@@ -55,8 +57,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(effect)
                 .Scale(body, (0, 0.3f), (130, 1.2f), (220, 1), (end - 200, 1), (end - 140, 1.08f), (end, 0))
-                .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -16)).AsVector2()),
-                    (end, Offset(new(0, -34)).AsVector2()))
+                .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -6)).AsVector2()),
+                    (end, Offset(new(0, -14)).AsVector2()))
                 .Finish()));
     }
 
@@ -103,7 +105,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     private void AddTaken(string name, string textId) =>
         AddWord(name, "taken", textId, "#FFF3B0", "#A3591A", new Vector2(0, -90), 0, seconds: 2.4f, size: 30);
 
-    /// <summary>Adds the number of a chain above words that say what was done that often in a row.</summary>
+    /// <summary>Adds the number of a chain before words that say what was done that often in a row.</summary>
     private void AddChains()
     {
         const int pop = 6;
@@ -117,7 +119,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 .Add($"{i}x_idle", (int)(seconds * FramesPerSecond) - 2 * pop, frame => Show(frame, 1))
                 .Add($"{i}x_outro", pop, frame => Show(frame, 1 - Ease.InBack.At(frame.Share + 1f / pop)));
 
-            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(Math.Max(size, 0)));
+            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.7f * Math.Max(size, 0)));
         }
         AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
         chain.AddComponent<ChainPraise>().m_Words =
@@ -126,7 +128,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             {
                 var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
                 Write(
-                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 60), 0, seconds, size: 30);
+                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 8), 0, seconds, size: 26);
                 return words;
             }),
         ];

@@ -8,7 +8,10 @@ namespace Marrowick.Content;
 internal abstract partial class VenueBuilder
 {
     /// <summary>Height over a table, between the heads of its guests.</summary>
-    private protected const float NoticeHeight = 168;
+    private protected const float NoticeHeight = 330;
+
+    /// <summary>Height of chains, which are a line below words of praise.</summary>
+    private const float ChainHeight = 62;
 
     /// <summary>Pixels from the foot of a station to its timer.</summary>
     private protected const float TimerX = 46, TimerY = -136;
@@ -34,10 +37,13 @@ internal abstract partial class VenueBuilder
 
     /// <summary>Position of words of praise and of chain lengths.</summary>
     /// <param name="chainX">Horizontal offset of chain lengths, which are as high as the guests' faces.</param>
-    private protected static void AddNotices(SceneObject table, int facing, float chainX = 0)
+    private protected static void AddNotices(SceneObject table, float chainX = 0) =>
+        AddNotices(table, Offset(0, -NoticeHeight), Offset(chainX, -ChainHeight));
+
+    private protected static void AddNotices(SceneObject table, Vector3 praise, Vector3 chain)
     {
-        Anchor(GameEntityTag.CustomerStationNotifications, table, Offset(facing * 26, -NoticeHeight));
-        Anchor(GameEntityTag.ChainBonusLocation, table, Offset(chainX, -NoticeHeight + 66));
+        Anchor(GameEntityTag.CustomerStationNotifications, table, praise);
+        Anchor(GameEntityTag.ChainBonusLocation, table, chain);
         Child("NewPlace", table, Offset(0, -60)).AddComponent<NewPlaceSign>().m_Name = table.Name;
     }
 

@@ -134,7 +134,8 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("RewardsModal", 60);
         Run.Wait(0.5);
         Picture("quest-two-rewards");
-        Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("half done"));
+        Assert.Contains(
+            Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Story quest gift"));
         Assert.Equal(coins + 200, Coins);
     }
 

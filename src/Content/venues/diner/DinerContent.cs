@@ -168,11 +168,11 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
         floor.InChapters([EpisodeChapter], () => floor.Fittings(
             ("diner-dusk", 800, 500, 1), ("diner-lanterns", 800, 62, 1)));
         // He is hired at the end of the first chapter.
-        floor.ExceptInChapters([FirstChapter], () => floor.Cook(new(1050, 412), words: new(1257, 190), stations: [SoupPot, Grill, FishPan]));
+        floor.ExceptInChapters([FirstChapter], () => floor.Cook(new(1050, 412), words: new(1257, 136), stations: [SoupPot, Grill, FishPan]));
         floor.Fittings(("diner-counter", 1100, 450, 1));
         floor.ExceptInChapters(s_WithCook, () => floor.Fittings(("diner-till", 1482, 366, 0.84f)));
         floor.InChapters(s_WithCook, () => floor.Kitchen(
-            rail: new(790, 104), clock: new(1226, 116),
+            rail: new(790, 104), clock: new(904, 142),
             (new(860, 322), new(840, 570)), (new(965, 326), new(945, 570)), (new(1070, 330), new(1050, 570))));
     }
 

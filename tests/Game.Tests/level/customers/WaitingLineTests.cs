@@ -97,14 +97,18 @@ public sealed class WaitingLineTests : GuestTest
         Assert.Equal(("0--", 1), (WhoWaits(), Game.GetGroup(GameMatcher.CustomerState).Count));
     }
 
-    [Fact]
-    public void Who_cuts_in_works_his_way_to_the_head()
+    [Theory]
+    [InlineData(false, "201")]
+    [InlineData(true, "021")]
+    public void Who_cuts_in_works_his_way_to_the_head_unless_a_table_is_promised_to_it(bool isPromised, string line)
     {
         Open(Party(delay: 500), Party(delay: 500), Party("3"));
+        if (isPromised)
+            Game.CreateEntity().AddEarlyTap(1);
 
-        Wait(3);
+        Wait(4);
 
-        Assert.Equal("201", WhoWaits());
+        Assert.Equal(line, WhoWaits());
     }
 
     [Fact]

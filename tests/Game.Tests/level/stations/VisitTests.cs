@@ -80,6 +80,34 @@ public sealed class VisitTests : KitchenTest
         Assert.Equal(Held(Waitress).Count(id => id != 0), SupplyUtils.GetSupplyGroup(Game).Count);
     }
 
+    [Theory]
+    [InlineData(CustomerState.ThinkingAboutRequest)]
+    [InlineData(CustomerState.WaitingForRequest)]
+    public void The_bin_spares_what_the_first_guests_want_when_others_decide_for_the_rest(CustomerState others)
+    {
+        var bin = Place("Bin");
+        bin.AddDiscardStation("", []);
+        Carry(Bun, Coffee);
+        Order(Bun, CustomerState.WaitingForRequest);
+        Order(Coffee, others);
+
+        Visit(bin);
+
+        Assert.Equal([Bun, 0], Held(Waitress));
+
+        static void Order(int supplyId, CustomerState state)
+        {
+            var table = Place("Table");
+            table.AddCustomerStation("Table", newAlwaysInLayout: true);
+            var party = Place("Party", table);
+            party.AddCustomerParty(0, 0, 0, []);
+            party.AddCustomerState(state);
+            var request = Place("Request", table);
+            request.AddRequest(RequestState.Pending);
+            EntitySupplyUtils.AddSupply(request, supplyId);
+        }
+    }
+
     [Fact]
     public void A_busy_griddle_takes_no_second_bun()
     {

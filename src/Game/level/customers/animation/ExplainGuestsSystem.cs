@@ -20,13 +20,17 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         new(context, GameMatcher.CustomerState.Added());
 
     protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity)
-        is CustomerState.ReadyToTravel or CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest;
+        is CustomerState.ReadyToTravel or CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest
+        || WillStopHelper(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
         foreach (var party in entities)
         {
+            // While there is still time to order something else from him first.
+            if (WillStopHelper(party))
+                HelperUtils.AddSpeechBubble(m_Context, "HelperWillFreeze", layoutAnimSuffix: HelperUtils.Staying);
             if (CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel))
             {
                 if (ColourMark.NeedsLargeTable(party))
@@ -45,6 +49,10 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     private static bool IsAtWindow(GameEntity party) =>
         GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(party)) is var table && table != null
         && table.Name == WindowTable;
+
+    private static bool WillStopHelper(GameEntity party) =>
+        party.isFreezesHelperQueue && CustomerUtils.IsInLineState(party)
+        && !CustomerUtils.HasCustomerState(party, CustomerState.Traveling) && FreezeVenueHelperSystem.IsHelperNeeded();
 
     private static bool SpoilsMoods(GameEntity member) => member is
     {

@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Moves a party that cuts in line forward by one place each time it has stopped. It announces that it will take the first
-/// place, so that a tap always seats the party that the player sees in front.
+/// place, so that a tap always seats the party that the player sees in front, and lets that party go first if a table that was
+/// tapped for it is not free yet.
 /// </summary>
 public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -12,10 +13,11 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
     private const int OtherParty = 0;
 
     /// <summary>Seconds from the announcement until the party takes the first place.</summary>
-    private const float SecondsToNotice = 0.8f;
+    private const float SecondsToNotice = 1.6f;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Clusters = contexts.game.GetGroup(GameMatcher.CustomerWaitStationsCluster);
+    private readonly Group<GameEntity> m_EarlyTaps = contexts.game.GetGroup(GameMatcher.EarlyTap);
 
     /// <summary>Parties that have announced themselves, by the countdown until they go.</summary>
     private readonly Dictionary<GameEntity, GameEntity> m_Announced = [];
@@ -45,8 +47,10 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
             if (place >= 1 && GameNodeUtils.FindFirst(positions[place - 1], m_Context, CustomerUtils.IsInActiveState)
                 is { isCutsInLine: false } ahead)
             {
-                if (place > 1 || isAnnounced)
+                if (place > 1 || isAnnounced && m_EarlyTaps.Count == 0)
                     Swap(cutter, ahead, positions[place], positions[place - 1]);
+                else if (isAnnounced)
+                    Await(cutter);
                 else if (!m_Announced.ContainsValue(cutter))
                     Announce(cutter);
             }
@@ -60,6 +64,11 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
     private void Announce(GameEntity cutter)
     {
         SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", cutter.id.value);
+        Await(cutter);
+    }
+
+    private void Await(GameEntity cutter)
+    {
         var timer = m_Context.CreateEntity();
         timer.AddCountdown(SecondsToNotice);
         m_Announced.Add(timer, cutter);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -5,6 +6,9 @@ namespace Marrowick.Game;
 /// <summary>Length of a chain, with words for what was done that often in a row.</summary>
 public sealed class ChainPraise : Component
 {
+    /// <summary>Distance from the middle of the number to the words, in world units.</summary>
+    private const float NumberWidth = 0.17f;
+
     /// <summary>In the order of <see cref="ChainBonusState"/>, without its first value.</summary>
     [Authored] internal SceneObject[] m_Words = [];
 
@@ -17,6 +21,13 @@ public sealed class ChainPraise : Component
                 words.IsActive = false;
         }
         foreach (var (i, words) in m_Words.Index())
+        {
             words.IsActive = chain == ChainBonusState.Seat + i;
+            if (!words.IsActive)
+                continue;
+            var width = words.FindAllBelow<WorldLabel>().First().Block.Bounds.Width;
+            words.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
+            Transform.LocalPosition = new Vector3(-(NumberWidth + width) / 2, 0, 0);
+        }
     }
 }

@@ -28,13 +28,16 @@ public sealed class SpeechPlace : Component
     {
         var party = GameNodeUtils.FindLinkedSceneParent(SceneObject, static entity => entity.hasCustomerState);
         Transform.LocalPosition = m_InLine;
-        if (!CustomerUtils.IsInSeatedState(party))
+        if (party is null || CustomerUtils.IsInLineState(party))
             return;
         var context = Contexts.sharedInstance.game;
-        var (origin, scale) = (SceneObject.Parent!.Transform.Position, SceneObject.Parent.Transform.Scale.X);
-        var place = m_InLine + new Vector3(0, m_RiseAboveOrder, 0);
         var table = GameEntityLink.GetLinkedGameObject(
             GameNodeUtils.FindInParents(party, context, static entity => entity.hasSpeechBubbleAnchor));
+        // Guests who have paid stay at their table for a moment.
+        if (table == null && !CustomerUtils.IsInSeatedState(party))
+            return;
+        var (origin, scale) = (SceneObject.Parent!.Transform.Position, SceneObject.Parent.Transform.Scale.X);
+        var place = m_InLine + new Vector3(0, m_RiseAboveOrder, 0);
         if (table != null)
             place.Y = table.Transform.Position.Y + m_HeightAtTable - origin.Y;
         var speaker = GameNodeUtils.FindFirst(party, context, CustomerUtils.HasSkeletalAnim);

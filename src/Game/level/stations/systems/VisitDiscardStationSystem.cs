@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Discards one of the visitor's supplies, preferably one that nobody has ordered, and of these something burnt.
-/// Everything burnt goes at once.
+/// Everything burnt goes at once. Orders that guests are still thinking about don't count: the player can't know them.
 /// </summary>
 public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -52,7 +52,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         [
             .. held
                 .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
-                .OrderBy(entity => IsWanted(EntitySupplyUtils.GetSupplyId(entity)))
+                .OrderByDescending(entity => GetFirstParty(EntitySupplyUtils.GetSupplyId(entity)))
                 .ThenByDescending(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity))),
         ];
         if (accepted.Length == 0)
@@ -65,8 +65,26 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         return burnt.Length > 0 ? burnt : accepted[..Math.Min(1, accepted.Length)];
     }
 
-    private bool IsWanted(int supplyId) => EntitySupplyUtils
-        .GetSupplyIds(m_Requests.GetEntities().Where(DeliveryUtils.IsPendingSupplyRequest)).Contains(supplyId);
+    private bool IsWanted(int supplyId) => GetFirstParty(supplyId) < long.MaxValue;
+
+    /// <summary>
+    /// Returns the id of the first party that waits for the supply, or the highest number. The order of the latest one may
+    /// have appeared after the click.
+    /// </summary>
+    private long GetFirstParty(int supplyId)
+    {
+        var first = long.MaxValue;
+        foreach (var request in m_Requests.GetEntities())
+        {
+            if (!DeliveryUtils.IsPendingSupplyRequest(request) || EntitySupplyUtils.GetSupplyId(request) != supplyId)
+                continue;
+            var table = GameNodeUtils.FindInParents(request, m_Context, CustomerStationUtils.IsCustomerStation);
+            var party = GameNodeUtils.FindFirst(table, m_Context, CustomerUtils.IsInActiveState);
+            if (party is null || CustomerUtils.IsWaitingForRequest(party))
+                first = Math.Min(first, party?.id.value ?? 0);
+        }
+        return first;
+    }
 
     private bool IsRuined(int supplyId) => Array.Exists(m_Ovens.GetEntities(), oven =>
         oven.ruinStation.ruinedSupplyId == supplyId
