@@ -217,7 +217,10 @@ public sealed class QuestTests : PlayTest
 
         Run.Tap("Quests");
         Run.Tap("Controls/Skip", 60);
-        Run.Until(() => HasFinished(cook) && !story.CurrentQuest.IsValid, 60, "the end of the scene");
+        Run.Until(() => HasFinished(cook), 60, "the end of the scene");
+        // The button already shows what it will do after the rewards.
+        Assert.True(story.IsSceneWaiting);
+        Run.Until(() => !story.CurrentQuest.IsValid, 60, "the rewards");
         Run.Wait(3);
         Assert.Equal(("Map", true), (Run.TopScene, story.IsSceneWaiting));
 
