@@ -54,6 +54,9 @@ public sealed class GoalTests : IDisposable
 
         Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 60 } }, coins: 90);
         Assert.Equal([15, 180, 0], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+        // Once the first is reached, the next shows what was done for it.
+        Assert.Equal(
+            [15, 180], turn.Describe(AnswerPart.Every)["goals"]!.AsArray().Select(goal => (int)goal!["progress"]!));
     }
 
     [Fact]

@@ -10,10 +10,15 @@ internal abstract partial class VenueBuilder
     /// <summary>Pixels between two tickets.</summary>
     private protected const float TicketStep = 33;
 
-    private const int TicketSlots = 5;
+    private const int TicketSlots = 4;
 
-    /// <summary>Distance from the top of the rail to the current ticket.</summary>
+    /// <summary>Distance from the top of the rail to the last ticket.</summary>
     private protected const float RailLength = 148;
+
+    private const float TopTicket = RailLength - TicketStep * (TicketSlots - 1);
+
+    /// <summary>Distance that a ticket falls to the top of the rail, where the current one hangs.</summary>
+    private const float TicketFall = RailLength + TicketStep;
 
     private protected const float ClockSize = 60;
 
@@ -26,10 +31,10 @@ internal abstract partial class VenueBuilder
         var slots = Child("Slots", rail);
         slots.AddComponent<TicketQueueSlotsParentView>();
         var places = Enumerable.Range(0, TicketSlots)
-            .Select(i => Child($"Slot {i + 1}", slots, Offset(hang, RailLength - TicketStep * i)))
+            .Select(i => Child($"Slot {i + 1}", slots, Offset(hang, TopTicket + TicketStep * i)))
             .ToArray();
         slots.AddComponent<NodeComponentView>().m_Children = places;
-        var start = Child("Start", rail, Offset(hang, -TicketStep));
+        var start = Child("Start", rail, Offset(hang, TopTicket - TicketFall));
         start.AddComponent<TicketQueueSpawnStationView>();
         start.AddComponent<NodeComponentView>();
         return rail;

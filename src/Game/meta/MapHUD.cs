@@ -26,6 +26,10 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
     /// <summary>Null before there are quests.</summary>
     public Button QuestButton => m_QuestButton;
 
+    internal static IEnumerable<StorePackage> FindSpecialBundles() =>
+        GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles
+            .Where(static tile => tile.name == SpecialBundle).SelectMany(static tile => tile.packages) ?? [];
+
     public void UpdateActiveState(Scene? scene) =>
         OnActiveStatusChanged(scene == SceneObject.Scene && !SceneManager.Instance.StoryInProgress);
 
@@ -84,9 +88,7 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
     }
 
     private void UpdateSpecialBundleButton(GameEvent? e) => GameObjectUtils.LazySetActive(
-        m_SpecialBundleButton,
-        GlobalStoreManager.Instance.CurrentGlobalStoreResponse?.Tiles.Any(
-            static tile => tile is { name: SpecialBundle, packages.Length: > 0 }) == true);
+        m_SpecialBundleButton, FindSpecialBundles().Any());
 
     private void OnActiveSceneChanged(Scene? previous, Scene next) => UpdateActiveState(next);
 

@@ -129,6 +129,33 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void The_scoreboard_opens_for_the_first_points_and_then_for_every_better_place()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Enter();
+        Assert.True(OpensBoard("Table1"));
+        // As if the next points overtook somebody.
+        LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(Event.instanceId))!.rank++;
+        Assert.True(OpensBoard("Table2"));
+
+        bool OpensBoard(string table)
+        {
+            PlayShift(table, "Venue_1", rest: 0);
+            var isOpened = false;
+            for (var second = 0; second < 15; second++)
+            {
+                isOpened |= Run.TopScene == "VVELeaderboardModal";
+                if (Run.TopScene != Club && !Run.TryTap("icon-close") && !Run.TryTap("Collect"))
+                    Run.Press(Key.Escape);
+                Run.Wait(1);
+            }
+            return isOpened;
+        }
+    }
+
+    [Fact]
     public void The_player_can_leave_and_come_back_and_top_up_his_energy_there()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);

@@ -76,10 +76,19 @@ public sealed class OutroTests : PlayTest
         Run.Tap("Thanks");
         Run.Wait(1);
         Picture("outro-guest");
+        const int odette = 1, sundayBest = 3001;
+        CharacterDataUtils.AddOwnedCharacterSkin(StaticConfigController.Instance.GetCharacterSkinById(sundayBest));
         Run.Press(Key.Escape);
         Run.AwaitScene(Outro);
         Run.Settle();
         Picture("outro-after-guest");
+        // She has changed meanwhile.
+        Assert.Contains(
+            "sunday",
+            Run.FindAll($"Guest {odette}/Figure")
+                .Select(static figure => figure.GetComponent<SkeletonGraphic>()!.Skeleton!.Skin!.Name));
+        var card = Runtime.Scenes.FindAll<CharacterLibraryIcon>().First(static icon => icon.CharacterId == odette);
+        Assert.Equal("odette-sunday", card.m_imageCharacter.Sprite!.Name);
         Assert.Equal(Balances.Coins, Counter("coins"));
         Run.Tap("Rewards/Next");
         Run.AwaitScene("LevelIntro");

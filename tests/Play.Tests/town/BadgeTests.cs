@@ -48,11 +48,15 @@ public sealed class BadgeTests : PlayTest
         Run.StartInTown();
         Assert.Single(Runtime.Scenes.FindAll<GGWMapHudButton>()).EnableButton(areWheelsIntroduced);
         Run.Wait(0.2);
-        var number = Run.Sees("More/Badge") ? Run.Text("More/Badge") : "";
+        var number = Read("More");
         Run.Tap("Dock/More");
         Run.Wait(0.2);
-        Assert.Equal(areWheelsIntroduced, number.Length > 0);
-        Assert.Equal(areWheelsIntroduced ? Run.Text("Wheels/Badge") : "", number);
+        Assert.Equal(areWheelsIntroduced, Read("Wheels") > 0);
+        // The offer is new until the player has seen it in the shop.
+        Assert.Equal(1, Read("Special bundle"));
+        Assert.Equal(Read("Wheels") + Read("Special bundle"), number);
+
+        int Read(string button) => Run.Sees($"{button}/Badge") ? int.Parse(Run.Text($"{button}/Badge")) : 0;
     }
 
     private static int CountMarks(string scene) => scene switch

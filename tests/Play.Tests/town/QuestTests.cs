@@ -134,7 +134,8 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("RewardsModal", 60);
         Run.Wait(0.5);
         Picture("quest-two-rewards");
-        Assert.Contains(Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("half done"));
+        Assert.Contains(
+            Run.Texts(), static text => text.Contains("Pave the square") && text.Contains("Story quest gift"));
         Assert.Equal(coins + 200, Coins);
     }
 
@@ -216,7 +217,10 @@ public sealed class QuestTests : PlayTest
 
         Run.Tap("Quests");
         Run.Tap("Controls/Skip", 60);
-        Run.Until(() => HasFinished(cook) && !story.CurrentQuest.IsValid, 60, "the end of the scene");
+        Run.Until(() => HasFinished(cook), 60, "the end of the scene");
+        // The button already shows what it will do after the rewards.
+        Assert.True(story.IsSceneWaiting);
+        Run.Until(() => !story.CurrentQuest.IsValid, 60, "the rewards");
         Run.Wait(3);
         Assert.Equal(("Map", true), (Run.TopScene, story.IsSceneWaiting));
 

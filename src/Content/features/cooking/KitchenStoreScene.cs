@@ -228,8 +228,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         view.m_ItemLevelLabels = [body.Label("Level 1", TextStyle.Caption.Centred, new Rect(20, 198, width - 40, 34))];
         view.m_LockedRoot = body.Picture("icon-lock", width - 16, 14).SceneObject;
         view.m_MaxLevelRoot = body.Picture("star-24", 30, 62).SceneObject;
-        var fresh = body.Part("New", new Rect(width - 36, -8, 44, 44));
-        fresh.Badge("!");
+        var fresh = body.Tag("tag-coral", width / 2, 258);
+        Pane.Localize(fresh.Write("New", TextStyle.Count), "MapCatalogModal:New");
         view.m_NewlyUnlockedRoot = fresh.Object;
         body.AsButton().onTapped.Calls(view, v => v.OnTapped);
         AddBenefits(view, card);

@@ -62,7 +62,7 @@ internal static class MapHudScreen
 
     /// <summary>
     /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
-    /// three are always visible.
+    /// four are always visible.
     /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
@@ -82,10 +82,10 @@ internal static class MapHudScreen
         shop.Object.AddComponent<DailyDealManager>();
         ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
+        AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
 
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
-        AddCatalog(AddToRest("Catalog"), hud);
         WheelButton.AddGames(AddToRest("Games"), hud, build);
         WheelButton.AddTo(AddToRest("Wheels"), hud, build);
         VanButton.AddTo(AddToRest("Van"), build);

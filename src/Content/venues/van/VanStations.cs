@@ -122,7 +122,8 @@ internal static partial class VanStations
         floor.Station("rack", new(325, 668), new(160, 124), levels: 1, static _ => ("st-rack", "st-rack"), station =>
         {
             station.Receives("rack", [(0, Chips)], keeps: false).Serves();
-            floor.Count(station, new(66, -8), "st-rack-full");
+            // Away from the fryer's clock.
+            floor.Count(station, new(66, -96), "st-rack-full");
             floor.Hint(station, new(0, -50), Serve, Chips).onlyForCompleteSupplyOrder = true;
             floor.Special(station, new(-50, -104), Chips);
         });

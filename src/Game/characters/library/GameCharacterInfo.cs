@@ -1,19 +1,13 @@
-using System.Globalization;
-
 namespace Marrowick.Game;
 
 /// <summary>Guest with the player's progress. Sorts in library order.</summary>
 public sealed record GameCharacterInfo(Character config, CharacterData? data) : IComparable<GameCharacterInfo>
 {
-    /// <summary>Sort key. Earlier components have priority.</summary>
-    private (bool, bool, bool, int, bool) Rank =>
-    (
-        CharacterDataUtils.IsCharacterCurrentlyLocked(data),
-        config.type == Character.Type.Goon,
-        !CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, config),
-        data?.Level ?? 0,
-        !CharacterDataUtils.IsJournalEntryAvailable(data)
-    );
+    /// <summary>
+    /// Sort key. Earlier components have priority. Levels and hearts do not count, so that guests keep their places.
+    /// </summary>
+    private (bool, bool, int) Rank =>
+        (CharacterDataUtils.IsCharacterCurrentlyLocked(data), config.type == Character.Type.Goon, config.id);
 
     /// <summary>Returns all guests that the player can see, sorted.</summary>
     public static GameCharacterInfo[] GetAll() =>
@@ -26,13 +20,5 @@ public sealed record GameCharacterInfo(Character config, CharacterData? data) : 
             .Order(),
     ];
 
-    public int CompareTo(GameCharacterInfo? other)
-    {
-        if (other is null)
-            return 1;
-        var byRank = Rank.CompareTo(other.Rank);
-        return byRank != 0
-            ? byRank
-            : string.Compare(config.locIdName, other.config.locIdName, CultureInfo.CurrentCulture, CompareOptions.None);
-    }
+    public int CompareTo(GameCharacterInfo? other) => other is null ? 1 : Rank.CompareTo(other.Rank);
 }

@@ -12,9 +12,13 @@ public sealed class NewCharacterLibraryScrollerHorizontal : ACharacterLibraryScr
 
     protected override string SlotPrefix => "horizontal_scroller_";
 
+    /// <summary>Selects the first guest who can reach a new level, or else the first one.</summary>
     public void SelectFirst()
     {
-        if (Slots is [var first, ..])
+        var first = Slots.OrderByDescending(static slot =>
+                CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(slot.GetCharacterData(), slot.GetConfig()))
+            .FirstOrDefault();
+        if (first != null)
             CharacterLibrarySlotSelectedEvent.Post(first.SceneObject, slotShouldIgnore: true);
     }
 

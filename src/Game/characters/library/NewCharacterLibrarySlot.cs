@@ -153,17 +153,10 @@ public sealed class NewCharacterLibrarySlot : Component
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
         GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
         GameObjectUtils.LazySetActive(m_MaxLevelText, hasLevels && m_CurrentState == CharacterSlotState.kMaxLevel);
-        ShowPortrait(character, data);
+        if (CharacterDataUtils.GetPortrait(character) is { } portrait)
+            StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, portrait.bundle, portrait.name);
         m_CharacterIcon.Colour = LockedTint.For(isLocked);
         UpdateNotificationBadge();
-    }
-
-    /// <summary>Shows the guest in the clothes that they wear.</summary>
-    private void ShowPortrait(Character character, CharacterData data)
-    {
-        var worn = StaticConfigController.Instance.GetCharacterSkinById(CharacterDataUtils.GetShownSkinId(data));
-        if ((worn?.GetIcon("default") ?? character.GetIcon("character_library")) is { } icon)
-            StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
     }
 
     private void ShowFrame(Character.Type type, bool isLocked)

@@ -64,7 +64,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
 
     public void PopulateFront(Character config, CharacterData cData, Venue venue)
     {
-        if (config.GetIcon("character_library") is { } icon)
+        if (CharacterDataUtils.GetPortrait(config) is { } icon)
             StoreUIUtils.LoadImageFromBundle(m_CharacterIcon, icon.bundle, icon.name);
         m_CharacterLevelText.Localize("ProgressModal:CharacterLibrarySlot:Level", cData.Level);
         m_ProgressBar.Populate(config, cData, venue);

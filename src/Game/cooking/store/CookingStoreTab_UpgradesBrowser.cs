@@ -65,7 +65,8 @@ public sealed partial class CookingStoreTab_UpgradesBrowser : Component
     private CanvasTransform MakeSlot(DisplayItem item)
     {
         var made = Copy(m_SlotPrefab);
-        made.GetComponent<CookingStoreUpgradeBrowserSlot>()!.Populate(View, item.type, item.id, item.active, item.unlocked);
+        made.GetComponent<CookingStoreUpgradeBrowserSlot>()!.Populate(
+            View, item.type, item.id, item.active, item.unlocked, isFromStart: item.unlockOrder <= 0);
         return item.display = (CanvasTransform)made.Transform;
     }
 

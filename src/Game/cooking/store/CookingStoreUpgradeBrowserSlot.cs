@@ -58,13 +58,15 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
 
     private static StringManager Texts => StringManager.Instance;
 
-    public void Populate(CanvasTransform scrollView, Type type, int refId, bool isActive, bool isUnlocked)
+    /// <param name="isFromStart">Such items are never shown as new.</param>
+    public void Populate(
+        CanvasTransform scrollView, Type type, int refId, bool isActive, bool isUnlocked, bool isFromStart)
     {
         (m_ParentScrollViewRect, m_Type, m_RefId) = (scrollView, type, refId);
         (m_IsItemActive, m_IsItemUnlocked) = (isActive, isUnlocked);
         m_ItemLevel = FindLevel();
         m_IsNewlyUnlocked =
-            isUnlocked && m_ItemLevel >= 1 && !ViewedItemManager.Instance.IsViewed(ViewedType, refId);
+            isUnlocked && !isFromStart && m_ItemLevel >= 1 && !ViewedItemManager.Instance.IsViewed(ViewedType, refId);
         Refresh();
     }
 
@@ -113,6 +115,13 @@ public sealed class CookingStoreUpgradeBrowserSlot : Component
             return;
         m_IsNewlyUnlocked = false;
         ViewedItemManager.Instance.MarkViewed(ViewedType, m_RefId, true);
+    }
+
+    /// <summary>What was seen is no longer new when the player returns to the page.</summary>
+    protected override void Enabled()
+    {
+        if (m_RefId > 0)
+            Refresh();
     }
 
     protected override void Destroyed() =>

@@ -15,8 +15,11 @@ public sealed class StoryFader : Component
 
     private const int FramesBetweenChecks = 10;
 
-    /// <summary>Distance of the checked points from the centre, as a share of the width: the ends of the name.</summary>
-    private const float SideShare = 0.4f;
+    /// <summary>
+    /// Distances of the checked points from the centre, as shares of the width. Close to each other, so that no button
+    /// fits between them when the camera is near.
+    /// </summary>
+    private static readonly float[] s_CheckedShares = [-0.4f, -0.27f, -0.13f, 0, 0.13f, 0.27f, 0.4f];
 
     private bool m_IsCovered;
     private bool m_IsFaded;
@@ -45,8 +48,8 @@ public sealed class StoryFader : Component
         var box = GetComponent<BoxCollider>();
         if (camera == null || box == null)
             return false;
-        var (centre, side) = (box.Bounds.Centre, new Vector3(box.Bounds.Size.X * SideShare, 0, 0));
-        return IsUnderButton(centre - side) || IsUnderButton(centre) || IsUnderButton(centre + side);
+        var (centre, width) = (box.Bounds.Centre, box.Bounds.Size.X);
+        return Array.Exists(s_CheckedShares, share => IsUnderButton(centre + new Vector3(share * width, 0, 0)));
 
         bool IsUnderButton(Vector3 point) =>
             Runtime.Pointers.FindAt(camera.WorldToScreen(point).AsVector2()) is { } hit

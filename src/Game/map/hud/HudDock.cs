@@ -4,7 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more at both sides.
+/// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more above the row. It
+/// closes again when the player goes elsewhere.
 /// </summary>
 public sealed class HudDock : Component
 {
@@ -24,11 +25,8 @@ public sealed class HudDock : Component
     private Slot[] m_RestSlots = [];
     private bool m_IsOpen;
 
-    /// <summary>Whether all buttons are shown, because the player has opened the row or it has no arrow.</summary>
+    /// <summary>Whether all buttons are shown.</summary>
     public static bool IsOpen => GameState.Of<State>().IsOpen;
-
-    /// <summary>Opens the row in town, because somebody has named one of its buttons elsewhere.</summary>
-    public static void Open() => GameState.Of<State>().IsRequested = true;
 
     public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
 
@@ -41,11 +39,10 @@ public sealed class HudDock : Component
 
     protected override void Frame()
     {
-        var state = GameState.Of<State>();
-        (m_IsOpen, state.IsRequested) = (m_IsOpen || state.IsRequested, false);
-        // An arrow in the place of a single button would save nothing.
-        var hasArrow = m_RestSlots.Count(static slot => slot.HasButton) > 1;
-        var isOpen = state.IsOpen = m_IsOpen || !hasArrow;
+        m_IsOpen &= SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap);
+        // Even a single button is behind the arrow: it would only vanish when the next one comes.
+        var hasArrow = Array.Exists(m_RestSlots, static slot => slot.HasButton);
+        var isOpen = GameState.Of<State>().IsOpen = m_IsOpen || !hasArrow;
         foreach (var slot in m_RestSlots)
             slot.Show(isOpen && slot.HasButton);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
@@ -82,6 +79,6 @@ public sealed class HudDock : Component
 
     private sealed class State
     {
-        public bool IsOpen, IsRequested;
+        public bool IsOpen;
     }
 }

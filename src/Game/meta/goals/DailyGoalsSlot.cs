@@ -74,9 +74,11 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
         {
             if (m_CurGoalSet is not { } set)
                 return 0;
-            if (set.IsComplete() || set.GetCurrentGoal() is not { } goal)
-                return set.GetNumGoals();
-            return set.currentGoalIndex + Math.Clamp((float)goal.progress / goal.target, 0, 1);
+            // Several may be reached before the player collects the first.
+            var index = Array.FindIndex(set.goals, static goal => !goal.IsComplete());
+            return set.GetGoalAtIndex(index) is { } goal
+                ? index + Math.Clamp((float)goal.progress / goal.target, 0, 1)
+                : set.GetNumGoals();
         }
     }
 

@@ -5,9 +5,9 @@ public sealed class DailyGoalsSlotContent(DailyGoalSet? m_GoalsSet) : IProgressM
 {
     public DailyGoalSet? GoalsSet => m_GoalsSet;
 
-    /// <summary>A reward that waits follows the story's quests, whose place it must not take under a click.</summary>
-    public int SortGroupKey => m_GoalsSet?.HasUnclaimedRewards() == true ? 1 : 100;
+    public int SortGroupKey => 1;
 
+    /// <summary>Between the quests of the story and those beside it, whether a reward waits or not.</summary>
     public int SortKey => 0;
 
     public bool IsSameItemAs(IProgressModalSlotContent? other) =>

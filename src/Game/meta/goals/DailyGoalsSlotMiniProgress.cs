@@ -35,7 +35,8 @@ public sealed partial class DailyGoalsSlotMiniProgress : Component
     private float DisplayProgress => m_ParentGoalSlot != null ? m_ParentGoalSlot.MiniProgressBarsDisplayProgress : 0;
 
     private bool ShouldDisplayAsCollected =>
-        DisplayProgress > m_GoalNumber || Goal is { claimed: true } goal && goal.HasReward();
+        Goal is { } goal && (goal.claimed && goal.HasReward()
+            || DisplayProgress > m_GoalNumber && !goal.HasUnclaimedRewards());
 
     private bool CanBeCollected => !ShouldDisplayAsCollected && Goal is { } goal && goal.HasUnclaimedRewards();
 

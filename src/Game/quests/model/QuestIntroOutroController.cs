@@ -166,11 +166,11 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
 
     /// <summary>
-    /// Returns the quest whose scene a click on the list of quests begins with. Who can go on with the story in the list
-    /// sees that first.
+    /// Returns the quest whose scene a click on the list of quests begins with, if necessary after the rewards of the
+    /// present one. Who can go on with the story in the list sees that first.
     /// </summary>
     private Quest FindWaitingScene() =>
-        m_CurrentQuest.IsValid || TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
+        TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
             ? Quest.Invalid
             : m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
                 IsStartableOrFinishableQuest(quest, now, eventId: 0) && !HasNoScene(quest, now)) is { IsValid: true } quest

@@ -15,6 +15,8 @@ public sealed class QuestProgressBarRewardIcon : Component
         QuestChapterProgressReward? reward, ChapterPath displayedChapter, float displayedChapterProgress)
     {
         m_Reward = reward;
+        // An empty tile would look like a missing gift.
+        SceneObject.IsActive = false;
         if (reward is null)
             return;
         RewardManager.Instance.GetRewardAsync(reward.rewardId, definition =>
@@ -24,7 +26,11 @@ public sealed class QuestProgressBarRewardIcon : Component
             var icon = definition?.GetIcon("progress");
             if (definition is not null && icon is null)
                 DebugUtils.LogError($"Chapter reward icon was null for reward ID '{reward.rewardId}'");
-            m_Icon.SetSpriteAsync(icon);
+            m_Icon.SetSpriteAsync(icon, () =>
+            {
+                if (Live.Exists(this))
+                    SceneObject.IsActive = true;
+            });
             m_Contents = definition is null
                 ? ""
                 : IconUtils.FormatItemQuantitiesWithInlineIconTag(definition.GetItemQuantities(), " ");

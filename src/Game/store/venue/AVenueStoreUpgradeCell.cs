@@ -169,7 +169,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         var level = currentUpgrade?.level ?? 1;
         ShowItemImage("character", character.id);
         imageItem.Transform.LocalScale = new Vector3(kCharacterIconScale);
-        IconUtils.LoadImageAsync(imageItem, character.GetIcon("venue_store"), null);
+        IconUtils.LoadImageAsync(imageItem, CharacterDataUtils.GetPortrait(character), null);
         ShowLimitedTime(null, isLimited: false);
 
         var isNextLocked = targetUpgrade is null

@@ -233,8 +233,6 @@ public sealed partial class VenueStoreUpgradesView
             : "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
         var namesCatalog = store.NumMilestoneRewardToCollect == 0 && !hasMoreInList && HasCoinsToSpare
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
-        if (namesCatalog)
-            HudDock.Open();
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
             : hasMoreInList

@@ -38,14 +38,17 @@ internal static class DailyGoals
         var state = turn.State<GoalState>();
         foreach (var set in state.Sets)
         {
+            var changed = new List<GoalState.Goal>();
             foreach (var goal in set.Goals.Skip(set.CurrentIndex))
             {
                 if (goal.IsComplete || count(goal.Wish) is not (> 0 and var more))
                     continue;
                 goal.Progress = (int)Math.Min((long)goal.Progress + more, goal.Wish.Target);
-                if (goal == set.Current)
-                    state.News.Add(goal);
+                changed.Add(goal);
             }
+            // A goal that is reached reveals the progress of the next.
+            if (set.Shown.Any(changed.Contains))
+                state.News.UnionWith(set.Shown);
         }
     }
 

@@ -1,7 +1,9 @@
 namespace Marrowick.Server;
 
 /// <summary>Goal as sent to the game.</summary>
-/// <param name="Progress">0 until it is the goal's turn, even if the player has already done something for it.</param>
+/// <param name="Progress">
+/// 0 until the earlier goals are reached, even if the player has already done something for this one.
+/// </param>
 /// <param name="SuggestedLevel">See <see cref="GoalOffers.SuggestLevel"/>.</param>
 internal sealed record GoalAnswer(
     string Type, string VenueType, int RefId, int Number, int Progress, int Target, RewardAnswer? Reward, bool Claimed,
@@ -9,7 +11,7 @@ internal sealed record GoalAnswer(
 {
     public static GoalAnswer Read(Turn turn, GoalState.GoalSet set, GoalState.Goal goal) => new(
         goal.Wish.Type, set.Sort, goal.Wish.RefId, goal.Number,
-        set.Goals.IndexOf(goal) > set.CurrentIndex ? 0 : goal.Progress, goal.Wish.Target,
+        set.Goals.IndexOf(goal) < set.CurrentIndex || set.Shown.Contains(goal) ? goal.Progress : 0, goal.Wish.Target,
         Rewards.Describe(turn, goal.RewardId), goal.IsClaimed,
         set.Sort == DailyGoals.Standard ? GoalOffers.SuggestLevel(turn, goal.Wish) : null);
 }

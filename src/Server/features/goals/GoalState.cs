@@ -45,6 +45,11 @@ internal sealed class GoalState
 
         [JsonIgnore]
         public Goal? Current => CurrentIndex < Goals.Count ? Goals[CurrentIndex] : null;
+
+        /// <summary>The goals that wait to be collected, and the next one. Players see the progress of no others.</summary>
+        [JsonIgnore]
+        public IEnumerable<Goal> Shown =>
+            Goals.Skip(CurrentIndex).Take(Goals.Skip(CurrentIndex).TakeWhile(static goal => goal.IsComplete).Count() + 1);
     }
 
     internal sealed class Goal

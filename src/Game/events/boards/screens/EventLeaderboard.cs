@@ -106,7 +106,8 @@ public sealed partial class EventLeaderboard : Component
         GameObjectUtils.LazySetActive(m_EmptyLeaderboardLabel, rows.Length == 0);
         ClearSlots();
         CreateSlots(rows, instance);
-        if (oldPlace >= 0 && m_PlayerPlace >= 0 && m_PlayerPlace < oldPlace)
+        // Each level has places of its own.
+        if (m_IsGlobalLeaderboard && oldPlace >= 0 && m_PlayerPlace >= 0 && m_PlayerPlace < oldPlace)
         {
             MovePlayerBetweenPlaces(Math.Min(oldPlace, rows.Length - 1), m_PlayerPlace);
         }

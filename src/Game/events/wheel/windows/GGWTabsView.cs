@@ -39,8 +39,6 @@ public sealed class GGWTabsView : Component
         Scenes.ChangeScene(ScenePaths.kMap, static _ =>
         {
             GGWSFXAudioLoader.DestroyInstance();
-            // Nell's introduction has not shown where the button is.
-            HudDock.Open();
             GGWUtils.ReturnToVVE();
         });
 

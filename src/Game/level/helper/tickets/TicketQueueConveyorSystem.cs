@@ -28,7 +28,7 @@ public sealed class TicketQueueConveyorSystem(Contexts contexts) : IInitializeSy
     public void Execute()
     {
         if (contexts.input.isPaused || m_Context.hasLevelEndDelay
-            || m_Context.venueHelperEntity is not { isFrozen: false }
+            || m_Context.venueHelperEntity is not { } helper
             || m_SlotParents.First is not { } slotParent || m_SpawnStations.First is not { hasNode: true } station)
             return;
         var slots = GameNodeUtils.GetChildren(slotParent, m_Context);
@@ -42,7 +42,9 @@ public sealed class TicketQueueConveyorSystem(Contexts contexts) : IInitializeSy
         {
             if (!conveyor.hasTicketQueueConveyor || !conveyor.hasNode)
                 continue;
-            if (i < slots.Count && !conveyor.isTicketsReadyToProcess && IsAtSlot(conveyor, slots[i]) && i == 0)
+            // New orders are on the rail even while the helper may not work.
+            if (i < slots.Count && !conveyor.isTicketsReadyToProcess && IsAtSlot(conveyor, slots[i])
+                && i == 0 && !helper.isFrozen)
                 conveyor.isTicketsReadyToProcess = true;
             i++;
         }

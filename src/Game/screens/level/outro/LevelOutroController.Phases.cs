@@ -93,7 +93,6 @@ public sealed partial class LevelOutroController
     /// </summary>
     private void UpdateLeaderboards()
     {
-        HasRisenOnLeaderboard = false;
         if (!AchievedNewHighScore || LTEventUtils.GetLastLevelEventInstance() is not { } instance
             || LevelConfigController.Instance.CurrentFinishResponse is { eventLeaderboard: not null })
             return;
@@ -101,10 +100,7 @@ public sealed partial class LevelOutroController
             ? BaseWinPointsEarned
             : NIPProjectPointUtils.CalculateStreakBonus(BaseWinPointsEarned);
         var (events, added) = (LTEventManager.Instance, points - Math.Max(PrevWinPointsEarned, 0));
-        var board = new LTEventLevelKey(instance.instanceId);
-        var before = events.GetPlayerRowForEventLeaderboard(board)?.rank;
-        events.AddPlayerLeaderboardScore(board, added);
-        HasRisenOnLeaderboard = events.GetPlayerRowForEventLeaderboard(board)?.rank < before;
+        events.AddPlayerLeaderboardScore(new LTEventLevelKey(instance.instanceId), added);
         events.AddPlayerLeaderboardScore(
             new LTEventLevelKey(instance.instanceId, LevelSelectionController.Instance.LastLevelPlayed.path), added);
     }

@@ -79,7 +79,7 @@ public sealed partial class LevelOutroController
     public bool AchievedNewHighScore { get; private set; }
 
     /// <summary>Whether the shift has brought a better place in its event.</summary>
-    public bool HasRisenOnLeaderboard { get; private set; }
+    public bool HasRisenOnLeaderboard => EventPlace < m_EventPlaceBefore;
 
     public bool RewardCurrencyIncreased { get; private set; }
 

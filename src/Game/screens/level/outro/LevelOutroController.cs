@@ -20,6 +20,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>True when a tutorial runs between the end of the level and its report.</summary>
     private bool m_IsReportLeftToTutorial;
 
+    /// <summary>Place in the event, if any, before the level is reported.</summary>
+    private int? m_EventPlaceBefore;
+
     private SequenceMode m_SequenceMode;
     private ILevelOutroSequenceDoneHandler? m_SequenceDoneHandler;
 
@@ -46,6 +49,10 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     public LevelOutroPTCController PTCController { get; }
 
     public VaultEventProgressUpdate[]? VaultsProgress { get; private set; }
+
+    private static int? EventPlace => LTEventUtils.GetLastLevelEventInstance() is { } instance
+        ? LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new LTEventLevelKey(instance.instanceId))?.rank
+        : null;
 
     private static Level? SelectedLevel => LevelSelectionController.Instance.SelectedLevel;
 
@@ -214,6 +221,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             if (LTEventUtils.GetLastLevelEventInstance() is not null)
                 LTEventManager.Instance.MarkEventInstancesAsDirty();
         }
+        // Before the report, whose response has the new places.
+        m_EventPlaceBefore = EventPlace;
         if (!m_IsReportLeftToTutorial)
             ReportLevel();
     }

@@ -66,6 +66,10 @@ public sealed class CharacterLibraryIcon : Component
     /// <summary>Whether the guest has enough hearts for the next level, which brings a gift.</summary>
     internal bool HasGift => m_CurrentState == CharacterSlotState.kUpgrade;
 
+    /// <summary>Whether the player seems to have overlooked the gift for a while.</summary>
+    internal bool IsGiftOverlooked =>
+        HasGift && Hearts is { } hearts && m_GameCharacterInfo!.data!.Hearts >= 2 * hearts.maxProgress;
+
     /// <summary>Seconds since the player sees the gift in its place; 0 before.</summary>
     internal double GiftAge => Runtime.Clock.RealTime - m_GiftShownAt ?? 0;
 
@@ -105,13 +109,16 @@ public sealed class CharacterLibraryIcon : Component
         InitLoyaltyMeter(config);
     }
 
-    /// <summary>Shows the progress of a guest who may have reached a new level meanwhile.</summary>
+    internal static Sprite? FindPortrait(Character guest) =>
+        StoreUIUtils.CreateIconFromAssetInfo(CharacterDataUtils.GetPortrait(guest));
+
+    /// <summary>Shows the progress of a guest who may have levelled up or changed clothes meanwhile.</summary>
     internal void Refresh()
     {
         if (m_GameCharacterInfo is not { config: var config })
             return;
         Configure(
-            new GameCharacterInfo(config, CharacterDataUtils.GetCharacterData(config.id)), m_imageCharacter.Sprite,
+            new GameCharacterInfo(config, CharacterDataUtils.GetCharacterData(config.id)), FindPortrait(config),
             m_TotalHeartsEarned);
         SkipProcess();
     }

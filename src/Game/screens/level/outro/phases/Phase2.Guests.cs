@@ -72,11 +72,9 @@ public sealed partial class Phase2
     private void ExplainGifts()
     {
         var hint = StringManager.Instance.GetString("Outro:GuestGifts");
-        if (m_Origins.Text == "" || m_Origins.Text == hint)
-        {
-            var icons = m_CharacterIcons ?? [];
-            m_Origins.Text = Array.Exists(icons, static icon => icon.m_GiftButton.SceneObject.IsActive) ? hint : "";
-        }
+        var gifts = (m_CharacterIcons ?? []).Where(static icon => icon.m_GiftButton.SceneObject.IsActive).ToArray();
+        if (m_Origins.Text == "" || m_Origins.Text == hint || Array.Exists(gifts, static icon => icon.IsGiftOverlooked))
+            m_Origins.Text = gifts.Length > 0 ? hint : "";
     }
 
     private void ProcessCharacters(bool skip, Action? onProcessDoneCallback)
@@ -164,8 +162,7 @@ public sealed partial class Phase2
             return null;
         card!.SetParent(m_CharacterInfoNode.SceneObject, keepWorld: false);
         card.IsActive = true;
-        icon.Configure(
-            info, StoreUIUtils.CreateIconFromAssetInfo(info.config.GetIcon("character_library")), heartsEarned);
+        icon.Configure(info, CharacterLibraryIcon.FindPortrait(info.config), heartsEarned);
         icon.m_GiftButton.Clicked.RemoveAll();
         icon.m_GiftButton.Clicked.Add(() => Visit(icon));
         return icon;
