@@ -61,7 +61,7 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(0, Finish(1, win: false).Points);
         Assert.All(
             Do(static turn => turn.Rules.Get<MiniGameTable>().MiniGames),
-            static game => Assert.True(game.Targets[0] * 2 > game.Targets[^1]));
+            static game => Assert.True(game.Targets[0] * 2 >= game.Targets[^1]));
     }
 
     /// <summary>An equal or worse play adds nothing, since only the best one counts.</summary>

@@ -198,7 +198,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_promises_no_star_for_coins_where_they_bring_none()
     {
         GoToStore("1-1-5");
-        Assert.Contains("Next up: win guests’ hearts! Speed helps, more coins don’t.", Run.Texts());
+        Assert.Contains("No faster machines just yet. These help in other levels!", Run.Texts());
     }
 
     [Fact]
@@ -308,7 +308,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("3-1-1");
         Assert.Equal(
-            [null, null, "at level 3", "at level 3", "at level 6"],
+            [null, null, "New: level 3", "New: level 3", "New: level 6"],
             Enumerable.Range(350, 5).Select(FindLock));
 
         static string? FindLock(int room)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
@@ -37,7 +38,12 @@ internal static class QuestStops
     }
 
     [Stop("QuestSkipModal", From = "ProgressModal.Quests")]
-    public static void ToPrice(GameRun run) => run.Tap("QuestSlot/Skip");
+    public static void ToPrice(GameRun run)
+    {
+        // Side quests are at the end of the list.
+        run.Drag(new Vector2(1000, 300), new Vector2(1000, 700));
+        run.Tap("QuestSlot/Skip");
+    }
 
     [Stop("SpendStarsModal", From = "Map", Player = "1-1-4")]
     public static void ToLamps(GameRun run)

@@ -15,8 +15,8 @@ internal static class MiniGameBoard
 
     private const int AveragePoints = 80;
 
-    /// <summary>Less than any win, because the first target of each game is more than half of its last one.</summary>
-    private const int MostPointsOfLoss = Points / 2;
+    /// <summary>Less than any win, because the first target of each game is at least half of its last one.</summary>
+    private const int MostPointsOfLoss = Points / 2 - 1;
 
     /// <summary>Milliseconds after which unclaimed prizes are sent by letter.</summary>
     private const long TimeToClaim = 7 * Calendar.MillisecondsPerDay;
