@@ -79,8 +79,9 @@ public sealed class GoalTests : IDisposable
         DailyGoals.Open(turn)!.Goals[2].Wish = new("buyUpgrades", 2);
 
         turn.Tell(new Upgraded(UpgradeKind.Supply, 1, 1));
+        turn.Tell(new LoyaltyRaised(CharacterId: 1, Level: 2));
 
-        Assert.Equal([0, 0, 1], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
+        Assert.Equal([0, 0, 2], DailyGoals.Open(turn)!.Goals.Select(goal => goal.Progress));
     }
 
     [Fact]

@@ -56,6 +56,11 @@ internal static class GoalDeeds
             goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0);
     }
 
+    /// <summary>The same store sells these.</summary>
+    [Listener]
+    public static void Count(Turn turn, LoyaltyRaised raised) =>
+        DailyGoals.Count(turn, static goal => goal.Type == "buyUpgrades" ? 1 : 0);
+
     [Listener]
     public static void Count(Turn turn, RecipeLearned recipe) =>
         DailyGoals.Count(turn, static goal => goal.Type == "unlockSupply" ? 1 : 0);

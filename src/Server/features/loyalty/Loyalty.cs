@@ -54,6 +54,7 @@ internal static class Loyalty
 
         turn.Pay(next.Cost);
         Set(turn, request.VenueId, request.RefId, next.Number);
+        turn.Tell(new LoyaltyRaised(request.RefId, next.Number));
         return new UpgradeAnswer(next.Cost, DescribeNext(turn, request.VenueId, request.RefId));
     }
 

@@ -44,7 +44,6 @@ public sealed class MG2ZombieController
         {
             ShowBubbleText(SecondsToRead, lostAnimName, isLoop: false);
             InvokeUtils.ProtectedInvoke(UpdateLife, 1);
-            MiniGameplayManager.ShowLostLife(hit.Transform.Position);
             AudioManager.Instance.PlaySound("event:/sfx/minigames/cat_purr_3");
             return;
         }
