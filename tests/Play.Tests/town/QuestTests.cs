@@ -215,11 +215,13 @@ public sealed class QuestTests : PlayTest
         Array.ForEach([cook, level], static id => QuestManager.Instance.CheatAdvanceQuest(id, 100));
         Run.Until(() => story.IsSceneWaiting && HasFinished(level), what: "the story");
 
+        AssertButtonSays("Story");
         Run.Tap("Quests");
         Run.Tap("Controls/Skip", 60);
         Run.Until(() => HasFinished(cook), 60, "the end of the scene");
         // The button already shows what it will do after the rewards.
         Assert.True(story.IsSceneWaiting);
+        AssertButtonSays("Story");
         Run.Until(() => !story.CurrentQuest.IsValid, 60, "the rewards");
         Run.Wait(3);
         Assert.Equal(("Map", true), (Run.TopScene, story.IsSceneWaiting));
@@ -228,6 +230,12 @@ public sealed class QuestTests : PlayTest
         Run.Tap("Controls/Skip", 60);
         Run.AwaitScene("ProgressModal");
         Assert.Equal(QuestState.Started, QuestManager.Instance.GetQuestById(market).State);
+        AssertButtonSays("Quests");
+
+        static void AssertButtonSays(string name) => Assert.Equal(
+            [name],
+            MapHUD.Instance!.m_QuestMapHudButton.SceneObject.FindAllBelow<Label>().Select(static label => label.Text)
+                .Where(static text => text is "Story" or "Quests"));
     }
 
     [Fact]

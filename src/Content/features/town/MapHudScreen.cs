@@ -50,14 +50,23 @@ internal static class MapHudScreen
         hud.m_QuestMapHudButton = place.Object.AddComponent<QuestMapHudButton>();
         hud.m_QuestMapHudButton.m_RegularImage = face.Picture("hud-quests", size / 2, size / 2).SceneObject;
         hud.m_QuestMapHudButton.m_LTQImage = face.Picture("hud-quests-timed", size / 2, size / 2).SceneObject;
-        hud.m_QuestMapHudButton.m_StoryImage = face.Picture("hud-story", size / 2, size / 2).SceneObject;
-        var name = face.Label("…", TextStyle.On(Tone.Honey, 27), new Rect(8, size - 42, size - 16, 36));
-        Pane.Localize(name, "Map:Quests");
+        hud.m_QuestMapHudButton.m_Name = AddName(face, "Map:Quests");
+        var story = place.Layer("Waiting story");
+        story.Picture("hud-story", size / 2, size / 2);
+        AddName(story, "Map:Story");
+        hud.m_QuestMapHudButton.m_StoryImage = story.Object;
         hud.m_QuestMapHudButton.m_TimeRemainingTMP = place.Part("Time", new Rect(10, 0, size - 20, 30)).Pill("2h", 120, 0);
         var button = place.AsButton();
         button.Clicked.Calls(hud, h => h.OnQuestsButtonClicked);
         hud.m_QuestButton = button;
         hud.m_QuestMapHudButton.m_NotificationBadgeController = place.CountBadge();
+
+        static SceneObject AddName(Pane face, string locId)
+        {
+            var name = face.Label("…", TextStyle.On(Tone.Honey, 27), new Rect(8, size - 42, size - 16, 36));
+            Pane.Localize(name, locId);
+            return name.SceneObject;
+        }
     }
 
     /// <summary>

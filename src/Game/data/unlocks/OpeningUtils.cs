@@ -45,7 +45,9 @@ public static class OpeningUtils
                 ? StringManager.Instance.GetString("Map:HoldToChange")
                 : "";
         var quests = Config.Config?.questConfigs;
-        if (quests?.Values.FirstOrDefault(quest => QuestUtils.GetBuiltGroupId(quest) == id) is not { } builds)
+        if (quests?.Values.FirstOrDefault(quest => QuestUtils.GetBuiltGroupId(quest) == id) is not { } builds
+            // The hammer over the place leads to it.
+            || QuestManager.Instance.GetQuestById(builds.id).State == QuestState.Started)
             return "";
         var before = builds.prerequisiteQuestIds.Select(quests.GetValueOrDefault)
             .FirstOrDefault(static quest => quest?.type == QuestType.EarnNStarsInVenueXChapterYLevelZ);

@@ -20,9 +20,11 @@ public sealed class QuestMapHudButton : Component
     [Authored] internal SceneObject? m_LTQImage;
 
     /// <summary>
-    /// Takes the place of the picture while a click would begin with a scene of the story. May be null like the others.
+    /// Takes the place of picture and name while a click would begin with a scene of the story. May be null like the others.
     /// </summary>
     [Authored] internal SceneObject? m_StoryImage;
+
+    [Authored] internal SceneObject? m_Name;
 
     [Authored] internal Label m_TimeRemainingTMP = null!;
 
@@ -215,6 +217,7 @@ public sealed class QuestMapHudButton : Component
         m_ShowsStory = m_StoryImage != null && Story.IsSceneWaiting;
         GameObjectUtils.LazySetActive(m_RegularImage, !m_ShowsStory && m_CurLTQuestChain is null);
         GameObjectUtils.LazySetActive(m_LTQImage, !m_ShowsStory && m_CurLTQuestChain is not null);
+        GameObjectUtils.LazySetActive(m_Name, !m_ShowsStory);
         GameObjectUtils.LazySetActive(m_StoryImage, m_ShowsStory);
     }
 
