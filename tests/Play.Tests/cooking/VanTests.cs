@@ -34,6 +34,35 @@ public sealed partial class VanTests : PlayTest
         Assert.DoesNotContain("+0", notes);
     }
 
+    [Fact]
+    public void In_brisko_mode_only_a_finished_order_is_said_to_pay_double()
+    {
+        Begin();
+        Run.BeginShift();
+        var (notes, early) = (0, 0);
+        Game.GetGroup(GameMatcher.InGameNotification).Entered += (_, note, _, _) =>
+        {
+            if (note.inGameNotification.message != "x2")
+                return;
+            notes++;
+            early += Game.GetGroup(GameMatcher.CustomerState).GetEntities()
+                .Any(static guest => guest.customerState.state == CustomerState.Consuming) ? 0 : 1;
+            m_HasEnded = true;
+        };
+
+        var player = ShiftPlayer.For(Run, Pace.Quick);
+        for (var seconds = 0; seconds < 60 && notes < 4; seconds++)
+        {
+            player.Work(1);
+            if (m_HasEnded)
+                Picture($"van-double-{notes}");
+            m_HasEnded = false;
+        }
+
+        Assert.NotEqual(0, notes);
+        Assert.Equal(0, early);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("van")]

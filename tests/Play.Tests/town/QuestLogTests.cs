@@ -85,6 +85,27 @@ public sealed class QuestLogTests : PlayTest
         Run.AwaitScene("LevelIntro", 60);
     }
 
+    [Fact]
+    public void A_picnic_that_counts_already_leads_to_a_shift_at_once()
+    {
+        const int winShifts = 901;
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 1, 1));
+        Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
+        Run.Restart();
+        Open("Events");
+        Run.Settle();
+        Picture("picnic-counts");
+        Assert.False(Run.Sees("LTQuestSlot/Waits"));
+        Assert.Equal("Play", Run.Find("ltquests_1_Large Action Button")!.FindBelow<Label>()!.Text);
+
+        Run.Tap("LTQuestSlot/ltquests_1_Large Action Button");
+        Run.AwaitScene("LevelIntro", 60);
+        Assert.Equal(QuestState.Started, QuestManager.Instance.GetQuestById(winShifts).State);
+    }
+
     /// <summary>Leaves before the town has finished loading.</summary>
     [Fact]
     public void Who_hurries_from_the_town_to_the_supper_club_gets_there_too()

@@ -19,7 +19,6 @@ public static class AutoServeUtils
         if (result != OrderCollectorSendSupplyResult.Acceptable)
             return result;
         AddFX(gameContext, stationDoingAutoServe);
-        CollectLootSystem.TryAddFrenzyCookingServeNotification(gameContext, stationDoingAutoServe);
         return result;
     }
 

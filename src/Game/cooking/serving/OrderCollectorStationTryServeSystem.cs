@@ -13,9 +13,10 @@ public sealed class OrderCollectorStationTryServeSystem(Contexts contexts) : IEx
         foreach (var collector in m_Collectors.GetEntities())
         {
             if (OrderCollectorStationUtils.CanOrderCollectorStationServeTarget(
-                m_Context, collector, null, canServeFrozenCustomer: true))
-                DeliveryUtils.TryDeliverSupplies(
-                    collector, collector.orderCollectorStation.servicePoint!, m_Context, canServeFrozenCustomer: true);
+                    m_Context, collector, null, canServeFrozenCustomer: true)
+                && DeliveryUtils.TryDeliverSupplies(
+                    collector, collector.orderCollectorStation.servicePoint!, m_Context, canServeFrozenCustomer: true))
+                CollectLootSystem.TryAddFrenzyCookingServeNotification(m_Context, collector);
             if (TargetEntityUtils.GetFirstTargetEntity(collector) is not { } customer
                 || !CustomerUtils.HasCustomerState(customer, CustomerState.Consuming))
                 continue;

@@ -57,10 +57,8 @@ public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
         else
         {
             Explain(station, collectors);
-            if (!FeederStations.TrySendNewSupply(m_Context, station, collectors))
-                return;
+            FeederStations.TrySendNewSupply(m_Context, station, collectors);
         }
-        CollectLootSystem.TryAddFrenzyCookingServeNotification(m_Context, station);
     }
 
     private void Explain(GameEntity station, GameEntity[] collectors)

@@ -23,6 +23,10 @@ public readonly record struct Quest(QuestConfig? config, QuestStatus? status)
 
     public bool IsStartableOrFinishable => IsStartable || IsFinishable;
 
+    /// <summary>True for a quest of a chain that already counts, although the player has not begun it.</summary>
+    public bool IsCountedBeforeStart =>
+        State == QuestState.NotStarted && status!.currentProgress > 0 && status.currentProgress < status.totalProgress;
+
     /// <summary>Hidden quests are not listed.</summary>
     public bool IsHidden => config?.isHidden ?? true;
 

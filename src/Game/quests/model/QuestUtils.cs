@@ -169,7 +169,7 @@ public static class QuestUtils
         quest.IsActive(now)
         && quest.IsActiveQuestInChain
         && (questFilter is null || questFilter(quest))
-        && (quest.IsStartableOrFinishable
+        && (quest.IsStartableOrFinishable && !quest.IsCountedBeforeStart
             || quest.State == QuestState.Started
             && (IsBuildingFinished(quest)
                 || (quest.IsOfStory || quest.IsLTEventQuest)

@@ -67,15 +67,24 @@ public sealed class LTQuestSlot : AQuestSlot
 
     protected override void Act(Quest quest)
     {
-        if (quest.State == QuestState.NotStarted)
+        if (quest.State == QuestState.NotStarted && !LeadsOn(quest))
+        {
             DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
             {
                 if (isOnMap)
                     QuestIntroOutroController.Instance.TryStartOrFinishQuest(quest, null, ignoreLTQChecks: true);
             });
-        else
-            base.Act(quest);
+            return;
+        }
+        if (quest.IsStartable)
+            QuestManager.Instance.StartQuest(quest.id);
+        base.Act(quest);
     }
+
+    /// <summary>Returns whether the button leads to where the quest is done, instead of beginning it.</summary>
+    private static bool LeadsOn(Quest quest) =>
+        (quest.State == QuestState.Started || quest.IsCountedBeforeStart)
+        && QuestControllers.GetForQuest(quest).HasDeepLink(quest);
 
     private void Refresh()
     {
@@ -103,12 +112,10 @@ public sealed class LTQuestSlot : AQuestSlot
         m_ProgressBar.Populate(chain, attemptToLoadMissingRewards: true);
     }
 
-    private string? FindAction() => m_CurrentQuest.State switch
-    {
-        QuestState.NotStarted => StringManager.Instance.GetString("LTQuestSlot:StartQuestChain"),
-        QuestState.Started when Controller.HasDeepLink(m_CurrentQuest) => Controller.GetDeepLinkText(m_CurrentQuest),
-        _ => null,
-    };
+    private string? FindAction() =>
+        LeadsOn(m_CurrentQuest) ? Controller.GetDeepLinkText(m_CurrentQuest)
+        : m_CurrentQuest.State == QuestState.NotStarted ? StringManager.Instance.GetString("LTQuestSlot:StartQuestChain")
+        : null;
 
     private void ShowTimeLeft()
     {

@@ -29,7 +29,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         _ => FlyToUIType.UNDEFINED,
     };
 
-    /// <summary>Cooking venues in Brisko mode: shows at each serving that it pays double.</summary>
+    /// <summary>Cooking venues in Brisko mode: shows that a served order pays double.</summary>
     public static void TryAddFrenzyCookingServeNotification(GameContext context, GameEntity station)
     {
         var place = GameEntityLink.GetLinkedTransform(station);
