@@ -32,6 +32,8 @@ internal static class MapHudScreen
             .Add("quest_button_glow", new Material("quest_button_glow", Shader.Parse("Sprites/Fill")));
         // White would look as if the button were switched off.
         glow.Set("_TintColor", Palette.Butter);
+        // So would a stronger tint, which hides the outlines.
+        glow.Set("_TintReach", 0.4f);
         foreach (var picture in hud.m_QuestButton.SceneObject.FindAllBelow<Image>(withInactive: true))
         {
             if (picture.SceneObject.Name.StartsWith("hud-", StringComparison.Ordinal))
