@@ -21,7 +21,7 @@ internal static class SpeechLines
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty", "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits",
-        "HelperPotInHand", "HelperOneMoreToDiscard", "HelperFlameMeter",
+        "HelperPotInHand", "HelperOneMoreToDiscard", "HelperFlameMeter", "HelperFlameMeterBySpeed",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>

@@ -103,7 +103,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Tap("Goal/Finish shift");
         Run.Wait(0.5);
         Picture("supper-finish-now");
-        Run.Tap("Goal/Collect & finish?");
+        Run.Tap("Goal/Finish now?");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
     }

@@ -47,6 +47,20 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void No_couple_asks_for_a_table_of_its_colour()
+    {
+        Run.Start();
+        Run.EnterLevel(new LevelPath(11, 1, 1));
+        Run.BeginShift();
+        var (waiter, remark) = (new Waiter(Run, Pace.Average), StringManager.Instance.GetString("Speech:CustomerEitherColor"));
+        for (var seconds = 0; seconds < 60; seconds++)
+        {
+            waiter.Work(1);
+            Assert.DoesNotContain(remark, Run.Texts());
+        }
+    }
+
+    [Fact]
     public void Nell_comes_back_for_a_croissant_that_was_clicked_on_the_empty_tray()
     {
         Run.Start();

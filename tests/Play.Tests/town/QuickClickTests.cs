@@ -69,6 +69,47 @@ public sealed class QuickClickTests : PlayTest
         Assert.Empty(lost);
     }
 
+    /// <summary>With a negative delay, the click comes first.</summary>
+    [Fact]
+    public void Each_click_on_a_building_counts_while_rewards_fly_over_the_town()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var building = Run.PlaceOf(Run.Await("Venue 2"));
+        var lost = new List<double>();
+        foreach (var delay in new[] { -0.2, -0.05, 0.1, 1, 2, 3 })
+        {
+            Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
+            if (delay < 0)
+            {
+                Run.Tap(building);
+                Run.Wait(-delay);
+            }
+            SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
+            if (delay > 0)
+            {
+                Run.AwaitScene("RewardsModal");
+                Run.Wait(delay);
+                Run.Tap(building);
+            }
+            for (var i = 0; i < 60 && Run.TopScene != "PooledChapterMenu"; i++)
+                Run.Wait(0.1);
+            if (Run.TopScene == "PooledChapterMenu")
+            {
+                Run.Settle();
+                Run.Press(Key.Escape);
+            }
+            else
+            {
+                lost.Add(delay);
+            }
+            Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, 20, "the town");
+            Run.Wait(2);
+        }
+        Assert.Empty(lost);
+    }
+
     /// <summary>Rewards fly over the quests: at first they are in the way, then they fly, and then they have gone.</summary>
     [Theory]
     [InlineData(AwardableItemType.Currency)]

@@ -19,7 +19,7 @@ internal sealed partial class DeliveryScene
             var day = road.Point($"Day {i + 1}", first + i * way, -3);
             day.With(art).Picture("delivery-day-coming", 0, 0);
             // Missed gifts cannot be bought before the van comes.
-            ui.m_ClaimedRewardSlots[i] = AddEntry(day, 84, missed: "icon-close");
+            ui.m_ClaimedRewardSlots[i] = AddEntry(day, 84, missed: "icon-close", picked: "icon-gift");
             AddDay(day, i + 1);
         }
         var last = road.Point("Day 7", 506, -2);
@@ -36,13 +36,15 @@ internal sealed partial class DeliveryScene
 
     /// <summary>Adds an entry of a list: a picked or missed gift.</summary>
     /// <param name="missed">Mark of a missed gift. The usual one says that it is for sale.</param>
-    private DeliveryRewardSlot AddEntry(Pane place, float size, string missed = "icon-pearl")
+    /// <param name="picked">Mark of a picked gift. The usual one says that the player has it.</param>
+    private DeliveryRewardSlot AddEntry(
+        Pane place, float size, string missed = "icon-pearl", string picked = "tick")
     {
         var pane = place.Part("Gift", new Rect(-size / 2, -size / 2 - 6, size, size));
         var slot = pane.Object.AddComponent<DeliveryRewardSlot>();
         DeliveryBoxes.AddReward(slot, pane, new Rect(0, 0, size, size), size + 12, size - 14);
         var mark = pane.Point("Mark", size - 6, 8);
-        slot.m_DeliveryStateNode.m_GotImage = mark.Picture("tick", 0, 0);
+        slot.m_DeliveryStateNode.m_GotImage = mark.Picture(picked, 0, 0, picked == "tick" ? 1 : 0.8f);
         slot.m_DeliveryStateNode.m_MissedImage = mark.Picture(missed, 0, 0, 0.7f);
         slot.m_DeliveryStateNode.m_Node = mark.Object;
         return slot;

@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Food truck of the cooking event. A tap opens its levels, or tells when it opens.</summary>
 public sealed class MapCookEventButton : MapTap
 {
+    private const string AcceptSound = "event:/sfx/map/common_ui/tap_green_play_on_map";
     private const float PunchTime = 0.3f;
 
     [Authored] internal int m_EventId;
@@ -29,11 +30,11 @@ public sealed class MapCookEventButton : MapTap
             return false;
         }
         MapTapUtils.Punch(m_PunchRoot, PunchTime);
-        MapTapUtils.Announce("event:/sfx/map/common_ui/tap_green_play_on_map", PunchTime, () =>
+        MapTapUtils.Announce(AcceptSound, PunchTime, () => MapTapUtils.OpenFromTown(() =>
         {
-            if (MapSceneManager.IsTownOnTop)
+            if (Live.Exists(this))
                 Open();
-        });
+        }));
         return true;
     }
 

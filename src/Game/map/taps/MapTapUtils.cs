@@ -38,4 +38,18 @@ public static class MapTapUtils
             InvokeUtils.ProtectedInvoke(action);
         }
     }
+
+    /// <summary>
+    /// Opens a window after such a delay, unless the player has gone elsewhere meanwhile. If rewards have come, it waits until
+    /// they have been seen.
+    /// </summary>
+    public static void OpenFromTown(Action open)
+    {
+        if (MapSceneManager.IsTownOnTop)
+            open();
+        // Another click takes its place.
+        else if (Runtime.Input.Touches.Length == 0
+            && (SceneManager.Instance.IsTransitioning || RewardsModal.IsTownSeenBelow))
+            DelayedCallbackExecutor.Instance.Add(() => OpenFromTown(open));
+    }
 }

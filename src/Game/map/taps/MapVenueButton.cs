@@ -43,11 +43,11 @@ public sealed class MapVenueButton : MapTap
             return false;
         }
         MapTapUtils.Punch(punchRoot, PunchTime, PunchStrength);
-        MapTapUtils.Announce(AcceptSound, ActionDelay, () =>
+        MapTapUtils.Announce(AcceptSound, ActionDelay, () => MapTapUtils.OpenFromTown(() =>
         {
             if (Live.Exists(this))
                 WasTapped();
-        });
+        }));
         return true;
     }
 

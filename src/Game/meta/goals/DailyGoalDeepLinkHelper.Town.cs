@@ -71,7 +71,7 @@ public static partial class DailyGoalDeepLinkHelper
                 && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
                 && CostsStars(cost)
                 && PlayerDataUtils.CanAffordCost(item.mapItemGroup.id == wanted ? [.. cost] : [.. cost, .. price]))
-            .MinBy(static item => MapManager.IsTownHallGroup(item.mapItemGroup!.id));
+            .MinBy(static item => RankOf(item.mapItemGroup!));
         if (look is null)
             return null;
         if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
@@ -138,6 +138,11 @@ public static partial class DailyGoalDeepLinkHelper
                 _ => UnpauseQueue(source));
         });
     }
+
+    /// <summary>Ranks the town hall last, and its parts by the number of looks that the player has for them.</summary>
+    private static int RankOf(MapItemGroup group) => MapManager.IsTownHallGroup(group.id)
+        ? 1 + group.mapItems.Values.Count(item => MapManager.IsGroupStateOwned(group.id, item.id))
+        : 0;
 
     private static Quest[] FindQuestsForStars()
     {

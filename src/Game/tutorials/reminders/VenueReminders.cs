@@ -90,7 +90,7 @@ public sealed class VenueReminders : Reminders
         if (!Array.Exists(m_CustomerGroup.GetEntities(), static guest => guest.customerState.state
                 is CustomerState.WaitingInLine or CustomerState.ReadyToTravel or CustomerState.ReadyToSwap))
             return false;
-        if (TakenTables.Any())
+        if (TakenTables.Any() || CustomerStationUtils.DoGuestsSeatThemselves(m_GameContext))
             return false;
         Say(m_GameContext, ReactionType.Helper, "IdleReminderTapOnStation", SpeechBubbleUtils.kAnySpeaker);
         return true;

@@ -33,6 +33,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 HelperUtils.AddSpeechBubble(m_Context, "HelperWillFreeze", layoutAnimSuffix: HelperUtils.Staying);
             if (CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel))
             {
+                if (CustomerStationUtils.DoGuestsSeatThemselves(m_Context))
+                    continue;
                 if (ColourMark.NeedsLargeTable(party))
                     SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedLargeStation", party.id.value);
                 else if (HasHalfMatch(party) && !GameState.Of<Remarks>().HaveColoursBeenExplained)

@@ -20,7 +20,8 @@ public sealed class SayTapStationOnCustomerTappedSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var isAnyFree = CustomerStationUtils.IsAnyOccupiable(m_Stations.GetEntities(), m_Context);
+        var isAnyFree = !CustomerStationUtils.DoGuestsSeatThemselves(m_Context)
+            && CustomerStationUtils.IsAnyOccupiable(m_Stations.GetEntities(), m_Context);
         HelperUtils.AddSpeechBubble(m_Context, isAnyFree ? "HelperTapCustomerStation" : "HelperNoFreeTable");
     }
 }

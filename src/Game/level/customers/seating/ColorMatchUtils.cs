@@ -73,7 +73,7 @@ public static partial class ColorMatchUtils
     private static void ExplainNewColor(GameContext context)
     {
         const string remark = "HelperNewColor";
-        if (!SpeechBubbleSystem.HasBeenSaid(remark))
+        if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
             HelperUtils.AddSpeechBubble(context, remark);
     }
 

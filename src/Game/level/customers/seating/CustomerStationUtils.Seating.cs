@@ -8,6 +8,11 @@ public static partial class CustomerStationUtils
     public static GameEntity? GetCustomerWithDestination(GameEntity station, GameEntity[] customers) =>
         Array.Find(customers, customer => DestinationEquals(customer, station));
 
+    /// <summary>Returns whether guests seat themselves here. Tables and their colours are then not up to the player.</summary>
+    public static bool DoGuestsSeatThemselves(GameContext context) => Array.Exists(
+        context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+        static table => GameEntityTagUtils.HasTag(table, GameEntityTag.AutoOccupyCustomerStation));
+
     public static bool DestinationEquals(GameEntity traveler, GameEntity destination) =>
         traveler.hasDestination2D && traveler.destination2D.entityId == destination.id.value;
 

@@ -5,7 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Hides the brisko meter until the player has it. A tap on it says what fills it.</summary>
 public sealed class BriskoDialView : Component
 {
-    public void Explain() => HelperUtils.AddSpeechBubble(Contexts.sharedInstance.game, "HelperFlameMeter");
+    public void Explain()
+    {
+        var game = Contexts.sharedInstance.game;
+        HelperUtils.AddSpeechBubble(
+            game, CustomerStationUtils.DoGuestsSeatThemselves(game) ? "HelperFlameMeterBySpeed" : "HelperFlameMeter");
+    }
 
     protected override void Created() => SceneObject.IsActive =
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FrenzyMeter);

@@ -19,6 +19,7 @@ public sealed class FinishShiftButton : Component
 
     [Authored] internal SceneObject m_Offer = null!;
     [Authored] internal SceneObject m_Question = null!;
+    [Authored] internal Label m_QuestionText = null!;
 
     private double m_ShownAt, m_AskedAt;
 
@@ -36,6 +37,8 @@ public sealed class FinishShiftButton : Component
             return;
         }
         m_AskedAt = Runtime.Clock.GameTime;
+        m_QuestionText.Text = StringManager.Instance.GetString(
+            LiesAnythingOnTables() ? "Shift:CollectAndFinish" : "Shift:FinishNow");
         ShowQuestion(true);
         m_Question.Transform.LocalScale = new Vector3(0.6f);
         m_Question.Transform.TweenScale(1, SwellSeconds).WithEase(Ease.OutBack);
@@ -53,6 +56,14 @@ public sealed class FinishShiftButton : Component
             SceneObject.IsActive = false;
         else if (m_AskedAt > 0 && Runtime.Clock.GameTime > m_AskedAt + TimeToConfirm)
             Reset();
+    }
+
+    private static bool LiesAnythingOnTables()
+    {
+        var game = Contexts.sharedInstance.game;
+        return Array.Exists(
+            game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+            table => InventoryFilterUtils.FoundAnySpawnedLoot(table, game));
     }
 
     private void Reset()
