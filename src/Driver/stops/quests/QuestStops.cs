@@ -42,6 +42,7 @@ internal static class QuestStops
     {
         // Side quests are at the end of the list.
         run.Drag(new Vector2(1000, 300), new Vector2(1000, 700));
+        run.Wait(1);
         run.Tap("QuestSlot/Skip");
     }
 
