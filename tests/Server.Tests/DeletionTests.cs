@@ -91,18 +91,22 @@ public sealed class DeletionTests : ServerTest
         await LogIn();
         Clock.Advance(Day);
         Restart();
-        var folder = Path.Combine(Folder, "copies");
-        var copies = new SaveCopies(folder, Clock, Log);
-        using var gate = new ManualResetEventSlim();
-        var changes = 0;
-        copies.ChangeAll(_ => gate.Wait(), static () => { });
+        // The server is still writing the day's copy until it has stopped.
+        Restart(() =>
+        {
+            var folder = Path.Combine(Folder, "copies");
+            var copies = new SaveCopies(folder, Clock, Log);
+            using var gate = new ManualResetEventSlim();
+            var changes = 0;
+            copies.ChangeAll(_ => gate.Wait(), static () => { });
 
-        for (var i = 0; i < 100; i++)
-            copies.ChangeAll(_ => changes++, static () => { });
-        gate.Set();
-        copies.Finish();
+            for (var i = 0; i < 100; i++)
+                copies.ChangeAll(_ => changes++, static () => { });
+            gate.Set();
+            copies.Finish();
 
-        Assert.Equal(Directory.GetFiles(folder, "*.db").Length, changes);
+            Assert.Equal(Directory.GetFiles(folder, "*.db").Length, changes);
+        });
     }
 
     private string[] FilesThatKnow(string player) =>

@@ -71,13 +71,13 @@ public sealed class QuickClickTests : PlayTest
 
     /// <summary>With a negative delay, the click comes first.</summary>
     [Fact]
-    public void Each_click_on_a_building_counts_while_rewards_fly_over_the_town()
+    public void A_click_on_a_building_counts_before_and_after_the_rewards_say_that_one_collects_them()
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
         Run.Wait(3);
         var building = Run.PlaceOf(Run.Await("Venue 2"));
-        var lost = new List<double>();
+        var collected = new List<double>();
         foreach (var delay in new[] { -0.2, -0.05, 0.1, 1, 2, 3 })
         {
             Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
@@ -102,12 +102,12 @@ public sealed class QuickClickTests : PlayTest
             }
             else
             {
-                lost.Add(delay);
+                collected.Add(delay);
             }
             Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, 20, "the town");
             Run.Wait(2);
         }
-        Assert.Empty(lost);
+        Assert.Equal([0.1, 1], collected);
     }
 
     /// <summary>Rewards fly over the quests: at first they are in the way, then they fly, and then they have gone.</summary>

@@ -214,7 +214,8 @@ public sealed partial class RewardsModal : Component
         if (m_Closing || m_FastCollect || clickBelow is not null)
         {
             CancelCalls();
-            Close(clickBelow);
+            // While the rewards say "Click anywhere", only a button can have been meant.
+            Close(clickBelow, isForButton: !m_Closing);
             return;
         }
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
@@ -495,7 +496,8 @@ public sealed partial class RewardsModal : Component
             Close(null);
     }
 
-    private void Close(Vector2? clickBelow)
+    /// <param name="isForButton">Whether the click counts for buttons only, not for what stands in town.</param>
+    private void Close(Vector2? clickBelow, bool isForButton = false)
     {
         SceneNodeView.SetActive(m_CloseButton, false);
         var scenes = SceneManager.Instance;
@@ -509,11 +511,13 @@ public sealed partial class RewardsModal : Component
             if (clickBelow is { } place)
                 DelayedCallbackExecutor.Instance.Add(() =>
                 {
-                    if (scenes.IsTopLoadedScene(below) && !scenes.IsTransitioning)
-                        KeptClick.Repeat(place);
                     // Only further rewards pass it on.
-                    else
+                    if (!scenes.IsTopLoadedScene(below) || scenes.IsTransitioning)
                         (wayOut.CoveredClick, wayOut.CoveredClickTime) = (place, Runtime.Clock.RealTime);
+                    else if (isForButton)
+                        Runtime.Pointers.Click(place);
+                    else
+                        KeptClick.Repeat(place);
                 }, PauseBetweenButtons);
         });
     }
