@@ -204,7 +204,7 @@ public sealed class QuestTests : PlayTest
     }
 
     [Fact]
-    public void A_click_on_the_waiting_story_shows_one_scene_and_the_last_one_leads_to_the_list()
+    public void A_click_on_the_waiting_story_shows_all_its_scenes_and_then_the_list()
     {
         const int cook = 11, level = 109, market = 110;
         Options = Options with { Player = "1-1-10", IsDeveloper = true };
@@ -219,14 +219,6 @@ public sealed class QuestTests : PlayTest
         Run.Tap("Quests");
         Run.Tap("Controls/Skip", 60);
         Run.Until(() => HasFinished(cook), 60, "the end of the scene");
-        // The button already shows what it will do after the rewards.
-        Assert.True(story.IsSceneWaiting);
-        AssertButtonSays("Story");
-        Run.Until(() => !story.CurrentQuest.IsValid, 60, "the rewards");
-        Run.Wait(3);
-        Assert.Equal(("Map", true), (Run.TopScene, story.IsSceneWaiting));
-
-        Run.Tap("Quests");
         Run.Tap("Controls/Skip", 60);
         Run.AwaitScene("ProgressModal");
         Assert.Equal(QuestState.Started, QuestManager.Instance.GetQuestById(market).State);

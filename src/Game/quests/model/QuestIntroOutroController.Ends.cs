@@ -155,11 +155,14 @@ public sealed partial class QuestIntroOutroController
 
     private bool TryGoOn(int eventId, Func<Quest, DateTime, bool>? filter)
     {
-        var (isFromList, mayLeadToList) = (m_IsFromList, m_MayLeadToList);
+        var (isFromList, mayLeadToList, playsOn) = (m_IsFromList, m_MayLeadToList, m_PlaysOn);
+        if (playsOn && eventId == 0 && TryPlayWaitingScene())
+            return true;
         if (!TryStartOrFinishHighestPriorityQuest(eventId, filter))
             return false;
         m_IsFromList |= isFromList;
         m_MayLeadToList |= mayLeadToList;
+        m_PlaysOn = playsOn;
         return true;
     }
 

@@ -29,6 +29,9 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// <summary>Whether the list may open by itself after a quest of the story: not before the first shift.</summary>
     private bool m_MayLeadToList;
 
+    /// <summary>Whether the player has asked for the story, and so sees all scenes that wait, one after the other.</summary>
+    private bool m_PlaysOn;
+
     private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
 
     /// <summary>Whether quests start and end by themselves in town.</summary>
@@ -102,7 +105,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             return false;
         (m_CurrentQuest, m_FollowOnQuestsAdditionalFilter) = (quest, followOnQuestsAdditionalFilter);
         m_Missed.Remove(quest.id);
-        m_IsFromList = ProgressModal.IsOpen;
+        (m_IsFromList, m_PlaysOn) = (ProgressModal.IsOpen, false);
         m_MayLeadToList = MapContentQueue.News is { IncludesStory: true, IsStart: false };
         if (quest.IsStartable)
             StartIntroOrOutroCutscene(quest.config!.GetIntroCutscene(), OnIntroEnded);
@@ -111,12 +114,16 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         return true;
     }
 
-    /// <summary>Begins the scene that <see cref="IsSceneWaiting"/> announces. The list of quests follows.</summary>
+    /// <summary>
+    /// Begins the scene that <see cref="IsSceneWaiting"/> announces. Others that wait and the list of quests follow.
+    /// </summary>
     public bool TryPlayWaitingScene()
     {
-        if (!TryStartOrFinishQuest(FindWaitingScene(), HasNoScene))
+        var quest = FindWaitingScene();
+        if (IsLeftAlone(quest) || !TryStartOrFinishQuest(quest, HasNoScene))
             return false;
         ReturnToList();
+        m_PlaysOn = true;
         return true;
     }
 

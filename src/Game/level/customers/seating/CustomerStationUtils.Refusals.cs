@@ -39,7 +39,7 @@ public static partial class CustomerStationUtils
     {
         var last = GameState.Of<LastService>();
         var wasJustServed = last.Station == station && Runtime.Clock.GameTime < last.Time + JustServed;
-        if (wasJustServed || station.hasEarlyTap || GetReason(station, context) is not { } reason)
+        if (wasJustServed || station.isEarlyTap || GetReason(station, context) is not { } reason)
             return;
         last.Refusing = station;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
