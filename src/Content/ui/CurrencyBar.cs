@@ -30,6 +30,7 @@ internal sealed class CurrencyBar
         [StaticCurrencyHud.Episode] = FlyToTargetType.Episode,
     };
 
+    private readonly Pane m_Screen;
     private readonly Pane m_Strip;
     private readonly bool m_LeadsToShop;
     private readonly Action<Button>? m_Refill;
@@ -45,11 +46,8 @@ internal sealed class CurrencyBar
         Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
         Action<Button>? refill = null, params int[] venues)
     {
-        (m_LeadsToShop, m_Refill, m_Venues) = (leadsToShop, refill, venues);
-        m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
-        m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
-        m_Strip.Transform.AnchorMax = Vector2.One;
-        m_Strip.Transform.SizeDelta = m_Strip.Transform.SizeDelta with { X = 0 };
+        (m_Screen, m_LeadsToShop, m_Refill, m_Venues) = (screen, leadsToShop, refill, venues);
+        m_Strip = AddStrip("Counters");
         Hud = m_Strip.Object.AddComponent<StaticCurrencyHud>();
         Hud.m_ContentRect = m_Strip.Transform;
         Fader = m_Strip.FadeWhenCovered();
@@ -88,10 +86,16 @@ internal sealed class CurrencyBar
         (view.m_MailButtonEnabledRoots, view.m_InboxAssetRequirements) = ([place.Object], needed);
     }
 
-    /// <summary>Adds a close button for a full screen. Store screens hide it while something covers them.</summary>
+    /// <summary>
+    /// Adds a close button for a full screen. Store screens hide it while something covers them, except for rewards that
+    /// only have counters of their own.
+    /// </summary>
     public ButtonAdv AddCloseButton()
     {
-        var (item, view) = AddItem<TopHud_CloseButton>(AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max);
+        var strip = AddStrip("Close");
+        strip.FadeWhenCovered(staysBelowRewards: true).m_StartFadedOut = true;
+        var (item, view) = AddItem<TopHud_CloseButton>(
+            AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max, strip);
         var button = item.RoundButton(Tone.Coral, "icon-close", 56, 48, 33);
         button.onTapped.Calls(view, v => v.OnTapped);
         view.m_Button = button;
@@ -239,10 +243,21 @@ internal sealed class CurrencyBar
         return (item.Point("Counter", air + 6, 22, Scale), view);
     }
 
-    private (Pane Item, T View) AddItem<T>(string name, float width, HudItemFixedAlignment alignment)
+    /// <summary>Adds a part along the whole upper edge.</summary>
+    private Pane AddStrip(string name)
+    {
+        var strip = m_Screen.Part(name, new Rect(0, 0, m_Screen.Size.X, Height));
+        strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
+        strip.Transform.AnchorMax = Vector2.One;
+        strip.Transform.SizeDelta = strip.Transform.SizeDelta with { X = 0 };
+        return strip;
+    }
+
+    private (Pane Item, T View) AddItem<T>(
+        string name, float width, HudItemFixedAlignment alignment, Pane? strip = null)
         where T : HudItemView, new()
     {
-        var item = m_Strip.Part(name, new Rect(0, 0, width, Height));
+        var item = (strip ?? m_Strip).Part(name, new Rect(0, 0, width, Height));
         var view = item.Object.AddComponent<T>();
         view.m_RootRect = item.Transform;
         Hud.m_HudItemDefs =
