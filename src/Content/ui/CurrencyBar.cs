@@ -30,12 +30,12 @@ internal sealed class CurrencyBar
         [StaticCurrencyHud.Episode] = FlyToTargetType.Episode,
     };
 
-    private readonly Pane m_Screen;
     private readonly Pane m_Strip;
     private readonly bool m_LeadsToShop;
     private readonly Action<Button>? m_Refill;
     private readonly int[] m_Venues;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
+    private readonly List<Pane> m_Items = [];
 
     /// <param name="screen">Screen or one of its layers. Anything added later is in front of the bar.</param>
     /// <param name="offersRefill">Whether the energy has a plus button that opens the refill window.</param>
@@ -46,8 +46,11 @@ internal sealed class CurrencyBar
         Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
         Action<Button>? refill = null, params int[] venues)
     {
-        (m_Screen, m_LeadsToShop, m_Refill, m_Venues) = (screen, leadsToShop, refill, venues);
-        m_Strip = AddStrip("Counters");
+        (m_LeadsToShop, m_Refill, m_Venues) = (leadsToShop, refill, venues);
+        m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
+        m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
+        m_Strip.Transform.AnchorMax = Vector2.One;
+        m_Strip.Transform.SizeDelta = m_Strip.Transform.SizeDelta with { X = 0 };
         Hud = m_Strip.Object.AddComponent<StaticCurrencyHud>();
         Hud.m_ContentRect = m_Strip.Transform;
         Fader = m_Strip.FadeWhenCovered();
@@ -87,15 +90,15 @@ internal sealed class CurrencyBar
     }
 
     /// <summary>
-    /// Adds a close button for a full screen. Store screens hide it while something covers them, except for rewards that
-    /// only have counters of their own.
+    /// Adds a close button for a full screen. Store screens hide it while something covers them. Rewards only take the
+    /// place of the counters.
     /// </summary>
     public ButtonAdv AddCloseButton()
     {
-        var strip = AddStrip("Close");
-        strip.FadeWhenCovered(staysBelowRewards: true).m_StartFadedOut = true;
-        var (item, view) = AddItem<TopHud_CloseButton>(
-            AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max, strip);
+        Fader.m_StaysBelowRewards = true;
+        foreach (var counter in m_Items)
+            counter.FadeWhenCovered().m_StartFadedOut = true;
+        var (item, view) = AddItem<TopHud_CloseButton>(AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max);
         var button = item.RoundButton(Tone.Coral, "icon-close", 56, 48, 33);
         button.onTapped.Calls(view, v => v.OnTapped);
         view.m_Button = button;
@@ -243,23 +246,13 @@ internal sealed class CurrencyBar
         return (item.Point("Counter", air + 6, 22, Scale), view);
     }
 
-    /// <summary>Adds a part along the whole upper edge.</summary>
-    private Pane AddStrip(string name)
-    {
-        var strip = m_Screen.Part(name, new Rect(0, 0, m_Screen.Size.X, Height));
-        strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
-        strip.Transform.AnchorMax = Vector2.One;
-        strip.Transform.SizeDelta = strip.Transform.SizeDelta with { X = 0 };
-        return strip;
-    }
-
-    private (Pane Item, T View) AddItem<T>(
-        string name, float width, HudItemFixedAlignment alignment, Pane? strip = null)
+    private (Pane Item, T View) AddItem<T>(string name, float width, HudItemFixedAlignment alignment)
         where T : HudItemView, new()
     {
-        var item = (strip ?? m_Strip).Part(name, new Rect(0, 0, width, Height));
+        var item = m_Strip.Part(name, new Rect(0, 0, width, Height));
         var view = item.Object.AddComponent<T>();
         view.m_RootRect = item.Transform;
+        m_Items.Add(item);
         Hud.m_HudItemDefs =
             [.. Hud.m_HudItemDefs, new() { View = view, Name = name, FixedLayoutAlignment = alignment }];
         return (item, view);

@@ -191,12 +191,14 @@ public sealed class QuickClickTests : PlayTest
     {
         Options = Options with { Player = "1-1-10" };
         Stop.Find("VenueStore")!.Open(Run);
-        Run.Wait(1);
+        Run.Settle();
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 1)], null, reason: "For your upgrades");
         Run.AwaitScene("RewardsModal");
         Run.Wait(1);
         Picture("rewards-over-upgrades");
-        Run.Tap("VenueStore/icon-close");
+        Assert.True(Run.Await("VenueStore/icon-close").GetComponent<ButtonAdv>()!.IsInteractable);
+        Assert.False(Run.Sees("VenueStore/icon-coin"));
+        Run.Tap(Run.PlaceOf(Run.Await("VenueStore/icon-close")));
         Run.Wait(2);
         Assert.Equal("LevelIntro", Run.TopScene);
     }
