@@ -185,7 +185,7 @@ public sealed class SecretMenuPurchaseModal : Component
     /// <summary>A click still says what is missing.</summary>
     private static void MuteIfTooDear(PriceDisplay price, StorePackage? package)
     {
-        if (price.SceneObject.GetComponent<ButtonLook>() is var look && look != null)
+        if (package is not null && price.SceneObject.GetComponent<ButtonLook>() is var look && look != null)
             look.IsMuted = !PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(package));
     }
 
