@@ -58,8 +58,8 @@ internal static class SpeechLines
         // Not again at each step in line.
         (0, 100, 20000, ["HelperWillFreeze"]),
         (2, 30, 600000, ["HelperBigChain"]),
-        // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.
-        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal", "HelperKeepsWarm"]),
+        // Said at every such order, also soon after the guest who stops the cook has sat down.
+        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
     ];
 

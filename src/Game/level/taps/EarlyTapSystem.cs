@@ -17,7 +17,8 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
     public void Execute()
     {
         var hasSeated = false;
-        foreach (var station in m_Kept.GetEntities())
+        // Any tap would end the selection of a guest.
+        foreach (var station in m_Context.hasCustomerSelectionMode ? [] : m_Kept.GetEntities())
         {
             var isFree = CustomerStationUtils.IsOccupiable(station, m_Context);
             // The first free table takes the guests at the front, and the others wait for the next ones.
