@@ -45,11 +45,11 @@ public sealed class RegattaTests : IDisposable
     {
         var run = List()[0];
         Assert.Throws<RefusedException>(() => Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First))));
-        Play(s_First, run.Id, coins: 950);
         var coins = Count(Coins);
-        Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First)));
+        Play(s_First, run.Id, coins: 950);
+        Assert.Equal([true, true, false], List()[0].Levels[0].RewardsClaimed);
         Assert.Empty(Do(turn => EventCalls.ClaimLevel(turn, new(run.Id, s_First))).Rewards);
-        Assert.Equal((coins + 250, 2), (Count(Coins), Count(Rosettes)));
+        Assert.Equal((coins + 950 + 250, 2), (Count(Coins), Count(Rosettes)));
         Play(s_First, run.Id, coins: 9000);
         Assert.Throws<RefusedException>(() => Do(turn => EventCalls.Claim(turn, new(run.Id))));
 
@@ -59,8 +59,7 @@ public sealed class RegattaTests : IDisposable
         var gems = Count(Gems);
         Do(turn => EventCalls.Claim(turn, new(run.Id)));
         Assert.Equal(1, rank);
-        // The third goal gives a pearl in addition to those for first place.
-        Assert.Equal(gems + 9, Count(Gems));
+        Assert.Equal(gems + 8, Count(Gems));
 
         Assert.Empty(Do(turn => EventCalls.Claim(turn, new(run.Id))).Rewards);
         Assert.True(Assert.Single(List(), answer => answer.Id == run.Id).IsCollected);
@@ -97,7 +96,7 @@ public sealed class RegattaTests : IDisposable
         Assert.DoesNotContain(List(), answer => answer.Id == run.Id);
         Assert.Contains(
             Do(turn => turn.State<InboxState>().Letters),
-            entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Gems, 1)));
+            entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Coins, 300)));
     }
 
     [Theory]

@@ -116,17 +116,12 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
 
     private static SceneObject AddFinish(Pane owner, float x, float y)
     {
-        const float top = -31;
         var place = owner.Point("Finish", x, y, 0.8f);
         var finish = place.Object.AddComponent<FinishShiftButton>();
-        var offer = place.GreenButton("Finish shift", new Rect(-125, top, 250, 62));
-        var question = place.HoneyButton("Finish now?", new Rect(-185, top, 370, 84));
+        var offer = place.GreenButton("Finish shift", new Rect(-125, -31, 250, 62));
         Pane.Localize(offer, "PauseMenu:Finish");
         offer.onTapped.Calls(finish, f => f.OnPressed);
-        question.onTapped.Calls(finish, f => f.OnPressed);
-        (finish.m_Offer, finish.m_Question) = (offer.SceneObject, question.SceneObject);
-        finish.m_QuestionText = question.SceneObject.FindBelow<Label>(withInactive: true)!;
-        question.SceneObject.IsActive = place.Object.IsActive = false;
+        place.Object.IsActive = false;
         return place.Object;
     }
 

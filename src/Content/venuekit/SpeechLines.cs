@@ -39,12 +39,14 @@ internal static class SpeechLines
         (0, 100, 5000,
         [
             "HelperOrderWrongStep", "Cooking:MissingModStep", "CustomerNeedLargeStation",
-            "CustomerInexactDelivery", "CustomerCutsInLine", "CustomerHelpsThemselves",
+            "CustomerInexactDelivery", "CustomerHelpsThemselves",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
             "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
         ]),
+        // Also an answer to the bell in line.
+        (0, 100, 1000, ["CustomerCutsInLine"]),
         // Once in a shift is enough.
         (0, 100, 600000,
         [
@@ -56,8 +58,8 @@ internal static class SpeechLines
         // Not again at each step in line.
         (0, 100, 20000, ["HelperWillFreeze"]),
         (2, 30, 600000, ["HelperBigChain"]),
-        // Said at every such order, also soon after the guest who stops the cook has sat down; and for each oven.
-        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal", "HelperKeepsWarm"]),
+        // Said at every such order, also soon after the guest who stops the cook has sat down.
+        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
     ];
 

@@ -66,9 +66,7 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
     {
         var unmarked = sight.Tables.Where(static table => !table.IsMarked).ToArray();
         if (Array.Find(sight.Ovens, oven => oven is { Label: OvenView.kSmoking, IsMarked: false }
-                && (IsAlmostBurnt(sight.Places[oven.Place])
-                    || !m_Round.Contains(oven.Place) && FindGuestsFor(oven.Place, sight) is null))
-            is { } fire)
+            && IsAlmostBurnt(sight.Places[oven.Place])) is { } fire)
         {
             PlanFetching(fire.Place, sight);
             return fire.Place;
@@ -93,7 +91,7 @@ public sealed class Waiter(GameRun run, Pace pace) : ShiftPlayer(run)
         && CountdownSystem.GetTimeRemaining(station) < LastChance;
 
     /// <summary>
-    /// The tap that saves a dish also makes Nell fetch it, if somebody wants it. With a free hand she can serve it too.
+    /// The tap that saves a dish also makes Nell fetch it. With a free hand she can serve it too.
     /// </summary>
     private void PlanFetching(string oven, DinerSight sight)
     {

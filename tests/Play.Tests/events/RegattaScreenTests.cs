@@ -307,8 +307,8 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene("RewardsModal");
         Run.Wait(1);
         Picture("regatta-prize");
-        // For the last place, and for the first goal of the level.
-        Assert.Equal(coins + 300 + 100, Player.GetCurrencyBalance(Coins));
+        // For the last place. The level's first goal was paid after the shift.
+        Assert.Equal(coins + 300, Player.GetCurrencyBalance(Coins));
 
         Run.Restart(600);
         Run.StartInTown();

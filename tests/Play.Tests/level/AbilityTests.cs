@@ -33,6 +33,12 @@ public sealed class AbilityTests : PlayTest
         Assert.Same(Find(Odette), First());
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToTravel), 5);
         Assert.Same(Find(Mabel), First());
+        SpeechBubbleUtils.Hide(Game, ReactionType.Customer, Find(Mabel)!.id.value);
+        Run.Wait(1);
+        Assert.DoesNotContain("The mayor goes first!", Run.Texts());
+        Run.Tap("Swap Bell/Bell");
+        AwaitWords("The mayor goes first!");
+        Assert.Same(Find(Mabel), First());
         foreach (var table in new[] { 1, 2, 3, 4 })
             Run.Tap($"table_{table}");
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Mabel)), 10);
@@ -128,7 +134,7 @@ public sealed class AbilityTests : PlayTest
         AwaitWords("Juno orders until her bar is full!");
         Picture("ability-slow");
         Run.Until(() => IsIn(Juno, CustomerState.WaitingForRequest), 10);
-        AwaitWords("You’re slower near Juno!");
+        AwaitWords("Juno asks the way and holds you up!");
         Run.Wait(0.3);
         Picture("ability-tourist");
         var (juno, link) = (Find(Juno)!, Find(Juno)!.coinMeterTarget.link!);

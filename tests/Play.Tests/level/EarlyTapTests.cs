@@ -188,7 +188,7 @@ public sealed class EarlyTapTests : PlayTest
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_click_on_a_room_that_is_being_cleaned_collects_its_coins_and_another_one_seats(int clicks)
+    public void Clicks_on_a_room_that_is_being_cleaned_collect_its_coins_and_seat_nobody(int clicks)
     {
         Begin(new LevelPath(3, 1, 5));
         var waiter = new Waiter(Run, Pace.Quick);
@@ -208,13 +208,13 @@ public sealed class EarlyTapTests : PlayTest
 
         Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > coins, 8);
         Run.Wait(1);
-        Assert.Equal(clicks > 1, CustomerStationUtils.IsOccupied(room!, Game));
+        Assert.False(CustomerStationUtils.IsOccupied(room!, Game));
     }
 
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
-    public void A_click_on_a_table_that_is_about_to_pay_collects_and_another_one_seats(int clicks)
+    public void Clicks_on_a_table_that_is_about_to_pay_collect_and_only_a_later_one_seats(int clicks)
     {
         Begin(new LevelPath(1, 1, 4));
         Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
@@ -232,8 +232,11 @@ public sealed class EarlyTapTests : PlayTest
             Run.Tap("table_1");
 
         Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > coins, 8);
-        Run.Wait(1);
-        Assert.Equal(clicks > 1, CustomerStationUtils.IsOccupied(table, Game));
+        Run.Tap("table_1");
+        Run.Wait(0.5);
+        Assert.False(CustomerStationUtils.IsOccupied(table, Game));
+        Run.Tap("table_1");
+        Run.Until(() => CustomerStationUtils.IsOccupied(table, Game), 2);
     }
 
     [Fact]

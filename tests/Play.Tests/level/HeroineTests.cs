@@ -155,10 +155,10 @@ public sealed class HeroineTests : PlayTest
         Begin(level: 10);
         Run.RegainFocus();
         var marks = Contexts.sharedInstance.game.GetGroup(GameMatcher.CheckedCountInQueueUI);
-        // Each tap that comes too early has its mark while it waits.
+        // A tap that comes too early has its mark while it waits.
         var early = Contexts.sharedInstance.game.GetGroup(GameMatcher.EarlyTap);
         Run.Stepped += () => Assert.Equal(
-            (Nell.hasRoute ? Nell.route.destinationInfos.Count : 0) + early.GetEntities().Sum(place => place.earlyTap.taps),
+            (Nell.hasRoute ? Nell.route.destinationInfos.Count : 0) + early.Count,
             marks.GetEntities().Sum(mark => mark.checkedCountInQueueUI.checkedCountInQueue));
 
         for (var i = 0; i < 300; i++)

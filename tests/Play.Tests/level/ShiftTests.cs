@@ -395,6 +395,32 @@ public sealed class ShiftTests : PlayTest
     }
 
     [Fact]
+    public void The_shift_stands_still_while_it_asks_whether_to_finish()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(1);
+        Begin();
+        Run.Wait(10);
+        SetCoins(TargetOf(3));
+        Run.Wait(3);
+        Run.Tap("Finish shift");
+        Run.AwaitScene("GenericConfirmation");
+        Run.Wait(1);
+        Picture("shift-finish");
+        var left = TimeLeft;
+        Run.Wait(5);
+        Assert.Equal((left, false), (TimeLeft, Run.Sees(PauseMenu)));
+        Run.Tap("No");
+        Run.Wait(2);
+        Assert.InRange(TimeLeft, left - 2.1f, left - 1);
+
+        Run.Tap("Finish shift");
+        Run.AwaitScene("GenericConfirmation");
+        Run.Tap("Yes");
+        Run.Until(() => Game.hasLevelEndDelay, 3);
+    }
+
+    [Fact]
     public void Who_has_all_stars_may_end_the_shift_and_keeps_them()
     {
         Run.StartInTown();

@@ -23,6 +23,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         var screen = Pane.Screen(path.name!, build.Kit);
         var modal = screen.Object.AddComponent<TModal>();
         var panel = screen.OpenWindow(width, height);
+        panel.FadeWhenCovered();
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("Harbour Regatta", Tone.Teal, 560);
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);

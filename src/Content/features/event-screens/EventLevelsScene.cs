@@ -74,6 +74,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
 
         var right = all.Part("Right", new Rect(0, 0, 420, 96));
         right.Hang(new Vector2(1, 1), new Vector2(-210, 48));
+        right.FadeWhenCovered();
         var points = EventCounters.Add(right, "Pennants", 24, 160, "icon-pennant", canAdd: false);
         (points.m_ItemType, points.m_ItemRefId) = (AwardableItemType.Currency, 9);
         right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(modal, m => m.OnInfoClicked);

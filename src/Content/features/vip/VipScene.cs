@@ -38,6 +38,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         var bar = new CurrencyBar(screen.Part("Energy", new Rect(0, 0, 274, 100)), [StaticCurrencyHud.Energy], offersRefill: true);
         var right = screen.Part("Right", new Rect(0, 0, 420, 96));
         right.Hang(Vector2.One, new Vector2(-210, 48));
+        right.FadeWhenCovered();
         right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(intro, i => i.InfoButtonPressed);
         right.RoundButton(Tone.Coral, "icon-close", 366, 48, 33).onTapped.Calls(intro, i => i.DismissModal);
         bar.Fader.m_StartFadedOut = false;

@@ -13,6 +13,9 @@ public sealed class DishSteps : Component
     /// <summary>Size of each picture in units.</summary>
     private const float PictureSize = 0.34f;
 
+    /// <summary>Scale at which a dish that rises from the tip of its bubble can be recognized.</summary>
+    private const float Grown = 0.75f;
+
     [Authored] internal SceneObject m_Dish = null!;
 
     /// <summary>Orders are above the tip of their bubble, served dishes below.</summary>
@@ -38,7 +41,8 @@ public sealed class DishSteps : Component
         var supply = FindOrdered();
         if (supply is not null && supply != m_Shown)
             Fill(supply);
-        var isShown = supply is not null && m_HasSteps && TryPlace(supply);
+        var isShown = supply is not null && m_HasSteps && m_Dish.Transform.LocalScale.Y > Grown
+            && TryPlace(supply);
         if (m_Steps.IsActive != isShown)
             m_Steps.IsActive = isShown;
     }

@@ -3,14 +3,14 @@ namespace Marrowick.Game;
 /// <summary>Taps that come a moment too early. They wait instead of being lost.</summary>
 public static class EarlyTapUtils
 {
+    /// <summary>Seconds that a player needs to see that somebody has left or that coins are gone.</summary>
+    public const float Reaction = 0.4f;
+
     /// <summary>Maximum seconds by which a tap is early. Guests think about an order no longer.</summary>
     private const float Moment = 2.5f;
 
     /// <summary>Stands for the time until something that has not been begun is ready.</summary>
     private const float LongerThanMoment = 2 * Moment;
-
-    /// <summary>Seconds that a player needs to see that somebody has left.</summary>
-    private const float Reaction = 0.4f;
 
     /// <summary>A countdown that has just ended takes effect later in the frame.</summary>
     private const float NextFrame = 0.001f;
@@ -93,19 +93,11 @@ public static class EarlyTapUtils
         table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) || OnlyWantsToSleep(entity));
 
     /// <summary>Keeps a tap under a check mark until it has an effect.</summary>
-    /// <param name="most">Number of taps that are kept for the same place.</param>
-    public static void Keep(GameEntity tapped, int most = 1)
+    public static void Keep(GameEntity tapped)
     {
-        var kept = tapped.hasEarlyTap ? tapped.earlyTap.taps : 0;
-        if (kept < most && DestinationUtils.TryIncrementCheckedCount(tapped))
-            tapped.ReplaceEarlyTap(kept + 1);
+        if (!tapped.isEarlyTap && DestinationUtils.TryIncrementCheckedCount(tapped))
+            tapped.isEarlyTap = true;
     }
-
-    /// <summary>
-    /// Returns for how many taps a place has a use: one collects what the guests leave, and only another one seats the next.
-    /// </summary>
-    public static int CountUses(GameEntity place, GameContext context) =>
-        StationUtils.IsInState(place, StationState.ProcessingVacant) || IsAboutToPay(place, context) ? 2 : 1;
 
     private static GameEntity? FindWhoWillOrder(GameEntity visitor, GameEntity stop, GameContext context)
     {

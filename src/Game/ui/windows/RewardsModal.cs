@@ -120,7 +120,8 @@ public sealed partial class RewardsModal : Component
     private Vector2 m_GridSize;
 
     /// <summary>
-    /// Click on the screen below before anybody could notice the rewards. It waits until they have been seen.
+    /// Click on the screen below before anybody could notice the rewards. It waits until they have been seen, and what they
+    /// are for has been read, unless the player clicks again.
     /// </summary>
     private Vector2? m_EarlyClick;
 
@@ -213,6 +214,11 @@ public sealed partial class RewardsModal : Component
         if (!m_CloseButton.SceneObject.IsActive)
             return;
         var clickBelow = FindClickBelow();
+        if (clickBelow is null && m_EarlyClick is not null)
+        {
+            FollowEarlyClick();
+            return;
+        }
         if (m_Closing || m_FastCollect || clickBelow is not null)
         {
             CancelCalls();
@@ -321,6 +327,15 @@ public sealed partial class RewardsModal : Component
         m_Hint.IsActive = true;
         if (m_EarlyClick is null)
             return;
+        CancelCalls();
+        if (m_ReasonLabel.Text == "")
+            FollowEarlyClick();
+        else
+            CallLater(nameof(FollowEarlyClick), TimeToClose - SurpriseTime);
+    }
+
+    private void FollowEarlyClick()
+    {
         CancelCalls();
         Close(m_EarlyClick);
     }

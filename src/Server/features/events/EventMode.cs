@@ -53,7 +53,9 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
         };
     }
 
-    /// <summary>Pays points and stars immediately; other rewards of goals wait to be collected.</summary>
+    /// <summary>
+    /// Pays points, stars and the rewards of goals. Only events with several restaurants give these out on their map.
+    /// </summary>
     public override IEnumerable<ItemQuantity> Keep(LevelResult result, WinCondition[] newGoals)
     {
         var (entry, score) = (run.Join().Open(Level), AddBonus(result.ProjectPoints));
@@ -70,6 +72,7 @@ internal sealed class EventMode(Turn turn, EventRun run, LevelPath level) : Leve
         [
             new ItemQuantity("currency", run.Row.CurrencyId, Prizes.RaisePoints(Turn, run.Contest, score)),
             new ItemQuantity("currency", run.Row.StarCurrencyId, run.IsSettled ? 0 : newGoals.Length),
+            .. run.Row.Terms.Chapter is null ? [] : run.TakeRewards(Level),
         ];
     }
 

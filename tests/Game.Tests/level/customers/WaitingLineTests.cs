@@ -104,7 +104,7 @@ public sealed class WaitingLineTests : GuestTest
     {
         Open(Party(delay: 500), Party(delay: 500), Party("3"));
         if (isPromised)
-            Game.CreateEntity().AddEarlyTap(1);
+            Game.CreateEntity().isEarlyTap = true;
 
         Wait(4);
 

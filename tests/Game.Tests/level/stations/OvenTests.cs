@@ -45,12 +45,11 @@ public sealed class OvenTests : KitchenTest
     }
 
     [Theory]
-    [InlineData(true, Toast, true)]
-    [InlineData(true, Coffee, false)]
-    [InlineData(false, Coffee, true)]
-    public void One_tap_puts_the_fire_out_and_fetches_what_somebody_wants(bool isFromAfar, int wanted, bool isFetched)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void One_tap_puts_the_fire_out_and_fetches_the_dish_before_anybody_wants_it(bool isFromAfar)
     {
-        Ask(wanted);
+        Ask(Coffee);
         Visit(m_Oven);
         Wait(1.5f);
 
@@ -59,14 +58,14 @@ public sealed class OvenTests : KitchenTest
             m_Oven.isTapped = true;
             Step();
             Assert.Equal(
-                (Toast, StationState.WaitingForRequest, false), (Baked, m_Oven.stationState.value, m_Oven.hasCountdown));
+                (Toast, StationState.WaitingForRequest, false, true),
+                (Baked, m_Oven.stationState.value, m_Oven.hasCountdown, m_Oven.isTapped));
             Wait(5);
         }
-        if (!isFromAfar || m_Oven.isTapped)
-            Visit(m_Oven);
+        Visit(m_Oven);
 
         Assert.False(m_Oven.hasRuinTimer);
-        Assert.Equal(isFetched ? [Toast, 0] : [0, 0], Held(Waitress));
+        Assert.Equal([Toast, 0], Held(Waitress));
     }
 
     [Theory]

@@ -1,6 +1,6 @@
 namespace Marrowick.Game;
 
-/// <summary>The heroine has come to a station without the supply that it needs.</summary>
+/// <summary>The heroine has come to a station or a table without the supply that is needed there.</summary>
 public sealed class OnIngredientMissingEvent(int supplyId) : GameEvent<OnIngredientMissingEvent>
 {
     public readonly int supplyId = supplyId;

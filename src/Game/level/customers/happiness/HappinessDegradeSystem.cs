@@ -2,9 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>
-/// Lowers the happiness of guests while they wait. Nobody loses patience while the player selects one of them.
-/// </summary>
+/// <summary>Lowers the happiness of guests while they wait.</summary>
 public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReactiveSystem<InputEntity>(contexts.input)
 {
     /// <summary>
@@ -27,7 +25,7 @@ public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReacti
     protected override void Execute(List<InputEntity> entities)
     {
         base.Execute(entities);
-        if (m_HappinessBoostUtils.IsHappinessBoostActive || m_Context.hasCustomerSelectionMode)
+        if (m_HappinessBoostUtils.IsHappinessBoostActive)
             return;
         foreach (var meter in m_Meters.GetEntities())
             Degrade(meter, entities[0].deltaTime.value);

@@ -37,6 +37,7 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         {
             Answer(swapControl, swapControl.swapCustomer.deniedAnimation, RefusalSound);
             head.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.RefuseSwap, null);
+            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", head.id.value);
             return;
         }
         if (head is null || Find(CustomerState.ReadyToSwap) is not { } second)

@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Explains to the player why a visit at a table had no effect.</summary>
 public static partial class CustomerStationUtils
 {
+    private const string OrderIsMissing = "HelperBringOrder";
+
     /// <summary>Maximum seconds between the clicks of a double click.</summary>
     private const float DoubleClick = 0.4f;
 
@@ -37,11 +39,14 @@ public static partial class CustomerStationUtils
     {
         var last = GameState.Of<LastService>();
         var wasJustServed = last.Station == station && Runtime.Clock.GameTime < last.Time + JustServed;
-        if (wasJustServed || station.hasEarlyTap || GetReason(station, context) is not { } reason)
+        if (wasJustServed || station.isEarlyTap || GetReason(station, context) is not { } reason)
             return;
         last.Refusing = station;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
-        HelperUtils.AddSpeechBubble(context, reason, [NameAll(FindWishes(station, context))]);
+        var wishes = FindWishes(station, context);
+        HelperUtils.AddSpeechBubble(context, reason, [NameAll(wishes)]);
+        if (reason == OrderIsMissing)
+            ShowWhereToGet(wishes, context);
     }
 
     /// <summary>Ends an explanation that is no longer true, now that the guests order.</summary>
@@ -59,8 +64,18 @@ public static partial class CustomerStationUtils
         var wishes = FindWishes(station, context);
         if (wishes.Count == 0 || wishes.Exists(static wish => wish.characterState != CustomerState.None))
             return false;
-        HelperUtils.AddSpeechBubble(context, "HelperBringOrder", [NameAll(wishes)]);
+        HelperUtils.AddSpeechBubble(context, OrderIsMissing, [NameAll(wishes)]);
+        ShowWhereToGet(wishes, context);
         return true;
+    }
+
+    /// <summary>Lets the place hop where the heroine gets the first thing that she does not have yet.</summary>
+    private static void ShowWhereToGet(List<Supply> wishes, GameContext context)
+    {
+        var held = EntitySupplyUtils.GetSupplyIds(
+            ContainerUtils.GetOccupants(context.GetGroup(GameMatcher.PlayerAvatar).First!, context));
+        if (wishes.Find(wish => !held.Contains(wish.id)) is { } missing)
+            OnIngredientMissingEvent.Post(missing.id);
     }
 
     private static string? GetReason(GameEntity station, GameContext context)
@@ -88,7 +103,7 @@ public static partial class CustomerStationUtils
             return party.isAutoOccupyAbility ? "HelperPlaceTaken" : "HelperStillChoosing";
         if (CustomerUtils.IsInProcessingState(party))
             return "HelperStillBusy";
-        return CustomerUtils.IsWaitingForRequest(party) ? "HelperBringOrder" : null;
+        return CustomerUtils.IsWaitingForRequest(party) ? OrderIsMissing : null;
     }
 
     /// <summary>Returns everything that the guests are waiting for.</summary>

@@ -99,11 +99,12 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         }
     }
 
-    /// <summary>Opens the event's level selection if there is a reward to collect.</summary>
+    /// <summary>Opens the event’s level selection after a new goal, or if there is a reward to collect.</summary>
     /// <returns>Whether it is opened.</returns>
     protected virtual bool OpenEventLevelSelectIfReward(LTEventInstance instance, MapQueuePauseSource source)
     {
-        if (LTEventUtils.IsEventEnded(instance, Now) || EventLevelSelectModal.GetRewardLevelId() < 1)
+        if (LTEventUtils.IsEventEnded(instance, Now)
+            || EventLevelSelectModal.GetRewardLevelId() < 1 && LevelOutroController.Instance.WinConditionsMetThisLevel < 1)
             return false;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);

@@ -9,6 +9,8 @@ public sealed class LevelPauseListener : Component
 {
     private const float FadeSeconds = 0.2f;
 
+    private static readonly AssetPath s_Question = ScenePaths.kGenericConfirmationModal;
+
     /// <summary>"bundle:scene", or the name of a built-in scene.</summary>
     [Authored] internal string m_ScenePushedOnLevelPaused = "";
 
@@ -31,6 +33,21 @@ public sealed class LevelPauseListener : Component
             return new AssetPath(bundle, name);
         }
     }
+
+    /// <summary>Pauses the level for a question, without the menu. Takes text ids.</summary>
+    public static void Ask(string title, string message, Action onYes) => SceneUtils.PushAndFill<GenericConfirmationPopup>(
+        s_Question,
+        popup =>
+        {
+            var texts = StringManager.Instance;
+            popup.Populate(texts.GetString(title), texts.GetString(message), "", "", isConfirmed =>
+            {
+                Level.isPaused = false;
+                if (isConfirmed)
+                    onYes();
+            });
+            Level.isPaused = true;
+        });
 
     public void Pause()
     {
@@ -59,9 +76,7 @@ public sealed class LevelPauseListener : Component
         SceneNodeView.SetActive(m_HiddenOnLevelPaused, !isPaused);
         if (isPaused && !Level.isLevelStarted && !Level.hasLevelEndDelay)
             return;
-        if (m_HiddenByMenu != null)
-            m_HiddenByMenu.Alpha = isPaused && !TutorialManager.Instance.InTutorialMode ? 0 : 1;
-        if (!TutorialManager.Instance.InTutorialMode)
+        if (!TutorialManager.Instance.InTutorialMode && !SceneManager.Instance.IsSceneLoaded(s_Question))
             ShowMenu(isPaused);
         AudioUtils.PauseAllSoundLoops(isPaused);
     }
@@ -79,6 +94,8 @@ public sealed class LevelPauseListener : Component
 
     private void ShowMenu(bool isShown)
     {
+        if (m_HiddenByMenu != null)
+            m_HiddenByMenu.Alpha = isShown ? 0 : 1;
         var scenes = SceneManager.Instance;
         if (isShown && !scenes.IsSceneInStackOrLoading(Menu))
             scenes.TryPushScene(Menu, ResumeWithoutMenu);

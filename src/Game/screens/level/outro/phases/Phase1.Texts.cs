@@ -161,8 +161,9 @@ public sealed partial class Phase1
 
     private void ShowHighScoreNode(bool skip)
     {
-        // A lost shift is not celebrated.
-        if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore || Outro.CurrentWinConditionsMet == 0)
+        // Neither a first result nor a lost shift is a record.
+        if (!IsProjectPointsWinCondition || !Outro.AchievedNewHighScore || Outro.PrevBaseWinPointsEarned < 1
+            || Outro.CurrentWinConditionsMet == 0)
             return;
         m_LeaderboardHighScoreLabel.Text =
             StringUtils.FormatNumber(NIPProjectPointUtils.CalculateStreakBonus(Outro.BaseWinPointsEarned));
