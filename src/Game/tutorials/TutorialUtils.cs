@@ -29,6 +29,10 @@ public static class TutorialUtils
 
     public static bool IsCookingEventTutorialActive() => IsActive(TutorialName_CookingEvent);
 
+    /// <summary>Returns whether the next shift in the van is the first one, with or before its tutorial.</summary>
+    public static bool IsCookingEventTutorialAhead() => IsCookingEventTutorialActive()
+        || TutorialManager.Instance.GetTutorialTrigger(TutorialName_CookingEvent) != TutorialTrigger.Empty;
+
     public static bool IsOdalieVaultEventTutorialActive() => IsActive(TutorialName_OdalieVaultEvent);
 
     public static bool IsVovadazModeTutorialActive() => IsActive(TutorialName_VovadazMode);

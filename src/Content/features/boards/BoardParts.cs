@@ -11,8 +11,9 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     public const float FaceHeight = 62;
 
     /// <summary>In windows the rows are so close that the whole town is visible without scrolling.</summary>
-    private const float RowHeight = 82, RowHeightInWindow = 66, Middle = FaceHeight / 2;
-    private const float WidthWithPrizes = 560;
+    public const float RowHeightInWindow = 66;
+
+    private const float RowHeight = 82, Middle = FaceHeight / 2, WidthWithPrizes = 560;
 
     /// <summary>
     /// Adds the right side of a leaderboard: the list, and its states for empty, loading and outdated.
@@ -95,15 +96,15 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     }
 
     /// <summary>Height of the whole rows that fit, so that the list does not end within one.</summary>
-    private static float HeightOfRows(float room)
+    private static float HeightOfRows(float room, float rowHeight)
     {
-        const float gap = 12, lip = 8;
-        return MathF.Floor((room + gap) / RowHeight) * RowHeight - gap + lip;
+        const float last = 70, lip = 8;
+        return MathF.Floor((room - last) / rowHeight) * rowHeight + last + lip;
     }
 
     /// <summary>Adds a leaderboard that fills a part of another screen.</summary>
     /// <param name="isGlobal">Whether it ranks the whole event instead of the selected level.</param>
-    public Pane<EventLeaderboard> AddPanel(Pane holder, Rect place, bool isGlobal)
+    public Pane<EventLeaderboard> AddPanel(Pane holder, Rect place, bool isGlobal, float rowHeight = RowHeight)
     {
         var panel = holder.Part("Leaderboard", place);
         var board = panel.Object.AddComponent<EventLeaderboard>();
@@ -111,9 +112,9 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         // Leaves room for the contour of the first row when the list has been scrolled to its end.
         const float contour = 5;
         (var content, board.m_ScrollRect) = panel.MakeView<ScrollView>(
-            "Rows", new Rect(0, -contour, place.Width, HeightOfRows(place.Height) + contour), isRow: false);
+            "Rows", new Rect(0, -contour, place.Width, HeightOfRows(place.Height, rowHeight) + contour), isRow: false);
         (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
-        var row = AddRow<LeaderboardUISlot>(panel, place.Width, RowHeight);
+        var row = AddRow<LeaderboardUISlot>(panel, place.Width, rowHeight);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
         board.m_SlotPrefab = row.Object;
         board.m_ChangeIconPrefab = AddChangeIcon(panel);

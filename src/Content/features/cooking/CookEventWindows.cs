@@ -71,7 +71,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         modal.m_OkButton = ok.SceneObject;
         modal.m_Labels = [title, top, bottom, ok.SceneObject.GetComponent<ButtonLook>()!.m_Text!];
         modal.m_StringIds_Preview = ["cooking:title", "cook_event:stages:before", "cook_event:stages:kept", "cook_event:stages:go"];
-        modal.m_StringIds_Active = ["cooking:title", "cook_event:stages:how", "cook_event:stages:now", "cook_event:stages:go"];
+        modal.m_StringIds_Active = ["cooking:title", "cook_event:stages:how", "cook_event:stages:rounds", "cook_event:stages:go"];
         var left = (width - 3 * slot - 2 * gap) / 2;
         modal.m_StageSlots = [.. Enumerable.Range(0, 3).Select(i =>
             AddStage(panel.Card(new Rect(left + i * (slot + gap), 154, slot, 326)), i))];

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <summary>Window before a shift in the van: today's special, daily goals, boosts and leaderboard.</summary>
 internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
 {
-    private const float Width = 1380, Height = 800, Left = 40, Column = 640;
+    private const float Width = 1380, Height = 900, Left = 40, Column = 640;
 
     public void Add()
     {
@@ -27,29 +27,22 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         stages.SceneObject.Name = "Stages";
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
         AddGoals(panel.Tray(new Rect(Left, 218, Column, 184)));
+        Pane.Localize(
+            panel.Label("The more you earn, the better your prize!", TextStyle.Body, new Rect(Left + 20, 410, Column - 40, 90)),
+            "CookingLevelIntro:Purpose");
 
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
-            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 436, heightOfPlay: 124, "CookingLevelIntro:Left");
-        intro.m_ForFirstShift = AddWelcome(panel.Part("First shift", new Rect(Left, 440, Column, 140)));
-        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 636));
+            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 514, heightOfPlay: 124, "CookingLevelIntro:Left");
+        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 714));
         // The scores look like the money in the store, but are those of single shifts.
-        var board = new Rect(Left + Column + 24, 140, Width - 2 * Left - Column - 24, Height - 176);
+        var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 170);
         Pane.Localize(
-            panel.Label("Your best shift counts.", TextStyle.Caption.Centred, board with { Y = 98, Height = 36 }),
+            panel.Label("Your best shift counts.", TextStyle.Caption.Centred, board with { Y = 94, Height = 36 }),
             "cook_event:stages:now");
-        intro.m_Leaderboard = build.Get<BoardsContent>().Parts.AddPanel(panel, board, isGlobal: true).Behaviour;
+        intro.m_Leaderboard = build.Get<BoardsContent>().Parts
+            .AddPanel(panel, board, isGlobal: true, BoardParts.RowHeightInWindow).Behaviour;
         bundle.AddScene(path.name!, screen.Object);
-    }
-
-    /// <summary>Says what it is all about, in the place of the boosts.</summary>
-    private static SceneObject AddWelcome(Pane place)
-    {
-        Pane.Localize(
-            place.Label("The more you earn, the better your prize!", TextStyle.Body, new Rect(20, 0, Column - 40, 140)),
-            "CookingLevelIntro:FirstShift");
-        place.Object.IsActive = false;
-        return place.Object;
     }
 
     /// <summary>Number that rises from the price when the player has paid.</summary>

@@ -8,20 +8,12 @@ public sealed partial class LevelIntro
     [Authored] internal Label? m_EventTitle;
     [Authored] internal EventLeaderboard? m_Leaderboard;
 
-    /// <summary>Shown to new cooks instead of boosts, which mean nothing to them.</summary>
-    [Authored] internal SceneObject? m_ForFirstShift;
-
     private LTEventInstance? m_EventInstance;
     private bool m_OpenedForCookingVenue;
 
     private OutOfEnergyModal.OutOfEnergyType OutOfEnergyType => m_OpenedForCookingVenue
         ? OutOfEnergyModal.OutOfEnergyType.Cooking
         : OutOfEnergyModal.OutOfEnergyType.Standard;
-
-    private bool IsFirstCookingShift => m_OpenedForCookingVenue
-        && (TutorialUtils.IsCookingEventTutorialActive()
-            || TutorialManager.Instance.GetTutorialTrigger(TutorialUtils.TutorialName_CookingEvent)
-                != TutorialTrigger.Empty);
 
     private bool HasEnoughPlays => m_EventInstance is not { } instance
         || instance.HasInfinitePlaysPerDay() || instance.GetNumPlaysRemaining() > 0;
@@ -49,7 +41,6 @@ public sealed partial class LevelIntro
             return;
         if (MapCameraManager.InstanceOrNull is { } camera)
             camera.CameraPanZoomToPotentiallyUnloadedTruckPark(null);
-        SceneNodeView.SetActive(m_ForFirstShift, IsFirstCookingShift);
         PlayerDataController.Instance.OnCookingPlaysChanged += ShowPlaysAgain;
         HudDeferredCurrency.OnDeferredCurrencyChanged += ShowPlaysAgain;
     }

@@ -73,10 +73,7 @@ public sealed partial class LevelIntro : Component
             return;
         ShowNames(level);
         ShowBackButton();
-        // In the first cooking shift, all slots would be locked.
-        SceneNodeView.SetActive(
-            m_BoostSlots,
-            PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage() && !IsFirstCookingShift);
+        SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         ShowStoreButton();
         ShowEpisode();
         ShowCookingEvent(request.LTEventInstance);

@@ -30,6 +30,9 @@ public sealed class BoostPackageSlot : Component
     private PlayerDataController? m_Player;
     private double m_InfoShownAt;
     private bool m_IsTutorialNameUnique;
+
+    /// <summary>Whether the boost is only shown, for later shifts.</summary>
+    private bool m_IsClosed;
     private TutorialTrigger m_TutorialTrigger;
 
     private static LevelPackageConsumer<Boost> Boosts => PlayerDataController.Instance.BoostConsumer;
@@ -73,10 +76,12 @@ public sealed class BoostPackageSlot : Component
 
     public void ToggleOrPurchase()
     {
-        if (m_Package is null)
+        if (m_Package is null || m_IsClosed)
         {
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
             OnInfoButtonPressed();
+            if (m_IsClosed)
+                m_InfoLabel.Localize("LevelIntro:BoostAfterFirstShift");
             return;
         }
         m_Purchasable.Refresh();
@@ -169,7 +174,8 @@ public sealed class BoostPackageSlot : Component
     protected override void Enabled()
     {
         m_Player = PlayerDataController.Instance;
-        m_Package = IsClosedHere() ? null : Boosts.GetLevelIntroPackage(m_PackageIndex);
+        m_IsClosed = IsClosedHere();
+        m_Package = Boosts.GetLevelIntroPackage(m_PackageIndex);
         m_Purchasable.SetPackage(m_Package);
         AddListeners();
         NameForTutorials();
@@ -185,7 +191,7 @@ public sealed class BoostPackageSlot : Component
 
     protected override void Started()
     {
-        var selects = !HasTutorial && !CheatsController.Instance.GetNoAutoSelectedBoosts()
+        var selects = !HasTutorial && !m_IsClosed && !CheatsController.Instance.GetNoAutoSelectedBoosts()
             && StaticConfigController.Instance.GetConstants() is { levelIntroAutoSelectBoosts: true };
         if (selects)
             Boosts.AutoSelect(m_Purchasable.Item);
@@ -220,14 +226,14 @@ public sealed class BoostPackageSlot : Component
         SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);
 
     /// <summary>
-    /// Attempts in a cooking event are not part of the player's progress. There the first one ends the tutorial.
+    /// Attempts in a cooking event are not part of the player's progress. There the first one ends the tutorial, which boosts
+    /// would disturb.
     /// </summary>
-    private bool IsClosedHere() =>
-        m_DisabledOnFirstAttemptOfSelection != LevelSelection.Undefined
-        && m_DisabledOnFirstAttemptOfSelection == Selection.GetLevelSelection()
-        && !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path)
-        && (m_DisabledOnFirstAttemptOfSelection.type != Level.LevelType.cooking
-            || TutorialUtils.IsCookingEventTutorialActive());
+    private bool IsClosedHere() => CookingUtils.IsInCookingLevel()
+        ? TutorialUtils.IsCookingEventTutorialAhead()
+        : m_DisabledOnFirstAttemptOfSelection != LevelSelection.Undefined
+            && m_DisabledOnFirstAttemptOfSelection == Selection.GetLevelSelection()
+            && !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path);
 
     /// <summary>A slot without a boost is reserved for a later one.</summary>
     private void ExplainReserved()
