@@ -141,20 +141,24 @@ public sealed class PlaceTests : IDisposable
     }
 
     [Fact]
-    public void Bottles_wash_up_every_twelve_hours_and_no_more_than_two_wait()
+    public void A_bottle_washes_up_twelve_hours_after_the_last_and_only_one_waits()
     {
+        const long pause = 720 * 60_000L;
         var turn = m_Turns.BeginAsNewPlayer();
         var coins = Count(turn, 1);
-        var (first, second) = (Objects(turn)[0], Objects(turn)[1]);
-        Assert.Equal((turn.Now, turn.Now + 720 * 60_000L), (first.Timestamp, second.Timestamp));
-        Assert.Throws<RefusedException>(() => SpawnObjects.Collect(turn, new(second.Id, 1)));
+        var first = Assert.Single(Objects(turn));
+        Assert.Equal(turn.Now, first.Timestamp);
 
         SpawnObjects.Collect(turn, new(first.Id, 1));
-        var after = SpawnObjects.Collect(turn, new(first.Id, 1)).MapSpawnObjects;
+        var next = Assert.Single(SpawnObjects.Collect(turn, new(first.Id, 1)).MapSpawnObjects);
 
-        Assert.Equal(coins + 50, Count(turn, 1));
-        Assert.Equal([second.Timestamp, second.Timestamp + 720 * 60_000L], after.Select(thing => thing.Timestamp));
-        Assert.DoesNotContain(after, thing => thing.Id == first.Id);
+        Assert.Equal((coins + 50, turn.Now + pause), (Count(turn, 1), next.Timestamp));
+        Assert.Throws<RefusedException>(() => SpawnObjects.Collect(turn, new(next.Id, 1)));
+
+        // An earlier version has left a second one.
+        Objects(turn).Add(new MapState.SpawnObject(next.Id + 1, 1, next.Timestamp + pause));
+        SpawnObjects.Begin(turn, new PlayerLoggedIn());
+        Assert.Equal([next], Objects(turn));
     }
 
     /// <summary>Starts a player for whom the story has unlocked everything, with nothing built.</summary>

@@ -35,6 +35,7 @@ internal sealed class CurrencyBar
     private readonly Action<Button>? m_Refill;
     private readonly int[] m_Venues;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
+    private readonly List<Pane> m_Items = [];
 
     /// <param name="screen">Screen or one of its layers. Anything added later is in front of the bar.</param>
     /// <param name="offersRefill">Whether the energy has a plus button that opens the refill window.</param>
@@ -88,9 +89,15 @@ internal sealed class CurrencyBar
         (view.m_MailButtonEnabledRoots, view.m_InboxAssetRequirements) = ([place.Object], needed);
     }
 
-    /// <summary>Adds a close button for a full screen. Store screens hide it while something covers them.</summary>
+    /// <summary>
+    /// Adds a close button for a full screen. Store screens hide it while something covers them. Rewards only take the
+    /// place of the counters.
+    /// </summary>
     public ButtonAdv AddCloseButton()
     {
+        Fader.m_StaysBelowRewards = true;
+        foreach (var counter in m_Items)
+            counter.FadeWhenCovered().m_StartFadedOut = true;
         var (item, view) = AddItem<TopHud_CloseButton>(AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max);
         var button = item.RoundButton(Tone.Coral, "icon-close", 56, 48, 33);
         button.onTapped.Calls(view, v => v.OnTapped);
@@ -245,6 +252,7 @@ internal sealed class CurrencyBar
         var item = m_Strip.Part(name, new Rect(0, 0, width, Height));
         var view = item.Object.AddComponent<T>();
         view.m_RootRect = item.Transform;
+        m_Items.Add(item);
         Hud.m_HudItemDefs =
             [.. Hud.m_HudItemDefs, new() { View = view, Name = name, FixedLayoutAlignment = alignment }];
         return (item, view);

@@ -67,6 +67,23 @@ public sealed class SettingsTests : PlayTest
         Assert.Equal("SettingsMenu", Run.TopScene);
         Run.Tap(beside);
         Run.AwaitScene("Map");
+
+        SceneUtils.DisplayGenericMessagePopup("Hello", "A message.");
+        CloseFromBeside("GenericMessage");
+        Run.Tap("Mailbox");
+        CloseFromBeside("InboxModal");
+        MapCatalogModal.Show(null, null, null);
+        CloseFromBeside("MapCatalogModal");
+
+        void CloseFromBeside(string window)
+        {
+            Run.AwaitScene(window);
+            Run.Settle();
+            Run.Wait(1);
+            Run.Tap(beside);
+            Run.AwaitScene("Map");
+            Run.Settle();
+        }
     }
 
     [Theory]

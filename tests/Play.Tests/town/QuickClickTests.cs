@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -161,5 +162,44 @@ public sealed class QuickClickTests : PlayTest
         Run.Tap(Run.Await($"{window}/{close}"));
         Run.Wait(2);
         Assert.Equal("Map", Run.TopScene);
+    }
+
+    [Fact]
+    public void A_click_counts_while_a_window_is_still_falling()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Wait(3);
+        const string message = """
+            {
+              "id": 1, "assets": [], "locIdTitle": "Loading:Tip:Mood", "locIdDescription": "Loading:Tip:Bin",
+              "hasClose": true, "locIdDeepLinkActionMain": "", "locIdDeepLinkActionSecondary": "", "questions": []
+            }
+            """;
+        GenericSystemModal.Show(
+            new SystemModal(new DictParser(Json.ParseObject(message), typeof(SystemModal))), null, callDismissAPI: false);
+        Run.AwaitScene("GenericSystemModal");
+        Run.Wait(0.3);
+        Run.Tap(Run.PlaceOf(Run.Await("GenericSystemModal/icon-close")));
+        Run.Wait(3);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
+    /// <summary>The counters of the rewards take the place of those in the window, but not of its close button.</summary>
+    [Fact]
+    public void Upgrades_can_be_closed_while_rewards_fly_over_them()
+    {
+        Options = Options with { Player = "1-1-10" };
+        Stop.Find("VenueStore")!.Open(Run);
+        Run.Settle();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 1)], null, reason: "For your upgrades");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Picture("rewards-over-upgrades");
+        Assert.True(Run.Await("VenueStore/icon-close").GetComponent<ButtonAdv>()!.IsInteractable);
+        Assert.False(Run.Sees("VenueStore/icon-coin"));
+        Run.Tap(Run.PlaceOf(Run.Await("VenueStore/icon-close")));
+        Run.Wait(2);
+        Assert.Equal("LevelIntro", Run.TopScene);
     }
 }

@@ -23,6 +23,9 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
     private MapCatalogCategoryView? m_MapCategoryView;
     private MapCategory? m_MapCategory;
     private Material? m_DefaultBannerImageMaterial;
+
+    /// <summary>Whether the player can already use something in it.</summary>
+    private bool m_IsOpen;
     private bool m_IsNew;
     private bool m_CanMarkAsViewed;
     private bool m_IsLocked;
@@ -35,9 +38,9 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         (m_MapCategoryView, m_MapCategory) = (view, category);
         SceneObject.Name = $"Category {category.id}";
         // A category is new once the player can buy something in it.
+        m_IsOpen = category.IsAnyMapItemOpen();
         m_IsNew = m_CanMarkAsViewed =
-            !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id)
-            && category.IsAnyMapItemOpen();
+            m_IsOpen && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
         RefreshDisplay(category, now);
     }
 
@@ -82,7 +85,8 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         var hasDate = tense == TimeTense.Present
             ? TagUtils.DetermineNextEndDateForTags(category.tags, now, out var date)
             : TagUtils.DetermineNextStartDateForTags(category.tags, now, out date);
-        CountdownEndTime = hasDate ? date : default;
+        // Nobody has to hurry for what is still locked.
+        CountdownEndTime = hasDate && (m_IsOpen || tense != TimeTense.Present) ? date : default;
     }
 
     private void RefreshDisplay(MapCategory category, DateTime now)

@@ -10,7 +10,8 @@ public sealed class TopHud_CloseButton : MapHudItemView, IHudItemInputEnableDisa
     /// <summary>Set by that screen.</summary>
     public Action? ButtonAction { get; set; }
 
-    public void EnableInput(bool enable) => m_Button.IsInteractable = enable;
+    public void EnableInput(bool enable) =>
+        m_Button.IsInteractable = enable || RewardsModal.IsSeenBelow(SceneObject.Scene);
 
     public void OnTapped()
     {

@@ -23,11 +23,13 @@ public sealed class FallingPanel : Component
     {
         var panel = m_ModalGroup.SceneObject.Transform;
         panel.LocalPosition = m_IntroModalGroupOffset;
-        m_ModalGroup.TakesRays = false;
+        // A click on a falling button counts as soon as the panel rests.
+        var raycaster = SceneObject.FindAbove<UIRaycaster>()!;
+        raycaster.PushDisable();
         panel.TweenLocalPosition(Vector3.Zero, m_IntroTime).WithEase(m_IntroEase).BoundTo(this)
             .OnEnd(() =>
             {
-                m_ModalGroup.TakesRays = true;
+                raycaster.PopDisable();
                 onComplete?.Invoke();
             });
         m_Fade.Alpha = 0;

@@ -35,7 +35,7 @@ public sealed class CanvasFocusFader : Component
                 || m_FadeOutForStoryMode && scenes.StoryInProgress
                 || m_FadeOutForLoading && scenes.IsLoading
                 || m_FadeOutWhenNotTopScene && SceneObject.Scene != Runtime.Scenes.Active
-                    && !(m_StaysBelowRewards && RewardsModal.IsTownSeenBelow));
+                    && !(m_StaysBelowRewards && RewardsModal.IsSeenBelow(SceneObject.Scene)));
         }
     }
 

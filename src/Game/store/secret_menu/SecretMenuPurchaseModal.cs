@@ -176,8 +176,17 @@ public sealed class SecretMenuPurchaseModal : Component
 
     protected override void Frame()
     {
+        MuteIfTooDear(m_PurchasePriceDisplay, m_StorePackage);
+        MuteIfTooDear(m_SMP_PurchasePriceDisplay, m_SMP_StorePackage);
         if (m_Episode is not null && !SecretMenuUtils.IsEpisodeActive(m_Episode, 1))
             Close();
+    }
+
+    /// <summary>A click still says what is missing.</summary>
+    private static void MuteIfTooDear(PriceDisplay price, StorePackage? package)
+    {
+        if (package is not null && price.SceneObject.GetComponent<ButtonLook>() is var look && look != null)
+            look.IsMuted = !PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(package));
     }
 
     /// <summary>Returns the second word of the discount text if it contains this name.</summary>

@@ -29,6 +29,16 @@ public sealed class WindowShade : Component
 
     private static List<WindowShade> Stack => GameState.Of<Shared>().Stack;
 
+    /// <summary>Some shades have a layer of their own beside the window.</summary>
+    private SceneObject Window
+    {
+        get
+        {
+            var own = m_Group.SceneObject;
+            return own.FindAllBelow<Image>().TrueForAll(image => image == m_Sheet) && own.Parent != null ? own.Parent : own;
+        }
+    }
+
     private float Darkness => m_Opacity * m_Group.Alpha;
 
     protected override void Enabled()
@@ -41,10 +51,10 @@ public sealed class WindowShade : Component
 
     protected override void PointerClicked(PointerEvent pointer)
     {
-        var window = m_Group.SceneObject;
+        var window = Window;
         // What the player has typed would be lost.
         if (Runtime.Clock.RealTime - m_OpenedAt < Rest || window.FindBelow<InputField>() != null
-            || pointer.PressHit is not { } hit || IsOnWindow(hit.WorldPoint))
+            || pointer.PressHit is not { } hit || Contains(window, hit.WorldPoint))
             return;
         var close = window.FindAllBelow<ButtonAdv>()
             .FirstOrDefault(static button => IsCloseButton(button.SceneObject.Name) && button.CanBeUsed);
@@ -66,13 +76,13 @@ public sealed class WindowShade : Component
     }
 
     /// <summary>Most pictures let clicks through, even the paper of the window.</summary>
-    private bool IsOnWindow(Vector3 point) => m_Group.SceneObject.FindAllBelow<Image>().Exists(
+    private bool Contains(SceneObject window, Vector3 point) => window.FindAllBelow<Image>().Exists(
         image => image != m_Sheet && image.IsEnabled
             && image.Transform.Rect.Contains(image.Transform.FromWorld(point).AsVector2()));
 
     /// <summary>Buttons that give something up, such as an offer to play on, have other names.</summary>
     private static bool IsCloseButton(string name) =>
-        name == CloseButton || name.StartsWith("Close ", StringComparison.Ordinal);
+        name is CloseButton or "OK" || name.StartsWith("Close ", StringComparison.Ordinal);
 
     private sealed class Shared
     {

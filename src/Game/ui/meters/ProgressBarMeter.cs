@@ -25,8 +25,10 @@ public sealed class ProgressBarMeter : Component
 
     public void SetProgress(ProgressUnit unit)
     {
+        // What exceeds the goal counts towards the next one.
         if (progressText != null)
-            progressText.Text = StringUtils.FormatNumbers($"{(int)unit.totalProgress}/{(int)unit.maxProgress}");
+            progressText.Text = StringUtils.FormatNumbers(
+                $"{(int)Math.Min(unit.totalProgress, unit.maxProgress)}/{(int)unit.maxProgress}");
         if (fillImage == null)
             return;
         if (m_FillImageRectTransform == null)

@@ -126,21 +126,23 @@ public sealed partial class RewardsModal : Component
     private Vector2? m_EarlyClick;
 
     /// <summary>Whether the town with its buttons is visible below the rewards, and a click leads on to it.</summary>
-    internal static bool IsTownSeenBelow
-    {
-        get
-        {
-            var (top, scenes) = (Runtime.Scenes.Active, SceneManager.Instance);
-            if (top?.Name != ScenePaths.kRewardsModal.name || scenes.GetNumLoadedScenes() != 2
-                || !scenes.IsSceneLoaded(ScenePaths.kMap))
-                return false;
-            var rewards = SceneUtils.GetComponentInScene<RewardsModal>(top);
-            return rewards != null && !rewards.m_HasPage;
-        }
-    }
+    internal static bool IsTownSeenBelow =>
+        SceneManager.Instance.GetBottomLoadedScene() is { } bottom && bottom.Name == ScenePaths.kMap.name
+        && IsSeenBelow(bottom);
 
     /// <summary>Whether the player has just left the rewards with a click on what lies below.</summary>
     internal static bool IsLeftByClickBelow => GameState.Of<WayOut>().HasClickBelow;
+
+    /// <summary>Whether the scene is visible right below the rewards, and a click leads on to it.</summary>
+    internal static bool IsSeenBelow(Scene? scene)
+    {
+        var (top, scenes) = (Runtime.Scenes.Active, SceneManager.Instance);
+        if (top?.Name != ScenePaths.kRewardsModal.name
+            || scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex())) != scene)
+            return false;
+        var rewards = SceneUtils.GetComponentInScene<RewardsModal>(top);
+        return rewards != null && !rewards.m_HasPage;
+    }
 
     private float TimeToClose => m_FastCollect ? 0.2f
         : m_HasPage ? m_AutoCloseDelay

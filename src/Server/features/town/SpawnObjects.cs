@@ -34,6 +34,12 @@ internal static class SpawnObjects
     private static void Begin(Turn turn)
     {
         var objects = turn.State<MapState>().SpawnObjects;
+        // Earlier versions let more of them wait.
+        foreach (var kind in turn.Rules.Get<MapTable>().MapSpawnObjects)
+        {
+            while (objects.Count(thing => thing.ConfigId == kind.Id) > kind.SpawnCap)
+                objects.RemoveAt(objects.FindLastIndex(thing => thing.ConfigId == kind.Id));
+        }
         var open = turn.Rules.Get<MapTable>().MapSpawnObjects
             .Where(kind => turn.State<LevelState>().IsPassed(LevelPath.Parse(kind.Server.After)));
         foreach (var kind in open.Where(kind => !objects.Exists(thing => thing.ConfigId == kind.Id)))

@@ -82,8 +82,10 @@ public abstract class AVIPModal : Component
             return;
         var place = group.SceneObject.Transform;
         place.LocalPosition = offset;
-        group.TakesRays = false;
-        place.TweenLocalPosition(Vector3.Zero, m_IntroTime).WithEase(m_IntroEase).OnEnd(() => group.TakesRays = true);
+        // A click on a falling button counts as soon as the window rests.
+        var raycaster = SceneObject.FindAbove<UIRaycaster>()!;
+        raycaster.PushDisable();
+        place.TweenLocalPosition(Vector3.Zero, m_IntroTime).WithEase(m_IntroEase).OnEnd(raycaster.PopDisable);
     }
 
     private protected virtual void End() => LeaveScene(Tell);
