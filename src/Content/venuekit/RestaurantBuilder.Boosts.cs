@@ -38,5 +38,7 @@ internal partial class RestaurantBuilder
     {
         var place = Child("Napkins", table, Offset(44, lead));
         m_NapkinPlaces.Add(new() { m_SpawnLocation = place.Transform, m_EffectedRootEntities = [table] });
+        var opposite = Child("Espresso", table, Offset(-44, lead));
+        m_EspressoPlaces.Add(new() { m_SpawnLocation = opposite.Transform, m_EffectedRootEntities = [table] });
     }
 }

@@ -7,12 +7,15 @@ namespace Marrowick.Content;
 /// <remarks>Effects of boosts that are used during a shift.</remarks>
 internal abstract partial class VenueBuilder
 {
-    private protected readonly List<BoostGroupSpawner.SpawnGroup> m_NapkinPlaces = [];
+    private protected readonly List<BoostGroupSpawner.SpawnGroup> m_NapkinPlaces = [], m_EspressoPlaces = [];
 
     private void AddBoostEffects()
     {
         var spawner = Root("Napkins").AddComponent<BoostGroupSpawner>();
         (spawner.m_ActivatedEffect, spawner.m_SpawnGroups) = (BoostEffect.Type.AlwaysColorMatch, [.. m_NapkinPlaces]);
+        var cups = Root("Espressos").AddComponent<BoostGroupSpawner>();
+        (cups.m_ActivatedEffect, cups.m_SpawnGroups) =
+            (BoostEffect.Type.FixedPartyProcessingInMilliseconds, [.. m_EspressoPlaces]);
 
         // Free tables glitter now and then as a reminder.
         const string glitter = "glitter";

@@ -46,11 +46,15 @@ internal sealed class BoostEffects(ContentBuild build)
         AddVisitedMap();
         AddTrolley();
         var intro = Array.ConvertAll(s_Chosen, chosen => MakeIntroStep(chosen, m_Art, m_Bundle));
-        var napkins = m_Bundle.Add("boost_napkins_at_table", MakeNapkins());
+        (BoostEffect.Type, SceneObject)[] atTables =
+        [
+            (BoostEffect.Type.AlwaysColorMatch, AddAtTable("boost_napkins_at_table", "boost-napkins")),
+            (BoostEffect.Type.FixedPartyProcessingInMilliseconds, AddAtTable("boost_espresso_at_table", "boost-espresso")),
+        ];
         var shoes = m_Bundle.Add("wear_quick_shoes", Clothes.Make(("quick", AvatarEquipType.kShoes), m_Art));
         foreach (var name in new[] { "boost_listeners_horizontal", "boost_listeners_vertical" })
         {
-            var listeners = MakeListeners(name, intro, napkins);
+            var listeners = MakeListeners(name, intro, atTables);
             var clothes = listeners.AddComponent<BoostClothes>();
             (clothes.m_ActivatedEffect, clothes.m_Accessory) = (BoostEffect.Type.PimsyPathSpeedPercentModifier, shoes);
             m_Bundle.Add(name, listeners);
@@ -58,7 +62,7 @@ internal sealed class BoostEffects(ContentBuild build)
         const string inVan = "cooking_boost_intro_sequencer";
         var (kitchen, art) = (build.Bundle(ShiftContent.KitchenBundle), build.Art("cooking"));
         kitchen.Add(inVan, MakeListeners(
-            inVan, Array.ConvertAll(s_ChosenInVan, chosen => MakeIntroStep(chosen, art, kitchen)), napkins: null));
+            inVan, Array.ConvertAll(s_ChosenInVan, chosen => MakeIntroStep(chosen, art, kitchen)), atTables: []));
     }
 
     private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
@@ -164,34 +168,36 @@ internal sealed class BoostEffects(ContentBuild build)
         }
     }
 
-    /// <summary>Napkins stay on the table for the whole shift.</summary>
-    private SceneObject MakeNapkins()
+    /// <summary>Adds what stays on the table for the whole shift.</summary>
+    private SceneObject AddAtTable(string name, string drawing)
     {
-        var napkins = SceneObject.Draft("boost_napkins_at_table");
-        napkins.AddComponent<SortingGroup>();
+        var shown = SceneObject.Draft(name);
+        shown.AddComponent<SortingGroup>();
         // Raised onto the table top: the parent stands at the foot of the table.
-        var fan = SceneObject.Draft("Fan", napkins);
+        var fan = SceneObject.Draft("Fan", shown);
         fan.Transform.LocalPosition = Offset(0, -74);
         fan.Transform.LocalScale = new Vector3(0.3f, 0.3f, 1);
-        fan.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf("boost-napkins");
-        napkins.AddComponent<Animator>().Data = m_Bundle.Add($"{napkins.Name}_clips", new AnimatorData()
-            .AddState("unfold", new ClipDraft(napkins)
+        fan.AddComponent<SpriteRenderer>().Sprite = m_Art.SpriteOf(drawing);
+        shown.AddComponent<Animator>().Data = m_Bundle.Add($"{name}_clips", new AnimatorData()
+            .AddState("unfold", new ClipDraft(shown)
                 .Squash(fan, (0, new(0.02f, 0.2f)), (260, new(0.36f, 0.33f)), (380, new(0.3f))).Finish()));
-        return napkins;
+        return m_Bundle.Add(name, shown);
     }
 
-    /// <param name="napkins">Null for venues without tables.</param>
-    private static SceneObject MakeListeners(string name, IntroStep[] steps, SceneObject? napkins)
+    /// <param name="atTables">Boosts that are visible on each table; empty for venues without tables.</param>
+    private static SceneObject MakeListeners(
+        string name, IntroStep[] steps, (BoostEffect.Type Effect, SceneObject Shown)[] atTables)
     {
         var root = SceneObject.Draft(name);
         var intro = root.AddComponent<BoostIntroSequencer>();
         (intro.m_Sequence, intro.m_MaxDelay) = (steps, IntroStepSeconds);
         intro.m_SpawnParent = SceneObject.Draft("Shown", root);
         intro.m_SpawnParent.Transform.LocalPosition = Offset(0, -40);
-        if (napkins == null)
-            return root;
-        var group = root.AddComponent<BoostGroupPrefab>();
-        (group.m_ActivatedEffect, group.m_PrefabToSpawn) = (BoostEffect.Type.AlwaysColorMatch, napkins);
+        foreach (var (effect, shown) in atTables)
+        {
+            var group = root.AddComponent<BoostGroupPrefab>();
+            (group.m_ActivatedEffect, group.m_PrefabToSpawn) = (effect, shown);
+        }
         return root;
     }
 }

@@ -3,14 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Thought of a guest: dots before an order, also during the previous course. After the last one, guests at a table think of
-/// nothing, and those in a room of a moon, because they will sleep and go.
+/// Thought of a guest: dots before an order, and the menu during the previous course. After the last one, guests at a table
+/// think of nothing, and those in a room of a moon, because they will sleep and go.
 /// </summary>
 public sealed class ThoughtSign : Component
 {
     [Authored] internal SpriteRenderer m_Cloud = null!;
     [Authored] internal SceneObject[] m_Dots = [];
     [Authored] internal SceneObject m_Moon;
+    [Authored] internal SceneObject m_Menu;
 
     protected override void Enabled()
     {
@@ -22,8 +23,11 @@ public sealed class ThoughtSign : Component
             && CustomerUtils.IsFinishingLastRequest(party);
         m_Cloud.IsEnabled = !isDone;
         m_Moon.IsActive = isTired;
+        var isEating = place is { isRoomStyleStation: false } && !isDone
+            && CustomerUtils.HasCustomerState(party, CustomerState.Consuming);
+        m_Menu.IsActive = isEating;
         foreach (var dot in m_Dots)
-            dot.IsActive = !isTired && !isDone;
+            dot.IsActive = !isTired && !isDone && !isEating;
     }
 
     private static bool IsTired(GameEntity party)

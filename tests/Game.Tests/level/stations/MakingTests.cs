@@ -41,6 +41,12 @@ public sealed class MakingTests : KitchenTest
         Visit(buttons[1]);
         Wait(3);
         Assert.Equal(StationState.Occupied, churn.stationState.value);
+        // Only what nobody has ordered may be thrown away.
+        Assert.Equal("HelperNothingFits", SupplyTransferStationSystem.ExplainFull(churn, Game));
+        var order = Game.CreateEntity();
+        order.AddRequest(RequestState.Pending);
+        EntitySupplyUtils.AddSupply(order, Burger);
+        Assert.Equal("HelperFullOfOrders", SupplyTransferStationSystem.ExplainFull(churn, Game));
         DeliveryUtils.Remove(ContainerUtils.GetOccupant(slot, Game)!, Game);
         freezer.ReplaceStationState(StationState.WaitingForRequest);
         Wait(2.5f);
