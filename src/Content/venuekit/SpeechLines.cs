@@ -20,7 +20,7 @@ internal static class SpeechLines
         "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty", "HelperNobodyToSwap",
-        "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits",
+        "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperFullOfOrders",
         "HelperPotInHand", "HelperOneMoreToDiscard", "HelperFlameMeter", "HelperFlameMeterBySpeed",
     ];
 
@@ -52,11 +52,9 @@ internal static class SpeechLines
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints", "CustomerEitherColor",
-            "HelperWindowTable",
+            "HelperWindowTable", "HelperWillFreeze",
         ]),
         (1, 100, 600000, ["HelperNewColor"]),
-        // Not again at each step in line.
-        (0, 100, 20000, ["HelperWillFreeze"]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),

@@ -19,6 +19,24 @@ public sealed class FishVanTests : PlayTest
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetNumPlaysRemaining();
 
     [Fact]
+    public void Before_the_first_shift_boosts_are_shown_but_not_sold()
+    {
+        Options = Options with { Player = "2-1-7", HasTutorials = true };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Wait(1);
+        Assert.NotEmpty(NumbersInRanking());
+        Record.ChangeQuantity(AwardableItemType.Boost, 11, 1);
+
+        Run.Tap("Boost_Item_11_Slot");
+        Run.Wait(0.5);
+
+        Assert.Contains("From your second shift on!", Run.Texts());
+        Assert.Empty(Record.BoostConsumer.SelectedItems);
+        Picture("van-first");
+    }
+
+    [Fact]
     public void A_shift_takes_a_play_and_pays_for_a_recipe()
     {
         Options = Options with { Player = "2-1-7" };

@@ -154,6 +154,8 @@ public sealed class AbilityTests : PlayTest
     public void A_bell_lets_the_first_two_change_places_and_balloons_take_along_whom_the_player_taps()
     {
         Begin(Odette, Milo, Victor);
+        Run.Tap("microboost_balloons");
+        AwaitWords("Nobody’s waiting yet!");
         Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
         Run.Tap("Swap Bell/Bell");
         Run.Until(() => IsIn(Milo, CustomerState.ReadyToTravel), 5);
@@ -164,10 +166,11 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(0.3);
         Assert.Contains("Who wants to fly?", Run.Texts());
         Picture("ability-choice");
-        // Nobody leaves in anger before the player has chosen.
-        var mood = MoodOf(Odette);
-        Run.Wait(1);
-        Assert.Equal(mood, MoodOf(Odette));
+        // The shift stands still until the player has chosen.
+        var (mood, time) = (MoodOf(Odette), Clock);
+        Run.Wait(5);
+        Assert.Equal((mood, time), (MoodOf(Odette), Clock));
+        Assert.Contains("Who wants to fly?", Run.Texts());
         Run.Tap("table_1/customer_selection_collider");
         Run.Until(() => !CustomerUtils.IsInActiveState(Find(Milo)), 5);
         Run.Wait(0.3);
@@ -183,7 +186,7 @@ public sealed class AbilityTests : PlayTest
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Vera);
-        Run.Until(() => Run.Texts().Contains("I can’t cook while Vera is seated!"), 20);
+        Run.Until(() => Run.Texts().Contains("I’ll stop cooking once Vera sits down!"), 20);
         Assert.True(CustomerUtils.IsInLineState(Find(Vera)));
         Seat(Vera, "table_1");
         // Her bad mood is no reason to stop saying it.

@@ -37,6 +37,9 @@ public sealed class RemarkTests : PlayTest
             Run.Until(() => Run.Texts().Contains(answer), 3, answer);
             Assert.DoesNotContain(last, Run.Texts());
             last = answer;
+            if (answer == "Still missing: Coffee")
+                Run.Until(() => Run.Find("v1_coffee")!.FindBelow<PlaceMotion>()!.m_Animator.CurrentState()?.Name
+                    == PlaceMotion.kBeckoningState, 1);
         }
     }
 

@@ -45,6 +45,9 @@ public sealed class ShiftEndTests : PlayTest
         Assert.True(Run.Find(stars) is { IsActiveInTree: true }, $"{stars} are not shown.");
         Assert.Equal(kind == "story", Run.Texts().Exists(static text => text.Contains(" star", StringComparison.Ordinal)));
 
+        // There is nothing to beat yet.
+        Assert.DoesNotContain("New record!", Run.Texts());
+
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         // After the van, the result goes on by itself. The other buttons come before the last tile.
         Run.Until(() => Run.Sees("Rewards/Tap to continue")

@@ -261,7 +261,7 @@ internal sealed partial class VenueStoreScene
         fill.Transform.AnchoredPosition = default;
         fill.Picture("icon-heart", 20, 22);
         cell.m_LoyaltyHeartsLabel = Pane.Shrinking(frame.Label(
-            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(42, 6, 94, 34)));
+            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(46, 6, 92, 34)));
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

@@ -50,6 +50,8 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozen");
         if (!isFrozen)
             HelperUtils.HideSpeechBubble(m_Context, "HelperFrozenDuringMeal");
+        if (!Array.Exists(customers, ExplainGuestsSystem.WillStopHelper))
+            HelperUtils.HideSpeechBubble(m_Context, "HelperWillFreeze");
         var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
         var keepsWaiting = isServed && entities.Contains(guest!) && Array.Exists(customers, WaitsForHelper);
         if (guest is not null && (stopsNow || keepsWaiting || entities.Exists(WaitsForHelper)))

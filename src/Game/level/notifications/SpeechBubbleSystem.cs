@@ -36,10 +36,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.SpeechBubbleReaction.Added(), GameMatcher.HideSpeechBubble.Added(),
-            GameMatcher.Visited.Added(), GameMatcher.CustomerVisited.Added());
+            GameMatcher.Visited.Added(), GameMatcher.CustomerVisited.Added(), GameMatcher.LevelEndDelay.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity.hasSpeechBubbleReaction || entity.hasHideSpeechBubble || IsAction(entity);
+        entity.hasSpeechBubbleReaction || entity.hasHideSpeechBubble || entity.hasLevelEndDelay || IsAction(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -47,9 +47,11 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         // Before the remarks about these actions.
         foreach (var station in entities.FindAll(IsAction))
             EndRemarks(station);
+        if (entities.Exists(static entity => entity.hasLevelEndDelay))
+            EndAll();
         foreach (var entity in entities)
         {
-            if (IsAction(entity))
+            if (entity.hasLevelEndDelay || IsAction(entity))
                 continue;
             if (entity.hasHideSpeechBubble)
                 Hide(entity.hideSpeechBubble);
@@ -106,6 +108,16 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         entity is { hasCustomerVisited: true, customerVisited.arriving: true }
             && !GameEntityTagUtils.HasTag(entity, GameEntityTag.AutoOccupyCustomerStation)
         || entity.hasVisited && m_Context.GetEntityWithId(entity.visited.visitorId) is { isAttendant: true };
+
+    /// <summary>Nothing that was said about the shift is true after it.</summary>
+    private void EndAll()
+    {
+        foreach (var speaker in m_Speakers.GetEntities())
+        {
+            if (ShowsBubble(speaker))
+                Play(speaker.speechBubbleSpeaker, "init");
+        }
+    }
 
     private void EndRemarks(GameEntity station)
     {

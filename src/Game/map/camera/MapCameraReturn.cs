@@ -16,6 +16,7 @@ public sealed class MapCameraReturn : Component
     private (Vector3 Position, float Size) m_Target;
     private float m_SecondsOfQuiet;
     private bool m_IsOnItsWay;
+    private Vector2 m_Pointer;
 
     private static bool IsTownBusy
     {
@@ -64,8 +65,12 @@ public sealed class MapCameraReturn : Component
             return;
         }
         m_Here = View;
-        // A click is answered before the camera moves.
-        m_SecondsOfQuiet = IsTownBusy || isTouched ? 0 : m_SecondsOfQuiet + Runtime.Clock.FrameTime;
+        // Nothing moves away from a player who is about to click it, and a click is answered before the camera moves.
+        var pointer = Runtime.Input.Pointer.Position;
+        m_SecondsOfQuiet = IsTownBusy || isTouched || pointer != m_Pointer
+            ? 0
+            : m_SecondsOfQuiet + Runtime.Clock.FrameTime;
+        m_Pointer = pointer;
         if (m_SecondsOfQuiet >= QuietTime)
             Go();
     }

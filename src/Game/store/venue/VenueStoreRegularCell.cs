@@ -160,8 +160,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
-        m_LoyaltyHeartsLabel.Text =
-            kLaterSign + Texts.GetString("VenueStore:Missing", Math.Max(threshold - hearts, 0));
+        m_LoyaltyHeartsLabel.Text = Texts.GetString("VenueStore:Missing", Math.Max(threshold - hearts, 0));
         ShowLoyaltyIcon(targetUpgrade.venueId);
     }
 

@@ -14,6 +14,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
+    private const string SlowsDown = "HelperSlowsDown";
+
     private readonly GameContext m_Context = contexts.game;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -44,17 +46,20 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 }
             }
             else if (FindRemark(party) is { } remark)
-                HelperUtils.AddSpeechBubble(m_Context, remark);
+                // The area in which she slows down the heroine is visible much longer than it takes to read this.
+                HelperUtils.AddSpeechBubble(
+                    m_Context, remark, layoutAnimSuffix: remark == SlowsDown ? HelperUtils.Staying : "");
         }
     }
+
+    /// <summary>Returns whether the guest is in line and will stop the helper at the table.</summary>
+    internal static bool WillStopHelper(GameEntity party) =>
+        party.isFreezesHelperQueue && CustomerUtils.IsInLineState(party)
+        && !CustomerUtils.HasCustomerState(party, CustomerState.Traveling) && FreezeVenueHelperSystem.IsHelperNeeded();
 
     private static bool IsAtWindow(GameEntity party) =>
         GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(party)) is var table && table != null
         && table.Name == WindowTable;
-
-    private static bool WillStopHelper(GameEntity party) =>
-        party.isFreezesHelperQueue && CustomerUtils.IsInLineState(party)
-        && !CustomerUtils.HasCustomerState(party, CustomerState.Traveling) && FreezeVenueHelperSystem.IsHelperNeeded();
 
     private static bool SpoilsMoods(GameEntity member) => member is
     {
@@ -84,7 +89,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             return "HelperWindowTable";
         if (isThinking != party.hasCoinMeterTarget
             && CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility)))
-            return "HelperSlowsDown";
+            return SlowsDown;
         if (isThinking || party.hasCoinMeterTarget)
             return null;
         // That the cook has stopped matters more.

@@ -50,11 +50,11 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
         }
         if (m_SelfService.Count > 0)
             return;
-        // Also said while there is no table, before the player clicks one for the guest.
+        // Also said while there is no table, before the player clicks one for the guest. At a table, it covers the cloth.
         const string remark = "CustomerChoosesPlace";
         SpeechBubbleUtils.Add(
             m_Context, ReactionType.Customer, remark, party.id.value,
-            layoutAnimSuffix: SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
+            layoutAnimSuffix: station is not null || SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
     }
 
     internal static void PoolAutoOccupyParticle(CharacterAbility ability)

@@ -26,6 +26,17 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
             context.GetGroup(GameMatcher.SupplyTransferRecipientStation).GetEntities(),
             receiver => IsReceiver(receiver, giver) && CanReceive(receiver));
 
+    /// <summary>
+    /// Returns what the cook says about a maker that cannot pass on its product: what lies in the next station is only
+    /// thrown away if nobody waits for it.
+    /// </summary>
+    public static string ExplainFull(GameEntity giver, GameContext context) =>
+        Array.Exists(
+            context.GetGroup(GameMatcher.SupplyTransferRecipientStation).GetEntities(),
+            receiver => IsReceiver(receiver, giver) && HoldsOrder(receiver, context))
+            ? "HelperFullOfOrders"
+            : "HelperNothingFits";
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.StationState.Added());
 
@@ -52,9 +63,12 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
         receiver.isSupplyTransferRecipientStation
         && (!receiver.hasStationState || receiver.stationState.value == StationState.WaitingForRequest);
 
-    /// <summary>Returns whether something waits there that nobody is coming for.</summary>
-    private static bool IsForgotten(GameEntity receiver) =>
-        !receiver.hasCheckedCountInQueue && StationUtils.IsInState(receiver, StationState.Occupied);
+    private static bool HoldsOrder(GameEntity receiver, GameContext context) =>
+        FindSupply(receiver, context) is { } supply
+        && VisitDiscardStationSystem.IsWanted(EntitySupplyUtils.GetSupplyId(supply), context);
+
+    private static GameEntity? FindSupply(GameEntity station, GameContext context) => GameNodeUtils.FindFirst(
+        station, context, static entity => SupplyUtils.HasConfig(entity) && !entity.hasRequest);
 
     private static void Pass(GameEntity station, StationState next, float seconds)
     {
@@ -67,14 +81,17 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
         StationUtils.PassThrough(station, StationState.Transferring, next);
     }
 
+    /// <summary>Returns whether something waits there that nobody has ordered or is coming for.</summary>
+    private bool IsForgotten(GameEntity receiver) =>
+        !receiver.hasCheckedCountInQueue && StationUtils.IsInState(receiver, StationState.Occupied)
+        && !HoldsOrder(receiver, m_Context);
+
     private GameEntity? FindReceiver(GameEntity giver) =>
         Array.Find(m_Receivers.GetEntities(), receiver => IsReceiver(receiver, giver));
 
     private void TryTransfer(GameEntity giver, GameEntity receiver)
     {
-        var supply = GameNodeUtils.FindFirst(
-            giver, m_Context, static entity => SupplyUtils.HasConfig(entity) && !entity.hasRequest);
-        if (supply is null)
+        if (FindSupply(giver, m_Context) is not { } supply)
             return;
         GameNodeUtils.Add(receiver, supply, m_Context);
         var seconds = giver.supplyTransferStation.transferDuration;

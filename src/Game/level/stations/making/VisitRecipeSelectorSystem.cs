@@ -21,7 +21,9 @@ public sealed class VisitRecipeSelectorSystem(Contexts contexts) : ObservableRea
                 continue;
             if (station is { hasStationState: true, stationState.value: not StationState.WaitingForRequest })
                 StationUtils.Deny(
-                    station, StationUtils.IsProcessing(station) ? "HelperNotReady" : "HelperNothingFits");
+                    station, StationUtils.IsProcessing(station)
+                        ? "HelperNotReady"
+                        : SupplyTransferStationSystem.ExplainFull(station, m_Context));
             else if (StationUtils.GetStation(station) is { } config
                 && config.recipes.ElementAtOrDefault(selector.recipeSelector.recipeIndex) is { } recipe)
                 Begin(station, recipe.supplyId);

@@ -11,8 +11,11 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     private const float DiscardingSeconds = 0.5f;
 
     private readonly GameContext m_Context = contexts.game;
-    private readonly Group<GameEntity> m_Requests = SupplyUtils.GetRequestGroup(contexts.game);
     private readonly Group<GameEntity> m_Ovens = contexts.game.GetGroup(GameMatcher.RuinStation);
+
+    /// <summary>Returns whether the player can see that somebody waits for the supply.</summary>
+    internal static bool IsWanted(int supplyId, GameContext context) =>
+        GetFirstParty(supplyId, context) < long.MaxValue;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Visited.Added());
@@ -31,7 +34,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
                     Discard(supply, bin);
                 // Each visit takes one thing that is still good, but the player may have meant both.
                 if (ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context)
-                    .Any(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == id) && !IsWanted(id))
+                    .Any(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == id) && !IsWanted(id, m_Context))
                     HelperUtils.AddSpeechBubble(m_Context, "HelperOneMoreToDiscard");
             }
             else
@@ -44,6 +47,25 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         supply is { isHelperOrder: false, isBindToCustomerStation: false }
         || bin.discardStation.allowedHelperSupplyIds.Contains(supply.id);
 
+    /// <summary>
+    /// Returns the id of the first party that waits for the supply, or the highest number. The order of the latest one may
+    /// have appeared after the click.
+    /// </summary>
+    private static long GetFirstParty(int supplyId, GameContext context)
+    {
+        var first = long.MaxValue;
+        foreach (var request in SupplyUtils.GetRequestGroup(context).GetEntities())
+        {
+            if (!DeliveryUtils.IsPendingSupplyRequest(request) || EntitySupplyUtils.GetSupplyId(request) != supplyId)
+                continue;
+            var table = GameNodeUtils.FindInParents(request, context, CustomerStationUtils.IsCustomerStation);
+            var party = GameNodeUtils.FindFirst(table, context, CustomerUtils.IsInActiveState);
+            if (party is null || CustomerUtils.IsWaitingForRequest(party))
+                first = Math.Min(first, party?.id.value ?? 0);
+        }
+        return first;
+    }
+
     private GameEntity[] Choose(GameEntity bin)
     {
         var carried = ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context);
@@ -52,7 +74,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         [
             .. held
                 .Where(entity => Takes(bin, SupplyUtils.GetConfig(entity)!))
-                .OrderByDescending(entity => GetFirstParty(EntitySupplyUtils.GetSupplyId(entity)))
+                .OrderByDescending(entity => GetFirstParty(EntitySupplyUtils.GetSupplyId(entity), m_Context))
                 .ThenByDescending(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity))),
         ];
         if (accepted.Length == 0)
@@ -63,27 +85,6 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
                 : "HelperEmptyHands");
         var burnt = accepted.TakeWhile(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity))).ToArray();
         return burnt.Length > 0 ? burnt : accepted[..Math.Min(1, accepted.Length)];
-    }
-
-    private bool IsWanted(int supplyId) => GetFirstParty(supplyId) < long.MaxValue;
-
-    /// <summary>
-    /// Returns the id of the first party that waits for the supply, or the highest number. The order of the latest one may
-    /// have appeared after the click.
-    /// </summary>
-    private long GetFirstParty(int supplyId)
-    {
-        var first = long.MaxValue;
-        foreach (var request in m_Requests.GetEntities())
-        {
-            if (!DeliveryUtils.IsPendingSupplyRequest(request) || EntitySupplyUtils.GetSupplyId(request) != supplyId)
-                continue;
-            var table = GameNodeUtils.FindInParents(request, m_Context, CustomerStationUtils.IsCustomerStation);
-            var party = GameNodeUtils.FindFirst(table, m_Context, CustomerUtils.IsInActiveState);
-            if (party is null || CustomerUtils.IsWaitingForRequest(party))
-                first = Math.Min(first, party?.id.value ?? 0);
-        }
-        return first;
     }
 
     private bool IsRuined(int supplyId) => Array.Exists(m_Ovens.GetEntities(), oven =>

@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class UseBoostSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerState);
 
     /// <param name="entity">Must have an <see cref="ItemQuantityComponent"/>.</param>
     public static Boost? GetBoostFromItem(GameEntity entity) =>
@@ -35,6 +36,12 @@ public sealed class UseBoostSystem(Contexts contexts) : ObservableReactiveSystem
     private void Use(GameEntity entity, Boost boost, List<BoostEffect> effects)
     {
         var choosesCustomer = effects.Exists(CustomerSelectionUtils.WillSetMode);
+        if (choosesCustomer && !Array.Exists(m_Parties.GetEntities(), CustomerUtils.IsInActiveState))
+        {
+            entity.isItemUsed = false;
+            HelperUtils.AddSpeechBubble(m_Context, "HelperNobodyToSeat");
+            return;
+        }
         if (choosesCustomer)
             m_Context.ReplaceCustomerSelectionMode(entity.id.value, [.. effects]);
         if (boost.HasEffect(BoostEffect.Type.FixedHelperOrderInMilliseconds))
