@@ -11,7 +11,8 @@ namespace Marrowick.Play.Bench;
 /// the slow one reaches in nine of ten shifts, the second 70 % of the average one's mean. The third is what the average
 /// one reaches in two of five shifts, unless the quick one misses it in more than one of ten. Players own the upgrades
 /// that were available three levels before, the slow one those of ten levels before. A single goal is what the slow one
-/// reaches in nine of ten shifts, since nothing else is won there.
+/// reaches in nine of ten shifts, since nothing else is won there. Those of the supper club rise from table to table and
+/// are not written.
 /// </summary>
 internal static class Goals
 {
@@ -50,7 +51,7 @@ internal static class Goals
             Console.WriteLine(Row(level, played, targets[level].Goals, isWritten));
         }
         if (isWritten)
-            VenueFiles.Write(targets);
+            VenueFiles.Write(targets.Where(static entry => !IsOfSupperClub(entry.Key)).ToDictionary());
         Console.WriteLine($"\n{levels.Length} levels in {watch.Elapsed.TotalMinutes:0} minutes.");
         foreach (var error in errors.Take(10))
             Console.Error.WriteLine(error);
@@ -63,10 +64,12 @@ internal static class Goals
         { venueId: > LastStoryVenue } => "all",
         // Regatta, supper club and Mabel's table.
         { chapterId: > LastStoryChapter } => "2-1-1",
-        { levelId: > 200 } => "3-1-6",
+        _ when IsOfSupperClub(level) => "3-1-6",
         { levelId: > LastStoryLevel } => "2-2-5",
         _ => $"{level.venueId}-{level.chapterId}-{level.levelId}",
     };
+
+    private static bool IsOfSupperClub(LevelPath level) => level is { chapterId: <= LastStoryChapter, levelId: > 200 };
 
     /// <summary>The average player plays twice as often, since two goals depend on him.</summary>
     private static Shift[] PlayAll(LevelPath level, int shifts, ConcurrentQueue<string> errors) =>

@@ -53,6 +53,23 @@ public sealed class SupperClubTests : IDisposable
     }
 
     [Fact]
+    public void Who_plays_well_is_first_after_the_last_table_and_not_before()
+    {
+        var run = Find().Id;
+        Win(run, s_First, s_Second);
+        m_Turns.Clock.Advance(46);
+        Win(run, s_Milestone, s_NextUnit);
+        Assert.NotEqual(1, FindRank());
+
+        Win(run, new LevelPath(2, 2, 202));
+        m_Turns.Clock.Advance(46);
+        Win(run, new LevelPath(2, 2, 203));
+        Assert.Equal(1, FindRank());
+
+        int FindRank() => Do(turn => Leaderboards.FindRank(turn, Events.Find(turn, run)!.Contest));
+    }
+
+    [Fact]
     public void The_game_always_knows_of_one_evening_of_the_club()
     {
         for (var day = 0; day < 7; day++)

@@ -47,9 +47,10 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             body => Show(art.SpriteOf("loot-pennant"), body, 0));
         AddFlight(content.Bundle(ShiftContent.KitchenBundle), "FlyingTruckBuck", "flying_path_truck_bucks",
             body => Show(icons.SpriteOf("truck_bucks"), body, 0).Transform.LocalScale = new Vector3(0.34f, 0.34f, 1));
-        // Pieces fly with their upper side first, and the spark is drawn flying to the right.
+        // Pieces fly with their upper side first, and the spark is drawn flying to the right. It is quick, so that nobody tries
+        // to catch it.
         AddFlight(m_Bundle, "flying_brisko_points", "flying_path_brisko",
-            body => Show(art.SpriteOf("brisko-spark"), body, 0).Transform.LocalAngles = new Vector3(0, 0, 90));
+            body => Show(art.SpriteOf("brisko-spark"), body, 0).Transform.LocalAngles = new Vector3(0, 0, 90), seconds: 0.4f);
     }
 
     private static Vector2 Way(float x, float y) => new Vector2(x, -y) / Artwork.PixelsPerUnit;
@@ -210,12 +211,12 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     /// <summary>
     /// Adds a piece that flies over the HUD. Its path ends at (1, 1), which the game scales to the goal.
     /// </summary>
-    private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw)
+    private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw, float seconds = 0.55f)
     {
         var piece = SceneObject.Draft(name);
         piece.AddComponent<SortingGroup>().SortingLayer = s_FlightLayer;
         var mover = piece.AddComponent<CurvePathMovementController>();
-        (mover.totalTime, mover.easyType) = (0.55f, Ease.InSine);
+        (mover.totalTime, mover.easyType) = (seconds, Ease.InSine);
         var body = Child("Body", piece);
         draw(body);
         Animate(

@@ -14,6 +14,11 @@ public sealed class SupperClubTests : PlayTest
 
     private static LTEventInstanceVVE Event => (LTEventInstanceVVE)LTEventUtils.GetEventInstance(3)!;
 
+    private static MarrowickLeaderboardRow Row =>
+        LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(Event.instanceId))!;
+
+    private static bool IsPanelOpen => EventLevelSelectModal.CurrentInstance is VVELevelSelectModal { IsPanelOpen: true };
+
     private static int Pearls => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
 
     [Fact]
@@ -101,9 +106,10 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(1);
         Picture("supper-won-early");
         Run.Tap("Goal/Finish shift");
+        Run.AwaitScene("GenericConfirmation");
         Run.Wait(0.5);
         Picture("supper-finish-now");
-        Run.Tap("Goal/Finish now?");
+        Run.Tap("Yes");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
     }
@@ -123,22 +129,27 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(1);
         Picture("supper-prize");
         Run.Tap(Run.Find("Table2/Touch")!);
-        Run.Until(static () => EventLevelSelectModal.CurrentInstance is VVELevelSelectModal { IsPanelOpen: true }, 1.5);
+        Run.Until(static () => IsPanelOpen, 1.5);
         Run.Tap("Level/Play");
         Run.AwaitScene("Venue_1", 60);
     }
 
     [Fact]
-    public void The_scoreboard_opens_for_the_first_points_and_then_for_every_better_place()
+    public void The_scoreboard_opens_for_the_first_points_and_then_for_every_better_prize()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
         Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Enter();
         Assert.True(OpensBoard("Table1"));
-        // As if the next points overtook somebody.
-        LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(Event.instanceId))!.rank++;
-        Assert.True(OpensBoard("Table2"));
+        // As if the next points overtook somebody with the same prize.
+        Row.rank++;
+        Assert.False(OpensBoard("Table2"));
+        Run.Skip(OneMinute);
+        Run.Wait(2);
+        // As if there had been no prize yet.
+        Row.rank = 10_000;
+        Assert.True(OpensBoard("Milestone3"));
 
         bool OpensBoard(string table)
         {
@@ -279,7 +290,10 @@ public sealed class SupperClubTests : PlayTest
         Run.Wait(2);
         Run.Tap("Way on/Try again");
         Run.AwaitScene(Club, 60);
-        Run.Settle();
+        Run.Until(static () => IsPanelOpen, 10, "the same table");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.Wait(1);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Wait(3);
@@ -331,7 +345,9 @@ public sealed class SupperClubTests : PlayTest
 
     private void PlayShift(string table, string venue, int rest = 6)
     {
-        Run.Tap($"{table}/Touch");
+        // After a win, the next table opens by itself.
+        if (!IsPanelOpen)
+            Run.Tap($"{table}/Touch");
         Run.Wait(2);
         Picture($"supper-{table}");
         Run.Tap("Level/Play");

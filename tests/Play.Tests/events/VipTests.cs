@@ -30,6 +30,21 @@ public sealed class VipTests : PlayTest
     }
 
     [Fact]
+    public void The_table_can_be_left_while_she_still_runs_in()
+    {
+        Options = Options with { Player = "2-2-5" };
+        Run.StartInTown();
+        Run.Skip(ThreeDays);
+        VIPLevelIntro.Open(null);
+        Run.AwaitScene(Table);
+        Run.Wait(0.8);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(2);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
+    [Fact]
     public void The_first_shift_that_is_nearly_won_goes_on_for_nothing()
     {
         Options = Options with { HasTutorials = true };

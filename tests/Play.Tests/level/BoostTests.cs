@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -56,6 +57,36 @@ public sealed class BoostTests : PlayTest
 
         static bool HasChosen(GameEntity party) =>
             CustomerUtils.GetCustomerState(party) is CustomerState.Requesting or CustomerState.WaitingForRequest;
+    }
+
+    [Fact]
+    public void A_click_near_the_info_mark_selects_the_boost_and_its_explanation_closes_as_the_mouse_leaves()
+    {
+        Options = Options with { Player = "1-1-6" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.Tap("Boost 1/Info");
+        Run.Wait(1);
+        Assert.True(Run.Sees("Info text/Says"));
+        Run.Wheel(Run.PlaceOf(Run.Await("LevelIntro/Play")), 0);
+        Run.Until(() => !Run.Sees("Info text/Says"), 0.2);
+
+        var slot = Run.PlaceOf(Run.Await("Boost_Item_1_Slot"));
+        var unit = (Run.PlaceOf(Run.Await("Boost 2")).X - slot.X) / 144;
+        Run.Tap(slot + unit * new Vector2(-28, 26));
+        Assert.Equal(1, Assert.Single(Player.BoostConsumer.SelectedItems));
+    }
+
+    [Fact]
+    public void A_button_says_what_its_boost_does_while_the_mouse_rests_there_but_not_after_a_click()
+    {
+        EnterWithHearts();
+        Run.Wheel(Run.PlaceOf(Run.Await(Heart)), 0);
+        Run.Until(() => Run.Sees("Words/Hint"), 1);
+
+        Run.Tap(Heart);
+        Run.Wait(1);
+        Assert.False(Run.Sees("Words/Hint"));
     }
 
     [Fact]

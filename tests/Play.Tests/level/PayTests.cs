@@ -153,7 +153,7 @@ public sealed class PayTests : PlayTest
         Run.Tap("window_table");
         Run.Wait(0.6);
         Picture("pay-bonus");
-        Assert.Contains("top spot", Run.Texts());
+        Assert.Contains("upgrade", Run.Texts());
 
         (int Coins, int BonusCoins, int BonusHearts) Satisfy(string name)
         {

@@ -84,6 +84,61 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void She_keeps_what_she_puts_on_after_a_visit_to_the_fish_or_the_shop()
+    {
+        Options = Options with { IsDeveloper = true };
+        Open();
+        foreach (var item in new[] { ChefsHat, Souwester })
+        {
+            AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(item, null);
+            Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(item));
+        }
+        Run.Tap("setsTab");
+        Run.Tap("Collect");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Run.Tap("accessoriesTab");
+        Run.Tap($"avatar_item_{ChefsHat}_button");
+
+        Run.Tap("collectionsTab");
+        Run.Tap($"collection_free_button_{Regatta}");
+        Run.AwaitScene("CollectionsPinataScene");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Run.Tap("setsTab");
+        Run.Tap($"avatar_item_{Blazer}_button");
+        Run.Until(() => Run.Texts().Contains("Captain’s blazer"));
+        Run.Tap("Wear");
+        Run.Wait(0.5);
+        Assert.DoesNotContain("Captain’s blazer", Run.Texts());
+        LeaveIn(Oilskin, Souwester);
+
+        Run.Tap("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1.5);
+        Run.Tap("accessoriesTab");
+        Run.Tap($"avatar_item_{ChefsHat}_button");
+        Run.Tap("AvatarFeaturedItemSlot");
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(3);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(0.5);
+        LeaveIn(Oilskin, ChefsHat);
+
+        void LeaveIn(params int[] clothes)
+        {
+            Run.Press(Key.Escape);
+            Run.AwaitScene("Map");
+            Assert.Equal(clothes, Worn);
+        }
+    }
+
+    [Fact]
     public void The_banner_leads_to_the_chest_that_it_shows()
     {
         Open();

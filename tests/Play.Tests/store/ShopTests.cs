@@ -27,6 +27,8 @@ public sealed class ShopTests : PlayTest
 
         Run.Tap("Card/Buy");
         Run.AwaitScene("RewardsModal");
+        // The other prices must not look as if the player could not afford them.
+        Assert.Contains(Run.FindAll("Buy"), static buy => buy.GetComponent<Control>() is { State: ControlState.Normal });
         Run.AwaitScene("GlobalStore");
 
         Assert.Equal(pearls + 2, Player.GetCurrencyBalance(Pearls));

@@ -52,9 +52,8 @@ public sealed class BadgeTests : PlayTest
         Run.Tap("Dock/More");
         Run.Wait(0.2);
         Assert.Equal(areWheelsIntroduced, Read("Wheels") > 0);
-        // The offer is new until the player has seen it in the shop.
-        Assert.Equal(1, Read("Special bundle"));
-        Assert.Equal(Read("Wheels") + Read("Special bundle"), number);
+        // An offer is no news.
+        Assert.Equal((Read("Wheels"), 0), (number, Read("Special bundle")));
 
         int Read(string button) => Run.Sees($"{button}/Badge") ? int.Parse(Run.Text($"{button}/Badge")) : 0;
     }

@@ -303,14 +303,14 @@ public sealed class TownTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Venue 2", "Pizzeria Luna\nOpens after chapter 4")]
-    [InlineData("Venue 11", "The Bakery\nOpens in chapter 7")]
-    [InlineData("Boathouse", "Harbor Regatta\nOpens in 15 levels")]
-    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens in chapter 7")]
-    [InlineData("Fish van/Fog", "The Fish Van\nOpens in chapter 5")]
-    [InlineData("Town hall/default active", "Town Hall\nOpens in 9 levels")]
-    [InlineData("Regatta billboard", "Harbor Regatta\nOpens in 15 levels")]
-    [InlineData("wheel-stall", "Prize wheels\nOpens in 10 levels")]
+    [InlineData("Venue 2", "Pizzeria Luna\nOpens after level 5 of chapter 4")]
+    [InlineData("Venue 11", "The Bakery\nFor sale: 10,000 <sprite name=\"coins\">\nafter level 5 of chapter 7")]
+    [InlineData("Boathouse", "Harbor Regatta\nOpens after level 10 of chapter 3")]
+    [InlineData("Glasshouse", "Vera’s Supper Club\nOpens after level 5 of chapter 7")]
+    [InlineData("Fish van/Fog", "The Fish Van\nOpens after level 6 of chapter 5")]
+    [InlineData("Town hall/default active", "Town Hall\nOpens after level 4 of chapter 3")]
+    [InlineData("Regatta billboard", "Harbor Regatta\nOpens after level 10 of chapter 3")]
+    [InlineData("wheel-stall", "Prize wheels\nOpens after level 10 of chapter 5")]
     public void Whatever_is_closed_says_what_it_is_and_when_it_opens(string name, string answer)
     {
         // The wheels stand in the fog at first.

@@ -170,6 +170,13 @@ internal sealed class BoostButtons(ContentBuild build)
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 
+        var hint = body.Parent!.AddComponent<BoostHint>();
+        var says = words.Part("Hint", new Rect(-42, 178, 250, 108));
+        says.Fill("bubble");
+        (hint.m_Button, hint.m_Bubble) = (view, says.Object);
+        hint.m_Label = says.Label("Served and happy, at once.", TextStyle.Small.Centred, new Rect(8, 6, 234, 94));
+        says.Object.IsActive = false;
+
         // Not centred, since the buttons are near the right edge of the screen.
         Label AddRemark(string name, string text)
         {

@@ -42,16 +42,21 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         view.m_OwnedQuantityText = parts["Count"].With(kit).Point("Number", 58, 30, 1 / scale).Pill("2", 0, 0);
         view.m_Animator = AddSlotStates(tile, index);
 
-        var info = middle.Part("Info", new Rect(-64, -64, 34, 34));
-        info.With(kit).Picture("info-mark", 17, 17);
+        // Easy to hit from outside, without taking clicks from the tile.
+        var info = middle.Part("Info", new Rect(-86, -86, 56, 56));
+        info.With(kit).Picture("info-mark", 39, 39);
         info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
         slot.m_InfoButton = info.Object;
-        var bubble = middle.Point("Info text", 0, -66, 1 / scale).Part("Says", new Rect(-125, -108, 250, 108));
+        // It covers the other slots rather than what the level asks for.
+        const float width = 232, distance = 68;
+        var isToTheRight = index < 2;
+        var bubble = middle.Point("Info text", isToTheRight ? distance : -distance, 0, 1 / scale)
+            .Part("Says", new Rect(isToTheRight ? 0 : -width, -54, width, 108));
         bubble.Fill("bubble");
         bubble.AsButton().onTapped.Calls(slot, s => s.OnInfoBubblePressed);
         bubble.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(slot, s => s.OnInfoBubblePressed);
         slot.m_InfoLabel =
-            bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(14, 6, 222, 90));
+            bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(8, 6, width - 16, 90));
         (slot.m_InfoBubble, bubble.Object.IsActive) = (bubble.Object, false);
     }
 

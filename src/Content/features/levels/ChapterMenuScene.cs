@@ -225,7 +225,7 @@ internal sealed partial class ChapterMenuScene(
 
         node.m_EndConditionImage = open.Picture("icon-clock", 36, -30, 0.7f);
         node.m_EndConditionImage.KeepsAspect = true;
-        (node.m_TimedLevelImage, node.m_UntimedLevelImage) = (m_Kit.SpriteOf("icon-clock"), m_Kit.SpriteOf("icon-smile"));
+        (node.m_TimedLevelImage, node.m_UntimedLevelImage) = (m_Kit.SpriteOf("icon-clock"), m_Kit.SpriteOf("icon-groups"));
         node.m_LockedLevelImage = m_Kit.SpriteOf("icon-lock");
         var badge = open.Point("Episode", -38, -30);
         (node.m_EpisodeCurrencyParent, node.m_EpisodeCurrencyImage) = (badge.Object, AddEpisodeBadge(badge));

@@ -210,20 +210,17 @@ internal sealed partial class LevelIntroScene(
     {
         row.Object.AddComponent<EndConditionActivator>().m_Parents =
         [
-            Add(Level.EndConditionType.seconds, "LevelStartOverlay:Time", ("icon-clock", 28, 22, 0.9f)),
+            Add(Level.EndConditionType.seconds, "LevelStartOverlay:Time", "icon-clock"),
             // Several faces, as one stands for a single guest in the goal.
-            Add(Level.EndConditionType.customers, "LevelStartOverlay:Customers",
-                ("icon-smile", 28, 14, 0.5f), ("icon-smile", 19, 29, 0.5f), ("icon-smile", 37, 29, 0.5f)),
+            Add(Level.EndConditionType.customers, "LevelStartOverlay:Customers", "icon-groups"),
         ];
         row.Object.AddComponent<EndConditionView>().m_Target =
             row.Label("1:00", TextStyle.Number.Right, new Rect(row.Size.X - 124, 1, 100, 44));
 
-        EndConditionActivator.EndConditionParent Add(
-            Level.EndConditionType type, string text, params (string Icon, float X, float Y, float Scale)[] icons)
+        EndConditionActivator.EndConditionParent Add(Level.EndConditionType type, string text, string icon)
         {
             var line = row.Layer(type.ToString());
-            foreach (var (icon, x, y, scale) in icons)
-                line.Picture(icon, x, y, scale);
+            line.Picture(icon, 28, 22, 0.9f);
             Translate(line.Label("", TextStyle.Body.Left, new Rect(62, 1, 340, 44)), text);
             return new() { type = type, parents = [line.Object] };
         }

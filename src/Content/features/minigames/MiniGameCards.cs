@@ -107,8 +107,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         var all = new Rect(0, 0, place.Width, place.Height);
         var step = pane.Object.AddComponent<MiniGameStep>();
         step.m_Done = pane.ProgressBar(Tone.Green, all, 1).SceneObject;
-        step.m_Next = pane.ProgressBar(Tone.Honey, all, 1).SceneObject;
-        step.m_Later = pane.ProgressBar(Tone.Green, all, 0).SceneObject;
+        step.m_Missing = pane.ProgressBar(Tone.Green, all, 0).SceneObject;
         step.m_Number = pane.Label("1", TextStyle.On(Tone.Green, 26) with { Contour = Palette.Ink }, all);
         step.m_Tick = pane.Picture("icon-check", place.Width / 2, place.Height / 2, 0.8f).SceneObject;
         return step;

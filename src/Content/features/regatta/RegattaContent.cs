@@ -24,7 +24,7 @@ internal sealed class RegattaContent() : FeatureContent("regatta")
             terms.GetParsedObject("unlockLevel", LevelPath.Parse), terms.GetOptParsedObject("chapter", ChapterPath.Parse),
             terms.GetParsedObjects("units", VVELevelUnit.Parse), terms.GetOptInt("grandPrizeId", 0),
             terms.GetOptInt("playsPerDay", 0),
-            terms.GetOptString("judge", ""),
+            terms.GetOptString("judge", ""), terms.GetOptDouble("firstPace", 0.5),
             terms.GetParsedObjects("stages", static stage => (
                 stage.GetOptInt("grandPrizeId", 0), ReadDeck(stage.GetChildDictParser("deck", typeof(Configuration))))),
             terms.GetParsedObjects("tiers", static tier => (

@@ -47,7 +47,6 @@ internal static class ShopButton
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
         hud.m_SpecialBundleButton = button;
-        slot.Part("Count", new Rect(middle - Radius, 6, 2 * Radius, 2 * Radius)).CountBadge<SpecialBundleBadge>();
     }
 
     /// <summary>

@@ -9,6 +9,8 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
 {
     private const string Table = "table", Cover = "cover", Nothing = "";
 
+    private static readonly Vector2 s_CoverPlace = new Vector2(0, 56) / Artwork.PixelsPerUnit;
+
     public SceneObject AddSmall(Pane row)
     {
         var (all, node) = Begin(row, "Table", MakeTable("Small", "club-table", "Orange", hasCover: true), venueSize: 108, 88);
@@ -36,7 +38,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_PlayerIcon.SceneObject.IsActive = false;
         AddRank(all, node);
 
-        node.m_UnlockTimer = all.Timer(new Rect(-124, -14, 248, 46), "vve:begins", plate: "chip");
+        node.m_UnlockTimer = all.Timer(new Rect(-180, -14, 360, 46), "supper:setting", plate: "chip");
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
         var (button, price) = open.BuyButton(Tone.Honey, "Open", "2", new Rect(0, 0, 220, 62));
         Pane.Localize(button, "vve:milestone:open");
@@ -129,20 +131,14 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
             .Picture(Table, "open", art.SpriteOf($"{drawing}-open"))
             .Picture(Table, "passed", art.SpriteOf($"{drawing}-passed"))
             .Slot(Cover, Cover, art.SpriteOf(hasCover ? "club-cloche" : "club-dome-back"));
-        var place = new Vector2(0, 56) / Artwork.PixelsPerUnit;
         Clip($"Closed_{size}", Table).Show(Cover, (0, Cover));
-        Clip($"Idle_{size}_{colour}", "open").Show(Cover, (0, hasCover ? Nothing : Cover));
-        Clip($"Idle_{size}_Green", "passed").Show(Cover, (0, hasCover ? Nothing : Cover));
-        var open = figure.Clip($"Open_{size}_{colour}").Show(Table, (0, Table), (160, "open"));
-        if (hasCover)
-            open.Move(Cover, (0, place), (300, place + new Vector2(0, 0.9f)), (420, place + new Vector2(0.2f, 1)))
-                .Show(Cover, (0, Cover), (420, Nothing));
-        else
-            open.Scale(Table, (0, 1), (160, 1.05f), (300, 1)).Move(Cover, (0, place));
+        Clip($"Idle_{size}_{colour}", "open").Show(Cover, (0, Nothing));
+        Clip($"Idle_{size}_Green", "passed").Show(Cover, (0, Nothing));
+        Lift(figure.Clip($"Open_{size}_{colour}").Show(Table, (0, Table), (160, "open")), Cover);
         return bundle.Add($"supper_table_{size}", figure.Finish());
 
         SkeletonClipDraft Clip(string name, string table) =>
-            figure.Loop(name, 1000).Show(Table, (0, table)).Move(Cover, (0, place));
+            figure.Loop(name, 1000).Show(Table, (0, table)).Move(Cover, (0, s_CoverPlace));
     }
 
     /// <summary>Glass in front of the restaurant.</summary>
@@ -150,8 +146,14 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
     {
         const string dome = "dome";
         var figure = new SkeletonDraft().Bone(dome, "").Slot(dome, dome, art.SpriteOf("club-dome"));
-        foreach (var clip in (string[])["Closed_Front", "Idle_Green_Front", "Idle_Blue_Front"])
-            figure.Loop(clip, 1000).Move(dome, (0, new Vector2(0, 56) / Artwork.PixelsPerUnit));
+        figure.Loop("Closed_Front", 1000).Move(dome, (0, s_CoverPlace));
+        Lift(figure.Clip("Open_Front"), dome);
+        foreach (var clip in (string[])["Idle_Green_Front", "Idle_Blue_Front"])
+            figure.Loop(clip, 1000).Show(dome, (0, Nothing));
         return bundle.Add("supper_dome", figure.Finish());
     }
+
+    private static void Lift(SkeletonClipDraft clip, string cover) => clip
+        .Move(cover, (0, s_CoverPlace), (300, s_CoverPlace + new Vector2(0, 0.9f)), (420, s_CoverPlace + new Vector2(0.2f, 1)))
+        .Show(cover, (0, cover), (420, Nothing));
 }

@@ -62,27 +62,20 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     }
 
     /// <summary>Dresses a figure in the player's saved outfit, without changing the target of later calls.</summary>
-    public void DressOther(SceneObject avatarObject)
+    public void DressOther(SceneObject avatarObject) => DressOther(avatarObject, () =>
     {
-        var (target, outfit, ownOutfit) = (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned);
-        var (accessories, ownAccessories) = (m_EquippedAccessories.ToArray(), m_LastEquippedAccessoriesOwned.ToArray());
-        SetTarget(avatarObject);
         TryEquipSavedOutfit();
         Optimize();
+    });
 
-        m_CachedAttachments.Clear();
-        (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned) = (target, outfit, ownOutfit);
-        Restore(m_EquippedAccessories, accessories);
-        Restore(m_LastEquippedAccessoriesOwned, ownAccessories);
-
-        static void Restore(
-            OrderedDictionary<int, AvatarItemAsset> items, KeyValuePair<int, AvatarItemAsset>[] before)
+    /// <summary>Dresses a figure in these items only, without changing the target of later calls.</summary>
+    public void DressOther(SceneObject avatarObject, IEnumerable<(int Id, AvatarItemAsset Asset)> items) =>
+        DressOther(avatarObject, () =>
         {
-            items.Clear();
-            foreach (var (id, item) in before)
-                items.Add(id, item);
-        }
-    }
+            UnEquipAll(true);
+            foreach (var (id, asset) in items)
+                Equip(id, asset);
+        });
 
     /// <summary>Bakes the current clothes into one texture for faster drawing.</summary>
     public void Optimize()
@@ -218,13 +211,16 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             Equip(itemId, item);
     }
 
-    /// <summary>Takes everything off, and puts on what she wore before the last whole set.</summary>
+    /// <summary>
+    /// Takes everything off, and puts on what she wore before the last whole set, or her first outfit.
+    /// </summary>
     public void ChangeBack()
     {
-        UnEquipAll(true);
+        Forget();
         foreach (var (itemId, item) in m_OwnedBeforeSet)
             Equip(itemId, item);
         m_OwnedBeforeSet = [];
+        PutBackOwned();
     }
 
     /// <summary>Does not forget the last owned outfit.</summary>
@@ -283,4 +279,25 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
 
     /// <summary>Does nothing, because Nell already wears the items.</summary>
     public void OnAvatarUpdateRequestFinished(bool succeeded, AvatarStateResponse? response) { }
+
+    private void DressOther(SceneObject avatarObject, Action dress)
+    {
+        var (target, outfit, ownOutfit) = (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned);
+        var (accessories, ownAccessories) = (m_EquippedAccessories.ToArray(), m_LastEquippedAccessoriesOwned.ToArray());
+        SetTarget(avatarObject);
+        dress();
+
+        m_CachedAttachments.Clear();
+        (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned) = (target, outfit, ownOutfit);
+        Restore(m_EquippedAccessories, accessories);
+        Restore(m_LastEquippedAccessoriesOwned, ownAccessories);
+
+        static void Restore(
+            OrderedDictionary<int, AvatarItemAsset> items, KeyValuePair<int, AvatarItemAsset>[] before)
+        {
+            items.Clear();
+            foreach (var (id, item) in before)
+                items.Add(id, item);
+        }
+    }
 }

@@ -50,6 +50,7 @@ public sealed partial class AvatarUI : Component
 
     public void OnAvatarItemSelected(GameEvent selected)
     {
+        AvatarCollectionsSetListItem.TakeSnapshot();
         var item = ((OnAvatarOutfitChangedinCloset)selected).AvatarItemConfig;
         var isWorn = Wardrobe.IsAvatarItemEquipped(item.id);
         m_ItemSlideout.SceneObject.IsActive = isWorn;
@@ -62,6 +63,7 @@ public sealed partial class AvatarUI : Component
     /// <summary>Shows the keepsake for the collection, if it has one.</summary>
     public void OnAvatarCollectionSetChanged(GameEvent changed)
     {
+        AvatarCollectionsSetListItem.TakeSnapshot();
         m_ItemSlideout.SceneObject.IsActive = false;
         var config = StaticConfigController.Instance;
         var collection = config.GetCollectionById(((AvatarCollectionSetChanged)changed).AvatarCollectionId);
@@ -79,6 +81,16 @@ public sealed partial class AvatarUI : Component
         AvatarCollectionsSetListItem.TakeSnapshot();
         Wardrobe.SetTarget(m_AvatarObject);
         AvatarCollectionsSetListItem.EquipLikeWardrobe();
+        AvatarCollectionsSetListItem.TakeSnapshot();
+        m_ItemSlideout.SceneObject.IsActive = false;
+        RefreshAllAvatarItemSlots.Post();
+    }
+
+    /// <summary>The described item may have come off.</summary>
+    private void OnSetEquipped(GameEvent equipped)
+    {
+        AvatarCollectionsSetListItem.TakeSnapshot();
+        m_ItemSlideout.SceneObject.IsActive = false;
     }
 
     /// <summary>Saves her own clothes, whichever way the player leaves.</summary>
@@ -127,6 +139,7 @@ public sealed partial class AvatarUI : Component
         GameEventManager.AddObserver<OnAvatarOutfitChangedinCloset>(OnAvatarItemSelected);
         GameEventManager.AddObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
         GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
+        GameEventManager.AddObserver<AvatarSetEquippedEvent>(OnSetEquipped);
         GameEventManager.AddObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.AddObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
         GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
@@ -169,6 +182,7 @@ public sealed partial class AvatarUI : Component
         GameEventManager.RemoveObserver<OnAvatarOutfitChangedinCloset>(OnAvatarItemSelected);
         GameEventManager.RemoveObserver<DisableAvatarSlideoutEvent>(OnAvatarSlideoutDisabled);
         GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
+        GameEventManager.RemoveObserver<AvatarSetEquippedEvent>(OnSetEquipped);
         GameEventManager.RemoveObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.RemoveObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
         GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);

@@ -63,6 +63,8 @@ public sealed partial class AvatarCollectionsSetListItem
             return AvatarEquipManager.Instance.TryEquipSavedOutfit()
                 || PlayerDataController.Instance.Player?.AvatarState?.itemIds is not [_, ..];
         Equip(Shared.m_OriginalOwnedIds);
+        // The player may have bought in the shop what she was trying on.
+        Equip(Shared.s_OriginalAvatarIds.Where(AvatarDataUtils.IsAvatarItemOwned));
         return false;
     }
 

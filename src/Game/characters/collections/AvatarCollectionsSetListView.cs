@@ -82,12 +82,7 @@ public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CollectionsLoaded);
     }
 
-    protected override void Created()
-    {
-        GameEventManager.AddObserver<OnAvatarOutfitChangedinCloset>(OnAvatarOutfitChangedinCloset);
-        GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarOutfitChangedinCloset);
-        AvatarCollectionsSetListItem.Shared.s_ClosetClosing = false;
-    }
+    protected override void Created() => AvatarCollectionsSetListItem.Shared.s_ClosetClosing = false;
 
     protected override void Enabled()
     {
@@ -103,12 +98,4 @@ public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
         GameEventManager.RemoveObserver<CollectionSceneClosed>(OnResetAvatarCollectionsListView);
         AvatarCollectionsSetListItem.StopRendering();
     }
-
-    protected override void Destroyed()
-    {
-        GameEventManager.RemoveObserver<OnAvatarOutfitChangedinCloset>(OnAvatarOutfitChangedinCloset);
-        GameEventManager.RemoveObserver<AvatarCollectionSetChanged>(OnAvatarOutfitChangedinCloset);
-    }
-
-    private static void OnAvatarOutfitChangedinCloset(GameEvent changed) => AvatarCollectionsSetListItem.TakeSnapshot();
 }

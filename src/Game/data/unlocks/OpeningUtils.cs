@@ -1,14 +1,8 @@
 namespace Marrowick.Game;
 
-/// <summary>Texts that tell how far away it is that something in town opens.</summary>
+/// <summary>Texts that tell when something in town opens: always after which level.</summary>
 public static class OpeningUtils
 {
-    /// <summary>
-    /// Number of levels that players can look forward to. A larger number would only discourage them, so the chapter is
-    /// named instead.
-    /// </summary>
-    private const int LevelsInSight = 15;
-
     private static StaticConfigController Config => StaticConfigController.Instance;
 
     public static string Describe(FeatureUnlockType feature) => Describe(
@@ -29,7 +23,9 @@ public static class OpeningUtils
                 .Max(static level => level.Path) ?? LevelPath.Undefined);
         var after = EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId);
         return after.IsDefined
-            ? Say("Map:VenueForSaleAfter", after, venue.price)
+            ? StringManager.Instance.GetString(
+                "Map:VenueForSaleAfter",
+                [LevelNames.GetNameInSentence(after), StringUtils.FormatNumber(venue.price)])
             : Describe(after);
     }
 
@@ -58,26 +54,7 @@ public static class OpeningUtils
     }
 
     /// <param name="after">Level to pass first; undefined if that is not known.</param>
-    public static string Describe(LevelPath after) =>
-        after.IsDefined ? Say("Map:OpensAfter", after) : StringManager.Instance.GetString("Map:VenueClosed");
-
-    /// <summary>Inserts the number of levels that the player still has to pass, since chapters differ in length.</summary>
-    private static string Say(string text, LevelPath after, int price = 0)
-    {
-        var levels = (Config.Config?.venues ?? [])
-            .SelectMany(static venue => venue.Value.chapters.Values)
-            .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
-            .SelectMany(static chapter => chapter.levels.Values)
-            .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
-            .ToArray();
-        var left = levels.Count(level => level.Path <= after && VenueProgressUtils.GetStars(level).met == 0);
-        if (left <= LevelsInSight)
-            return StringManager.Instance.GetString(left > 1 ? text : $"{text}:Next", left, price);
-        var isEndOfChapter = !Array.Exists(
-            levels, level => level.Path > after
-                && (level.Path.venueId, level.Path.chapterId) == (after.venueId, after.chapterId));
-        return StringManager.Instance.GetString(
-            isEndOfChapter ? "Map:OpensAfterChapter" : "Map:OpensInChapter",
-            Config.GetCumulativeChapterNumber(after.venueId, after.chapterId));
-    }
+    public static string Describe(LevelPath after) => after.IsDefined
+        ? StringManager.Instance.GetString("Map:OpensAfter", [LevelNames.GetNameInSentence(after)])
+        : StringManager.Instance.GetString("Map:VenueClosed");
 }

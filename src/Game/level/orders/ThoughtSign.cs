@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Thought of a guest: dots before an order, and the menu during the previous course. After the last one, guests at a table
-/// think of nothing, and those in a room of a moon, because they will sleep and go.
+/// think of nothing, and a moon without a bubble rises over those in a room, because they will sleep and go.
 /// </summary>
 public sealed class ThoughtSign : Component
 {
@@ -21,7 +21,7 @@ public sealed class ThoughtSign : Component
         var isTired = place is { isRoomStyleStation: true } && party is not null && IsTired(party);
         var isDone = place is { isRoomStyleStation: false } && party is not null
             && CustomerUtils.IsFinishingLastRequest(party);
-        m_Cloud.IsEnabled = !isDone;
+        m_Cloud.IsEnabled = !isDone && !isTired;
         m_Moon.IsActive = isTired;
         var isEating = place is { isRoomStyleStation: false } && !isDone
             && CustomerUtils.HasCustomerState(party, CustomerState.Consuming);

@@ -48,10 +48,15 @@ public static class MapItemUnlockRequirementExplain
         ? DescribeCharacter(item.prerequisiteCharacterId, item.prerequisiteCharacterLevel)
         : "";
 
-    public static string NIPEventUnlockRequirement(MapItemGroup group) => group.HasLTEventUnlockRequirement()
-        ? Say("MapItemGroup:UnlockReqDesc:NIPEvent", Name(
-            Config.GetLtEventById(group.unlockLTEventId)?.locIdTitle, $"Missing LTEvent: {group.unlockLTEventId}"))
-        : "";
+    public static string NIPEventUnlockRequirement(MapItemGroup group)
+    {
+        if (!group.HasLTEventUnlockRequirement())
+            return "";
+        if (NIPEventHomeModal.GetCurrentlyShowingModalNIPEventInstance()?.eventId == group.unlockLTEventId)
+            return Say("MapItemGroup:UnlockReqDesc:NIPEvent:Here");
+        return Say("MapItemGroup:UnlockReqDesc:NIPEvent", Name(
+            Config.GetLtEventById(group.unlockLTEventId)?.locIdTitle, $"Missing LTEvent: {group.unlockLTEventId}"));
+    }
 
     public static string PlayerSelectableUnlockRequirement(MapItemGroup group) =>
         group.HasPlayerSelectableStateRequirement() ? Say("MapItemGroup:UnlockReqDesc:UnknownQuest") : "";

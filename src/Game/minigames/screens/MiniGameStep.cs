@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>One of the wins that a mini-game's prize takes: a tick, or its number.</summary>
 public sealed class MiniGameStep : Component
 {
-    [Authored] internal SceneObject m_Done = null!, m_Next = null!, m_Later = null!, m_Tick = null!;
+    [Authored] internal SceneObject m_Done = null!, m_Missing = null!, m_Tick = null!;
     [Authored] internal Label m_Number = null!;
 
     /// <summary>Shows the way to the prize of a game.</summary>
@@ -15,17 +15,14 @@ public sealed class MiniGameStep : Component
         foreach (var (i, step) in steps.Index())
         {
             step.SceneObject.IsActive = i < needed;
-            step.Show(i + 1, i - wins);
+            step.Show(i + 1, isWon: i < wins);
         }
     }
 
-    /// <param name="winsBefore">Number of wins that are still missing before this one; negative if it is won.</param>
-    private void Show(int number, int winsBefore)
+    private void Show(int number, bool isWon)
     {
-        m_Done.IsActive = m_Tick.IsActive = winsBefore < 0;
-        m_Next.IsActive = winsBefore == 0;
-        m_Later.IsActive = winsBefore > 0;
-        m_Number.SceneObject.IsActive = winsBefore >= 0;
+        m_Done.IsActive = m_Tick.IsActive = isWon;
+        m_Missing.IsActive = m_Number.SceneObject.IsActive = !isWon;
         m_Number.Text = StringUtils.FormatNumber(number);
     }
 }

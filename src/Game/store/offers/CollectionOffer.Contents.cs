@@ -56,14 +56,11 @@ public sealed partial class CollectionOffer
     {
         yield return Wait.NextFrame;
         ManualAvatarEquipsComponent.InitializeFor(m_AvatarAnim);
-        var wardrobe = AvatarEquipManager.Instance;
-        wardrobe.SetTarget(m_AvatarAnim.SceneObject);
-        wardrobe.UnEquipAll(true);
-        foreach (var (item, asset) in m_AvatarItems.Zip(m_AvatarItemAssets))
-        {
-            if (asset != null)
-                wardrobe.Equip(item.id, asset);
-        }
+        AvatarEquipManager.Instance.DressOther(
+            m_AvatarAnim.SceneObject,
+            from pair in m_AvatarItems.Zip(m_AvatarItemAssets)
+            where pair.Second != null
+            select (pair.First.id, pair.Second));
         PlayFidget();
     }
 

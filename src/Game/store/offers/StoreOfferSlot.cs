@@ -75,8 +75,8 @@ public partial class StoreOfferSlot : Component
     public virtual void UpdatePurchaseButtonInteractable()
     {
         BindListeners();
-        m_PurchaseButton.IsInteractable =
-            !m_Purchased && !m_OtherPurchaseInProgress && !SceneManager.Instance.IsTransitioning;
+        // It stays as it is during other purchases. A grey price would mean that the player cannot afford it.
+        m_PurchaseButton.IsInteractable = !m_Purchased;
     }
 
     public virtual void OnInfoButtonPressed()
@@ -229,7 +229,7 @@ public partial class StoreOfferSlot : Component
     private void BindListeners()
     {
         Bind(m_InfoButton, OnInfoButtonPressed);
-        Bind(m_PurchaseButton, OnPurchaseButtonPressed);
+        Bind(m_PurchaseButton, Press);
 
         static void Bind(Button? button, Action pressed)
         {
@@ -240,6 +240,12 @@ public partial class StoreOfferSlot : Component
             taps.Remove(pressed);
             taps.Add(pressed);
         }
+    }
+
+    private void Press()
+    {
+        if (!m_OtherPurchaseInProgress && !SceneManager.Instance.IsTransitioning)
+            OnPurchaseButtonPressed();
     }
 
     private void ShowLook(SceneObject? look)

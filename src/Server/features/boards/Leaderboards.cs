@@ -12,8 +12,6 @@ internal static class Leaderboards
     /// <summary>Milliseconds after which scores are deleted; by then all prizes were paid.</summary>
     private const long TimeKept = 8 * Calendar.MillisecondsPerDay;
 
-    private const double FirstPace = 0.5;
-
     /// <summary>How often each rival beats their own best during a contest.</summary>
     private const int Improvements = 12;
 
@@ -120,7 +118,7 @@ internal static class Leaderboards
         random.Shuffle(strengths);
         var share = (turn.Now - contest.Run.Start) / (double)(contest.Run.End - contest.Run.Start);
         // Each improves at other times.
-        var paces = strengths.Select(_ => FirstPace + (1 - FirstPace)
+        var paces = strengths.Select(_ => contest.FirstPace + (1 - contest.FirstPace)
             * Math.Min(Math.Floor(share * Improvements + random.NextDouble()) / Improvements, 1)).ToArray();
         var pars = contest.Pars.Where(entry => name is null || entry.Key == name).Select(entry => entry.Value).ToArray();
         return boards.Rivals.Where(rival => rival.Name != contest.Judge).Zip(strengths, paces).Select(entry => (

@@ -20,7 +20,8 @@ internal sealed class EventRun(Turn turn, EventTable.Row row, Run run)
         Levels.ToDictionary(level => $"{level}", level => FindDeck(level)?.Par ?? 0),
         row.Terms.Tiers,
         Stage?.GrandPrizeId ?? row.Terms.GrandPrizeId,
-        row.Terms.Judge);
+        row.Terms.Judge,
+        row.Terms.FirstPace);
 
     /// <summary>Null before the player has played in it.</summary>
     public EventRecord? Record => turn.State<EventState>().Find(run.Id);

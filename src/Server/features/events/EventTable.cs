@@ -26,10 +26,12 @@ internal sealed record EventTable(EventTable.Row[] EventTemplates)
     /// <param name="Stages">One for each run, when all stages use the same levels.</param>
     /// <param name="Tiers">Rewards by rank. Null for the standard rewards.</param>
     /// <param name="PlaysPerDay">0 for no limit.</param>
+    /// <param name="FirstPace">Share of their final score that the rivals have from the start.</param>
     internal sealed record Terms(
         string[] Runs, int Feature, LevelPath UnlockLevel, int HoursBefore, ChapterPath? Chapter = null,
         Unit[]? Units = null, int GrandPrizeId = 0, Outfit[]? Outfits = null, Stage[]? Stages = null,
-        BoardTable.Tier[]? Tiers = null, int PlaysPerDay = 0, string? Judge = null)
+        BoardTable.Tier[]? Tiers = null, int PlaysPerDay = 0, string? Judge = null,
+        double FirstPace = 0.5)
     {
         [JsonIgnore]
         public RunKind[] Kinds => Array.ConvertAll(Runs, Enum.Parse<RunKind>);

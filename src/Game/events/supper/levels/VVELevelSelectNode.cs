@@ -140,7 +140,9 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         var idle = $"Idle_{Size}_{colour}";
         if (!SkeletonUtils.Play(levelAnimator, $"Open_{Size}_{colour}", false, _ => Play(levelAnimator, idle)))
             Play(levelAnimator, idle);
-        Play(m_FrontLayerAnimation, $"Idle_{colour}_Front");
+        var front = $"Idle_{colour}_Front";
+        if (!SkeletonUtils.Play(m_FrontLayerAnimation, "Open_Front", false, _ => Play(m_FrontLayerAnimation, front)))
+            Play(m_FrontLayerAnimation, front);
         if (flies)
             new Sequence().AppendInterval(SecondsUntilVenue).BoundTo(this).OnEnd(AnimateVenueIcon);
         else

@@ -74,7 +74,11 @@ public sealed partial class VIPLevelIntro : Component
 
     public void AvatarTeleportToCurrentPillar() => m_Avatar.TeleportToPillar(m_LastLevelViewed - 1);
 
-    public void TryAdvanceOrFailLevel() => ModalState = m_AdvanceOrFailState;
+    public void TryAdvanceOrFailLevel()
+    {
+        if (m_ModalState is VIPLevelIntroState.Intro or VIPLevelIntroState.Reenter)
+            ModalState = m_AdvanceOrFailState;
+    }
 
     /// <summary>Blocks input during the animation.</summary>
     public void ExitIdleState() => Freeze(true);
@@ -140,6 +144,9 @@ public sealed partial class VIPLevelIntro : Component
         ModalState = last.PopulateIntroState();
         m_AdvanceOrFailState = last.PopulateAdvanceOrFailState();
         last.CopyCurrentToLastAfterPopulated();
+        // The player need not watch her run in.
+        if (m_AdvanceOrFailState == VIPLevelIntroState.Idle)
+            Freeze(false);
     }
 
     private void Enter(VIPLevelIntroState state)
@@ -198,6 +205,7 @@ public sealed partial class VIPLevelIntro : Component
     /// <summary>Shows the buttons again when the scene fails to close.</summary>
     private void Leave()
     {
+        Freeze(true);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: false, null, () =>
         {

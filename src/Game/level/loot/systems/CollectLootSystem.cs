@@ -12,7 +12,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     /// <summary>For the coins of a party that was not served: it only pays for its table.</summary>
     internal static readonly AssetPath kVisitNote = AssetInBundle.InGame("visit_loot_collected");
 
-    /// <summary>Suffixes of the notes for a bonus with a single reason.</summary>
+    /// <summary>Suffixes of the notes for a bonus with a known reason.</summary>
     internal const string kForBoosts = "_boosts", kForTable = "_table";
 
     private const string Sounds = "event:/sfx/general_gameplay/win_condition_";
@@ -106,16 +106,19 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
     }
 
-    /// <summary>Returns the suffix of the text that says what a bonus is for. Empty when there is no single reason.</summary>
+    /// <summary>
+    /// Returns the suffix of the text that says what a bonus is for. That of a better table is named first, so that coins and
+    /// hearts from there have the same word. Empty for other reasons.
+    /// </summary>
     private static string FindReason(InventoryItemComponent item, StationLevel? table)
     {
         var isHearts = item.type == InventoryType.Heart;
         if (item.bonusType != InventoryBonusType.Bonus
             || !isHearts && !InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item))
             return "";
-        var isForBoosts = CustomerLootUtils.TryAddWinConditionBonus(item.type, item.id, 1) > 1;
-        var isForTable = (isHearts ? table?.heartMultiplier : table?.coinMultiplier) > 1;
-        return isForBoosts == isForTable ? "" : isForBoosts ? kForBoosts : kForTable;
+        if ((isHearts ? table?.heartMultiplier : table?.coinMultiplier) > 1)
+            return kForTable;
+        return CustomerLootUtils.TryAddWinConditionBonus(item.type, item.id, 1) > 1 ? kForBoosts : "";
     }
 
     /// <summary>Shows the "+N" texts one after the other, each further up.</summary>

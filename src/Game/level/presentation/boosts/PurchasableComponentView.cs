@@ -88,6 +88,11 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         base.TearDown();
     }
 
+    /// <summary>Returns name and effect of the boost; empty when it is not offered.</summary>
+    public string Describe() => IsOffered && GetItem().itemQuantity is { } item
+        ? $"<b>{StringUtils.FirstToUpper(item.GetName(displayQuantity: false))}</b>\n{item.GetEffect()}"
+        : "";
+
     /// <summary>Called at the end of the animation clip that waits for confirmation.</summary>
     public void ReadyToPurchaseStateTimedOut()
     {

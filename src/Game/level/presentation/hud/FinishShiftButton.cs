@@ -20,7 +20,7 @@ public sealed class FinishShiftButton : Component
     {
         if (Runtime.Clock.GameTime < m_ShownAt + SurpriseTime)
             return;
-        LevelPauseListener.Ask("Shift:FinishNow", "PauseMenu:Finish:Info", () =>
+        LevelPauseListener.Ask("Shift:FinishNow", "Shift:FinishNow:Info", () =>
         {
             SceneObject.IsActive = false;
             PerformEndLevelSystem.Finish();

@@ -78,8 +78,8 @@ public sealed partial class LevelOutroController
 
     public bool AchievedNewHighScore { get; private set; }
 
-    /// <summary>Whether the shift has brought a better place in its event.</summary>
-    public bool HasRisenOnLeaderboard => EventPlace < m_EventPlaceBefore;
+    /// <summary>Whether the shift has brought a place with a better prize in its event.</summary>
+    public bool HasReachedBetterPrize => FindPrizeTier(EventPlace) < (FindPrizeTier(m_EventPlaceBefore) ?? int.MaxValue);
 
     public bool RewardCurrencyIncreased { get; private set; }
 

@@ -50,9 +50,13 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     public VaultEventProgressUpdate[]? VaultsProgress { get; private set; }
 
-    private static int? EventPlace => LTEventUtils.GetLastLevelEventInstance() is { } instance
+    /// <summary>Place in the event of the last level, if any.</summary>
+    internal static int? EventPlace => LTEventUtils.GetLastLevelEventInstance() is { } instance
         ? LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new LTEventLevelKey(instance.instanceId))?.rank
         : null;
+
+    private static int? FindPrizeTier(int? place) => Array.Find(
+        LTEventUtils.GetLastLevelEventInstance()?.rewardTiers ?? [], tier => tier.id > 0 && tier.max >= place)?.id;
 
     private static Level? SelectedLevel => LevelSelectionController.Instance.SelectedLevel;
 

@@ -31,8 +31,10 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
             instance.eventId,
             result =>
             {
-                if (result == LTHomeModalOpenResult.Opened)
-                    VVEEventHomeModal.Open();
+                if (result != LTHomeModalOpenResult.Opened)
+                    return;
+                GoOnToTable(isDue: LevelOutroController.Instance.PrevWinConditionsMet == 0);
+                VVEEventHomeModal.Open();
             },
             comingFromMap: false);
     }
@@ -52,10 +54,15 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
             instance.eventId, result => OnHomeAnswered(instance, result), comingFromMap: false);
     }
 
+    /// <summary>Opens the first table that is not won, so that the player need not look for it.</summary>
+    private static void GoOnToTable(bool isDue) =>
+        VVELevelSelectModal.SetWayIn(comingFromMapButtonClick: false, autoSelectSuggestedLevel: isDue);
+
     /// <summary>Shows the leaderboard first when there is a new record.</summary>
     private static void OnHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenVVEEventLeaderboard;
+        GoOnToTable(isDue: LevelOutroController.Instance.CurrentWinConditionsMet > 0);
         if (IsBoardDue(result, instance))
         {
             var queue = MapContentQueue.Instance!;

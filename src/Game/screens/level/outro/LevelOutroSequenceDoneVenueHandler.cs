@@ -145,12 +145,12 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 
     /// <summary>
     /// Returns whether the leaderboard comes before the levels: after the first record of an evening, and whenever the
-    /// player has a better place, but not when the shift was lost.
+    /// player's place has a better prize, but not when the shift was lost.
     /// </summary>
     private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance) =>
         CanGoOnFrom(result)
         && LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 } outro
-        && (GameState.Of<Boards>().Shown.Add(instance.instanceId) || outro.HasRisenOnLeaderboard);
+        && (GameState.Of<Boards>().Shown.Add(instance.instanceId) || outro.HasReachedBetterPrize);
 
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
     private static void SkipStore(bool isSkipped)

@@ -152,7 +152,8 @@ public sealed class BoostPackageSlot : Component
         }
         else
             ExplainReserved();
-        m_InfoBubble.SiblingIndex = int.MaxValue;
+        // In front of the other slots.
+        SceneObject.SiblingIndex = m_InfoBubble.SiblingIndex = int.MaxValue;
         var opens = !m_InfoBubble.IsActive;
         if (opens)
         {
@@ -199,19 +200,15 @@ public sealed class BoostPackageSlot : Component
             DeselectAll();
     }
 
-    /// <summary>Closes the bubble after a while, or when the player clicks something else.</summary>
+    /// <summary>Closes the bubble after a while, or when the mouse leaves the slot.</summary>
     protected override void Frame()
     {
         if (!m_InfoBubble.IsActive)
             return;
-        if (Runtime.Clock.RealTime > m_InfoShownAt + InfoSeconds)
+        var mouse = Runtime.Input.Pointer.Position;
+        if (Runtime.Pointers.FindAt(mouse)?.Target.FindAbove<BoostPackageSlot>() != this
+            || Runtime.Clock.RealTime > m_InfoShownAt + InfoSeconds)
             m_InfoBubble.IsActive = false;
-        foreach (var touch in Runtime.Input.Touches)
-        {
-            if (touch.Phase == TouchPhase.Began
-                && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<BoostPackageSlot>() != this)
-                SceneNodeView.SetActive(m_InfoBubble, false);
-        }
     }
 
     protected override void Disabled()

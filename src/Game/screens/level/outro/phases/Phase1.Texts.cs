@@ -111,11 +111,15 @@ public sealed partial class Phase1
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
-    /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>
+    /// <summary>
+    /// Returns what was missing for the next star or goal. If nothing was, returns the place in an event; otherwise empty.
+    /// </summary>
     internal static string GetEarnToNextGoalText()
     {
         if (Outro.GetNextAttainableWinCondition(null) is not { } next)
-            return "";
+            return LevelOutroController.EventPlace is { } place
+                ? StringManager.Instance.GetString(kPlaceLocId, place)
+                : "";
         var missing = StringUtils.FormatNumbers(
             $"{next.target - Outro.BaseWinPointsEarned} {GetInlineIconStringForPoints()}").TrimEnd();
         var star = GetInlineIconStringForStar();
