@@ -16,6 +16,9 @@ public sealed partial class TutorialManager
     /// <summary>True when no step has restricted taps.</summary>
     public bool AllowsAllTaps => m_WhitelistedTappableObjects is null;
 
+    /// <summary>True while a bubble is shown that the next tap anywhere closes.</summary>
+    public bool WaitsForAnyTap => m_WaitForAnyTapEntity is not null;
+
     private static IEnumerable<SceneObject> TappableViews => Contexts.sharedInstance.game
         .GetGroup(GameMatcher.AllOf(GameMatcher.Tappable, GameMatcher.View))
         .GetEntities()

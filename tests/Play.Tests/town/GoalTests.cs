@@ -123,6 +123,29 @@ public sealed class GoalTests : PlayTest
         }
     }
 
+    [Fact]
+    public void The_button_names_all_goals_that_it_collects_and_their_sum()
+    {
+        Options = Options with { IsDeveloper = true };
+        GoToGoals();
+        var set = DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!;
+        foreach (var number in (int[])[1, 2])
+        {
+            DailyGoalsManager.Instance.CheatAdvanceGoal(set.type, number, set.goals[number - 1].target);
+            Run.Until(
+                () => DailyGoalsManager.Instance.GetGoalSet(set.type)!.goals[number - 1].IsComplete(),
+                what: "the end of a goal");
+        }
+        Run.Wait(1);
+        Picture("goal-two-due");
+        Assert.Equal("250", Run.Host.Scenes.FindAll<DailyGoalsSlot>()[0].m_RewardContainer_CompleteCollect.m_Amount.Text);
+
+        var coins = Coins;
+        Run.Tap($"{Slot}/Collect");
+        Run.AwaitScene("RewardsModal");
+        Assert.Equal(coins + 250, Coins);
+    }
+
     private void GoToGoals()
     {
         if (Run.TopScene is null)

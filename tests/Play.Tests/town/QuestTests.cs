@@ -271,6 +271,29 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("RewardsModal", 10);
     }
 
+    [Fact]
+    public void Who_asks_for_the_list_while_Nell_cheers_sees_it_at_once_and_the_reward_over_it()
+    {
+        Options = Options with { Player = "2-2-7", IsDeveloper = true };
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        var quest = QuestManager.Instance.Quests
+            .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
+        QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        Run.Tap("Quests");
+        Run.AwaitScene("ProgressModal", 2);
+        Run.AwaitScene("RewardsModal", 5);
+        Assert.True(ProgressModal.IsOpen);
+        Run.Wait(0.5);
+        Picture("quest-reward-over-list");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("ProgressModal", 3);
+        Run.Settle();
+        Assert.True(HasFinished(quest));
+    }
+
     /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()

@@ -174,14 +174,23 @@ public sealed class TutorialTests : PlayTest
     public void In_the_bakery_he_learns_that_guests_seat_themselves()
     {
         EnterBakery(level: 1);
-        m_Pupil.Follow("kBakery", () =>
-        {
-            CloseWindowOrWork();
-            if (Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap)
-                Picture("bakery-lesson");
-        }, seconds: 200);
+        Run.Until(
+            () =>
+            {
+                if (!Run.TryTap("NewItemModal/Close"))
+                    Run.TryTap("Begin");
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap;
+            },
+            60, "the bubble");
+        Run.Wait(0.3);
+        Picture("bakery-lesson");
+        // Meant for the shift, which has just stopped.
+        Run.Tap("v11_coffee");
+        m_Pupil.Follow("kBakery");
+        var (game, nell) = (Contexts.sharedInstance.game, Contexts.sharedInstance.game.GetGroup(GameMatcher.PlayerAvatar).First);
+        Run.Until(() => ContainerUtils.GetOccupants(nell, game).Any(), 5, "the coffee");
+        var guests = game.GetGroup(GameMatcher.CustomerState);
         // They follow at once, and not only when the first one has been served.
-        var guests = Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState);
         Run.Until(() => guests.Count > 2, 8, "further guests");
     }
 

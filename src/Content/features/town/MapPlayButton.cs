@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Green play button in the corner of the town, with the next level. After the story the game picks a random one.
+/// Green play button in the corner of the town, with the next level. After the story it offers extra shifts anywhere.
 /// </summary>
 internal static class MapPlayButton
 {
@@ -67,9 +67,8 @@ internal static class MapPlayButton
         select.m_SelectLevelButton = button;
         select.m_RequiredBundles = [build.AssetSets.Find(EndlessContent.Requirements)];
         var tag = corner.Tag("tag-coral", Width / 2, -8);
-        var namer = corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>();
-        // These shifts bring coins, but no stars.
-        (namer.m_VenueName, namer.m_LocIdText) = (tag.Write("Nell’s Diner", s_Tag), "Map:QuickPlay");
+        // These shifts bring coins, but no stars. A name would seem to promise some there.
+        Pane.Localize(tag.Write("Extra shift", s_Tag), "Map:QuickPlay");
         corner.Object.AddComponent<OnInfiniteQuickPlayImplementedActivator>().m_ObjectsToActivate = [tag.Object];
         return corner.Object;
     }

@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Marks touched entities as tapped and those under a moving finger as swiped. A system that handles a tap removes the
-/// mark; all others are cleared at the end of the frame. Taps made before the shift begins, or while "3, 2, 1" is shown,
-/// follow when play goes on.
+/// mark; all others are cleared at the end of the frame. Taps made before the shift begins, while "3, 2, 1" is shown, or
+/// just as a lesson stops the shift, follow when play goes on.
 /// </summary>
 public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
 {
@@ -15,7 +15,7 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
     private readonly Group<GameEntity> m_Tapped;
     private readonly ButtonRaycast m_ButtonRaycast = new();
 
-    /// <summary>Taps made before the shift began, or while "3, 2, 1" was shown.</summary>
+    /// <summary>Taps made while the shift stood still, by players who saw it begin or go on.</summary>
     private readonly Queue<GameEntity> m_Early = [];
 
     private bool m_HasBegun;
@@ -27,7 +27,8 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         m_ButtonRaycast.OnTouchEnded += OnTouchEnded;
     }
 
-    private bool IsAboutToPlay => m_Context.isCountingIn || !m_HasBegun && m_Context.hasLevel;
+    private bool IsAboutToPlay =>
+        m_Context.isCountingIn || !m_HasBegun && m_Context.hasLevel || TutorialManager.Instance.WaitsForAnyTap;
 
     public void Execute()
     {
@@ -77,14 +78,16 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         OnTapEvent.Post(position, target);
     }
 
-    private static void Mark(TouchedTarget target)
+    private void Mark(TouchedTarget target)
     {
         if (target.gameObject == null
             || GameEntityLink.GetLinkedEntity(target.gameObject) is not { isTapped: false } entity
             || !entity.hasTappable && !entity.hasSwipeable
             || VeskaAdsManager.Instance.AdIsShowing)
             return;
-        if (!TutorialManager.Instance.AllowsTap(target.gameObject.Name))
+        // A bubble covers the screen once it has been noticed. Until then, taps are meant for the shift.
+        var isAhead = m_Context.isPaused && TutorialManager.Instance.WaitsForAnyTap;
+        if (!isAhead && !TutorialManager.Instance.AllowsTap(target.gameObject.Name))
         {
             if (!target.isTapHold && entity.hasTappable)
                 TutorialManager.Instance.KeepTap(target.gameObject);

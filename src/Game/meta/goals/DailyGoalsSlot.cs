@@ -165,13 +165,22 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
         ShowTimeLeft();
         foreach (var bar in m_MiniProgressBars)
             bar.UpdateDailyGoalSetAndRefresh(m_CurGoalSet, isInitialRefresh);
-        var (icon, amount) = GoalReward.Read(m_CurDisplayGoal);
-        m_RewardContainer_CompleteCollect.Show(icon, amount);
         if (CurrentState == State.CompleteCollect)
-            m_GoalDescText_CompleteCollect.Text = m_CurDisplayGoal!.GetDescription();
+            ShowDue(Array.FindAll(m_CurGoalSet!.goals, static goal => goal.HasUnclaimedRewards()));
         else if (CurrentState == State.InProgress)
             ShowGoal(m_CurDisplayGoal!, IsOther(setBefore, goalBefore));
         AutoCollectMetaRewardIfPossible();
+    }
+
+    /// <summary>Shows all that the button collects.</summary>
+    private void ShowDue(DailyGoal[] goals)
+    {
+        m_GoalDescText_CompleteCollect.Text = string.Join('\n', goals.Select(static goal => goal.GetDescription()));
+        var (icon, _) = GoalReward.Read(goals[0]);
+        m_RewardContainer_CompleteCollect.Show(
+            icon,
+            goals.Select(GoalReward.Read).Where(reward => reward.Icon?.name == icon?.name)
+                .Sum(static reward => reward.Amount));
     }
 
     /// <summary>Returns true when the displayed goal has changed.</summary>

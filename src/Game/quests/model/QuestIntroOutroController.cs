@@ -32,6 +32,8 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// <summary>Whether the player has asked for the story, and so sees all scenes that wait, one after the other.</summary>
     private bool m_PlaysOn;
 
+    private bool m_IsListOpening;
+
     private delegate bool BaseFilter(Quest quest, DateTime now, int eventId);
 
     /// <summary>Whether quests start and end by themselves in town.</summary>
@@ -105,10 +107,13 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
             return false;
         (m_CurrentQuest, m_FollowOnQuestsAdditionalFilter) = (quest, followOnQuestsAdditionalFilter);
         m_Missed.Remove(quest.id);
-        (m_IsFromList, m_PlaysOn) = (ProgressModal.IsOpen, false);
+        (m_IsFromList, m_PlaysOn) = (ProgressModal.IsOpen || m_IsListOpening, false);
         m_MayLeadToList = MapContentQueue.News is { IncludesStory: true, IsStart: false };
         if (quest.IsStartable)
             StartIntroOrOutroCutscene(quest.config!.GetIntroCutscene(), OnIntroEnded);
+        // Nell would only cheer, while the list that the player wants to see has to go.
+        else if (m_IsFromList && !quest.IsOfStory && !quest.IsLTEventQuest && !ShouldShowTaskCompleteModalForQuest(quest))
+            OnOutroEnded(true, null);
         else
             StartIntroOrOutroCutscene(quest.config!.GetOutroCutscene(), OnOutroEnded);
         return true;
@@ -122,17 +127,25 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         var quest = FindWaitingScene();
         if (IsLeftAlone(quest) || !TryStartOrFinishQuest(quest, HasNoScene))
             return false;
-        ReturnToList();
-        m_PlaysOn = true;
+        (m_IsFromList, m_PlaysOn) = (true, true);
         return true;
+    }
+
+    /// <summary>
+    /// Called as the player opens the list. Starts or ends a quest without a scene of the story, whose reward then comes
+    /// over the list.
+    /// </summary>
+    public bool TryGoOnBelowList(int eventId)
+    {
+        m_IsListOpening = true;
+        var isGoingOn = TryStartOrFinishHighestPriorityQuest(eventId, HasNoScene);
+        m_IsListOpening = false;
+        return isGoingOn;
     }
 
     /// <summary>Returns false for a quest that begins or ends with a scene of the story.</summary>
     public static bool HasNoScene(Quest quest, DateTime now) => !quest.IsOfStory || !AssetInfo.IsValid(
         quest.IsStartable ? quest.config!.GetIntroCutscene() : quest.config!.GetOutroCutscene());
-
-    /// <summary>Makes the list of quests follow the current one, since the player has asked for it.</summary>
-    public void ReturnToList() => m_IsFromList = true;
 
     public void OnPostCutsceneCleanup() =>
         (m_CurrentQuest, CurrentCutscenePath, m_PreloadedCutscene) = (Quest.Invalid, default, null);

@@ -54,12 +54,8 @@ public sealed class QuestMapHudButton : Component
         // The button has announced it.
         if (m_LTEventId == 0 && Story.TryPlayWaitingScene())
             return false;
-        if (Story.TryStartOrFinishHighestPriorityQuest(m_LTEventId, QuestIntroOutroController.HasNoScene))
-        {
-            Story.ReturnToList();
-            if (SceneManager.Instance.StoryInProgress)
-                return false;
-        }
+        if (Story.TryGoOnBelowList(m_LTEventId) && SceneManager.Instance.StoryInProgress)
+            return false;
         var tab = ChooseTab(tabOverride, defaultTab);
         // No scene begins while the window opens.
         MapContentQueue.News.RefuseStory();

@@ -145,7 +145,10 @@ public sealed class QuestProgresBar : Component
             return;
         var (config, texts) = (StaticConfigController.Instance, StringManager.Instance);
         var leadsToLevel = DailyGoalDeepLinkHelper.FindPurchaseForStars() is null;
-        if (!leadsToLevel && config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
+        // The play button leads there too.
+        if (config.GetVenueById(VenueProgressUtils.FindNewBoughtLevel()?.venueId ?? 0) is { } bought)
+            m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [texts.GetString(bought.locIdName)]);
+        else if (!leadsToLevel && config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
             m_NextLevel.Localize(
                 "ProgressModal:ChapterGifts:StarsLeft",
                 [texts.GetString(unfinished.venue!.locIdName), unfinished.GetLevelNameLocalized()]);

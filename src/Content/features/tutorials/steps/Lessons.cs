@@ -217,8 +217,8 @@ internal static partial class Lessons
         .StopShift()
         .Show("Brisko Meter", speakAt: 0.5f)
         .Do(TutorialStepType.RemoveTutorialSpeechBubble)
-        .ContinueShift()
         .Free()
+        .ContinueShift()
         // A half-full dial shows how it fills, and the first brisko mode comes soon.
         .Do(TutorialStepType.LerpFrenzyPoints, ["frenzyMaxPercent=0.5", "timeToAddFrenzyPoints=2"])
         .Finish();
@@ -300,10 +300,9 @@ internal static partial class Lessons
     private static Lesson SelfSeating() =>
         Introduce(new Lesson("kBakery"), Bakery, dish: 1102, station: 1152, hasHowTo: true)
         .Set(s_OneGuest)
-        // She has just sat down. Once she has ordered, a tap meant for the shift would close the bubble unread.
+        // She has just chosen her table, and orders soon.
         .Await(TutorialActionType.CustomerThinkingAboutOrder)
-        // On her way from the door.
-        .Do(TutorialStepType.WaitForDelay, ["delay=1"])
+        .Do(TutorialStepType.WaitForDelay, ["delay=0.4"])
         .StopShift()
         .Say(height: 0.2f)
         .Free()

@@ -93,9 +93,10 @@ public static partial class CustomerUtils
     }
 
     /// <summary>
-    /// Sets the current tint. Needed for every new meter, since pooled ones keep the tint of their last party.
+    /// Sets the current tint, which shows that guests do not lose patience now. In restaurants they always do. Needed for
+    /// every new meter, since pooled ones keep the tint of their last party.
     /// </summary>
     /// <param name="seconds">Duration of the colour change.</param>
     internal static void TintInBriskoMode(GameEntity meter, float seconds = 0) => SetHappinessMeterTintColor(
-        meter, s_BriskoTint, BriskoModeUtils.IsFrenzyEnabled ? BriskoTintAmount : 0, seconds);
+        meter, s_BriskoTint, BriskoModeUtils.IsFrenzyEnabledInCookingLevel() ? BriskoTintAmount : 0, seconds);
 }

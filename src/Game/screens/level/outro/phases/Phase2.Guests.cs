@@ -73,7 +73,9 @@ public sealed partial class Phase2
     {
         var hint = StringManager.Instance.GetString("Outro:GuestGifts");
         var gifts = (m_CharacterIcons ?? []).Where(static icon => icon.m_GiftButton.SceneObject.IsActive).ToArray();
-        if (m_Origins.Text == "" || m_Origins.Text == hint || Array.Exists(gifts, static icon => icon.IsGiftOverlooked))
+        // Without its line, a pearl from a guest would seem to be a mistake in the sum.
+        if (m_Origins.Text == "" || m_Origins.Text == hint
+            || !HasUnusualPearl && Array.Exists(gifts, static icon => icon.IsGiftOverlooked))
             m_Origins.Text = gifts.Length > 0 ? hint : "";
     }
 

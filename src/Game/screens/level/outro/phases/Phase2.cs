@@ -57,6 +57,10 @@ public sealed partial class Phase2 : Phase
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
 
+    /// <summary>Whether a guest has left a pearl. While the boost for pearls is active, every shift has one.</summary>
+    private static bool HasUnusualPearl => Outro.LevelStats is { gemsCollected: > 0 }
+        && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop);
+
     private static ItemQuantity Energy => new(
         AwardableItemType.Energy, (int)LevelOutroController.DetermineLevelEnergyType(), Outro.EnergyEarnedThisLevel);
 
@@ -268,9 +272,7 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("RewardsModal:Clothes");
         if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true))
             return StringManager.Instance.GetString("Outro:Lanterns");
-        // While the boost for pearls is active, every shift has one.
-        if (Outro.LevelStats is { gemsCollected: > 0 }
-            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.GoldDrop))
+        if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
