@@ -23,4 +23,20 @@ public sealed class DeliveryTests : PlayTest
 
         Assert.Equal(look, boxes.MaxBy(static slot => slot.Transform.LocalScale.X)!.m_Box!.Sprite);
     }
+
+    [Fact]
+    public void The_player_can_leave_while_a_picked_gift_flies_to_the_van()
+    {
+        Options = Options with { Player = "1-2-6" };
+        Stop.Find("DailyLoginRewards.Mixed")!.Open(Run);
+        Run.Tap(Run.Host.Scenes.FindAll<DeliveryRewardSlot>()
+            .First(static slot => slot.CurrentState == DeliveryRewardSlot.State.WaitForTap).m_Box!.SceneObject);
+        Run.Wait(1);
+        WeeklyDeliveryManager.Instance.IsReadyToShowDeliveryUI = false;
+
+        Run.Tap("DailyLoginRewards/icon-close");
+        Run.AwaitScene("Map");
+
+        Assert.False(WeeklyDeliveryManager.Instance.IsReadyToShowDeliveryUI);
+    }
 }

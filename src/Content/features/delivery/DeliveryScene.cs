@@ -38,6 +38,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ((CanvasTransform)close.Transform).AnchorMin = ((CanvasTransform)close.Transform).AnchorMax = Vector2.One;
         ((CanvasTransform)close.Transform).AnchoredPosition = new Vector2(-54, -50) * Pane.Unit;
         close.onTapped.Calls(ui, u => u.OnCloseButtonPressed);
+        ui.m_CloseButton = close.SceneObject;
         var fade = screen.Shade(new Rect(0, 0, 0, 0), Palette.Ink.WithAlpha(0.5f));
         fade.Stretch();
         (fade.Object.IsActive, ui.m_RewardModalFade) = (false, fade.Object);

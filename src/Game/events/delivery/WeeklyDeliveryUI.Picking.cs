@@ -67,6 +67,7 @@ public sealed partial class WeeklyDeliveryUI
         if (index < 0 || index >= m_SlotLayouts.Length)
         {
             // Nothing can be picked, so the player may leave.
+            AnnounceNext();
             FinishPicking();
             return;
         }
@@ -181,6 +182,7 @@ public sealed partial class WeeklyDeliveryUI
         var chosen = PickNextShuffledReward(tappedSlot);
         m_ClaimedSlotDayIndex = Delivery.GetCurrentDay();
         Delivery.ClaimReward(chosen.DeliveryReward);
+        AnnounceNext();
         InitializeClaimedLayout();
         SetDeliveryPhase(DeliveryPhase.GiftChosenAndPlacingInTruck);
         m_TappedDeliveryRewardSlot = chosen;
@@ -330,12 +332,16 @@ public sealed partial class WeeklyDeliveryUI
             });
     }
 
-    private void FinishPicking()
+    private void AnnounceNext()
     {
         var hasMissed = Delivery.HasMissedDay();
         SetBubble(Delivery.GetRemainingDayCount() < 2
             ? hasMissed ? "DailyLogin:DeliveryManBubble:LastAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrowDelivery"
             : hasMissed ? "DailyLogin:DeliveryManBubble:NextAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrow");
+    }
+
+    private void FinishPicking()
+    {
         ShowSummaryButton("DailyLogin:SummaryButton:OK");
         SetDeliveryPhase(DeliveryPhase.GiftInTruck);
     }

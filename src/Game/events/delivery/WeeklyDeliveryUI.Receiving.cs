@@ -18,6 +18,8 @@ public sealed partial class WeeklyDeliveryUI
 
     private List<Button> m_ProofOfDeliveryCollectButtons = [];
 
+    [Authored] internal SceneObject m_CloseButton;
+
     /// <summary>Set after the player has confirmed, until the server has handed over the gifts.</summary>
     private bool m_IsReceiving;
 
@@ -52,7 +54,7 @@ public sealed partial class WeeklyDeliveryUI
         var cost = Delivery.GetRushDeliveryCostConfig();
         BuyThen(cost, "rush_delivery", EnableRushButtons, () =>
         {
-            m_IsReceiving = true;
+            SetReceiving(true);
             After(0.5f, () => MovePanelOut(m_MissedDeliveryNode));
             Rejoice();
             Delivery.CollectRushDelivery(succeeded => Finish(
@@ -143,7 +145,7 @@ public sealed partial class WeeklyDeliveryUI
 
     private void DoDeliveryCollectAction(bool collectAll, Cost? cost)
     {
-        m_IsReceiving = true;
+        SetReceiving(true);
         ShowSigning(true);
         PlaySound("general_ui/twirl");
         if (!SkeletonUtils.Play(m_PimsySigAnim, "Signing", isLooped: false, _ => After(0.5f, Collect)))
@@ -158,6 +160,12 @@ public sealed partial class WeeklyDeliveryUI
                 succeeded, cost, collectAll ? m_AllRewards : m_ClaimedRewards, m_ProofOfDeliveryNode,
                 EnableCollectButtons));
         }
+    }
+
+    private void SetReceiving(bool isReceiving)
+    {
+        m_IsReceiving = isReceiving;
+        m_CloseButton.IsActive = !isReceiving;
     }
 
     /// <summary>Swaps the character, because she has a separate skeleton with a pen.</summary>
@@ -181,7 +189,7 @@ public sealed partial class WeeklyDeliveryUI
             return;
         if (!succeeded)
         {
-            m_IsReceiving = false;
+            SetReceiving(false);
             After(1.5f, () => MovePanelIn(panel, () => enableButtons(true)));
             return;
         }

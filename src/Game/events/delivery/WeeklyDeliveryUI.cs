@@ -80,17 +80,17 @@ public sealed partial class WeeklyDeliveryUI : Component
     }
 
     /// <summary>
-    /// Unfinished steps can be done later. Closing is blocked only while a gift moves to or from the van.
+    /// Unfinished steps can be done later, and a picked gift is packed anyway. The button is hidden while gifts are
+    /// being handed over.
     /// </summary>
     public void OnCloseButtonPressed()
     {
-        if (m_DeliveryPhase != DeliveryPhase.GiftChosenAndPlacingInTruck && !m_IsReceiving
-            && !SceneManager.Instance.IsTransitioning)
-        {
-            // It comes once more at a later return to town.
-            Delivery.IsReadyToShowDeliveryUI |= m_DeliveryPhase != DeliveryPhase.GiftInTruck;
-            Dismiss(0);
-        }
+        if (m_IsReceiving || SceneManager.Instance.IsTransitioning)
+            return;
+        // It comes once more at a later return to town.
+        Delivery.IsReadyToShowDeliveryUI |=
+            m_DeliveryPhase is not (DeliveryPhase.GiftChosenAndPlacingInTruck or DeliveryPhase.GiftInTruck);
+        Dismiss(0);
     }
 
     /// <param name="dismissTime">In seconds.</param>

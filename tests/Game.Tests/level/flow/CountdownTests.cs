@@ -57,6 +57,27 @@ public sealed class CountdownTests : LevelTest
         Assert.Equal(9, frozen.timeRemaining.time, 0.05);
     }
 
+    [Fact]
+    public void A_clock_that_gets_more_time_during_a_pause_shows_it()
+    {
+        Run(new DeltaTimeSystem(Contexts), new CountdownSystem(Contexts), new ResetCooldownTimerSystem(Contexts));
+        var clock = Place("Clock");
+        var face = GameEntityLink.GetLinkedGameObject(clock)!.AddComponent<CountDownTimerUI>();
+        face.remainingText = SceneObject.Create("Remaining", face.SceneObject, new CanvasTransform()).AddComponent<Label>();
+        clock.AddCountdown(10);
+        Wait(1);
+
+        Game.isPaused = true;
+        clock.ReplaceCountdown(15);
+        CountDownTimerUtils.UpdateTimeCountDownView(clock, clock, 15, float.MinValue);
+        Wait(1);
+        Assert.Equal((true, "00 : 15"), (face.remainingText.IsEnabled, face.remainingText.Text));
+
+        Game.isPaused = false;
+        Wait(16);
+        Assert.False(face.remainingText.IsEnabled);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -8,7 +8,8 @@ public sealed class ResetCooldownTimerSystem(Contexts contexts) : ObservableReac
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Countdown.Removed());
 
-    protected override bool Filter(GameEntity entity) => true;
+    // A countdown that was replaced goes on, and nothing would show it again during a pause.
+    protected override bool Filter(GameEntity entity) => !entity.hasCountdown;
 
     protected override void Execute(List<GameEntity> entities)
     {
