@@ -52,12 +52,13 @@ internal sealed partial class KitchenBuilder
     }
 
     /// <summary>Adds a counter of the station's stock.</summary>
-    /// <param name="full">Drawing for a stock above zero.</param>
-    public void Count(KitchenStation station, Vector2 place, string full)
+    /// <param name="stocks">Drawings for a stock of one, two and so on. The last one also stands for more.</param>
+    public void Count(KitchenStation station, Vector2 place, params string[] stocks)
     {
         var template = station.Template;
         template.AddComponent<QuantityComponentView>();
-        template.AddComponent<ShownWhileStocked>().m_Shown = AddPicture(full, template, default);
+        template.AddComponent<ShownWhileStocked>().m_Shown =
+            Array.ConvertAll(stocks, stock => AddPicture(stock, template, default));
         var badge = Child("Count", template, Offset(place.X, place.Y));
         badge.AddComponent<QuantityDisplayComponentView>();
         var picture = badge.AddComponent<SpriteRenderer>();

@@ -19,7 +19,7 @@ public sealed class FishVanTests : PlayTest
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetNumPlaysRemaining();
 
     [Fact]
-    public void Before_the_first_shift_boosts_are_shown_but_not_sold()
+    public void Before_the_first_shift_boosts_are_locked_and_say_until_when()
     {
         Options = Options with { Player = "2-1-7", HasTutorials = true };
         Run.StartInTown();
@@ -28,10 +28,11 @@ public sealed class FishVanTests : PlayTest
         Assert.NotEmpty(NumbersInRanking());
         Record.ChangeQuantity(AwardableItemType.Boost, 11, 1);
 
-        Run.Tap("Boost_Item_11_Slot");
+        Assert.Contains("Boosts: from your second shift on", Run.Texts());
+        Assert.DoesNotContain("Choose your boosts", Run.Texts());
+        Run.Tap("Boost_PackageIndex_0");
         Run.Wait(0.5);
 
-        Assert.Contains("From your second shift on!", Run.Texts());
         Assert.Empty(Record.BoostConsumer.SelectedItems);
         Picture("van-first");
     }
@@ -508,14 +509,9 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Question/Buy");
         Run.AwaitScene("MysteryBoxModal");
 
-        Run.Until(
-            () =>
-            {
-                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-                Run.Wait(0.5);
-                return Run.TryTap("Once more");
-            },
-            what: "another box");
+        Run.Until(static () => Boxes.Current.ModalState == MysteryBoxModal.MysteryBoxModalState.Closed);
+        Run.Tap("Tap");
+        Run.Tap("Once more");
 
         Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 200 - 240, what: "the second price");
         Run.AwaitScene("MysteryBoxModal");

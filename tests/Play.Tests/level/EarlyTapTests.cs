@@ -239,6 +239,32 @@ public sealed class EarlyTapTests : PlayTest
         Run.Until(() => CustomerStationUtils.IsOccupied(table, Game), 2);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void One_click_just_as_the_coins_appear_seats_nobody(int frames)
+    {
+        Begin(new LevelPath(1, 1, 10));
+        var waiter = new Waiter(Run, Pace.Quick);
+        GameEntity? guest = null;
+        for (var tries = 0; tries < 1200 && guest is null; tries++)
+        {
+            waiter.Work(seconds: 0.05);
+            guest = AnyIs(CustomerState.ReadyToTravel) ? Array.Find(Parties(), CustomerUtils.IsFinishingLastRequest) : null;
+        }
+        var table = CustomerUtils.GetLocation(guest!, Game)!;
+        Run.Until(() => CountdownSystem.GetTimeRemaining(guest!) < 0.05f, 5);
+        Run.Step(frames);
+
+        var place = Run.PlaceOf(Run.Await(table.view.gameObject!.Name));
+        Run.Do($"press {place.X} {place.Y}", "wait 0.1", "release", "wait 2");
+
+        Assert.Equal(
+            (false, false), (InventoryFilterUtils.FoundAnySpawnedLoot(table, Game), CustomerStationUtils.IsOccupied(table, Game)));
+    }
+
     [Fact]
     public void A_plate_clicked_a_moment_before_its_dish_is_ready_is_not_forgotten()
     {

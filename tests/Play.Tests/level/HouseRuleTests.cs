@@ -119,7 +119,7 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     [Fact]
-    public void A_pizza_that_was_saved_still_looks_done()
+    public void One_click_fetches_a_pizza_that_would_burn()
     {
         Options = Options with { Player = "2-1-9" };
         Run.Start();
@@ -128,11 +128,9 @@ public sealed class HouseRuleTests : PlayTest
         Run.Tap("v2_left_oven");
         Run.Until(() => Oven == OvenView.kReady, 10);
         Run.Tap("v2_left_oven");
-        Run.Wait(12);
 
-        Assert.Equal(OvenView.kReady, Oven);
-        Picture("rules-oven-saved");
-        Assert.True(Run.Sees("station-done"));
+        Run.Until(() => Oven != OvenView.kReady, 5);
+        Assert.Contains(Pizza, EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(Nell, Game)));
     }
 
     [Fact]

@@ -123,7 +123,7 @@ internal static partial class VanStations
         {
             station.Receives("rack", [(0, Chips)], keeps: false).Serves();
             // Away from the fryer's clock.
-            floor.Count(station, new(66, -96), "st-rack-full");
+            floor.Count(station, new(66, -96), [.. Enumerable.Range(1, 5).Select(static portions => $"st-rack-{portions}")]);
             floor.Hint(station, new(0, -50), Serve, Chips).onlyForCompleteSupplyOrder = true;
             floor.Special(station, new(-50, -104), Chips);
         });

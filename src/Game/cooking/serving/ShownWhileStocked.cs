@@ -2,11 +2,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows an object while a station that only counts its stock is not empty.</summary>
+/// <summary>Shows how much is in a station that only counts its stock.</summary>
 public sealed class ShownWhileStocked : Component
 {
-    [Authored] internal SceneObject m_Shown = null!;
+    /// <summary>Objects for a stock of one, two and so on. The last one also stands for more.</summary>
+    [Authored] internal SceneObject[] m_Shown = [];
 
-    protected override void Frame() => m_Shown.IsActive =
-        GameEntityLink.GetLinkedEntity(SceneObject) is { hasQuantity: true, quantity.amount: > 0 };
+    protected override void Frame()
+    {
+        var amount = GameEntityLink.GetLinkedEntity(SceneObject) is { hasQuantity: true } station ? station.quantity.amount : 0;
+        for (var i = 0; i < m_Shown.Length; i++)
+            m_Shown[i].IsActive = i + 1 == Math.Min(amount, m_Shown.Length);
+    }
 }

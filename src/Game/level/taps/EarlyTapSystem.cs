@@ -41,6 +41,9 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
             if (!EarlyTapUtils.IsTooEarly(station, m_Context))
                 continue;
             station.isTapped = false;
+            // The same touch would collect coins that appear in this frame, and the kept tap would seat the next guests.
+            if (station.hasSwiped)
+                station.RemoveSwiped();
             if (CustomerUtils.CanExpediteLeavingFromStation(station, m_Context))
                 CustomerUtils.ExpediteLeavingFromStation(station, m_Context);
             EarlyTapUtils.Keep(station);

@@ -31,7 +31,7 @@ public sealed class BoostPackageSlot : Component
     private double m_InfoShownAt;
     private bool m_IsTutorialNameUnique;
 
-    /// <summary>Whether the boost is only shown, for later shifts.</summary>
+    /// <summary>Whether the slot stays locked until the next shift.</summary>
     private bool m_IsClosed;
     private TutorialTrigger m_TutorialTrigger;
 
@@ -76,12 +76,10 @@ public sealed class BoostPackageSlot : Component
 
     public void ToggleOrPurchase()
     {
-        if (m_Package is null || m_IsClosed)
+        if (m_Package is null)
         {
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_1");
             OnInfoButtonPressed();
-            if (m_IsClosed)
-                m_InfoLabel.Localize("LevelIntro:BoostAfterFirstShift");
             return;
         }
         m_Purchasable.Refresh();
@@ -137,7 +135,7 @@ public sealed class BoostPackageSlot : Component
 
     public void OnPackagesInit(LevelPackageConsumer<Boost> consumer)
     {
-        m_Package = consumer.GetLevelIntroPackage(m_PackageIndex);
+        m_Package = FindPackage(consumer);
         m_Purchasable.UpdatePackage(m_Package);
         m_Purchasable.Refresh();
         ShowInfoButton();
@@ -176,7 +174,7 @@ public sealed class BoostPackageSlot : Component
     {
         m_Player = PlayerDataController.Instance;
         m_IsClosed = IsClosedHere();
-        m_Package = Boosts.GetLevelIntroPackage(m_PackageIndex);
+        m_Package = FindPackage(Boosts);
         m_Purchasable.SetPackage(m_Package);
         AddListeners();
         NameForTutorials();
@@ -219,6 +217,9 @@ public sealed class BoostPackageSlot : Component
 
     protected override void Destroyed() => DeselectAll();
 
+    private StorePackage? FindPackage(LevelPackageConsumer<Boost> consumer) =>
+        m_IsClosed ? null : consumer.GetLevelIntroPackage(m_PackageIndex);
+
     private void ShowInfoButton() =>
         SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);
 
@@ -235,6 +236,11 @@ public sealed class BoostPackageSlot : Component
     /// <summary>A slot without a boost is reserved for a later one.</summary>
     private void ExplainReserved()
     {
+        if (m_IsClosed)
+        {
+            m_InfoLabel.Localize("LevelIntro:BoostAfterFirstShift");
+            return;
+        }
         var venueId = Selection.GetSelectedVenueId();
         var config = StaticConfigController.Instance;
         // A level of another venue may unlock it.
