@@ -103,7 +103,7 @@ public sealed class RuleTests : IDisposable
         var visits = parties.Index().Where(party => special[party.Index])
             .GroupBy(party => party.Item.Members[0].CharacterId, party => party.Index);
         Assert.All(visits, guest => Assert.All(
-            guest.Zip(guest.Skip(1)), visit => Assert.InRange(visit.Second - visit.First, 8, parties.Length)));
+            guest.Zip(guest.Skip(1)), visit => Assert.InRange(visit.Second - visit.First, 12, parties.Length)));
         Assert.InRange(Array.FindIndex(parties, party => party.Loot.Length > 0), 3, parties.Length);
     }
 

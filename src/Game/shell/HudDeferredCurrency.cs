@@ -37,6 +37,18 @@ public static partial class HudDeferredCurrency
             Add((CurrencyType)itemQuantity.refId, itemQuantity.quantity);
     }
 
+    /// <summary>Adds items that were added before and then released too early.</summary>
+    public static void HoldAgain(IEnumerable<ItemQuantity> items)
+    {
+        foreach (var item in items)
+        {
+            if (item.type == AwardableItemType.CookingPlay)
+                AddCookingPlays(item.quantity);
+            else if (item.type == AwardableItemType.Currency)
+                Set((CurrencyType)item.refId, Get((CurrencyType)item.refId) + item.quantity);
+        }
+    }
+
     public static void Add(CurrencyType currencyType, int amount)
     {
         Set(currencyType, Get(currencyType) + amount);

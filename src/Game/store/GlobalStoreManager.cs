@@ -24,6 +24,7 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
         HttpUtils.BeforeErrorDisplayedWithResponseData += BeforeConnectionDialogShows;
         GameEventManager.AddObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
         GameEventManager.AddObserver<VenueUpgradeRequestSucceededEvent>(OnUpgraded);
+        StoreHttpController.OnStorePurchasePackage += OnPackagePurchased;
     }
 
     public enum StoreState
@@ -60,6 +61,15 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
 
     private static long Now => ServerTimeController.Instance.GetServerTimeMS();
 
+    /// <summary>Free daily deals that the player has not taken yet. None before the catalogue is loaded.</summary>
+    private IEnumerable<StorePackage> Gifts =>
+        (CurrentGlobalStoreResponse?.Tiles ?? [])
+        .Where(static tile => tile.name == "dailyDeals")
+        .SelectMany(static tile => tile.packages)
+        .Where(static package => StorePackageUtils.IsFreePackage(package) && !package.purchased && !package.IsExpired(Now));
+
+    internal int CountGifts() => Gifts.Count();
+
     /// <summary>Returns true while nothing can be bought.</summary>
     /// <param name="warningContext">Used in the log; empty logs nothing.</param>
     public bool IsBusy(string warningContext = "")
@@ -84,6 +94,7 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
         HttpUtils.BeforeErrorDisplayedWithResponseData -= BeforeConnectionDialogShows;
         GameEventManager.RemoveObserver<GlobalStoreAwakeEvent>(OnStoreAwake);
         GameEventManager.RemoveObserver<VenueUpgradeRequestSucceededEvent>(OnUpgraded);
+        StoreHttpController.OnStorePurchasePackage -= OnPackagePurchased;
         base.Destroy();
     }
 
@@ -95,6 +106,13 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
             package.reward?.contents.Any(item => item.type == AwardableItemType.Upgrade && item.refId == id) == true));
         if (isOffered == true)
             RefreshGlobalStoreAllowingSilentFailures();
+    }
+
+    /// <summary>Marks a gift as taken, since the catalogue is not loaded anew for it.</summary>
+    private void OnPackagePurchased(StorePurchasePackageResponse response)
+    {
+        if (response.Request is StorePurchasePackageRequest { StorePackageId: var id })
+            Gifts.Where(gift => gift.id == id).ToList().ForEach(static gift => gift.purchased = true);
     }
 
     private void OnVenuePoolsSetup(int venueId) => ClearAtlas();

@@ -145,7 +145,7 @@ public sealed partial class MysteryBoxModal : Component
                 ModalState = MysteryBoxModalState.ShowItem;
                 break;
             // There is nothing to sum up.
-            case MysteryBoxModalState.Open when m_Items.Count == 1 && m_CookingStoreBuyAgainDelegate?.CanBuyAgain() != true:
+            case MysteryBoxModalState.Open when m_Items.Count == 1:
                 ModalState = MysteryBoxModalState.Outro;
                 break;
             case MysteryBoxModalState.Open:
@@ -310,6 +310,8 @@ public sealed partial class MysteryBoxModal : Component
                 break;
             case MysteryBoxModalState.Open:
                 SetSpeed(1);
+                if (m_Items.Count == 1)
+                    OfferAgain();
                 break;
             case MysteryBoxModalState.Summary:
                 TriggerOfFlow("StartSummary");

@@ -509,14 +509,9 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Question/Buy");
         Run.AwaitScene("MysteryBoxModal");
 
-        Run.Until(
-            () =>
-            {
-                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-                Run.Wait(0.5);
-                return Run.TryTap("Once more");
-            },
-            what: "another box");
+        Run.Until(static () => Boxes.Current.ModalState == MysteryBoxModal.MysteryBoxModalState.Closed);
+        Run.Tap("Tap");
+        Run.Tap("Once more");
 
         Run.Until(() => Record.GetCurrencyBalance(SandDollars) == money - 200 - 240, what: "the second price");
         Run.AwaitScene("MysteryBoxModal");

@@ -28,7 +28,7 @@ public sealed class BadgeTests : PlayTest
     }
 
     [Fact]
-    public void The_guests_are_marked_in_town_while_one_of_them_can_reach_a_new_level()
+    public void The_guests_are_marked_in_town_until_the_player_has_seen_who_can_reach_a_new_level()
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
@@ -37,25 +37,42 @@ public sealed class BadgeTests : PlayTest
         Run.AwaitScene("CharacterLibrary");
         Run.Wait(1);
         Assert.Equal(CountMarks("CharacterLibrary") > 0, isMarked);
+        Run.Tap("CharacterLibrary/icon-close");
+        Run.AwaitScene("Map");
+        Assert.False(Run.Sees("Guests/New/icon-upgrade"));
     }
 
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_arrow_of_the_row_counts_the_badges_behind_it(bool areWheelsIntroduced)
+    public void Only_wheels_with_a_free_spin_stay_in_front_of_the_arrow(bool hasSpin)
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
-        Assert.Single(Runtime.Scenes.FindAll<GGWMapHudButton>()).EnableButton(areWheelsIntroduced);
+        if (!hasSpin)
+            GGWUtils.GetGGWPlayerData()!.gachaWheelSpins.Clear();
         Run.Wait(0.2);
-        var number = Read("More");
+        Assert.Equal((hasSpin, false), (Run.Sees("Wheels/Badge"), Run.Sees("More/Badge")));
+        var place = Assert.Single(Runtime.Scenes.FindAll<GGWMapHudButton>()).SceneObject.GetComponent<LayoutInputs>()!;
+        Assert.Equal(hasSpin, !place.IsIgnored);
         Run.Tap("Dock/More");
         Run.Wait(0.2);
-        Assert.Equal(areWheelsIntroduced, Read("Wheels") > 0);
-        // An offer is no news.
-        Assert.Equal((Read("Wheels"), 0), (number, Read("Special bundle")));
+        Assert.False(place.IsIgnored);
+    }
 
-        int Read(string button) => Run.Sees($"{button}/Badge") ? int.Parse(Run.Text($"{button}/Badge")) : 0;
+    [Fact]
+    public void The_shop_counts_its_gifts_until_they_are_taken()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Assert.Equal("1", Run.Text("Shop/Badge"));
+        Run.Tap("Shop/icon-shop");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(1);
+        Run.Tap("GlobalStore/Free");
+        Run.Wait(3);
+
+        Assert.Equal(0, GlobalStoreManager.Instance.CountGifts());
     }
 
     private static int CountMarks(string scene) => scene switch

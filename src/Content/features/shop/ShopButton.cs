@@ -30,6 +30,8 @@ internal static class ShopButton
         icon.m_NoOfferDefaultIcon = face.FindChild("icon-shop")!.GetComponent<Image>()!;
         ((CanvasTransform)icon.m_NoOfferDefaultIcon.Transform).SizeDelta *= StallScale;
         AddOffer(slot, icon, middle, height);
+        slot.Part("Count", new Rect(middle - Radius, 6, 2 * Radius, 2 * Radius))
+            .CountBadge<GlobalStoreNotificationBadgeController>();
 
         AddName(slot, "Shop", "Map:Shop");
     }

@@ -72,6 +72,7 @@ public sealed class NewCharacterLibrary : Component
 
     protected override void Started()
     {
+        CharacterMapHudButton.OnLibraryShown();
         m_CharacterScrollerComponent = GetComponent<NewCharacterLibraryScrollerHorizontal>();
         if (m_CharacterScrollerComponent != null)
         {

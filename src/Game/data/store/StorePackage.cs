@@ -28,7 +28,7 @@ public sealed partial class StorePackage(int id, AssetInfo[]? assets = null) : O
     /// <summary>Position in the list of offers.</summary>
     public int order { get; init; }
 
-    public bool purchased { get; init; }
+    public bool purchased { get; internal set; }
 
     public string quality { get; init; } = "";
 

@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Opens the prize wheels and counts the player's spins. Appears after Nell has introduced the wheels.
+/// Opens the prize wheels and counts the player's spins. Appears after Nell has introduced the wheels, or for the first
+/// free spin.
 /// </summary>
 public sealed class GGWMapHudButton : AMapHudButton<GGWMapHudButton>
 {
@@ -25,5 +26,10 @@ public sealed class GGWMapHudButton : AMapHudButton<GGWMapHudButton>
             GGWManager.Instance.RegisterForNextGetGGW(_ => CountSpins());
     }
 
-    private void CountSpins() => m_NotificationBadge.NotificationCountDeterminer = GGWUtils.GetAllWheelSpins;
+    private void CountSpins()
+    {
+        m_NotificationBadge.NotificationCountDeterminer = GGWUtils.GetAllWheelSpins;
+        if (GGWUtils.GetAllWheelSpins() > 0)
+            EnableButton(true);
+    }
 }

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more above the row. It
-/// closes again when the player goes elsewhere.
+/// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more above the row, unless
+/// something waits there. It closes again when the player goes elsewhere.
 /// </summary>
 public sealed class HudDock : Component
 {
@@ -16,7 +16,7 @@ public sealed class HudDock : Component
     /// <summary>Points to where the buttons come from or go to.</summary>
     [Authored] internal SceneObject m_ArrowIcon;
 
-    /// <summary>Sum of the badges behind the arrow.</summary>
+    /// <summary>Announces the basket, which appears above the row.</summary>
     [Authored] internal NotificationBadgeController m_ArrowBadge;
 
     /// <summary>Background of the row, while it has buttons.</summary>
@@ -33,8 +33,7 @@ public sealed class HudDock : Component
     protected override void Created()
     {
         m_RestSlots = [.. m_Rest.Select(static layout => new Slot(layout))];
-        m_ArrowBadge.NotificationCountDeterminer = () =>
-            m_IsOpen ? 0 : m_RestSlots.Where(static slot => slot.HasButton).Sum(static slot => slot.Count) + CountBaskets();
+        m_ArrowBadge.NotificationCountDeterminer = () => m_IsOpen ? 0 : CountBaskets();
     }
 
     protected override void Frame()
@@ -44,7 +43,7 @@ public sealed class HudDock : Component
         var hasArrow = Array.Exists(m_RestSlots, static slot => slot.HasButton);
         var isOpen = GameState.Of<State>().IsOpen = m_IsOpen || !hasArrow;
         foreach (var slot in m_RestSlots)
-            slot.Show(isOpen && slot.HasButton);
+            slot.Show(slot.HasButton && (isOpen || slot.Count > 0));
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
         m_Plate.IsActive = SceneObject.Children.Any(IsShown);
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);

@@ -16,14 +16,26 @@ internal static class DailyGoalRewards
     /// <param name="onDone">
     /// Always called, when the player has seen the rewards. Receives whether there were any.
     /// </param>
-    public static void CollectAll(DailyGoalSet.Type type, Action<bool> onDone) => Collect(type, [], onDone);
+    public static void CollectAll(DailyGoalSet.Type type, Action<bool> onDone) =>
+        Collect(type, earned => Show(earned, onDone));
 
-    private static void Collect(DailyGoalSet.Type type, List<Earned> earned, Action<bool> onDone)
+    /// <summary>Collects the rewards without showing them.</summary>
+    /// <param name="onDone">Always called.</param>
+    public static void Collect(DailyGoalSet.Type type, Action<IReadOnlyList<Earned>> onDone) => Collect(type, [], onDone);
+
+    /// <inheritdoc cref="CollectAll"/>
+    public static void Show(IReadOnlyList<Earned> earned, Action<bool> onDone) => SceneUtils.DisplayPigOrRewardsModal(
+        [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()],
+        [.. earned.SelectMany(static reward => reward.Items)],
+        () => onDone(earned.Count > 0),
+        reason: string.Join('\n', earned.Select(static reward => reward.Reason)));
+
+    private static void Collect(DailyGoalSet.Type type, List<Earned> earned, Action<IReadOnlyList<Earned>> onDone)
     {
         var set = Goals.GetGoalSet(type);
         if (FindNext(set) is not { } number)
         {
-            Show(earned, onDone);
+            onDone(earned);
             return;
         }
         var texts = StringManager.Instance;
@@ -34,7 +46,7 @@ internal static class DailyGoalRewards
         {
             if (!succeeded)
             {
-                Show(earned, onDone);
+                onDone(earned);
                 return;
             }
             earned.Add(new Earned(definition, items ?? [], reason));
@@ -42,11 +54,5 @@ internal static class DailyGoalRewards
         });
     }
 
-    private static void Show(List<Earned> earned, Action<bool> onDone) => SceneUtils.DisplayPigOrRewardsModal(
-        [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()],
-        [.. earned.SelectMany(static reward => reward.Items)],
-        () => onDone(earned.Count > 0),
-        reason: string.Join('\n', earned.Select(static reward => reward.Reason)));
-
-    private sealed record Earned(RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason);
+    internal sealed record Earned(RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason);
 }

@@ -32,6 +32,15 @@ public sealed partial class LevelOutroController
         HudDeferredCurrency.RemoveStars();
     }
 
+    /// <inheritdoc cref="ILevelOutroSequenceDoneHandler.Prepare"/>
+    public void PrepareNextScreen(Action onReady)
+    {
+        if (m_SequenceDoneHandler is null)
+            onReady();
+        else
+            m_SequenceDoneHandler.Prepare(onReady);
+    }
+
     public override void ServiceUpdate()
     {
         if (Runtime.Input.Touches is not [{ Phase: TouchPhase.Began, IsFromWheel: false }, ..])

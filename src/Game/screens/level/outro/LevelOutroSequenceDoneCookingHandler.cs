@@ -8,10 +8,30 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDoneHandler
 {
+    /// <summary>Null until the rewards of the daily goals have been collected.</summary>
+    private IReadOnlyList<DailyGoalRewards.Earned>? m_Earned;
+
+    public void Prepare(Action onReady) => DailyGoalRewards.Collect(DailyGoalSet.Type.Cooking, earned =>
+    {
+        m_Earned = earned;
+        onReady();
+    });
+
     public void Start(
-        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount) =>
-        DailyGoalRewards.CollectAll(DailyGoalSet.Type.Cooking, static _ =>
-            CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, isRequested: false));
+        LevelOutroController.SequenceMode sequenceMode, int currentWinConditionCount, int prevWinConditionCount)
+    {
+        if (m_Earned is null)
+        {
+            DailyGoalRewards.CollectAll(DailyGoalSet.Type.Cooking, OpenStore);
+            return;
+        }
+        // The end of the outro has released all counters.
+        HudDeferredCurrency.HoldAgain(m_Earned.SelectMany(static reward => reward.Items));
+        DailyGoalRewards.Show(m_Earned, OpenStore);
+    }
+
+    private static void OpenStore(bool hasEarned) =>
+        CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, isRequested: false);
 
     private static void GoOn()
     {

@@ -19,7 +19,7 @@ internal sealed class PartyMaker
     /// Number of parties after which a special guest may come again. The last visit is over by then, and nobody is seen
     /// twice at once.
     /// </summary>
-    private const int PartiesBetweenVisits = 8;
+    private const int PartiesBetweenVisits = 12;
 
     private readonly PartyRules m_Rules;
     private readonly LevelRules m_Level;

@@ -42,6 +42,7 @@ public sealed partial class Phase2 : Phase
 
     private readonly List<OutroReward> m_OutroRewards = [];
     private bool m_HasCounted;
+    private bool m_IsPreparingNextScreen;
 
     /// <summary>Whether the way on was there from the start. After a cooking shift, the page may go on by itself.</summary>
     private bool m_HasWayOn;
@@ -151,9 +152,21 @@ public sealed partial class Phase2 : Phase
     {
         m_HasCounted = true;
         if (HasOnlyTakings)
-            EndPhase();
+            EndWhenNextScreenIsReady();
         else if (skip || !m_HasWayOn)
             ShowWayOn(skip);
+    }
+
+    private void EndWhenNextScreenIsReady()
+    {
+        if (m_IsPreparingNextScreen)
+            return;
+        m_IsPreparingNextScreen = true;
+        Outro.PrepareNextScreen(() =>
+        {
+            if (Live.Exists(this))
+                EndPhase();
+        });
     }
 
     private void MakeRoom()
