@@ -7,6 +7,9 @@ public sealed partial class QuestController_OwnMapItem
 {
     private const MapQueuePauseSource PauseSource = MapQueuePauseSource.OwnMapItemQuestBuildDeepLink;
 
+    /// <summary>Time to look at the new building before the list of quests covers it.</summary>
+    private const float SecondsToLook = 2;
+
     public override ItemQuantity[]? PerformDeepLink(Quest quest)
     {
         var goal = GoalOf(quest);
@@ -97,9 +100,21 @@ public sealed partial class QuestController_OwnMapItem
             return;
         var scenes = SceneManager.Instance;
         scenes.StoryInProgress = false;
-        if (scenes.GetNumScenes() == 1
-            || scenes.GetNumScenes() == 2 && scenes.GetSceneIndex(ScenePaths.kMapGroupSelect) == 1)
-            ProgressModal.ShowForQuest(quest);
+        if (scenes.GetNumScenes() != 1
+            && (scenes.GetNumScenes() != 2 || scenes.GetSceneIndex(ScenePaths.kMapGroupSelect) != 1))
+            return;
+        if (MapContentQueue.InstanceExists)
+            MapContentQueue.Instance!.Pause(PauseSource);
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (MapContentQueue.InstanceExists)
+                    MapContentQueue.Instance!.Unpause(PauseSource);
+                // The player may have gone elsewhere in the meantime.
+                if (scenes.GetNumScenes() == 1 && scenes.IsTopLoadedScene(ScenePaths.kMap) && !scenes.StoryInProgress)
+                    ProgressModal.ShowForQuest(quest);
+            },
+            SecondsToLook);
     }
 
     private static void OnMapItemSelectionCancelled()

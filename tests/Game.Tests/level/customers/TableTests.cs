@@ -39,11 +39,9 @@ public sealed class TableTests : GuestTest
     }
 
     [Theory]
-    [InlineData("1", "11", true)]
-    [InlineData("1", "1", false)]
-    [InlineData("11", "1", false)]
-    public void A_single_guest_is_shown_the_small_table_while_a_couple_needs_the_other(
-        string next, string behind, bool isNeeded)
+    [InlineData("1", true)]
+    [InlineData("11", false)]
+    public void A_single_guest_is_shown_the_small_table_and_a_couple_the_large_one(string next, bool isSmallEnough)
     {
         AddSeats(2);
         var small = Place("Small");
@@ -51,11 +49,11 @@ public sealed class TableTests : GuestTest
         var seats = Place("Seats", small);
         seats.AddCustomerStationSlotList();
         Place("Seat", seats);
-        Open(Party(next), Party(behind));
+        Open(Party(next));
         Wait(2);
 
-        Assert.Equal(isNeeded, TableChoice.IsNeededByOthers(Table, Parties[0]));
-        Assert.Same(isNeeded ? small : Table, TableChoice.FindFor(Parties[0]).First());
+        Assert.Same(isSmallEnough ? small : null, TableChoice.FindSmaller(Table, Parties[0]));
+        Assert.Same(isSmallEnough ? small : Table, TableChoice.FindFor(Parties[0]).First());
     }
 
     [Fact]

@@ -18,30 +18,20 @@ public static class TableChoice
         GameNodeUtils.FindFirst(party, Context, guest => guest.hasColor && Suits(table, guest.color.color))?.color.color
         ?? StationColor.kNone;
 
-    /// <summary>
-    /// Returns whether larger parties in line would lack the table, while a smaller one is free for this party.
-    /// </summary>
-    public static bool IsNeededByOthers(GameEntity table, GameEntity party)
+    /// <summary>Returns a free table with fewer chairs that are still enough for the party, or null.</summary>
+    public static GameEntity? FindSmaller(GameEntity table, GameEntity party)
     {
-        var free = Array.FindAll(
-            Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-            one => one != table && CustomerStationUtils.IsOccupiable(one, Context));
         var chairs = CustomerStationUtils.MaxCustomerCapacity(table, Context);
-        var smaller = Array.Find(
-            free, one => CustomerStationUtils.MaxCustomerCapacity(one, Context) < chairs && HasChairsFor(one, party));
-        if (smaller is null)
-            return false;
-        var larger = Array.FindAll(
-            Context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
-            other => other != party && CustomerUtils.IsInLineState(other) && !HasChairsFor(smaller, other));
-        return larger.Length > free.Count(one => Array.Exists(larger, other => HasChairsFor(one, other)));
+        return Array.Find(
+            Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+            one => IsFreeFor(one, party) && CustomerStationUtils.MaxCustomerCapacity(one, Context) < chairs);
     }
 
     /// <summary>Returns the free tables with enough chairs for the party, the best one first.</summary>
     public static IEnumerable<GameEntity> FindFor(GameEntity party) =>
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities()
             .Where(table => IsFreeFor(table, party))
-            .OrderBy(table => IsNeededByOthers(table, party))
+            .OrderBy(table => FindSmaller(table, party) is not null)
             .ThenBy(table => FindColourFor(table, party) == StationColor.kNone);
 
     private static bool HasChairsFor(GameEntity table, GameEntity party) =>

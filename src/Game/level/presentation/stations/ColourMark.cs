@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
-/// unless others in line need it more. Guests who need more chairs than some tables have show that instead. Those who choose
+/// unless a smaller one would do: couples need the large ones. Guests who need more chairs than some tables have show that instead. Those who choose
 /// a table themselves have no symbol, since it would ask the player to seat them.
 /// </summary>
 public sealed class ColourMark : Component
@@ -67,7 +67,7 @@ public sealed class ColourMark : Component
         && CustomerUtils.IsInLineState(party);
 
     private static bool IsGoodFor(GameEntity table, GameEntity party) =>
-        TableChoice.IsFreeFor(table, party) && !TableChoice.IsNeededByOthers(table, party);
+        TableChoice.IsFreeFor(table, party) && TableChoice.FindSmaller(table, party) is null;
 
     /// <summary>Returns whether a tap on the table counts. A lesson accepts only what it asks for.</summary>
     private static bool CanBeTapped(GameEntity table)
