@@ -246,12 +246,15 @@ internal sealed partial class VenueStoreScene
         }
     }
 
-    /// <summary>Adds the number of hearts that a guest still has to leave here.</summary>
+    /// <summary>
+    /// Adds the number of hearts that a guest still has to leave here for the first stamp, which fills with colour.
+    /// </summary>
     private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
     {
         const float size = 44;
         var frame = words.Part("Hearts", new Rect(102, 46, 148, size));
-        frame.Picture("icon-heart-empty", 20, 22);
+        var stamps = build.Get<LibraryContent>().Parts.Art;
+        frame.With(stamps).Picture("stamp-empty", 20, 22, 0.84f);
         var mask = frame.Part("Mask", new Rect(0, 0, size, size));
         mask.Transform.Pivot = default;
         mask.Transform.AnchoredPosition = new Vector2(0, -size) * Pane.Unit;
@@ -259,7 +262,7 @@ internal sealed partial class VenueStoreScene
         var fill = mask.Part("Fill", new Rect(0, 0, size, size));
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
         fill.Transform.AnchoredPosition = default;
-        fill.Picture("icon-heart", 20, 22);
+        fill.With(stamps).Picture("stamp-done", 20, 22, 0.84f);
         cell.m_LoyaltyHeartsLabel = Pane.Shrinking(frame.Label(
             "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(46, 6, 92, 34)));
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);

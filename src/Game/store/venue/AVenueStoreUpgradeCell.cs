@@ -12,6 +12,9 @@ public abstract partial class AVenueStoreUpgradeCell : Component
     protected const string kVenueStoreBundleName = "bundle_venue_store";
     protected const string kVenueStoreAtlasName = "venue_store_atlas";
     protected const string kLaterSign = "<sprite name=\"upgrade_later\">";
+
+    /// <summary>Sign of a guest who can reach the next level now, as on the button for guests in town.</summary>
+    protected const string kRiseSign = "<sprite name=\"can_rise\">";
     protected const float kCharacterIconScale = 1;
     protected const float kStationIconScale = 1;
     protected const float kSupplyIconScale = 1;

@@ -49,6 +49,12 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             ? required
             : null;
 
+    /// <summary>Next level of a guest who has the hearts for it; otherwise null. The loyalty card leads there.</summary>
+    private int? ReachableGuestLevel => Character is { } guest && CharacterDataUtils.GetCharacterData(guest.id) is { } data
+        && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, guest)
+            ? data.Level + 1
+            : null;
+
     private string State => m_Animator.CurrentState()?.Name ?? Resting;
 
     /// <summary>Explains when the next level of an item unlocks.</summary>
@@ -160,7 +166,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
-        m_LoyaltyHeartsLabel.Text = Texts.GetString("VenueStore:Missing", Math.Max(threshold - hearts, 0));
+        m_LoyaltyHeartsLabel.Text =
+            Texts.GetString("VenueStore:Missing", Math.Max(threshold - hearts, 0)) + "<sprite name=\"hearts\">";
         ShowLoyaltyIcon(targetUpgrade.venueId);
     }
 
@@ -238,7 +245,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         var guestLevel = isWaiting || isLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting || guestLevel is not null);
         if (guestLevel is not null)
-            m_UnlockLabel.Text = Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
+            m_UnlockLabel.Text = ReachableGuestLevel is { } reachable
+                ? kRiseSign + Texts.GetString("VenueStore:GuestCanRise", reachable)
+                : Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
