@@ -200,7 +200,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     private void Handle(Collision collision)
     {
-        const float secondsBetweenScores = 0.2f, longSlide = 1;
+        const float secondsBetweenScores = 0.2f, longSlide = 1, aboveBall = 1.2f;
         var hit = collision.Other.SceneObject;
         switch (hit.Tag)
         {
@@ -239,7 +239,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (hit.Tag == MiniGameTags.Food)
                 {
                     InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
-                    m_Point.SceneObject.Copy().GetComponent<MGRisingMark>()!.Show(Transform.Position);
+                    m_Point.SceneObject.Copy().GetComponent<MGRisingMark>()!.Show(
+                        Transform.Position + new Vector3(0, aboveBall, 0));
                     break;
                 }
                 InvokeUtils.ProtectedInvoke(UpdateLife, 1);
