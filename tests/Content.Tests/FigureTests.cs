@@ -28,6 +28,23 @@ public sealed class FigureTests : ContentTest
     }
 
     [Fact]
+    public void Whoever_walks_through_town_is_complete_from_the_side_in_any_clothes()
+    {
+        foreach (var walker in s_Guests.Append("bundle_characters/character_10_map")
+            .Append("bundle_superhelperchef/character_10_gala_map").Append(Heroine))
+        {
+            var data = Load(walker);
+            foreach (var slot in new[] { "torso", "hair" })
+            {
+                var pictures = data.Skins.SelectMany(skin => skin.Pictures)
+                    .Where(picture => picture.Slot == data.FindSlot(slot)).Select(picture => picture.Name).ToHashSet();
+                Assert.True(
+                    !pictures.Contains(slot) || pictures.Contains($"{slot}-side"), $"{walker} has no {slot} from the side.");
+            }
+        }
+    }
+
+    [Fact]
     public void Nobody_jumps_when_a_loop_begins_anew()
     {
         var loops = NellMovements.All.Concat(GuestMovements.All).Where(movement => movement.Loop > 0);

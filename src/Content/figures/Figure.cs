@@ -50,8 +50,7 @@ internal sealed partial class Figure
     /// <summary>Positions of the bones relative to their parents.</summary>
     private Dictionary<string, Vector2> JointsOf(View view)
     {
-        // People who never leave the kitchen have no side view.
-        var isSide = view == View.Side && Has("torso-side");
+        var isSide = view == View.Side;
         var torso = PartOf(isSide ? "torso-side" : "torso");
         return new()
         {
