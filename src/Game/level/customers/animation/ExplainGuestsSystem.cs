@@ -8,9 +8,6 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>Number of warnings of spoilt moods in each run of the game.</summary>
-    private const int Enough = 2;
-
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
@@ -94,13 +91,11 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             return null;
         // That the cook has stopped matters more.
         var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
-        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
-            && GameState.Of<Remarks>().Warnings++ < Enough ? "HelperSpoilsMoods" : null;
+        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? "HelperSpoilsMoods" : null;
     }
 
     private sealed class Remarks
     {
-        public int Warnings { get; set; }
         public bool HaveColoursBeenExplained { get; set; }
     }
 }
