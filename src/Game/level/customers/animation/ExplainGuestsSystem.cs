@@ -8,9 +8,6 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>Number of warnings of spoilt moods in each run of the game.</summary>
-    private const int Enough = 2;
-
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
@@ -98,14 +95,11 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             return null;
         // That the cook has stopped matters more.
         var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
-        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
-            && GameState.Of<Remarks>().Warnings++ < Enough ? SpoilsMood : null;
+        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
     }
 
     private sealed class Remarks
     {
-        public int Warnings { get; set; }
-
         /// <summary>Number of guests with a bar.</summary>
         public int Bars { get; set; }
 
