@@ -115,6 +115,22 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
+    public void A_play_that_went_on_reports_the_points_of_all_its_parts()
+    {
+        Start();
+        Wait();
+        var before = Finish(Target - 1, win: false).Points;
+        Assert.True(before > 0);
+        Take(new ItemQuantity("levelContinue", 3, 1));
+        Continue();
+        Start();
+        var points = Finish(Target, win: true).Points;
+        var tag = Assert.Single(Do(MiniGames.FindAll).TagsNotClaimed);
+        Assert.Equal(points, Do(turn => MiniGameBoard.Show(turn, new(tag))).Leaderboard.Single(row => row.IsOwn).Score);
+        Assert.True(points > before);
+    }
+
+    [Fact]
     public void The_prize_comes_after_three_wins_and_further_plays_cost()
     {
         Win();

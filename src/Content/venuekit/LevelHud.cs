@@ -292,7 +292,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             new CurveKey(0, 0), new CurveKey(0.02f, 0), new CurveKey(0.16f, 1), new CurveKey(1, 1));
         flight.m_Text = gift.Label("", TextStyle.TitleOn(Tone.Green, 44));
         // She is the only one who gives any.
-        gift.With(build.Art("portraits")).Picture("mabel-default", -34, 24, 1.1f)
+        gift.With(build.Art("portraits")).Picture("mabel-default", -34, 30, 0.8f)
             .SceneObject.SetParent(flight.m_Text.SceneObject, keepWorld: false);
     }
 

@@ -45,6 +45,9 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
 
     private static readonly float[] s_Closing = [1.06f, 1.04f, 0.95f, 0.8f, 0.58f, 0.3f, 0];
 
+    /// <summary>Closes, stays away long enough to be noticed, and opens.</summary>
+    private static readonly float[] s_Again = [.. s_Closing, .. new float[14], .. s_Opening];
+
     /// <summary>Pixels from the tip. The last one can be reached from either chair.</summary>
     private static readonly Vector2[] s_Plates = [new(-44, 110), new(44, 110), new(0, 138)];
 
@@ -124,6 +127,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         Add("transition", marksDishes ? drawing : drawing + "-lit", 1, 1.07f, 1.09f, 1.05f, 1.01f, 1);
         if (marksDishes)
             Add(HeldDishes.kWholePhase, drawing + "-lit", 1, 1.07f, 1.09f, 1.05f, 1.01f, 1);
+        Add("again", drawing, s_Again);
         Add("outro", drawing, s_Closing);
         Add("outro2", drawing + "-lit", s_Closing);
 
@@ -152,6 +156,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             .AddState("Rest", new ClipDraft(slot).Finish())
             .AddState("Intro", new ClipDraft(slot)
                 .Scale(dish, ClipDraft.Every<float>(1000 / FramesPerSecond, s_Opening)).Finish())
+            .AddState(CustomerRequestLayoutUtils.kAgainState, new ClipDraft(slot)
+                .Scale(dish, ClipDraft.Every<float>(1000 / FramesPerSecond, s_Again)).Finish())
             .AddState(Invitations.kWishState, new ClipDraft(slot)
                 .Squash(dish,
                     (0, Vector2.One), (130, new(1.16f, 0.84f)), (270, new(1.1f, 1.3f)), (400, Vector2.One),

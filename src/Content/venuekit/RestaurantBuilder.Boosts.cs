@@ -34,11 +34,13 @@ internal partial class RestaurantBuilder
     }
 
     /// <param name="lead">Pixels by which the napkins are nearer than the table.</param>
-    private protected void AddNapkinPlace(SceneObject table, float lead = PileLead)
+    /// <param name="centre">Pixels from the place to the middle of the table top.</param>
+    /// <param name="reach">Pixels from there to the napkins.</param>
+    private protected void AddNapkinPlace(SceneObject table, float lead = PileLead, float centre = 0, float reach = 44)
     {
-        var place = Child("Napkins", table, Offset(44, lead));
+        var place = Child("Napkins", table, Offset(centre + reach, lead));
         m_NapkinPlaces.Add(new() { m_SpawnLocation = place.Transform, m_EffectedRootEntities = [table] });
-        var opposite = Child("Espresso", table, Offset(-44, lead));
+        var opposite = Child("Espresso", table, Offset(centre - reach, lead));
         m_EspressoPlaces.Add(new() { m_SpawnLocation = opposite.Transform, m_EffectedRootEntities = [table] });
     }
 }

@@ -53,7 +53,7 @@ internal partial class RestaurantBuilder
         AddNotices(table, Offset(centre, -16), Offset(centre, 22));
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: -facing * 76);
-        AddNapkinPlace(table);
+        AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);
         // Timer for the repair of a broken table.
         AddTimerPlace(table, 0, -120);
         if (isForOne)

@@ -28,7 +28,7 @@ internal static class SpeechLines
     private static readonly string[] s_Requests =
     [
         "IdleReminderTapOnStation", "IdleReminderServeMe", "IdleReminderTakeOrder", "IdleReminderCleanRoom",
-        "HandsFullReminderDiscardItem", "HelperSpoilsMoods",
+        "HandsFullReminderDiscardItem",
     ];
 
     /// <summary>Hints are always given, small talk only now and then. Pauses are milliseconds.</summary>
@@ -52,7 +52,7 @@ internal static class SpeechLines
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints", "CustomerEitherColor",
-            "HelperWindowTable", "HelperWillFreeze",
+            "HelperWindowTable", "HelperWillFreeze", "HelperSpoilsMoods",
         ]),
         (1, 100, 600000, ["HelperNewColor"]),
         (2, 30, 600000, ["HelperBigChain"]),

@@ -33,14 +33,17 @@ public sealed class ProgressToaster : Component
 
     public bool CanDisplayNewProgressNotification => CurrentState == State.NotShowing;
 
+    /// <param name="isInQuests">Whether the list of quests pays its reward.</param>
     /// <returns>False when the banner cannot be shown.</returns>
-    public bool DisplayProgressNotification(DailyGoal? goal)
+    public bool DisplayProgressNotification(DailyGoal? goal, bool isInQuests = true)
     {
         if (goal is null || goal.progress < 1 || !CanDisplayNewProgressNotification)
             return false;
         var isComplete = goal.IsComplete();
         Show(
-            isComplete ? "DailyGoalProgressToaster:Title:GoalComplete" : "DailyGoalProgressToaster:Title",
+            !isComplete ? "DailyGoalProgressToaster:Title"
+            : isInQuests && goal.HasUnclaimedRewards() ? "DailyGoalProgressToaster:Title:GoalDue"
+            : "DailyGoalProgressToaster:Title:GoalComplete",
             isComplete
                 // Without the tick, it would read like something to do.
                 ? StringManager.Instance.GetString("QuestRewards:Reason", [goal.GetDescription()])

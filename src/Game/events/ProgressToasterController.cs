@@ -170,7 +170,8 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         if (!tracker.HasUnviewedProgress())
             return;
         m_Toaster!.DisplayProgressNotification(
-            DailyGoalsManager.Instance.GetGoalSet(type)?.GetGoalAtIndex(tracker.CurrentProgress.goalIndex));
+            DailyGoalsManager.Instance.GetGoalSet(type)?.GetGoalAtIndex(tracker.CurrentProgress.goalIndex),
+            isInQuests: type == DailyGoalSet.Type.Standard);
         tracker.MarkCurrentProgressAsViewed();
     }
 

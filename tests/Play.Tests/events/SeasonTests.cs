@@ -267,6 +267,9 @@ public sealed class SeasonTests : PlayTest
         const int diner = 1, bakery = 11, odette = 1;
         Options = Options with { Player = "3-1-6", IsDeveloper = true };
         Run.StartInTown();
+        Run.Until(() => Run.Texts().Contains("Enough coins! For sale: The Bakery"), 30, "news of the bakery");
+        Run.Wait(1);
+        Picture("bakery-affordable");
         CheatsHttpController.SetCharacterLoyalty(diner, odette, 2, static _ => { });
         Run.Until(static () => LoyaltyUtils.GetLevel(odette, diner) == 2, what: "a stamp");
         Run.Wait(1);

@@ -134,20 +134,25 @@ public sealed class AbilityTests : PlayTest
         AwaitWords("Juno orders until her bar is full!");
         Picture("ability-slow");
         Run.Until(() => IsIn(Juno, CustomerState.WaitingForRequest), 10);
-        AwaitWords("Juno asks the way and holds you up!");
-        Run.Wait(0.3);
+        Run.Wait(4);
+        AwaitWords("Juno orders until her bar is full!");
         Picture("ability-tourist");
         var (juno, link) = (Find(Juno)!, Find(Juno)!.coinMeterTarget.link!);
         var fillings = new SortedSet<float>();
+        var dish = GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(juno))!
+            .FindAllBelow<OrderSlotInRequestListComponentView>()[0].SceneObject.Children[0].Transform;
+        var hasGone = false;
         ServeUntil(() =>
         {
             fillings.Add(link.fillRatio);
+            hasGone |= fillings.Count == 2 && IsIn(Juno, CustomerState.WaitingForRequest) && dish.LocalScale.X < 0.01f;
             return CustomerUtils.IsInLeavingState(juno);
         });
 
         // The guest orders more than one dish.
         Assert.InRange(fillings.Count, 4, 20);
         Assert.Equal(1, fillings.Max);
+        Assert.True(hasGone, "a delivered dish leaves the bubble before it is ordered again");
     }
 
     [Fact]

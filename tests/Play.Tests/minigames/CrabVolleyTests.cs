@@ -135,6 +135,10 @@ public sealed class CrabVolleyTests : MiniGameTest
         Run.Until(() => ball.Transform.Position.X > 0, 10, "the first hit");
         ball.Transform.Position = new(0.85f, -3.08f, 0);
         Run.Until(() => keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 0, 0.5, "the point");
+        Run.Wait(0.4);
+        Picture("volley-point");
+        Assert.True(Run.Sees("Point"));
+        Assert.True(ball.Transform.Position.Y < -2, "It flies away instead of staying where it has landed.");
     }
 
     [Theory]

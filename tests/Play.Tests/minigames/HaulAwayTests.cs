@@ -22,6 +22,19 @@ public sealed class HaulAwayTests : MiniGameTest
     }
 
     [Fact]
+    public void Nobody_who_leads_is_told_that_the_opponent_is_ahead()
+    {
+        const string behind = "Faster! He is ahead!";
+        Begin(Hauling);
+        Run.Until(() => Run.Texts().Contains(behind), 15);
+        Run.Wait(0.5);
+        Keeper.CalculateScore(ScoreUpdate.OfPlayer(10));
+        Run.Wait(0.7);
+        Picture("haul-ahead");
+        Assert.DoesNotContain(behind, Run.Texts());
+    }
+
+    [Fact]
     public void Whoever_leaves_hears_the_music_of_the_town_as_before()
     {
         Begin(Hauling);

@@ -84,6 +84,30 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void What_the_player_has_bought_in_the_shop_is_unlocked_in_its_set()
+    {
+        Open("pizzeria");
+        Run.Tap("setsTab");
+        Run.Tap($"avatar_item_{PizzaApron}_button");
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+        AvatarDataUtils.AddOwnedAvatarItem(PizzaApron);
+        AvatarDataUtils.AddOwnedAvatarItem(ChefsHat);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(0.5);
+        Picture("closet-bought-set");
+        Assert.False(Run.Sees("To the shop"));
+        var bought = Runtime.Scenes.FindAll<AvatarItemSlotRegular>()
+            .Where(static slot => slot.GetAvatarItemConfig()?.id is PizzaApron or ChefsHat).ToArray();
+        Assert.NotEmpty(bought);
+        Assert.All(bought, static slot => Assert.False(SceneNodeView.GetActive(slot.m_LockedOverlay)));
+        Run.Tap("accessoriesTab");
+        Run.Wait(0.5);
+        Picture("closet-bought-accessory");
+    }
+
+    [Fact]
     public void She_keeps_what_she_puts_on_after_a_visit_to_the_fish_or_the_shop()
     {
         Options = Options with { IsDeveloper = true };

@@ -146,6 +146,18 @@ public sealed class GoalTests : PlayTest
         Assert.Equal(coins + 250, Coins);
     }
 
+    [Fact]
+    public void The_banner_of_a_reached_goal_says_where_its_reward_is()
+    {
+        Options = Options with { IsDeveloper = true };
+        Run.StartInTown();
+        Run.Wait(2);
+        DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
+        Run.Wait(1);
+        ProgressToasterController.Instance.TryToastDailyGoalsProgress();
+        Run.Until(() => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”"), 5, "the banner");
+    }
+
     private void GoToGoals()
     {
         if (Run.TopScene is null)

@@ -22,7 +22,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var stage = new MiniGameStage(build, Game, art, "crab-backdrop");
         stage.Root.AddComponent<MG9SeaWaterSplashAudio>();
         var net = AddCourt(stage);
-        var ball = AddBall(stage);
+        var ball = AddBall(stage, art);
         // Both mostly hit forwards. Measured with players who follow the ball, and with some who stand still.
         var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad");
         player.m_Net = net;
@@ -97,11 +97,12 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         stage.Figure(goal, drawing, look.Finish(), "Idle", order: 2);
     }
 
-    private static Transform AddBall(MiniGameStage stage)
+    private static Transform AddBall(MiniGameStage stage, Artwork art)
     {
         var place = stage.Mark("Ball", 450, 260);
         var ball = place.SceneObject.AddComponent<MG9BallController>();
         ball.m_Look = stage.Put("crab-ball", 0, 0, order: 8, 1.1f, place.SceneObject).Transform;
+        ball.m_Point = stage.MakeMark("Point", art.SpriteOf("plus-one"));
         ball.m_Body = place.SceneObject.AddComponent<RigidBody>();
         (ball.m_Body.GravityFactor, ball.m_Body.Mass, ball.m_Body.IsFast) = (0.6f, 0.1f, true);
         place.SceneObject.AddComponent<CircleCollider>().Radius = 0.72f;

@@ -59,7 +59,7 @@ internal sealed class LoyaltySlotTemplate(LibraryParts parts)
             "Nell’s Diner", TextStyle.Number.Left.In(Palette.Plum), new Rect(118, 10, 280, 40));
         locked.Picture("icon-lock", 136, 82, 0.7f);
         slot.m_RequiredHeartsText = locked.Label(
-            "Loyalty card: 36 of 60 hearts here", TextStyle.Small.In(Palette.Plum), new Rect(164, 54, 232, 56));
+            "Loyalty card: 36 of 60 hearts here", TextStyle.Small.In(Palette.Plum), new Rect(160, 52, 244, 62));
 
         // Socket that fills with hearts.
         var well = locked.Part("Well", new Rect(0, 0, 104, 122));

@@ -294,19 +294,19 @@ internal sealed class MiniGameStage
         return data;
     }
 
-    private MGLostLife MakeLostLife()
+    public MGRisingMark MakeMark(string name, Sprite look)
     {
         var layer = SortingLayer.Named("Foreground");
-        var mark = SceneObject.Draft("Lost life");
-        var effect = mark.AddComponent<MGLostLife>();
-        effect.m_Heart = mark.AddComponent<SpriteRenderer>();
-        effect.m_Heart.Sprite = m_Build.Art("minigames").SpriteOf("minigame-lost-heart");
+        var mark = SceneObject.Draft(name);
+        var effect = mark.AddComponent<MGRisingMark>();
+        effect.m_Look = mark.AddComponent<SpriteRenderer>();
+        effect.m_Look.Sprite = look;
         mark.Transform.LocalScale = new Vector3(Scale, Scale, 1);
         effect.m_Cause = SceneObject.Draft("Cause", mark).AddComponent<SpriteRenderer>();
         effect.m_Cause.Transform.LocalPosition = new Vector3(0, 70 / Artwork.PixelsPerUnit, 0);
         effect.m_Cause.Transform.LocalScale = new Vector3(0.75f, 0.75f, 1);
-        (effect.m_Heart.SortingLayer, effect.m_Cause.SortingLayer) = (layer, layer);
-        m_Build.Bundle(Bundle).Add($"lost_life_{m_Game}", mark);
+        (effect.m_Look.SortingLayer, effect.m_Cause.SortingLayer) = (layer, layer);
+        m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", mark);
         return effect;
     }
 
@@ -322,6 +322,7 @@ internal sealed class MiniGameStage
         made.AddComponent<ColliderRayCaster>();
         made.AddComponent<SoundListener>();
         var manager = Root.AddComponent<MiniGameplayManager>();
-        (manager.m_Camera, manager.m_LostLife) = (camera, MakeLostLife());
+        (manager.m_Camera, manager.m_LostLife) = (
+            camera, MakeMark("Lost life", m_Build.Art("minigames").SpriteOf("minigame-lost-heart")));
     }
 }

@@ -21,7 +21,7 @@ internal sealed class ProgressNews(ContentBuild build, Artwork art)
         var toaster = place.Object.AddComponent<ProgressToaster>();
         toaster.m_GenericToaster_Root = banner.Object;
         toaster.m_GenericToaster_Title = card.Label(
-            "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(136, 14, width - 264, 34));
+            "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(136, 14, width - 150, 34));
         toaster.m_GenericToaster_Desc = card.Label(
             "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(136, 46, width - 156, 48));
         toaster.m_GenericToaster_ProgressCount = card.Label(

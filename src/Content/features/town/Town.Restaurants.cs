@@ -104,11 +104,14 @@ internal sealed partial class Town
         AddLock(later);
         var plate = sign.GetComponent<SpriteRenderer>()!;
         Attach(sale, "plate-closed", 0, 0).Size = plate.Size;
+        var affordable = Attach(sale, "plate-affordable", 0, 0);
+        affordable.Size = plate.Size;
         plate.Size = new Vector2(LockWidth + 12, SignHeight) / Artwork.PixelsPerUnit;
         Attach(sale, "icon-coin", -76, 1, 0.5f);
         var state = sign.AddComponent<VenueOpenClosedSelector>();
         (state.venueId, state.closedNotPurchasable, state.closedPurchasable) = (venueId, later, sale);
         state.m_Price = Write(sale, TextStyle.Caption.Centred, 16, 140);
+        state.m_AffordablePlate = affordable.SceneObject;
         sale.IsActive = false;
     }
 

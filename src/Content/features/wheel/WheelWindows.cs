@@ -82,7 +82,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
         (modal.m_TokenContainer, modal.m_OtherContainer) = (tokens.Object, other.Object);
         modal.m_TokenIcon = tokens.LatePicture(new Rect(0, 0, size, size));
         modal.m_OtherIcon = other.LatePicture(new Rect(0, 0, size, size));
-        modal.m_Quantity = panel.Pill("x300", place.Max.X - 30, place.Max.Y - 84, size: 28);
+        modal.m_Quantity = panel.Pill("x300", place.Max.X + 6, place.Max.Y - 62, size: 28);
         modal.m_Label = panel.Label("Coins for you!", TextStyle.Headline with { Size = 36 }, new Rect(60, 372, width - 120, 88));
         // One to three buttons, centred. The one that spends pearls is far enough from the others.
         var ways = panel.Part("Ways on", new Rect(16, 492, width - 32, 78));

@@ -55,6 +55,13 @@ public sealed class AvatarInfoSlideout : Component
         IconUtils.ShowWhenLoaded(m_MementoSprite, memento.GetIcon());
     }
 
+    /// <summary>Updates the description after a purchase.</summary>
+    public void Refresh()
+    {
+        if (SceneObject.IsActive && !m_MementoContainer.IsActive)
+            Populate(m_AvatarItem);
+    }
+
     /// <summary>Opens the shop above the closet, so that closing it leads back here.</summary>
     public void OnShopButtonPressed()
     {

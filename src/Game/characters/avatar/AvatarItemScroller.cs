@@ -56,23 +56,26 @@ public sealed class AvatarItemScroller : Component
         (m_IsInitialized, m_NeedsReset) = (false, false);
     }
 
-    protected override void Created() => GameEventManager.AddObserver<OnCollectionsRewardGiven>(OnResetItems);
-
-    protected override void Enabled()
+    protected override void Created()
     {
+        GameEventManager.AddObserver<OnCollectionsRewardGiven>(OnResetItems);
         GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
-        Show();
     }
 
-    protected override void Disabled() =>
+    protected override void Enabled() => Show();
+
+    protected override void Destroyed()
+    {
+        GameEventManager.RemoveObserver<OnCollectionsRewardGiven>(OnResetItems);
         GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
+    }
 
-    protected override void Destroyed() => GameEventManager.RemoveObserver<OnCollectionsRewardGiven>(OnResetItems);
-
+    /// <summary>Another tab may be open.</summary>
     private void OnItemPurchased(GameEvent purchased)
     {
         m_NeedsReset = true;
-        Show();
+        if (SceneObject.IsActiveInTree)
+            Show();
     }
 
     private void Show()

@@ -117,6 +117,8 @@ public sealed partial class AvatarUI : Component
     {
         Wardrobe.KeepWornOwned();
         UpdateSetsBadge(purchased);
+        RefreshAllAvatarItemSlots.Post();
+        m_ItemSlideout.Refresh();
     }
 
     private void UpdateSetsBadge(GameEvent? update) => m_SetsBadge.IsActive = Array.Exists(

@@ -239,12 +239,15 @@ public sealed partial class AvatarCollectionsSetListItem
     {
         if (m_RenderTextureCamera == null)
             return;
+        var old = m_Picture;
         m_Picture = new Texture(PictureWidth, PictureHeight);
         m_RenderTextureCamera.DrawNow(m_Picture);
         m_AvatarImage.Sprite = new Sprite(
             m_Picture, new Rect(0, 0, PictureWidth, PictureHeight), new Vector2(PictureWidth, PictureHeight) / 2,
             PixelsPerUnit);
         m_AvatarImage.Colour = m_AvatarImage.Colour with { A = 1 };
+        if (old != null)
+            old.Destroy();
     }
 
     private void UpdateIsEquipped()

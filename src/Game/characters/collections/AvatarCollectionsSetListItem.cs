@@ -112,6 +112,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         GameEventManager.AddObserver<AvatarCollectionSetChanged>(OnAvatarCollectionSetChanged);
         GameEventManager.AddObserver<AvatarClosetRTNotInUse>(OnRTRenderingComplete);
         GameEventManager.AddObserver<CollectionSceneOpened>(OnCollectionSceneOpened);
+        RefreshAfterPurchase();
         TutorialManager.Instance.OnItemClaimSuccess += OnClaimItemSuccess;
         if (!TakeTurn() && m_IsOwned)
         {
@@ -164,6 +165,19 @@ public sealed partial class AvatarCollectionsSetListItem : Component
         }
         ExplainUnavailable(succeeded, message);
         Refresh();
+    }
+
+    /// <summary>An item may have been bought while another tab was open.</summary>
+    private void RefreshAfterPurchase()
+    {
+        var owned = m_AvatarPiecesOwned;
+        if (!m_AvatarCollection.Valid)
+            return;
+        UpdateIsOwned();
+        if (owned == m_AvatarPiecesOwned)
+            return;
+        Refresh();
+        m_HasRendered = false;
     }
 
     private void UpdateIsOwned()

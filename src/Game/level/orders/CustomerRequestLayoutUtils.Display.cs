@@ -17,6 +17,9 @@ public static partial class CustomerRequestLayoutUtils
     /// <summary>Tag of the plate below the dish, for food.</summary>
     public const string kPlateTag = "PlateInOrderLayout";
 
+    /// <summary>Animator state of a slot whose dish is ordered once more.</summary>
+    public const string kAgainState = "Again";
+
     /// <summary>Hash that stands for no animator state.</summary>
     public static readonly int s_EmptyHash = Animator.HashOf("");
 
@@ -86,6 +89,17 @@ public static partial class CustomerRequestLayoutUtils
     {
         PlayRequestBubbleEffect(layout, context);
         PlaySupplyIntroOrOutro(layout, context);
+    }
+
+    /// <summary>Closes the bubble and opens it again, since what was delivered is ordered once more.</summary>
+    public static void Repeat(GameEntity? layoutRootEntity, GameContext context)
+    {
+        foreach (var layout in LayoutsOf(layoutRootEntity, context))
+        {
+            layout.ReplaceCustomerRequestListState(ListState.Intro);
+            PlayRequestBubbleEffect(layout, context, "again");
+            PlaySlots(layout, context, kAgainState);
+        }
     }
 
     /// <returns>Whether there is a change to display.</returns>
@@ -160,7 +174,8 @@ public static partial class CustomerRequestLayoutUtils
     internal static ListState StateOf(GameEntity layout) =>
         layout.hasCustomerRequestListState ? layout.customerRequestListState.state : ListState.None;
 
-    private static void PlayRequestBubbleEffect(GameEntity layout, GameContext context)
+    /// <param name="phase">Replaces the phase that follows from the state.</param>
+    private static void PlayRequestBubbleEffect(GameEntity layout, GameContext context, string? phase = null)
     {
         var bubble = layout.hasFlashAnimationList
             ? FlashAnimDataUtil.GetAnimationObjectByName(layout.flashAnimationList.animationList, kBubbleName)
@@ -172,6 +187,8 @@ public static partial class CustomerRequestLayoutUtils
             StationUtils.IsInState(StationUtils.FindParentStation(layout, context), StationState.WaitingForRequest)
             || CustomerActivityUtils.FindRequestedActivityStationFromChild(layout, context) is not null;
         var label = GetRequestListFrameSequence(layout, isActivityOrStationRequest);
+        if (phase is not null)
+            label = $"{label[..label.LastIndexOf('_')]}_{phase}";
         bubble.IsActive = label != "";
         if (bubble.IsActive && FlashAnimController.TryGetAnimator(bubble) is var frames && frames != null)
             frames.Play(label, playLooped: false);
@@ -185,6 +202,11 @@ public static partial class CustomerRequestLayoutUtils
             ListState.Outro_UNUSED or ListState.OutroHighLight => "Outro",
             _ => null,
         };
+        PlaySlots(layout, context, state);
+    }
+
+    private static void PlaySlots(GameEntity layout, GameContext context, string? state)
+    {
         foreach (var slot in GameNodeUtils.FindAlloc(layout, context, IsShownSlot))
         {
             EntityGameObjectUtils.SetActive(slot, true);

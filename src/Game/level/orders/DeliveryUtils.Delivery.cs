@@ -62,12 +62,17 @@ public static partial class DeliveryUtils
 
         private bool FillCoinMeter(bool exactMatches)
         {
+            var carried = Supplies.Count;
             for (var i = Requests.Count - 1; i >= 0; i--)
             {
                 if (TryHandOver(Requests[i], exactMatches) is not null && CoinMeterUtils.AnyCustomerFull(Customers))
                     return true;
             }
-            return CoinMeterUtils.AnyCustomerFull(Customers);
+            if (CoinMeterUtils.AnyCustomerFull(Customers))
+                return true;
+            if (Supplies.Count < carried)
+                CustomerRequestLayoutUtils.Repeat(CustomerRequestLayoutUtils.FindList(station, context), context);
+            return false;
         }
 
         /// <returns>What was served, if anything.</returns>

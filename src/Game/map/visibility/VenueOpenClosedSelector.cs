@@ -13,10 +13,17 @@ public sealed class VenueOpenClosedSelector : Component
     /// <summary>Tells that the restaurant is for sale, and for how much.</summary>
     [Authored] internal WorldLabel? m_Price;
 
+    /// <summary>Covers the regular plate once the player can pay the price.</summary>
+    [Authored] internal SceneObject? m_AffordablePlate;
+
+    private IReadOnlyList<ItemQuantity>? m_Cost;
+    private bool m_IsNews;
     private double m_NextUpdateTime;
     private bool m_IsGameRestarting;
     private bool m_HasCheckedForStorePackage;
     private bool m_HasStorePackage;
+
+    private string AnnouncedKey => $"venue_{venueId}_affordable";
 
     public enum VenueState
     {
@@ -53,6 +60,8 @@ public sealed class VenueOpenClosedSelector : Component
 
     protected override void Frame()
     {
+        if (m_IsNews && CanAnnounce())
+            Announce();
         if (Runtime.Clock.RealTime <= m_NextUpdateTime)
             return;
         m_NextUpdateTime = Runtime.Clock.RealTime + Runtime.Random.Range(4.5f, 5.5f);
@@ -61,8 +70,35 @@ public sealed class VenueOpenClosedSelector : Component
 
     protected override void Disabled() => GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestart);
 
-    private void ShowClosed() =>
+    private static bool CanAnnounce() =>
+        MapContentQueueDefaultChecks.IsMapAlone() && SceneTransitionUI.IsComplete
+        && !MapContentQueue.IsPlayerReaching
+        && !SceneManager.Instance.StoryInProgress && !LevelOutroController.Instance.WillPlayOn
+        && TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
+        && !ProgressToasterController.Instance.IsShowingToaster;
+
+    private void ShowClosed()
+    {
         EnableChildren(m_HasStorePackage ? VenueState.ClosedPurchasable : VenueState.ClosedNotPurchasable);
+        if (m_AffordablePlate == null)
+            return;
+        m_AffordablePlate.IsActive = m_Cost is not null && PlayerDataUtils.CanAffordCost(m_Cost);
+        m_IsNews = m_AffordablePlate.IsActive && Runtime.Preferences.GetInteger(AnnouncedKey) == 0;
+    }
+
+    /// <summary>Tells once that the player can pay the price, and shows the restaurant.</summary>
+    private void Announce()
+    {
+        m_IsNews = false;
+        Runtime.Preferences.SetInteger(AnnouncedKey, 1);
+        if (StaticConfigController.Instance.GetVenueById(venueId) is not { } venue)
+            return;
+        var texts = StringManager.Instance;
+        NotificationManager.Instance.ShowMessageInToaster(
+            texts.GetString("Map:VenueAffordable", [texts.GetString(venue.locIdName)]), deeplink: "");
+        if (!MapCameraUtils.IsOnCamera(MapStreamingUtils.CalculateStreamingBounds(SceneObject)))
+            MapCameraManager.Instance.CameraPanZoomToPotentiallyUnloadedVenue(venueId);
+    }
 
     private void LookForStorePackage()
     {
@@ -72,6 +108,7 @@ public sealed class VenueOpenClosedSelector : Component
             if (this == null)
                 return;
             m_HasStorePackage = package is not null;
+            m_Cost = package?.cost;
             if (m_Price != null && package?.cost is [var price, ..])
                 m_Price.Text = StringManager.Instance.GetString("Map:VenueForSale", [StringUtils.FormatNumber(price.quantity)]);
             ShowClosed();

@@ -17,7 +17,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     [Authored] internal Camera m_Camera;
 
     /// <summary>Rises where a life is lost, with a picture of what took it if that disappears.</summary>
-    [Authored] internal MGLostLife m_LostLife;
+    [Authored] internal MGRisingMark m_LostLife;
 
     private MiniGame? m_MiniGame;
     private bool m_DataInitalized;
@@ -145,7 +145,7 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
     {
         var manager = Instance;
         if (manager != null && manager.m_LostLife != null)
-            manager.m_LostLife.SceneObject.Copy().GetComponent<MGLostLife>()!.Show(place, cause);
+            manager.m_LostLife.SceneObject.Copy().GetComponent<MGRisingMark>()!.Show(place, cause);
     }
 
     /// <summary>Works during the countdown too. Has no effect after the end.</summary>

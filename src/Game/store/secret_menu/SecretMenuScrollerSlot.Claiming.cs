@@ -53,6 +53,9 @@ public sealed partial class SecretMenuScrollerSlot
         // Otherwise the row would move away under the next click.
         if (m_ParentScroller != null && !m_ParentScroller.IsInView(this))
             m_ParentScroller.ScrollToSlot(this);
+        // Nothing on the menu itself sells the pass for the crown.
+        if (IsSecretMenuPremiumLockedByPurchase)
+            ShowSecretMenuPurchaseModalEvent.Post();
     }
 
     public void SetLockButtonPressedCallback(Action<SecretMenuScrollerSlot>? callback) => m_LockButtonCallback = callback;

@@ -267,7 +267,10 @@ public sealed partial class VenueStoreUpgradesView
                     || cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kLoyalty
                         && goal == Level.WinConditionType.Hearts)))
             return;
-        store.HeroSlotNoOfferLocalizedMessage = Texts.GetString("VenueStore:HeroSlot:NothingFaster");
+        store.HeroSlotNoOfferLocalizedMessage = Texts.GetString(
+            goal == Level.WinConditionType.Hearts
+                ? "VenueStore:HeroSlot:HeartsLater"
+                : "VenueStore:HeroSlot:CustomersLater");
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 

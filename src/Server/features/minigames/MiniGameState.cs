@@ -30,7 +30,11 @@ internal sealed class MiniGameState
 
     /// <param name="StartedAt">Unix milliseconds.</param>
     /// <param name="Stage">State of the play.</param>
-    internal sealed record Play(int InstanceId, long StartedAt, PlayStage Stage = PlayStage.Running, bool WasContinued = false);
+    /// <param name="Points">Points that it has added on the leaderboard so far, before it was continued.</param>
+    /// <param name="Place">Place with these points.</param>
+    internal sealed record Play(
+        int InstanceId, long StartedAt, PlayStage Stage = PlayStage.Running, bool WasContinued = false, int Points = 0,
+        int Place = 0);
 
     internal enum PlayStage
     {

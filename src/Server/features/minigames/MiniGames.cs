@@ -80,9 +80,10 @@ internal static class MiniGames
         var isWin = request.Win && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
         var (points, place) = MiniGameBoard.Report(turn, opening, score, isWin);
+        (points, place) = (play.Points + points, points > 0 ? place : play.Place);
         if (isWin)
             progress.Wins++;
-        state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost };
+        state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost, Points = points, Place = place };
         return Answer(turn, request.InstanceId) with { Points = points, Place = place };
     }
 

@@ -8,13 +8,10 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    /// <summary>Number of warnings of spoilt moods in each run of the game.</summary>
-    private const int Enough = 2;
-
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
-    private const string SlowsDown = "HelperSlowsDown";
+    private const string SpoilsMood = "HelperSpoilsMoods";
 
     private readonly GameContext m_Context = contexts.game;
 
@@ -46,9 +43,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 }
             }
             else if (FindRemark(party) is { } remark)
-                // The area in which she slows down the heroine is visible much longer than it takes to read this.
+                // What they explain is visible much longer than it takes to read this.
                 HelperUtils.AddSpeechBubble(
-                    m_Context, remark, layoutAnimSuffix: remark == SlowsDown ? HelperUtils.Staying : "");
+                    m_Context, remark, layoutAnimSuffix: remark == SpoilsMood ? "" : HelperUtils.Staying);
         }
     }
 
@@ -84,23 +81,28 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         // The bar under the table is there before the first order.
         var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
         if (isThinking && party.hasCoinMeterTarget)
+        {
+            GameState.Of<Remarks>().Bars++;
             return "HelperOrdersUntilFull";
+        }
         if (isThinking && IsAtWindow(party))
             return "HelperWindowTable";
-        if (isThinking != party.hasCoinMeterTarget
+        // Whoever sees such a bar for the first time has enough to learn.
+        if ((party.hasCoinMeterTarget ? !isThinking && GameState.Of<Remarks>().Bars > 1 : isThinking)
             && CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility)))
-            return SlowsDown;
+            return "HelperSlowsDown";
         if (isThinking || party.hasCoinMeterTarget)
             return null;
         // That the cook has stopped matters more.
         var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
-        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
-            && GameState.Of<Remarks>().Warnings++ < Enough ? "HelperSpoilsMoods" : null;
+        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
     }
 
     private sealed class Remarks
     {
-        public int Warnings { get; set; }
+        /// <summary>Number of guests with a bar.</summary>
+        public int Bars { get; set; }
+
         public bool HaveColoursBeenExplained { get; set; }
     }
 }

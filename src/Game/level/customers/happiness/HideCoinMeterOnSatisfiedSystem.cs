@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Hides the coin meter of a party that has spent enough.</summary>
+/// <summary>Hides the coin meter of a party that has spent enough, and what the cook says about it.</summary>
 public sealed class HideCoinMeterOnSatisfiedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -20,6 +20,7 @@ public sealed class HideCoinMeterOnSatisfiedSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
+        HelperUtils.HideSpeechBubble(m_Context, "HelperOrdersUntilFull");
         foreach (var customer in entities)
             CoinMeterUtils.TryRemoveCustomerCoinMeter(customer, m_Context, Delay);
     }

@@ -13,6 +13,7 @@ public sealed class MG5ScoreReminder : Component, IMGScoreReceiver
     [Authored] internal string m_LocId = "";
 
     private float m_LessScoreTime;
+    private bool m_IsSpeaking;
     private ScoreUpdate m_PlayerScore, m_EnemyScore;
 
     private bool m_PlayerHasLessScore => m_PlayerScore.score < m_EnemyScore.score;
@@ -23,8 +24,10 @@ public sealed class MG5ScoreReminder : Component, IMGScoreReceiver
             m_EnemyScore = score;
         else if (score.owner == ScoreOwner.Player)
             m_PlayerScore = score;
-        if (!m_PlayerHasLessScore)
-            m_LessScoreTime = 0;
+        if (m_PlayerHasLessScore)
+            return;
+        m_LessScoreTime = 0;
+        FallSilent();
     }
 
     protected override void Frame()
@@ -38,12 +41,15 @@ public sealed class MG5ScoreReminder : Component, IMGScoreReceiver
         m_LocalizedText.Localize(m_LocId);
         SceneNodeView.SetActive(m_SpeechBubble, true);
         m_SpeechBubble.Show();
-        DelayedCallbackExecutor.Instance.Add(
-            () =>
-            {
-                if (this != null)
-                    m_SpeechBubble.Hide();
-            },
-            SecondsToRead);
+        m_IsSpeaking = true;
+        DelayedCallbackExecutor.Instance.Add(FallSilent, SecondsToRead);
+    }
+
+    private void FallSilent()
+    {
+        if (this == null || !m_IsSpeaking)
+            return;
+        m_IsSpeaking = false;
+        m_SpeechBubble.Hide();
     }
 }

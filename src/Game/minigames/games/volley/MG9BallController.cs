@@ -25,6 +25,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>The ball's picture. It grows when the ball is served.</summary>
     [Authored] internal Transform m_Look = null!;
 
+    /// <summary>Rises where the ball has landed for a point.</summary>
+    [Authored] internal MGRisingMark m_Point = null!;
+
     private readonly List<Vector2> m_Lastpositions = [];
 
     private Vector3 m_PlaceOfServe, m_Size;
@@ -197,7 +200,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     private void Handle(Collision collision)
     {
-        const float secondsBetweenScores = 0.2f, longSlide = 1;
+        const float secondsBetweenScores = 0.2f, longSlide = 1, aboveBall = 1.2f;
         var hit = collision.Other.SceneObject;
         switch (hit.Tag)
         {
@@ -236,6 +239,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (hit.Tag == MiniGameTags.Food)
                 {
                     InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
+                    m_Point.SceneObject.Copy().GetComponent<MGRisingMark>()!.Show(
+                        Transform.Position + new Vector3(0, aboveBall, 0));
                     break;
                 }
                 InvokeUtils.ProtectedInvoke(UpdateLife, 1);

@@ -81,6 +81,13 @@ public sealed partial class LevelOutroController
     /// <summary>Whether the shift has brought a place with a better prize in its event.</summary>
     public bool HasReachedBetterPrize => FindPrizeTier(EventPlace) < (FindPrizeTier(m_EventPlaceBefore) ?? int.MaxValue);
 
+    /// <summary>Whether the player collects a prize for this level on the event's own screen.</summary>
+    public bool HasPrizeInEvent =>
+        SelectedLevel is { } level
+        && LTEventUtils.GetLastLevelEventInstance()?.GetStateForLevel(level.Path) is { } state
+        && state.firstCompletionRewardsByStar.Take(CurrentWinConditionsMet).Skip(PrevWinConditionsMet)
+            .Any(static reward => reward is not null);
+
     public bool RewardCurrencyIncreased { get; private set; }
 
     /// <summary>Null in a level without goals.</summary>

@@ -147,10 +147,18 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     /// Returns whether the leaderboard comes before the levels: after the first record of an evening, and whenever the
     /// player's place has a better prize, but not when the shift was lost.
     /// </summary>
-    private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance) =>
-        CanGoOnFrom(result)
-        && LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 } outro
-        && (GameState.Of<Boards>().Shown.Add(instance.instanceId) || outro.HasReachedBetterPrize);
+    private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance)
+    {
+        if (!CanGoOnFrom(result) || !HasNewsForBoard(instance))
+            return false;
+        GameState.Of<Boards>().Shown.Add(instance.instanceId);
+        return true;
+    }
+
+    /// <summary>Returns whether the leaderboard will tell the player's place after the outro.</summary>
+    internal static bool HasNewsForBoard(LTEventInstance instance) =>
+        LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 } outro
+        && (!GameState.Of<Boards>().Shown.Contains(instance.instanceId) || outro.HasReachedBetterPrize);
 
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
     private static void SkipStore(bool isSkipped)

@@ -103,6 +103,8 @@ public sealed partial class Phase1
     private void ShowEarnToNextGoalText(bool skip)
     {
         var text = CookingUtils.IsInCookingLevel() ? GetComparisonWithBest() : GetEarnToNextGoalText();
+        if (text.Length == 0 && !CookingUtils.IsInCookingLevel())
+            text = GetPlaceInEvent();
         if (text.Length == 0)
             return;
         m_EarnToNextStarLabel.Text = text;
@@ -111,15 +113,20 @@ public sealed partial class Phase1
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
-    /// <summary>
-    /// Returns what was missing for the next star or goal. If nothing was, returns the place in an event; otherwise empty.
-    /// </summary>
+    /// <summary>Returns the place in an event; empty if it is the last one, or the leaderboard is about to tell it.</summary>
+    private static string GetPlaceInEvent() =>
+        LTEventUtils.GetLastLevelEventInstance() is { } instance
+        && !LevelOutroSequenceDoneVenueHandler.HasNewsForBoard(instance)
+        && LevelOutroController.EventPlace is { } place
+        && place < LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId))?.Length
+            ? StringManager.Instance.GetString(kPlaceLocId, place)
+            : "";
+
+    /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>
     internal static string GetEarnToNextGoalText()
     {
         if (Outro.GetNextAttainableWinCondition(null) is not { } next)
-            return LevelOutroController.EventPlace is { } place
-                ? StringManager.Instance.GetString(kPlaceLocId, place)
-                : "";
+            return "";
         var missing = StringUtils.FormatNumbers(
             $"{next.target - Outro.BaseWinPointsEarned} {GetInlineIconStringForPoints()}").TrimEnd();
         var star = GetInlineIconStringForStar();

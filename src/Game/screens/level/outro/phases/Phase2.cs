@@ -285,6 +285,8 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("RewardsModal:Clothes");
         if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true))
             return StringManager.Instance.GetString("Outro:Lanterns");
+        if (Outro.HasPrizeInEvent)
+            return StringManager.Instance.GetString("Outro:PrizeFollows");
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
         // The page before was only there for a moment.

@@ -3,20 +3,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Mark that rises where a life was lost, then fades and destroys itself.</summary>
-public sealed class MGLostLife : Component
+/// <summary>Mark that rises where a life was lost or a point was won, then fades and destroys itself.</summary>
+public sealed class MGRisingMark : Component
 {
     private const float Rise = 0.9f, AppearSeconds = 0.2f, StaySeconds = 0.9f, FadeSeconds = 0.4f;
 
     /// <summary>Keeps the mark inside the picture, in units from its centre.</summary>
     private static readonly Vector2 s_Edge = new(7.8f, 3.4f);
 
-    [Authored] internal SpriteRenderer m_Heart = null!;
+    [Authored] internal SpriteRenderer m_Look = null!;
 
-    /// <summary>Above the heart. Empty unless the cause disappears.</summary>
+    /// <summary>Above the mark. Empty unless the cause disappears.</summary>
     [Authored] internal SpriteRenderer m_Cause = null!;
 
-    internal void Show(Vector3 place, SceneObject? cause)
+    internal void Show(Vector3 place, SceneObject? cause = null)
     {
         var start = new Vector3(Vector2.Clamp(place.AsVector2(), -s_Edge, s_Edge), 0);
         Transform.Position = start;
@@ -28,7 +28,7 @@ public sealed class MGLostLife : Component
         Transform.TweenScale(size, AppearSeconds).WithEase(Ease.OutBack).BoundTo(this);
         Transform.TweenPosition(start + new Vector3(0, Rise, 0), AppearSeconds + StaySeconds + FadeSeconds)
             .WithEase(Ease.OutQuadratic).BoundTo(this);
-        foreach (var part in new[] { m_Heart, m_Cause })
+        foreach (var part in new[] { m_Look, m_Cause })
             new Sequence().AppendInterval(AppearSeconds + StaySeconds).Append(part.TweenAlpha(0, FadeSeconds)).BoundTo(this);
         SceneObject.DestroyAfter(AppearSeconds + StaySeconds + FadeSeconds);
     }
