@@ -32,7 +32,7 @@ internal sealed partial class StoryContent() : FeatureContent("story")
         Scene("statue_intro").Talk("statue", "statue", "mabel", "nell").Stay();
         Scene("statue_outro").Say("statue", "mabel", "story:statue:done", "Proud");
         // Follows all side quests. The window after it says which one is done.
-        StoryScene.CheerInTown(this, Graph("cheer").Begin(holdsTown: false));
+        StoryScene.CheerInTown(this, Graph(QuestIntroOutroController.Cheer).Begin(holdsTown: false));
         Scene("fireworks").Fireworks();
         AddQuestScenes();
         AddScenesOfLadder();

@@ -3,6 +3,9 @@ namespace Marrowick.Game;
 /// <remarks>Steps after a cutscene.</remarks>
 public sealed partial class QuestIntroOutroController
 {
+    /// <summary>Name of the scene in which Nell only cheers.</summary>
+    internal const string Cheer = "cheer";
+
     /// <summary>Quests named in one window of rewards.</summary>
     private const int MostInWindow = 3;
 
@@ -100,12 +103,15 @@ public sealed partial class QuestIntroOutroController
         }
     }
 
-    /// <summary>Returns whether nothing new would be seen. At the end of side quests, Nell only cheers.</summary>
+    /// <summary>Returns whether Nell only cheers at the end, as for most side quests.</summary>
+    private static bool EndsWithCheer(Quest quest) => quest.config!.GetOutroCutscene()?.Path.name == Cheer;
+
+    /// <summary>Returns whether nothing new would be seen.</summary>
     private static bool EndsLike(Quest quest, Quest last)
     {
         var scene = quest.config!.GetOutroCutscene();
         return quest.id != last.id && !ShouldShowTaskCompleteModalForQuest(quest)
-            && (scene?.Path == last.config!.GetOutroCutscene()?.Path || !quest.IsOfStory && AssetInfo.IsValid(scene));
+            && (scene?.Path == last.config!.GetOutroCutscene()?.Path || EndsWithCheer(quest));
     }
 
     /// <param name="last">Quest from which the game goes on.</param>

@@ -111,8 +111,8 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         m_MayLeadToList = MapContentQueue.News is { IncludesStory: true, IsStart: false };
         if (quest.IsStartable)
             StartIntroOrOutroCutscene(quest.config!.GetIntroCutscene(), OnIntroEnded);
-        // Nell would only cheer, while the list that the player wants to see has to go.
-        else if (m_IsFromList && !quest.IsOfStory && !quest.IsLTEventQuest && !ShouldShowTaskCompleteModalForQuest(quest))
+        // The list that the player wants to see would have to go for it.
+        else if (m_IsFromList && EndsWithCheer(quest) && !quest.IsLTEventQuest && !ShouldShowTaskCompleteModalForQuest(quest))
             OnOutroEnded(true, null);
         else
             StartIntroOrOutroCutscene(quest.config!.GetOutroCutscene(), OnOutroEnded);
