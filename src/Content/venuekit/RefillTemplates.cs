@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -6,7 +7,8 @@ namespace Marrowick.Content;
 /// <summary>
 /// Effects of a guest who fills all dispensers: a thrown object, rings, and a word at each dispenser.
 /// </summary>
-internal sealed class RefillTemplates(ContentWriter content, Artwork art)
+/// <param name="portraits">Faces of the guests.</param>
+internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwork portraits)
 {
     private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
@@ -32,6 +34,12 @@ internal sealed class RefillTemplates(ContentWriter content, Artwork art)
         (TextStyle.Number with { Size = 42, Contour = Colour.Parse("#12706F"), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingLayer, text.Colour) = (new(1.6f, 0.6f), s_Layer, Colour.Parse("#E6FFF4"));
+        // He is the only one who does it.
+        var face = SceneObject.Draft("Finn", word);
+        face.Transform.LocalPosition = new Vector3(-0.42f, 0.02f, 0);
+        face.Transform.LocalScale = new Vector3(0.55f, 0.55f, 1);
+        var picture = face.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingLayer) = (portraits.SpriteOf("finn-default"), s_Layer);
         notice.AddComponent<Animator>().Data = bundle.Add($"{notice.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(notice)
                 .Scale(word, (0, 0.3f), (140, 1.2f), (230, 1), (900, 1), (1050, 0))

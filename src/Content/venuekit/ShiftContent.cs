@@ -30,7 +30,7 @@ internal sealed class ShiftContent() : FeatureContent("venuekit")
         new KitchenTools(build.Bundle(KitchenBundle), kit).Add();
         new ServiceEffects(content, art, kit).Add();
         new KitchenTemplates(content, art).Add();
-        new RefillTemplates(content, art).Add();
+        new RefillTemplates(content, art, build.Art("portraits")).Add();
         SpeechLines.AddTo(content.BuiltIn);
         build.AssetSets.Add(
             AssetSets.Shift, bundle.Name, "bundle_in_game_ui", "bundle_boosts", "bundle_common_ui", "bundle_audio_venue", "bundle_audio_customers");

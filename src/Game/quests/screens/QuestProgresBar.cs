@@ -20,7 +20,7 @@ public sealed class QuestProgresBar : Component
 
     [Authored] internal Label m_NextLevel = null!;
 
-    /// <summary>Leads to something that stars can buy, or else to the next level.</summary>
+    /// <summary>Leads to a new level of a bought restaurant, to what stars can buy, or to the next level.</summary>
     [Authored] internal ButtonAdv m_GoOnButton = null!;
 
     /// <summary>Seconds to fill the whole bar.</summary>
@@ -48,7 +48,10 @@ public sealed class QuestProgresBar : Component
         if (SceneManager.Instance.IsTransitioning)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        (DailyGoalDeepLinkHelper.FindPurchaseForStars() ?? DailyGoalDeepLinkHelper.GotoBestLevelToEarnStarsIn)();
+        if (VenueProgressUtils.FindNewBoughtLevel() is { } bought)
+            DeepLinkHelper.NavigateFromMapToVenue(bought.Selection);
+        else
+            (DailyGoalDeepLinkHelper.FindPurchaseForStars() ?? DailyGoalDeepLinkHelper.GotoBestLevelToEarnStarsIn)();
     }
 
     public void SetProgress(ChapterPath chapter, float percent, bool instant)
@@ -144,10 +147,11 @@ public sealed class QuestProgresBar : Component
         if (!isStoryDone)
             return;
         var (config, texts) = (StaticConfigController.Instance, StringManager.Instance);
-        var leadsToLevel = DailyGoalDeepLinkHelper.FindPurchaseForStars() is null;
+        var bought = VenueProgressUtils.FindNewBoughtLevel();
+        var leadsToLevel = bought is not null || DailyGoalDeepLinkHelper.FindPurchaseForStars() is null;
         // The play button leads there too.
-        if (config.GetVenueById(VenueProgressUtils.FindNewBoughtLevel()?.venueId ?? 0) is { } bought)
-            m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [texts.GetString(bought.locIdName)]);
+        if (bought is not null)
+            m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [LevelNames.GetNameInSentence(bought.Path)]);
         else if (!leadsToLevel && config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
             m_NextLevel.Localize(
                 "ProgressModal:ChapterGifts:StarsLeft",

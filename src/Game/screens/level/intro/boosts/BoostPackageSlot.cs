@@ -248,13 +248,25 @@ public sealed class BoostPackageSlot : Component
             .Where(boost => boost.ConsumableInLevelIntro(venueId)
                 && !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath))
             .MinBy(static boost => boost.UnlockLevelPath);
-        if (next is null)
+        if (next is null && FindFirstLevelWithBurning() is { } level)
+            m_InfoLabel.Localize("VenueStore:NIPItemLocked:Message", level);
+        else if (next is null)
             m_InfoLabel.Localize("LevelIntro:BoostLater");
         else
             m_InfoLabel.Localize(
                 "VenueStore:ItemLocked:Message", next.unlockLevelId,
                 config.GetCumulativeChapterNumber(next.unlockVenueId, next.unlockChapterId));
     }
+
+    /// <summary>Returns the level with the first dish that can burn. The boost against that comes with it.</summary>
+    private static int? FindFirstLevelWithBurning() => Selection.SelectedLevel is { } current
+        ? StaticConfigController.Instance.GetChapterByPath(current.Path.chapterPath)?.stationIds
+            .Select(StaticConfigController.Instance.GetStationById)
+            .Select(static station => station?.GetFirstLevel())
+            .Where(first => first is { destructionTimeInMilliseconds: > 0 }
+                && first.unlockChapterId == current.chapterId && first.unlockLevelId > current.id)
+            .Min(static first => first?.unlockLevelId)
+        : null;
 
     private void NameForTutorials()
     {
