@@ -47,6 +47,16 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void The_free_boost_slot_names_the_level_with_the_oven()
+    {
+        Stop.Find("PooledChapterMenu.Bakery")!.Open(Run);
+        Run.Tap("LevelButton_1_2/Number");
+        Run.AwaitScene("LevelIntro");
+        Run.Tap("Boost_PackageIndex_2");
+        Run.Until(() => Run.Texts().Contains("Comes with level 7."));
+    }
+
+    [Fact]
     public void No_couple_asks_for_a_table_of_its_colour()
     {
         Run.Start();
