@@ -175,6 +175,11 @@ public sealed class StoreTests : IDisposable
 
         Assert.Equal([("energy", 20), ("lootTable", 2)], lines.Select(static line => (line.Type, line.Quantity)));
         Assert.Equal("lootTable", Assert.Single(Server.Rewards.Describe(turn, surpriseCrate)!.Contents).Type);
+
+        // One more draw brings 20 or 30 energy, which the player receives in one sum.
+        var chest = Server.Rewards.Describe(turn, CaptainsChest)!.Contents;
+        Assert.Equal(["currency", "lootTable", "lootTable"], chest.Select(static line => line.Type));
+        Assert.Equal([30, 40], chest[^1].NestedReward!.Contents.Select(static line => line.Quantity));
     }
 
     /// <summary>Guaranteed entries come more often than their probability.</summary>

@@ -55,11 +55,10 @@ internal static class GuestMovements
             Blinks = [1100, 3900],
         },
         TapFoot("WaitingInLineAngry"), TapFoot("ReadyToSwapAngry"), TapFoot("ReadyToTravelAngry"),
-        // Stretches, rises on tiptoes, and looks ahead.
+        // Waves, rises on tiptoes, and looks ahead.
         new("WaitingInLineFidget", 0,
         [
-            (0, Stand), (260, Stand.ArmsUp() with { Height = 1.05f, Head = -5, Smile = 0.2f }),
-            (620, Stand.ArmsUp() with { Height = 1.06f, Head = 4, Smile = 0.2f }), (860, Stand with { Height = 0.97f }),
+            (0, Stand), .. Swing(200, 130, 2, Stand.Wave(), Stand.Wave(1)), (920, Stand with { Height = 0.97f }),
             .. Swing(1040, 130, 2, Stand, Stand with { Height = 1.04f, Brows = 1 }),
             (1750, s_Eager with { Lean = 5, Head = 8 }), (2250, s_Eager with { Lean = 5, Head = 6 }), (2500, Stand),
         ])

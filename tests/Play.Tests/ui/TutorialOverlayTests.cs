@@ -22,14 +22,17 @@ public sealed class TutorialOverlayTests : PlayTest
         {
             Run.Resize(width, height);
             Run.Wait(0.5);
-            var target = Run.PlaceOf(Run.Find("Quests")!);
-            Assert.Equal(0, Vector2.Distance(target, Run.PlaceOf(Run.Find("Node")!.Transform.Position)), 3f);
-            Assert.Equal(0, Vector2.Distance(target, Run.PlaceOf(Run.Find("Hole")!.Transform.Position)), 3f);
+            AssertPointsAtQuests();
             var bubble = new Vector3[4];
             ((CanvasTransform)Run.Find("All")!.Transform).GetCorners(bubble);
             Assert.InRange(bubble[0].X, -1, bubble[2].X);
             Assert.InRange(bubble[2].X, bubble[0].X, width);
         }
+        var camera = Runtime.Drawing.MainCamera!;
+        var size = camera.HalfHeight;
+        MapCameraManager.Instance.CameraPanZoomTo(camera.Transform.Position, size * 0.6f, moveTimeOverride: 1);
+        Run.Until(() => camera.HalfHeight < size * 0.8f);
+        AssertPointsAtQuests();
 
         Run.Tap(new Vector2(450, 300));
         Run.Until(() => Bubble.m_SpeechBubbleText.Text == "And this!");
@@ -40,6 +43,13 @@ public sealed class TutorialOverlayTests : PlayTest
         Run.Until(() => !TutorialManager.Instance.InTutorialMode);
         Run.Wait(0.2);
         Assert.False(Run.Sees("TutorialArrow") || Run.Sees("TutorialHighlight") || Run.Sees("TutorialCanvas"));
+
+        void AssertPointsAtQuests()
+        {
+            var target = Run.PlaceOf(Run.Find("Quests")!);
+            Assert.Equal(0, Vector2.Distance(target, Run.PlaceOf(Run.Find("Node")!.Transform.Position)), 3f);
+            Assert.Equal(0, Vector2.Distance(target, Run.PlaceOf(Run.Find("Hole")!.Transform.Position)), 3f);
+        }
     }
 
     [Theory]

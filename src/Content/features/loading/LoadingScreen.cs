@@ -17,6 +17,8 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         "Loading:Tip:Energy", "Loading:Tip:Stars", "Loading:Tip:Match",
     ];
 
+    private static readonly string[] s_CookingTips = ["Loading:Tip:Barrel", "Loading:Tip:Pan"];
+
     public void Add()
     {
         var screen = Pane.Screen("SceneTransitionUI", art, 4000f / 3);
@@ -27,7 +29,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
         view.m_Cover = cover;
         view.m_FlashAnimation = AddCurtain(screen);
         (view.m_AnimIntroSequence, view.m_AnimOutroSequence) = (["close", "rest"], ["open"]);
-        view.m_LoadingTipLocIds = [.. s_Tips];
+        (view.m_LoadingTipLocIds, view.m_CookingTipLocIds) = ([.. s_Tips], [.. s_CookingTips]);
         view.m_NormalTextColor = Palette.Ink;
         view.m_ErrorTextColor = Palette.Brick;
         AddContent(screen, view);

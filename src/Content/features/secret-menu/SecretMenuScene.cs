@@ -193,7 +193,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     private static void AddNext(Pane strip, SecretMenuModal menu)
     {
         var all = strip.Label(
-            "All free prizes are yours. The menu pass has more.", TextStyle.Number.Left with { Size = 26 },
+            "You’ve reached all free prizes. The menu pass has more.", TextStyle.Number.Left with { Size = 26 },
             new Rect(4, 0, 1000, 66));
         Pane.Localize(all, "SecretMenu:AllFree");
         strip = strip.Layer("Way");

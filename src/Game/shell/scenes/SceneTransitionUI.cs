@@ -10,6 +10,7 @@ public sealed class SceneTransitionUI : Component
 {
     private const string DefaultTip = "LOC_ID_LOADING_TIP_DEFAULT";
     private const string NextTipKey = "SceneTransitionUI/next_tip";
+    private const string NextCookingTipKey = "SceneTransitionUI/next_cooking_tip";
     private const string IntroSound = "event:/sfx/general_ui/loading_screen_wallpaper_start";
     private const string OutroSound = "event:/sfx/general_ui/loading_screen_wallpaper_end";
 
@@ -30,6 +31,9 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Shows a tip or an error.</summary>
     [Authored] internal Label m_Message;
     [Authored] internal List<string> m_LoadingTipLocIds = [];
+
+    /// <summary>Tips on the way to and from a cooking venue, where the others do not apply.</summary>
+    [Authored] internal List<string> m_CookingTipLocIds = [];
     [Authored] internal Colour m_NormalTextColor = Colour.White;
     [Authored] internal Colour m_ErrorTextColor = new(1, 0, 0);
     [Authored] internal Label m_ProgressPercent;
@@ -269,11 +273,14 @@ public sealed class SceneTransitionUI : Component
     private string ChooseTip()
     {
         var texts = StringManager.Instance;
-        if (m_LoadingTipLocIds.Count > 0)
+        var isCooking = m_CookingTipLocIds.Count > 0
+            && LevelSelectionController.InstanceOrNull?.SelectedLevelType == Level.LevelType.cooking;
+        var (tips, key) = isCooking ? (m_CookingTipLocIds, NextCookingTipKey) : (m_LoadingTipLocIds, NextTipKey);
+        if (tips.Count > 0)
         {
-            var next = Runtime.Preferences.GetInteger(NextTipKey) % m_LoadingTipLocIds.Count;
-            Runtime.Preferences.SetInteger(NextTipKey, next + 1);
-            var tip = m_LoadingTipLocIds[next];
+            var next = Runtime.Preferences.GetInteger(key) % tips.Count;
+            Runtime.Preferences.SetInteger(key, next + 1);
+            var tip = tips[next];
             if (texts.HasString(tip))
                 return texts.GetString(tip);
         }

@@ -119,8 +119,9 @@ public sealed class TutorialArrow : Component
     {
         if (!m_TracksEntity || m_ArrowEntity == null)
             return;
-        GoToTarget();
+        // The size first: it would move the arrow while the camera zooms.
         KeepSize();
+        GoToTarget();
         var (isCovered, wasCovered) = (IsTargetCovered, m_WasCovered);
         m_WasCovered = isCovered;
         SceneNodeView.SetActive(ArrowNodeGameObject, !isCovered);

@@ -94,8 +94,9 @@ public sealed class TutorialHighlight : Component
     {
         if (m_TracksEntity && m_SpotlightEntity != null)
         {
-            GoToTarget();
+            // The size first: it would move the spot while the camera zooms.
             KeepSize();
+            GoToTarget();
         }
         CoverScreen();
     }

@@ -56,13 +56,13 @@ internal static class LootTables
     {
         if (!lines.Any(IsCertain) || !lines.Any(static line => line.Type == Type && !IsCertain(line)))
             return lines;
-        return
+        return AddToDraw(
         [
             .. from line in lines
             let given = IsCertain(line) ? Open(line) : line
             group given by (given.Type, given.RefId, given.Data, given.PercentChance) into equal
             select equal.First() with { Quantity = equal.Sum(static line => line.Quantity) },
-        ];
+        ]);
 
         static bool IsCertain(RewardLine line) => line.NestedReward is { IsLootTable: true, Contents: [_] };
 
@@ -71,6 +71,30 @@ internal static class LootTables
             var result = line.NestedReward!.Contents[0];
             return result with { Quantity = result.Quantity * line.Quantity, PercentChance = line.PercentChance };
         }
+    }
+
+    /// <summary>
+    /// If a draw can only bring more of what is certain anyway, its entries include that: the player receives one sum.
+    /// </summary>
+    private static RewardLine[] AddToDraw(RewardLine[] lines)
+    {
+        foreach (var certain in lines)
+        {
+            var index = Array.FindIndex(lines, line => line is { Quantity: 1, NestedReward: { IsLootTable: true } table }
+                && Array.TrueForAll(table.Contents, entry => (entry.Type, entry.RefId) == (certain.Type, certain.RefId)));
+            if (index < 0 || lines[index].NestedReward is not { Contents: [_, ..] } draw)
+                continue;
+            lines[index] = lines[index] with
+            {
+                NestedReward = draw with
+                {
+                    Contents = Array.ConvertAll(
+                        draw.Contents, entry => entry with { Quantity = entry.Quantity + certain.Quantity }),
+                },
+            };
+            return Array.FindAll(lines, line => line != certain);
+        }
+        return lines;
     }
 
     /// <summary>Null for an entry without a guarantee.</summary>

@@ -11,6 +11,7 @@ public sealed partial class Phase1
     private const string kNewRecordLocId = "Outro:NewRecord";
     private const string kBestLocId = "Outro:Best";
     private const string kPlaceLocId = "Outro:Place";
+    private const string kPlaceOverallLocId = "Outro:PlaceOverall";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
@@ -119,7 +120,7 @@ public sealed partial class Phase1
         && !LevelOutroSequenceDoneVenueHandler.HasNewsForBoard(instance)
         && LevelOutroController.EventPlace is { } place
         && place < LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId))?.Length
-            ? StringManager.Instance.GetString(kPlaceLocId, place)
+            ? StringManager.Instance.GetString(kPlaceOverallLocId, place)
             : "";
 
     /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>
