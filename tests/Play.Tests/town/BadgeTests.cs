@@ -28,7 +28,7 @@ public sealed class BadgeTests : PlayTest
     }
 
     [Fact]
-    public void The_guests_are_marked_in_town_until_the_player_has_seen_who_can_reach_a_new_level()
+    public void The_guests_are_marked_in_town_while_one_of_them_can_reach_a_new_level()
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
@@ -39,7 +39,7 @@ public sealed class BadgeTests : PlayTest
         Assert.Equal(CountMarks("CharacterLibrary") > 0, isMarked);
         Run.Tap("CharacterLibrary/icon-close");
         Run.AwaitScene("Map");
-        Assert.False(Run.Sees("Guests/New/icon-upgrade"));
+        Assert.Equal(isMarked, Run.Sees("Guests/New/icon-upgrade"));
     }
 
     [Theory]

@@ -3,13 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Opens the guest library from town. It turns gold for a free roll, and otherwise has a badge when more guests can reach
-/// a new level than at the last visit. New skins are only marked in the library.
+/// Opens the guest library from town. It turns gold for a free roll, and otherwise has a badge as long as any guest can
+/// reach a new level. New skins are only marked in the library.
 /// </summary>
 public sealed class CharacterMapHudButton : Component
 {
     private const string FreeRolls = "FreeCharacterCollectionRolls";
-    private const string SeenGuests = "guestsReadyAtLastVisit";
 
     [Authored] internal SceneObject m_NotificationBadge;
 
@@ -24,12 +23,7 @@ public sealed class CharacterMapHudButton : Component
 
     public static int GetIntValueOfKey(string key) => LocalSaveManager.Instance.GetIntValue(key, 0);
 
-    public static int DetermineNotificationCount() =>
-        SeenCount.GetNew(SeenGuests, CharacterDataUtils.GetNumCharactersCanLevelUp());
-
-    /// <summary>Called while the library shows all guests who can reach a new level.</summary>
-    internal static void OnLibraryShown() =>
-        SeenCount.Remember(SeenGuests, CharacterDataUtils.GetNumCharactersCanLevelUp());
+    public static int DetermineNotificationCount() => CharacterDataUtils.GetNumCharactersCanLevelUp();
 
     public void Refresh()
     {

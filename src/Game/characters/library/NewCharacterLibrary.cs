@@ -72,7 +72,6 @@ public sealed class NewCharacterLibrary : Component
 
     protected override void Started()
     {
-        CharacterMapHudButton.OnLibraryShown();
         m_CharacterScrollerComponent = GetComponent<NewCharacterLibraryScrollerHorizontal>();
         if (m_CharacterScrollerComponent != null)
         {

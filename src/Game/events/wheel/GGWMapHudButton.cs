@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Opens the prize wheels and counts the player's spins. Appears after Nell has introduced the wheels, or for the first
-/// free spin.
+/// Opens the prize wheels and counts the player's spins. Appears after Nell has introduced the wheels, or once the player
+/// has a spin or has won tokens there.
 /// </summary>
 public sealed class GGWMapHudButton : AMapHudButton<GGWMapHudButton>
 {
@@ -29,7 +29,7 @@ public sealed class GGWMapHudButton : AMapHudButton<GGWMapHudButton>
     private void CountSpins()
     {
         m_NotificationBadge.NotificationCountDeterminer = GGWUtils.GetAllWheelSpins;
-        if (GGWUtils.GetAllWheelSpins() > 0)
+        if (GGWUtils.GetAllWheelSpins() > 0 || GGWUtils.GetGGWPlayerData() is { rewardTokens.Count: > 0 })
             EnableButton(true);
     }
 }
