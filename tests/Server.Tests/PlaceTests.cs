@@ -156,9 +156,9 @@ public sealed class PlaceTests : IDisposable
         Assert.Throws<RefusedException>(() => SpawnObjects.Collect(turn, new(next.Id, 1)));
 
         // An earlier version has left a second one.
-        Objects(turn).Add(new MapState.SpawnObject(next.Id + 1, 1, next.Timestamp + pause));
-        SpawnObjects.Begin(turn, new PlayerLoggedIn());
-        Assert.Equal([next], Objects(turn));
+        Objects(turn).Add(new MapState.SpawnObject(next.Id + 1, 1, turn.Now));
+        SpawnObjects.Collect(turn, new(next.Id + 1, 1));
+        Assert.Equal((coins + 100, next), (Count(turn, 1), Assert.Single(Objects(turn))));
     }
 
     /// <summary>Starts a player for whom the story has unlocked everything, with nothing built.</summary>

@@ -26,7 +26,9 @@ internal static class SpawnObjects
         if (turn.Now < found.Timestamp)
             throw new RefusedException($"spawn object {found.Id} is still to come");
         objects.Remove(found);
-        Add(turn, kind);
+        // Earlier versions let more of them wait.
+        if (objects.Count(thing => thing.ConfigId == kind.Id) < kind.SpawnCap)
+            Add(turn, kind);
         turn.Grant(Rewards.ById(kind.RewardId));
         return new SpawnAnswer(objects, turn.Granted);
     }
@@ -34,12 +36,6 @@ internal static class SpawnObjects
     private static void Begin(Turn turn)
     {
         var objects = turn.State<MapState>().SpawnObjects;
-        // Earlier versions let more of them wait.
-        foreach (var kind in turn.Rules.Get<MapTable>().MapSpawnObjects)
-        {
-            while (objects.Count(thing => thing.ConfigId == kind.Id) > kind.SpawnCap)
-                objects.RemoveAt(objects.FindLastIndex(thing => thing.ConfigId == kind.Id));
-        }
         var open = turn.Rules.Get<MapTable>().MapSpawnObjects
             .Where(kind => turn.State<LevelState>().IsPassed(LevelPath.Parse(kind.Server.After)));
         foreach (var kind in open.Where(kind => !objects.Exists(thing => thing.ConfigId == kind.Id)))
