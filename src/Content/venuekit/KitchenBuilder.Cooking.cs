@@ -57,7 +57,7 @@ internal sealed partial class KitchenBuilder
     {
         var template = station.Template;
         template.AddComponent<QuantityComponentView>();
-        template.AddComponent<ShownWhileStocked>().m_Shown =
+        template.AddComponent<StockPictures>().m_Shown =
             Array.ConvertAll(stocks, stock => AddPicture(stock, template, default));
         var badge = Child("Count", template, Offset(place.X, place.Y));
         badge.AddComponent<QuantityDisplayComponentView>();

@@ -112,11 +112,8 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { IsDeveloper = true };
         Open();
-        foreach (var item in new[] { ChefsHat, Souwester })
-        {
-            AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(item, null);
-            Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(item));
-        }
+        Buy(ChefsHat);
+        Buy(Souwester);
         Run.Tap("setsTab");
         Run.Tap("Collect");
         Run.AwaitScene("RewardsModal");
@@ -181,8 +178,7 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { IsDeveloper = true };
         Open();
-        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Wings, null);
-        Run.Until(static () => AvatarDataUtils.IsAvatarItemOwned(Wings));
+        Buy(Wings);
         Run.Tap("accessoriesTab");
         Run.Wait(0.5);
         Assert.False(Run.Sees("AvatarFeaturedItemSlot"));
@@ -193,11 +189,8 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { IsDeveloper = true };
         Open();
-        foreach (var item in new[] { ChefsHat, Earrings })
-        {
-            AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(item, null);
-            Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(item));
-        }
+        Buy(ChefsHat);
+        Buy(Earrings);
         var usual = Assert.Single(Worn);
         Try(usual, usual);
         Try(Oilskin, Oilskin);
@@ -212,8 +205,7 @@ public sealed class ClosetTests : PlayTest
         Try(Souwester, usual, Earrings, ChefsHat);
         Try(Souwester, usual, Souwester);
         Try(ChefsHat, usual, Earrings, ChefsHat);
-        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Souwester, null);
-        Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(Souwester));
+        Buy(Souwester);
         Try(Souwester, usual, Souwester);
         Run.Tap("setsTab");
         Run.Wait(0.5);
@@ -237,8 +229,7 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { IsDeveloper = true };
         Open();
-        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Souwester, null);
-        Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(Souwester));
+        Buy(Souwester);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         var worn = Worn;
@@ -267,8 +258,7 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { IsDeveloper = true };
         Open();
-        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(Souwester, null);
-        Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(Souwester));
+        Buy(Souwester);
         var pearls = Player.GetCurrencyBalance(Pearl);
         Assert.Single(Run.FindAll("Sets news"));
         Run.Tap("setsTab");
@@ -441,6 +431,12 @@ public sealed class ClosetTests : PlayTest
     private static StoreOfferSlot? FindOffer(int package) => SceneManager.Instance.GetTopLoadedScene()!
         .FindAll<StoreOfferSlot>()
         .Find(offer => offer.Package?.id == package);
+
+    private void Buy(int item)
+    {
+        AvatarHttpController.Instance.IssueClosetItemPurchaseRequest(item, null);
+        Run.Until(() => AvatarDataUtils.IsAvatarItemOwned(item));
+    }
 
     /// <summary>Scrolls to the stall that sells the package, and opens it.</summary>
     private void GoToFish(int package)

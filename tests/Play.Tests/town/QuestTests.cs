@@ -233,15 +233,10 @@ public sealed class QuestTests : PlayTest
     [Fact]
     public void A_reward_beside_the_story_comes_once_the_town_is_free_and_not_over_a_window()
     {
-        Options = Options with { Player = "2-2-7", IsDeveloper = true };
-        Run.StartInTown();
-        MapContentQueue.News.Renew();
-        MapContentQueue.News.RefuseStory();
+        StartWithoutStory();
         Run.TapInDock("Catalog/icon-catalog");
         Run.AwaitScene("MapCatalogModal");
-        var quest = QuestManager.Instance.Quests
-            .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
-        QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        var quest = CompleteSideQuest();
         Run.Wait(3);
         Assert.Equal(("MapCatalogModal", false), (Run.TopScene, HasFinished(quest)));
 
@@ -253,13 +248,8 @@ public sealed class QuestTests : PlayTest
     [Fact]
     public void The_buttons_at_the_side_of_the_town_answer_while_Nell_cheers_and_the_reward_comes_afterwards()
     {
-        Options = Options with { Player = "2-2-7", IsDeveloper = true };
-        Run.StartInTown();
-        MapContentQueue.News.Renew();
-        MapContentQueue.News.RefuseStory();
-        var quest = QuestManager.Instance.Quests
-            .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
-        QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        StartWithoutStory();
+        var quest = CompleteSideQuest();
         Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
         Run.Tap("HudSecretMenuButton");
         Run.AwaitScene("SecretMenuModal", 2);
@@ -274,13 +264,8 @@ public sealed class QuestTests : PlayTest
     [Fact]
     public void Who_asks_for_the_list_while_Nell_cheers_sees_it_at_once_and_the_reward_over_it()
     {
-        Options = Options with { Player = "2-2-7", IsDeveloper = true };
-        Run.StartInTown();
-        MapContentQueue.News.Renew();
-        MapContentQueue.News.RefuseStory();
-        var quest = QuestManager.Instance.Quests
-            .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
-        QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        StartWithoutStory();
+        var quest = CompleteSideQuest();
         Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
         Run.Tap("Quests");
         Run.AwaitScene("ProgressModal", 2);
@@ -349,6 +334,24 @@ public sealed class QuestTests : PlayTest
                 seconds: 60, what: $"the end of {path.name}");
             Assert.Equal((path.name, SuccessFailCancel.Success), (path.name, end));
         }
+    }
+
+    /// <returns>Id of the quest, at whose end Nell only cheers.</returns>
+    private static int CompleteSideQuest()
+    {
+        var quest = QuestManager.Instance.Quests
+            .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
+        QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        return quest;
+    }
+
+    /// <summary>Starts in a town where rewards may come, but no scene of the story.</summary>
+    private void StartWithoutStory()
+    {
+        Options = Options with { Player = "2-2-7", IsDeveloper = true };
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
     }
 
     private void AwaitTalk(string who)

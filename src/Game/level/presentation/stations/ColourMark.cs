@@ -7,8 +7,8 @@ namespace Marrowick.Game;
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
-/// unless a smaller one would do: couples need the large ones. Guests who need more chairs than some tables have show that instead. Those who choose
-/// a table themselves have no symbol, since it would ask the player to seat them.
+/// unless a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
+/// table themselves have no symbol, since it would ask the player to seat them.
 /// </summary>
 public sealed class ColourMark : Component
 {

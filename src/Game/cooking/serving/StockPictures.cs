@@ -2,8 +2,8 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows how much is in a station that only counts its stock.</summary>
-public sealed class ShownWhileStocked : Component
+/// <summary>Shows how much is left in a station that only counts its stock.</summary>
+public sealed class StockPictures : Component
 {
     /// <summary>Objects for a stock of one, two and so on. The last one also stands for more.</summary>
     [Authored] internal SceneObject[] m_Shown = [];
