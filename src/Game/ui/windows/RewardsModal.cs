@@ -158,12 +158,12 @@ public sealed partial class RewardsModal : Component
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
-        (m_LastClick, m_LastClickTime) = (Runtime.Input.Pointer.Position, Runtime.Clock.RealTime);
+        (m_LastClick, m_LastClickTime) = KeptClick.FindLast();
         m_HasPage = !fastCollect && !items.All(IsPlain);
         var wayOut = GameState.Of<WayOut>();
         var keptClick = KeptClick.Take();
         if (!m_HasPage)
-            m_EarlyClick = m_LastClickTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
+            m_EarlyClick = Runtime.Clock.RealTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
         wayOut.CoveredClickTime = double.NegativeInfinity;
         SceneNodeView.SetActive(m_Background, m_HasPage);
         SceneNodeView.SetActive(m_Plate, !m_HasPage && !fastCollect);
@@ -331,7 +331,7 @@ public sealed partial class RewardsModal : Component
         if (m_ReasonLabel.Text == "")
             FollowEarlyClick();
         else
-            CallLater(nameof(FollowEarlyClick), TimeToClose - SurpriseTime);
+            CallLater(nameof(FollowEarlyClick), TimeToClose / 2 - SurpriseTime);
     }
 
     private void FollowEarlyClick()
