@@ -25,7 +25,8 @@ public sealed partial class Phase1 : Phase
     /// in an event.
     /// </summary>
     protected override float? ReadingTime =>
-        Outro.GetAreThereAnyRewards() && !CookingUtils.IsInCookingLevel() && !IsEventLevel ? 1.5f : null;
+        Outro.GetAreThereAnyRewards() && !CookingUtils.IsInCookingLevel()
+        && LTEventUtils.GetLastLevelEventInstance() is null ? 1.5f : null;
 
     private static bool IsQuickPlay =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
