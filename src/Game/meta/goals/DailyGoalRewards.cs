@@ -28,7 +28,10 @@ internal static class DailyGoalRewards
         [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()],
         [.. earned.SelectMany(static reward => reward.Items)],
         () => onDone(earned.Count > 0),
-        reason: string.Join('\n', earned.Select(static reward => reward.Reason)));
+        // The window only shows sums.
+        reason: string.Join('\n', earned.Select(reward => earned.Count > 1
+            ? $"{reward.Reason}  {IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.Items, " ")}"
+            : reward.Reason)));
 
     private static void Collect(DailyGoalSet.Type type, List<Earned> earned, Action<IReadOnlyList<Earned>> onDone)
     {
