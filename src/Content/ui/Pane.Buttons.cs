@@ -34,12 +34,14 @@ internal partial class Pane
 
     /// <summary>Cream button over the whole pane, with an icon before its text.</summary>
     /// <param name="style">Text style; null for the default.</param>
-    public ButtonAdv IconButton(string text, string icon, TextStyle? style = null, Tone? tone = null)
+    /// <param name="icons">Drawings with the icon, if not those of the pane.</param>
+    public ButtonAdv IconButton(
+        string text, string icon, TextStyle? style = null, Tone? tone = null, Artwork? icons = null)
     {
         const float place = 40, room = 70;
         return Button(tone ?? Tone.Cream, text, new Rect(0, 0, Size.X, Size.Y), (face, usual) =>
         {
-            face.Picture(icon, place, Size.Y / 2, 0.92f);
+            face.With(icons ?? m_Art).Picture(icon, place, Size.Y / 2, 0.92f);
             return face.Label(text, style ?? usual, new Rect(room, 0, Size.X - room - 14, Size.Y));
         });
     }

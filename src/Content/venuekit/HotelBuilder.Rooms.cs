@@ -31,12 +31,14 @@ internal sealed partial class HotelBuilder
 
     private static readonly string[] s_Numbers = ["1", "2", "3", "4", "5"];
 
+    private const string Lit = BedtimeView.kLitState, Asleep = BedtimeView.kAsleepState;
+
     private static readonly (StationState State, string Look)[] s_RoomLooks =
     [
-        (StationState.Locked, "closed"), (StationState.Vacant, "free"), (StationState.SpawnedLoot, "lit"),
-        (StationState.Occupied, "lit"), (StationState.Processing, "asleep"), (StationState.RoomDirty, "untidy"),
+        (StationState.Locked, "closed"), (StationState.Vacant, "free"), (StationState.SpawnedLoot, Lit),
+        (StationState.Occupied, Lit), (StationState.Processing, Asleep), (StationState.RoomDirty, "untidy"),
         (StationState.WaitingForRequest, "untidy"), (StationState.Requesting, "untidy"),
-        (StationState.ProcessingVacant, "cleaning"), (StationState.CustomerBreaking, "lit"),
+        (StationState.ProcessingVacant, "cleaning"), (StationState.CustomerBreaking, Lit),
         (StationState.CustomerBroken, "broken"), (StationState.CustomerRepairing, "mending"),
     ];
 
@@ -174,11 +176,11 @@ internal sealed partial class HotelBuilder
         var body = SceneObject.Draft("Layers", motion);
         var back = Child("Back", body, Offset(0, -BedDepth));
         back.AddComponent<SortingGroup>();
-        string[] untidy = ["untidy", "cleaning"], asleep = ["asleep"];
-        string[] tidy = ["free", "lit", "asleep", "broken", "mending"];
+        string[] untidy = ["untidy", "cleaning"], asleep = [Asleep];
+        string[] tidy = ["free", Lit, Asleep, "broken", "mending"];
         var layers = new List<(SceneObject Layer, string[] Looks)>();
         Add("room-free", back, BedDepth, "free");
-        Add("room-lit", back, BedDepth, "lit");
+        Add("room-lit", back, BedDepth, Lit);
         Add("room-night", back, BedDepth, asleep);
         Add("room-untidy", back, BedDepth, "untidy");
         Add("room-cleaning", back, BedDepth, "cleaning");
@@ -214,13 +216,14 @@ internal sealed partial class HotelBuilder
             var clip = new ClipDraft(root);
             foreach (var (layer, looks) in layers)
                 clip.Set(layer, part => part.IsActive, (0, looks.Contains(look)));
-            if (look == "asleep")
+            if (look == Asleep)
                 clip.Scale(letters, (0, 0.7f), (900, 1.05f), (1800, 0.7f));
-            states.AddState(look, clip.Finish(), loops: look == "asleep");
+            states.AddState(look, clip.Finish(), loops: look == Asleep);
         }
         animator.Data = m_ArtBundle.Add($"{name}_clips", states);
         var trigger = root.AddComponent<StationAnimationTrigger>();
         (trigger.m_StateMap, trigger.m_Animator, trigger.m_StationRequestLayoutTrigger) = (map, animator, m_RoomWishes);
+        root.AddComponent<BedtimeView>().m_Animator = animator;
         m_ArtBundle.Add(name, root);
 
         // Compensates that the group is sorted further back than the threshold.

@@ -82,6 +82,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         motion.m_Tip = bubble.Transform;
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
         motion.m_Steam = MakeSteam();
+        if (shape.ShowsMeal)
+            motion.m_Plates = Array.ConvertAll(s_Plates, static plate => new Vector3(Place(plate), 0));
         AddArrangements(MakeThought(), MakeCall());
         if (!shape.ShowsMeal)
         {

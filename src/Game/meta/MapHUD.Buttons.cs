@@ -135,7 +135,11 @@ public sealed partial class MapHUD
             return false;
         if (!IsBlocked)
             return true;
-        if (!m_IsHoldingClick && MapSceneManager.IsTownOnTop && !Scenes.StoryInProgress)
+        if (m_IsHoldingClick || Scenes.StoryInProgress)
+            return false;
+        // Rewards may be on their way, which lead on to where the player wants to go.
+        RewardsModal.KeepClick(Runtime.Input.Pointer.Position);
+        if (MapSceneManager.IsTownOnTop)
             StartRoutine(Hold(click));
         return false;
     }
@@ -149,8 +153,10 @@ public sealed partial class MapHUD
         var end = Runtime.Clock.RealTime + LongestHold;
         yield return Wait.Until(() => !IsBlocked || Runtime.Clock.RealTime > end);
         m_IsHoldingClick = false;
-        if (MapSceneManager.IsTownOnTop && !IsBlocked)
-            click();
+        if (!MapSceneManager.IsTownOnTop || IsBlocked)
+            yield break;
+        RewardsModal.ForgetClick();
+        click();
     }
 
     private static void PlayTapSound() =>

@@ -177,7 +177,6 @@ public abstract partial class AGlobalStore
             "hero" => false,
             GlobalStoreManager.DailyDeals =>
                 FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.DailyDeals),
-            "collection" => Manager.ScrollToId.Length == 0,
             "gacha" => CanOpenChests,
             _ => true,
         };

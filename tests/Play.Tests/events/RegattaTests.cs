@@ -33,6 +33,22 @@ public sealed class RegattaTests : RegattaTest
     }
 
     [Fact]
+    public void The_prizes_of_a_level_come_with_the_shift_and_no_other_is_promised()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        var coins = Player.GetCurrencyBalance(1);
+        Run.EndShift(2);
+        var outro = LevelOutroController.Instance;
+        Run.Until(() => Player.GetCurrencyBalance(1) == coins + outro.CoinsEarnedThisLevel);
+        Assert.Equal(outro.BaseWinPointsEarned + 100 + 150, outro.CoinsEarnedThisLevel);
+        var promise = StringManager.Instance.GetString("Outro:PrizeFollows");
+        Run.Stepped += () => Assert.DoesNotContain(promise, Run.Texts());
+        Run.GoThroughOutro();
+    }
+
+    [Fact]
     public void A_worse_replay_changes_no_score_and_who_lacks_rosettes_is_led_to_the_regatta()
     {
         Options = Options with { Player = "all" };

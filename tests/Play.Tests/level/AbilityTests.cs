@@ -26,6 +26,12 @@ public sealed class AbilityTests : PlayTest
 
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
         AwaitWords("I’ll pick my own spot!");
+        Run.Until(() => IsIn(Mabel, CustomerState.WaitingInLine), 20);
+        // She passes nobody for whom there is a table.
+        Run.Wait(4);
+        Assert.Same(Find(Odette), First());
+        var tables = Game.GetGroup(GameMatcher.CustomerStation).GetEntities();
+        Array.ForEach(tables, static table => table.ReplaceStationState(StationState.Locked));
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
         AwaitWords("The mayor goes first!");
         Picture("ability-line");
@@ -39,6 +45,7 @@ public sealed class AbilityTests : PlayTest
         Run.Tap("Swap Bell/Bell");
         AwaitWords("The mayor goes first!");
         Assert.Same(Find(Mabel), First());
+        Array.ForEach(tables, static table => table.ReplaceStationState(StationState.Vacant));
         foreach (var table in new[] { 1, 2, 3, 4 })
             Run.Tap($"table_{table}");
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Mabel)), 10);

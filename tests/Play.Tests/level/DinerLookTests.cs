@@ -164,6 +164,48 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void Each_dish_stands_on_the_side_on_which_it_was_ordered(params int[] served)
+    {
+        Run.Start();
+        Run.EnterLevel(10);
+        Run.BeginShift();
+        var (game, waiter) = (Contexts.sharedInstance.game, new Waiter(Run, Pace.Average));
+        OrderedDishesMotion? order = null;
+        for (var seconds = 0; order is null && seconds < 60; seconds++)
+        {
+            waiter.Work(1);
+            order = Run.Host.Scenes.FindAll<OrderedDishesMotion>().Find(one =>
+                OpenDishes(one) is [var left, var right] && left != right);
+        }
+        Assert.NotNull(order);
+        var dishes = OpenDishes(order);
+        var party = GameNodeUtils.FindLinkedSceneParent(order.SceneObject, static entity => entity.hasCustomerStation)!;
+        var list = CustomerRequestLayoutUtils.FindList(party, game);
+
+        foreach (var dish in served)
+        {
+            var request = CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(list, game)
+                .Find(request => EntitySupplyUtils.GetSupplyId(request) == dishes[dish])!;
+            CustomerRequestLayoutUtils.FulfillRequest(
+                game, list, request, GameNodeUtils.FindAlloc(party, game, CustomerUtils.IsWaitingForRequest));
+            Run.Wait(0.7);
+            foreach (var one in served[..(Array.IndexOf(served, dish) + 1)])
+            {
+                var shown = Array.Find(order.m_Dishes, shown =>
+                    GameEntityLink.GetLinkedEntity(shown.SceneObject) is { hasRequest: true } entity
+                    && EntitySupplyUtils.GetSupplyId(entity) == dishes[one])!;
+                Assert.Equal(one == 0 ? -1 : 1, MathF.Sign(shown.Transform.Position.X - order.m_Tip.Position.X));
+            }
+        }
+
+        static int[] OpenDishes(OrderedDishesMotion order) => EntitySupplyUtils.GetSupplyIds(
+            order.m_Dishes.Select(static dish => GameEntityLink.GetLinkedEntity(dish.SceneObject)!)
+                .Where(DeliveryUtils.IsPendingSupplyRequest));
+    }
+
+    [Theory]
     [InlineData("1-2-3", 105, 105, 1)]
     [InlineData("2-1-9", 205, 207, 2)]
     public void Equal_dishes_share_a_recipe_and_different_ones_keep_apart(string level, int one, int other, int recipes)

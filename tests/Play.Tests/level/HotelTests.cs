@@ -27,6 +27,31 @@ public sealed class HotelTests : PlayTest
     }
 
     [Fact]
+    public void The_light_goes_out_as_soon_as_guests_have_everything()
+    {
+        var (dark, asleep) = (new HashSet<GameEntity>(), new HashSet<GameEntity>());
+        Run.Start();
+        Run.EnterLevel(new LevelPath(3, 1, 2));
+        Run.BeginShift();
+        Run.Stepped += () =>
+        {
+            foreach (var party in Level.GetGroup(GameMatcher.CustomerParty).GetEntities())
+            {
+                if (CustomerUtils.HasCustomerState(party, CustomerState.Sleeping))
+                    asleep.Add(party);
+                else if (GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(party, Level))?.FindBelow<BedtimeView>()
+                    ?.m_Animator.CurrentState()?.Name == BedtimeView.kAsleepState)
+                    dark.Add(party);
+            }
+        };
+
+        new Waiter(Run, Pace.Quick).Work(seconds: 30);
+
+        Assert.NotEmpty(asleep);
+        Assert.Subset(dark, asleep);
+    }
+
+    [Fact]
     public void A_room_that_is_free_after_the_shift_was_extended_does_not_ask_for_cleaning()
     {
         Options = Options with { Player = "3-1-3" };

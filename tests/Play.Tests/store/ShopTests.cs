@@ -349,6 +349,29 @@ public sealed class ShopTests : PlayTest
         Assert.Equal(Hamper, FindMarked());
     }
 
+    [Fact]
+    public void It_has_the_same_stalls_in_town_and_for_whoever_comes_from_the_wardrobe()
+    {
+        EnterTown("all");
+        var inTown = ReadStalls("");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Marrowick.Driver.Stop.Find("AvatarUI")!.Open(Run);
+        Run.Wait(1);
+        Assert.Equal(inTown, ReadStalls($"package:{Hamper}"));
+        Assert.Contains("collection", inTown);
+
+        string[] ReadStalls(string scrollTo)
+        {
+            Store.OpenGlobalStore(scrollTo);
+            Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
+            Run.Wait(1);
+            Assert.True(Run.Sees("Invite"));
+            return [.. Run.Host.Scenes.Active!.FindAll<GlobalStoreSlot>().Select(static slot => slot.OfferType)];
+        }
+    }
+
     private int? FindMarked()
     {
         var marked = Run.Host.Scenes.Active!.FindAll<GlobalStoreSlot>().Where(

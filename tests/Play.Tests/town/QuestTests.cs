@@ -279,6 +279,27 @@ public sealed class QuestTests : PlayTest
         Assert.True(HasFinished(quest));
     }
 
+    [Fact]
+    public void A_click_on_the_list_just_before_a_reward_opens_it_afterwards()
+    {
+        Options = Options with { Player = "2-2-7", IsDeveloper = true };
+        Run.StartInTown();
+        MapContentQueue.News.Renew();
+        MapContentQueue.News.RefuseStory();
+        var quests = Run.PlaceOf(Run.Await("Quests"));
+        QuestManager.Instance.CheatAdvanceQuest(
+            QuestManager.Instance.Quests
+                .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id,
+            100);
+        var town = MapSceneManager.Instance;
+        Run.Until(() => town.IsCutsceneInProgress, 10, "Nell");
+        Run.Until(() => !town.IsCutsceneInProgress && town.GetIsMapInputDisabled(), 10, "the request for the reward");
+        Run.Do($"tap {quests.X:0} {quests.Y:0}");
+        Run.AwaitScene("RewardsModal", 3);
+        Assert.False(ProgressModal.IsOpen);
+        Run.AwaitScene("ProgressModal", 6);
+    }
+
     /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()

@@ -79,7 +79,7 @@ public sealed class QuickClickTests : PlayTest
         Run.Wait(3);
         var building = Run.PlaceOf(Run.Await("Venue 2"));
         var collected = new List<double>();
-        foreach (var delay in new[] { -0.2, -0.05, 0.1, 1, 2, 3 })
+        foreach (var delay in new[] { -0.2, -0.05, 0.1, 1, 5, 6 })
         {
             Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
             if (delay < 0)

@@ -52,7 +52,10 @@ public sealed class RewardsTests : PlayTest
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "For you");
         Run.AwaitScene("RewardsModal");
         Assert.Equal(["For you", "30", "Coins"], Run.Texts().Intersect(["Here you go!", "For you", "30", "Coins"]));
-        Run.Wait(3);
+        // There is time to look up and read it.
+        Run.Wait(4);
+        Assert.Equal("RewardsModal", Run.TopScene);
+        Run.Wait(2);
         Assert.Equal("Map", Run.TopScene);
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Boost, 1, 1)]);
         Run.Wait(5);

@@ -86,14 +86,16 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         }
     }
 
-    /// <summary>Adds an arrow that shows where the ball has to land, until the first win.</summary>
+    /// <summary>Lights up the whole field in which the ball has to land, until the first win.</summary>
     private static void AddGoal(MiniGameStage stage, Artwork art)
     {
         const string drawing = "crab-goal";
-        var goal = stage.Mark(drawing, 1390, Ground - 8).SceneObject;
+        var goal = stage.Mark(drawing, 1166, 824).SceneObject;
         goal.AddComponent<MGEnableObjectBasedOnWins>().m_StaysWhileSteering = true;
-        var look = new SkeletonDraft().Bone("arrow", "").Slot("arrow", "arrow", art.SpriteOf(drawing));
-        look.Loop("Idle", 900).Move("arrow", (0, default), (450, new(0, 0.3f)));
+        var look = new SkeletonDraft()
+            .Bone("field", "").Slot("field", "field", art.SpriteOf(drawing))
+            .Bone("arrows", "").Slot("arrows", "arrows", art.SpriteOf("crab-goal-arrows"));
+        look.Loop("Idle", 900).Move("arrows", (0, default), (450, new(0, 0.3f)));
         stage.Figure(goal, drawing, look.Finish(), "Idle", order: 2);
     }
 

@@ -120,9 +120,10 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         modal.m_Window = panel.Behaviour;
         modal.m_TitleText = panel.Title("More rosettes", Tone.Teal, 460);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButton);
-        panel.Tray(new Rect(Width / 2 - 200, 62, 400, 176)).Light(new Rect(-10, -20, 260, 216));
-        modal.m_CurrencyIcon = panel.LatePicture(new Rect(Width / 2 - 150, 70, 160, 160));
-        modal.m_RequiredCurrencyText = panel.Label("5", TextStyle.Headline.Left with { Size = 64 }, new Rect(Width / 2 + 40, 110, 140, 80));
+        panel.Tray(new Rect(Width / 2 - 230, 62, 460, 176)).Light(new Rect(-10, -20, 260, 216));
+        modal.m_CurrencyIcon = panel.LatePicture(new Rect(Width / 2 - 190, 70, 160, 160));
+        modal.m_RequiredCurrencyText = panel.Label(
+            "5 more", TextStyle.Headline.Left with { Size = 54 }, new Rect(Width / 2 - 16, 110, 236, 80));
         modal.m_MessageText = panel.Label(
             "You win rosettes in the levels of the regatta.", TextStyle.Body, new Rect(60, 242, Width - 120, 72));
         var go = panel.GreenButton("Go", new Rect(Width / 2 - 140, height - 112, 280, 80));

@@ -217,10 +217,16 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(1130, 116, 350, 76);
         var offer = page.Layer("Pass on offer");
         menu.m_SecretMenuPurchaseRoot = offer.Object;
-        var buy = offer.HoneyButton("Get the pass", place);
+        // The second pass has the crown of the prizes that it opens, and its lock says that the first one comes before it.
+        var buy = offer.HoneyButton("Get the pass", new Rect(1006, place.Y, 290, place.Height));
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
+        var price = $"<sprite name=\"gems\"> {SecretMenuWindows.FindPremiumPassPrice(build)}";
+        var crown = AddCrownButton(offer, price, new Rect(1304, place.Y, 186, place.Height));
+        crown.SceneObject.Name = "Get the crown";
+        crown.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
+        offer.With(signs).Picture("secret-lock", 1482, place.Y + 6);
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);
@@ -237,7 +243,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         all.onTapped.Calls(menu, m => m.OnCollectAllPressed);
         (menu.m_CollectAllButton, all.SceneObject.IsActive) = (all.SceneObject, false);
         var premium = owned.Layer("Premium pass");
-        var more = premium.HoneyButton("Premium pass", place);
+        var more = AddCrownButton(premium, "Premium pass", place);
         menu.m_PremiumPrice = more.SceneObject.FindBelow<Label>(withInactive: true)!;
         more.SceneObject.Name = "Get the premium pass";
         more.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
@@ -250,4 +256,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var info = page.RoundButton(Tone.Teal, "icon-info", 1530, 154, 30);
         info.onTapped.Calls(menu, m => m.OnInfoPressed);
     }
+
+    private ButtonAdv AddCrownButton(Pane layer, string text, Rect place) =>
+        layer.Part(text, place).IconButton(text, "secret-crown", tone: Tone.Honey, icons: signs);
 }

@@ -97,8 +97,6 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         fill.Fill("filling-green");
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
-        // The game adds no notch at the end of the bar.
-        stage.With(art).Picture("tasting-notch-open", RowX + 2 * Pitch, RowY + 117 + height / 2);
         // The shifts to win for each plate. Reading them here keeps them equal to what the server asks for.
         foreach (var (i, step) in build.Tables.Tables["server"]!["milestoneTrack"]!["steps"]!.AsArray().Index())
             stage.Label(

@@ -26,7 +26,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Table("table_4", new(856, 950), stand: new(752, 806), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1126, 950), stand: new(1043, 800), 1.15f, facing: -1, isForOne: true);
 
-        floor.Bin(new(450, 341), stand: new(530, 570), DinerStations.Bin, 0.95f);
+        floor.Bin(new(450, 326), stand: new(530, 570), DinerStations.Bin, 0.95f);
         floor.Dispenser("v2_soda", new(570, 337), stand: new(600, 570), PizzeriaStations.SodaTaps, 1);
         floor.Oven("v2_left_oven", new(700, 335), stand: new(720, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Oven("v2_right_oven", new(840, 334), stand: new(850, 570), PizzeriaStations.Ovens, BurntPizza);

@@ -6,12 +6,16 @@ public sealed partial class NotificationManager
 {
     private const float SecondsOfToaster = 5;
 
+    /// <summary>The same once another window has opened, whose counters would lie over it.</summary>
+    private const float SecondsBelowWindow = 2;
+
     private static readonly AssetPath s_ToasterPrefab = new("bundle_common_ui", "NotificationToasterCanvas");
 
     private ToasterMessage? m_ToasterMessage;
     private string m_ToasterText = "";
     private string m_ToasterDeeplink = "";
     private bool m_IsLoadingToaster;
+    private double m_ToasterTime;
 
     /// <summary>Shows a message in a banner over the game.</summary>
     /// <param name="deeplink">Link to open on a tap; empty for none.</param>
@@ -33,8 +37,20 @@ public sealed partial class NotificationManager
     private void ShowToaster(ToasterMessage toaster)
     {
         toaster.ShowMessage(m_ToasterText);
+        m_ToasterTime = Runtime.Clock.RealTime;
+        HideToasterAfter(SecondsOfToaster);
+    }
+
+    private void HideToasterAfter(float seconds)
+    {
         CancelCalls(nameof(HideToaster));
-        CallLater(nameof(HideToaster), SecondsOfToaster);
+        CallLater(nameof(HideToaster), seconds);
+    }
+
+    private void OnStackModified()
+    {
+        if (m_ToasterMessage != null && m_ToasterMessage.IsShown)
+            HideToasterAfter(Math.Max((float)(m_ToasterTime + SecondsBelowWindow - Runtime.Clock.RealTime), 0));
     }
 
     private void OnToasterPressed()

@@ -133,12 +133,15 @@ public sealed partial class NotificationManager : Component
     {
         StaticConfigController.Instance.OnLoaded += EnableNotificationsIfApplicable;
         GameEventManager.AddObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
+        SceneManager.Instance.OnStackModified += OnStackModified;
     }
 
     protected override void Destroyed()
     {
         if (StaticConfigController.InstanceOrNull is { } config)
             config.OnLoaded -= EnableNotificationsIfApplicable;
+        if (SceneManager.InstanceOrNull is { } scenes)
+            scenes.OnStackModified -= OnStackModified;
         GameEventManager.RemoveObserver<FeatureUnlockedEvent>(OnFeatureUnlocked);
     }
 

@@ -26,6 +26,11 @@ public sealed class OrderedDishesMotion : Component
     /// <summary>One per dish.</summary>
     [Authored] internal SceneObject[] m_Steam = [];
 
+    /// <summary>Positions of served dishes by their place in the bubble. Empty where none are visible.</summary>
+    [Authored] internal Vector3[] m_Plates = [];
+
+    private readonly List<int> m_Ordered = [];
+
     private Slot[] m_Slots = [];
 
     protected override void Enabled()
@@ -36,11 +41,46 @@ public sealed class OrderedDishesMotion : Component
 
     protected override void LateFrame()
     {
+        PutBeforeWhoOrdered();
         // All slots must be updated first, since one may continue with the picture of a later one.
         foreach (var slot in m_Slots)
             slot.LeaveIfChanged();
         foreach (var slot in m_Slots)
             slot.Move(m_Tip);
+    }
+
+    /// <summary>
+    /// Moves served dishes to the side on which the bubble showed them. Slots do not tell, as open requests move to the first.
+    /// </summary>
+    private void PutBeforeWhoOrdered()
+    {
+        if (m_Plates.Length == 0)
+            return;
+        var requests = Array.ConvertAll(m_Dishes, static dish => GameEntityLink.GetLinkedEntity(dish.SceneObject) is { } request
+            && DeliveryUtils.IsSupplyRequest(request) ? request : null);
+        if (Array.TrueForAll(requests, static request => request is null || DeliveryUtils.IsPendingSupplyRequest(request)))
+        {
+            m_Ordered.Clear();
+            m_Ordered.AddRange(EntitySupplyUtils.GetSupplyIds(requests.OfType<GameEntity>()));
+            return;
+        }
+        if (m_Ordered.Count < 2)
+            return;
+        var isTaken = new bool[m_Ordered.Count];
+        // What was served first is in the last slot, and must stay where it is.
+        for (var i = requests.Length - 1; i >= 0; i--)
+        {
+            if (requests[i] is not { } request || DeliveryUtils.IsPendingSupplyRequest(request))
+                continue;
+            var id = EntitySupplyUtils.GetSupplyId(request);
+            var place = m_Ordered.FindIndex(id.Equals);
+            while (place >= 0 && isTaken[place])
+                place = m_Ordered.FindIndex(place + 1, id.Equals);
+            if (place < 0)
+                continue;
+            isTaken[place] = true;
+            m_Dishes[i].SceneObject.Parent!.Transform.LocalPosition = m_Plates[place];
+        }
     }
 
     private static HashSet<string?> PicturesOf(Func<Supply, bool> isMeant) =>

@@ -30,7 +30,8 @@ public sealed class ThoughtSign : Component
             dot.IsActive = !isTired && !isDone && !isEating;
     }
 
-    private static bool IsTired(GameEntity party)
+    /// <summary>Returns whether a party that is thinking or enjoying something will sleep next.</summary>
+    internal static bool IsTired(GameEntity party)
     {
         var next = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest)
             ? CustomerStationUtils.GetPartyOrder(party)

@@ -104,7 +104,7 @@ public sealed partial class BriskoDelightManager
         if (!showBarNotch || barNotchPrefab == null)
             return;
         var size = bar.Rect.Size;
-        for (var i = 0; i < count - 1; i++)
+        for (var i = 0; i < count; i++)
         {
             var notch = barNotchPrefab.CopyUnder(bar.SceneObject);
             notch.IsActive = true;

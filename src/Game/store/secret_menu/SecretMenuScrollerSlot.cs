@@ -109,7 +109,8 @@ public sealed partial class SecretMenuScrollerSlot : Component
         RenameNode($"SecretMenu:{(isPaidMeterSlot ? "Paid" : "Free")}MeterNode#{baseMilestoneNumber}");
         GameObjectUtils.LazySetActive(m_MilestoneBadges, isInteractable && isPaidMeterSlot);
         GameObjectUtils.LazySetActive(m_HideOrShowIfRewardObjects, meterNode?.HasReward() == true);
-        var isReady = meterNode?.IsReadyToClaim(Balance) == true;
+        // What only another pass opens must not look as if it had been won.
+        var isReady = meterNode?.IsReadyToClaim(Balance) == true && !IsSecretMenuPremiumLockedByPurchase;
         PlayInTurn(m_MysteryBoxChestAnim, isReady ? "ReadyCollect" : "Closed");
         PlayInTurn(m_MysteryBoxRaysAnim, isReady ? "Idle" : "None");
         if (ItemOf(meterNode) is { type: AwardableItemType.Reward } box)

@@ -7,6 +7,10 @@ public sealed class DailyDealSlot : AContainerSlot
 {
     private static readonly AssetPath s_Card = new(Cards, "DailyDealOffer");
 
+    /// <summary>Screens from which the store looks as in town.</summary>
+    private static readonly AssetPath[] s_Town =
+        [ScenePaths.kMap, ScenePaths.kAvatarUIModal, ScenePaths.kCharacterLibrary];
+
     [Authored] internal DailyDealOfferAd m_AdOffer;
     [Authored] internal DailyDealOfferWall m_WallOffer;
 
@@ -23,7 +27,7 @@ public sealed class DailyDealSlot : AContainerSlot
     public override string OfferType => GlobalStoreManager.DailyDeals;
 
     public static bool GetCanShowSmallWallOffer() =>
-        SceneManager.Instance.IsSceneInStack(ScenePaths.kMap)
+        Array.Exists(s_Town, SceneManager.Instance.IsSceneInStack)
         && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FriendReferrals);
 
     public static bool GetCanShowLargeWallOffer() => !GetCanShowSmallWallOffer();

@@ -12,6 +12,9 @@ public sealed class ToasterMessage : Component
 
     public string? nextMessage;
 
+    /// <summary>Whether it has fully appeared, or soon will.</summary>
+    internal bool IsShown => State is Showing or Shown;
+
     private string? State => m_Animator.CurrentState()?.Name;
 
     public void ShowMessage(string message)

@@ -68,8 +68,14 @@ public sealed partial class RewardsModal : Component
     /// <summary>The same for currencies and energy alone.</summary>
     [Authored] internal float m_ShortAutoCloseDelay = 1.2f;
 
-    /// <summary>Additional time for each line of their reason.</summary>
+    /// <summary>Additional time for each line of their reason, if the player is waiting to go on.</summary>
     [Authored] internal float m_LineTime = 1.2f;
+
+    /// <summary>The same for somebody who is not, and may look somewhere else in town first.</summary>
+    [Authored] internal float m_CalmLineTime = 1.8f;
+
+    /// <summary>Time until such a player has noticed the reason.</summary>
+    [Authored] internal float m_NoticeTime = 3;
 
     /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;
@@ -147,24 +153,39 @@ public sealed partial class RewardsModal : Component
     private float TimeToClose => m_FastCollect ? 0.2f
         : m_HasPage ? m_AutoCloseDelay
         : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
-        : m_ShortAutoCloseDelay + m_LineTime * m_ReasonLabel.Text.Split('\n').Length;
+        : m_EarlyClick is null && IsTownSeenBelow ? m_NoticeTime + m_CalmLineTime * ReasonLines
+        : m_ShortAutoCloseDelay + m_LineTime * ReasonLines;
+
+    private int ReasonLines => m_ReasonLabel.Text.Split('\n').Length;
 
     /// <summary>Receives the displayed items.</summary>
     [PerGame]
     public static partial event Action<List<ItemQuantity>> OnRewardsModalShown;
+
+    /// <summary>
+    /// Keeps a click that the screen below does not accept yet. If rewards cover that in the meantime, it follows them.
+    /// </summary>
+    internal static void KeepClick(Vector2 place)
+    {
+        var wayOut = GameState.Of<WayOut>();
+        (wayOut.CoveredClick, wayOut.CoveredClickTime) = (place, Runtime.Clock.RealTime);
+    }
+
+    /// <summary>Forgets such a click, because it has been accepted.</summary>
+    internal static void ForgetClick() => GameState.Of<WayOut>().CoveredClickTime = double.NegativeInfinity;
 
     /// <param name="fastCollect">Skips heading, rays and gleams, and closes at once.</param>
     public void Populate(
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
-        (m_LastClick, m_LastClickTime) = (Runtime.Input.Pointer.Position, Runtime.Clock.RealTime);
+        (m_LastClick, m_LastClickTime) = KeptClick.FindLast();
         m_HasPage = !fastCollect && !items.All(IsPlain);
         var wayOut = GameState.Of<WayOut>();
         var keptClick = KeptClick.Take();
         if (!m_HasPage)
-            m_EarlyClick = m_LastClickTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
-        wayOut.CoveredClickTime = double.NegativeInfinity;
+            m_EarlyClick = Runtime.Clock.RealTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
+        ForgetClick();
         SceneNodeView.SetActive(m_Background, m_HasPage);
         SceneNodeView.SetActive(m_Plate, !m_HasPage && !fastCollect);
         m_Heading.IsActive = m_ReasonLabel.Text == "";
@@ -331,7 +352,7 @@ public sealed partial class RewardsModal : Component
         if (m_ReasonLabel.Text == "")
             FollowEarlyClick();
         else
-            CallLater(nameof(FollowEarlyClick), TimeToClose - SurpriseTime);
+            CallLater(nameof(FollowEarlyClick), TimeToClose / (IsTownSeenBelow ? 1 : 2) - SurpriseTime);
     }
 
     private void FollowEarlyClick()
@@ -391,7 +412,7 @@ public sealed partial class RewardsModal : Component
         var air = m_GridSize.Y * 0.1f;
         if (m_ReasonLabel.Text != "")
         {
-            var lines = m_ReasonLabel.Text.Split('\n').Length;
+            var lines = ReasonLines;
             air = (0.07f + 0.11f * lines) * cell;
             // In town, what has just been built is in the upper half. Elsewhere, many reasons need room above.
             var top = IsTownSeenBelow
@@ -530,7 +551,7 @@ public sealed partial class RewardsModal : Component
                 {
                     // Only further rewards pass it on.
                     if (!scenes.IsTopLoadedScene(below) || scenes.IsTransitioning)
-                        (wayOut.CoveredClick, wayOut.CoveredClickTime) = (place, Runtime.Clock.RealTime);
+                        KeepClick(place);
                     else if (isForButton)
                         Runtime.Pointers.Click(place);
                     else

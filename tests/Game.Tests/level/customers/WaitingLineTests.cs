@@ -98,10 +98,12 @@ public sealed class WaitingLineTests : GuestTest
     }
 
     [Theory]
-    [InlineData(false, "201")]
-    [InlineData(true, "021")]
-    public void Who_cuts_in_works_his_way_to_the_head_unless_a_table_is_promised_to_it(bool isPromised, string line)
+    [InlineData(StationState.Locked, false, "201")]
+    [InlineData(StationState.Locked, true, "021")]
+    [InlineData(StationState.Vacant, false, "012")]
+    public void Who_cuts_in_passes_all_who_have_no_table(StationState table, bool isPromised, string line)
     {
+        Table.ReplaceStationState(table);
         Open(Party(delay: 500), Party(delay: 500), Party("3"));
         if (isPromised)
             Game.CreateEntity().isEarlyTap = true;

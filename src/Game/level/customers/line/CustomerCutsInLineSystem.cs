@@ -3,9 +3,9 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Moves a party that cuts in line forward by one place each time it has stopped. It announces that it will take the first
-/// place, so that a tap always seats the party that the player sees in front, and lets that party go first if a table that was
-/// tapped for it is not free yet.
+/// Moves a party that cuts in line forward by one place each time it has stopped. It passes only parties for whom there is no
+/// table, since a tap on a table is meant for them, and announces that it will take the first place, so that a tap always
+/// seats the party that the player sees in front.
 /// </summary>
 public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -19,14 +19,14 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
     private readonly Group<GameEntity> m_Clusters = contexts.game.GetGroup(GameMatcher.CustomerWaitStationsCluster);
     private readonly Group<GameEntity> m_EarlyTaps = contexts.game.GetGroup(GameMatcher.EarlyTap);
 
-    /// <summary>Parties that have announced themselves, by the countdown until they go.</summary>
-    private readonly Dictionary<GameEntity, GameEntity> m_Announced = [];
+    /// <summary>Parties that will try to pass, and whether they have said so, by the countdown until then.</summary>
+    private readonly Dictionary<GameEntity, (GameEntity Party, bool IsAnnounced)> m_Waiting = [];
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Destination2D.Removed(), GameMatcher.Countdown.Removed());
 
     protected override bool Filter(GameEntity entity) =>
-        CanPass(entity) || (!entity.hasCountdown && m_Announced.ContainsKey(entity));
+        CanPass(entity) || (!entity.hasCountdown && m_Waiting.ContainsKey(entity));
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -36,24 +36,23 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
         var positions = GameNodeUtils.FindAlloc(cluster, m_Context, CustomerUtils.IsCustomerWaitStation);
         foreach (var entity in entities)
         {
-            var isAnnounced = m_Announced.Remove(entity, out var announced);
-            if (isAnnounced)
+            var isOver = m_Waiting.Remove(entity, out var waiting);
+            if (isOver)
                 entity.Destroy();
-            var cutter = announced ?? entity;
-            if (!CanPass(cutter))
+            var cutter = waiting.Party ?? entity;
+            if (!CanPass(cutter) || m_Waiting.Values.Any(other => other.Party == cutter))
                 continue;
             var place =
                 positions.IndexOf(GameNodeUtils.FindInParents(cutter, m_Context, CustomerUtils.IsCustomerWaitStation)!);
-            if (place >= 1 && GameNodeUtils.FindFirst(positions[place - 1], m_Context, CustomerUtils.IsInActiveState)
-                is { isCutsInLine: false } ahead)
-            {
-                if (place > 1 || isAnnounced && m_EarlyTaps.Count == 0)
-                    Swap(cutter, ahead, positions[place], positions[place - 1]);
-                else if (isAnnounced)
-                    Await(cutter);
-                else if (!m_Announced.ContainsValue(cutter))
-                    Announce(cutter);
-            }
+            if (place < 1 || GameNodeUtils.FindFirst(positions[place - 1], m_Context, CustomerUtils.IsInActiveState)
+                is not { isCutsInLine: false } ahead)
+                continue;
+            if (TableChoice.WillFindTable(ahead) || (place == 1 && m_EarlyTaps.Count > 0))
+                Await(cutter, isAnnounced: false);
+            else if (place > 1 || waiting.IsAnnounced)
+                Swap(cutter, ahead, positions[place], positions[place - 1]);
+            else
+                Announce(cutter);
         }
     }
 
@@ -64,14 +63,14 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
     private void Announce(GameEntity cutter)
     {
         SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", cutter.id.value);
-        Await(cutter);
+        Await(cutter, isAnnounced: true);
     }
 
-    private void Await(GameEntity cutter)
+    private void Await(GameEntity cutter, bool isAnnounced)
     {
         var timer = m_Context.CreateEntity();
         timer.AddCountdown(SecondsToNotice);
-        m_Announced.Add(timer, cutter);
+        m_Waiting.Add(timer, (cutter, isAnnounced));
     }
 
     private void Swap(GameEntity cutter, GameEntity ahead, GameEntity position, GameEntity positionAhead)

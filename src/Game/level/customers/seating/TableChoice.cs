@@ -8,6 +8,17 @@ public static class TableChoice
     public static bool IsFreeFor(GameEntity table, GameEntity party) =>
         CustomerStationUtils.IsOccupiable(table, Context) && HasChairsFor(table, party);
 
+    /// <summary>
+    /// Returns whether a table with enough chairs is free, or will be once its guests have left and it is cleared.
+    /// </summary>
+    public static bool WillFindTable(GameEntity party) => Array.Exists(
+        Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+        table => table is not { hasStationState: true, stationState.value: StationState.Locked }
+            && !StationUtils.IsParentStationLocked(table, LevelSelectionController.Instance)
+            && !CustomerStationBreakerUtils.IsStationOutOfService(table)
+            && !GameNodeUtils.FoundAny(table, Context, CustomerUtils.IsInSeatedState)
+            && HasChairsFor(table, party));
+
     /// <summary>Returns whether the table matches guests of this colour.</summary>
     public static bool Suits(GameEntity table, StationColor colour) =>
         colour != StationColor.kNone && table.hasColor

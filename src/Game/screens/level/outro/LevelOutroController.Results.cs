@@ -81,10 +81,14 @@ public sealed partial class LevelOutroController
     /// <summary>Whether the shift has brought a place with a better prize in its event.</summary>
     public bool HasReachedBetterPrize => FindPrizeTier(EventPlace) < (FindPrizeTier(m_EventPlaceBefore) ?? int.MaxValue);
 
-    /// <summary>Whether the player collects a prize for this level on the event's own screen.</summary>
+    /// <summary>
+    /// Whether the player collects a prize for this level on the event's own screen. Only events with several restaurants
+    /// give prizes there; the others pay them with the shift.
+    /// </summary>
     public bool HasPrizeInEvent =>
         SelectedLevel is { } level
-        && LTEventUtils.GetLastLevelEventInstance()?.GetStateForLevel(level.Path) is { } state
+        && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE instance
+        && instance.GetStateForLevel(level.Path) is { } state
         && state.firstCompletionRewardsByStar.Take(CurrentWinConditionsMet).Skip(PrevWinConditionsMet)
             .Any(static reward => reward is not null);
 

@@ -76,8 +76,9 @@ public sealed partial class Phase1
         {
             var target = TargetOf(i);
             var state = GetEarnState(i);
-            // The prizes of an event are handed over later, at its levels.
-            var isPaidHere = state != SingleStar.EarnStateType.JustEarned || !IsEventLevel;
+            // Events with several restaurants hand over their prizes later, at their levels.
+            var isPaidHere = state != SingleStar.EarnStateType.JustEarned
+                || LevelSelectionController.Instance.SelectedLevelType != Level.LevelType.vve;
             star.Configure(
                 state, isPaidHere ? ConditionOf(i)?.rewardId ?? 0 : 0,
                 considerFirstTimePlay || CookingUtils.IsInCookingLevel() ? points : target,
@@ -87,9 +88,6 @@ public sealed partial class Phase1
             lastCount = target;
         }
     }
-
-    private static bool IsEventLevel =>
-        LevelSelectionController.Instance.SelectedLevelType is Level.LevelType.nip or Level.LevelType.vve;
 
     private static Level.WinCondition? ConditionOf(int star) =>
         Outro.WinCondition?.winConditionsForStar.ElementAtOrDefault(star);
