@@ -30,7 +30,8 @@ internal partial class RestaurantBuilder
         var area = beside.m_TapArea = table.AddComponent<BoxCollider>();
         area.Offset = Offset(centre, (BubbleBottom + BubbleTop) / 2).AsVector2();
         area.Size = new Vector2(0, BubbleBottom - BubbleTop) / Artwork.PixelsPerUnit;
-        area.IsEnabled = false;
+        beside.m_RecipeArea = table.AddComponent<BoxCollider>();
+        area.IsEnabled = beside.m_RecipeArea.IsEnabled = false;
 
         SceneObject Hang(GameEntityTag tag, float x, float y)
         {

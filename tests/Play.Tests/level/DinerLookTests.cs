@@ -236,6 +236,10 @@ public sealed class DinerLookTests : PlayTest
             var width = left.GetComponent<SpriteRenderer>()!.Sprite!.Size.X * left.Transform.Scale.X;
             Assert.True(right.Transform.Position.X - left.Transform.Position.X >= width);
         }
+        // They stand out above the bubble, where they may cover a station.
+        Assert.All(shown, strip => Assert.Equal(
+            FindTapped(order[0].Transform.Position),
+            FindTapped(strip.GetComponent<SpriteRenderer>()!.Bounds.Max - new Vector3(0.1f, 0.1f, 0))));
         Picture($"recipes-{level}");
     }
 

@@ -16,6 +16,8 @@ internal sealed class DigMeters(BundleDraft bundle, Artwork kit, Artwork art)
         var biscuits = left.Point("Biscuits", 84, 84);
         biscuits.Object.AddComponent<TutorialInteractible>();
         AddBiscuits(biscuits);
+        biscuits.Object.GetComponent<VovadazBiscuitMeter>()!.m_Count =
+            left.With(kit).Label("0/10", TextStyle.Number with { Size = 24 }, new Rect(104, 62, 74, 40));
         AddChest(right.Part("Chest", new Rect(tray.Size.X - 150, 22, 120, 120)));
         var info = right.With(kit).RoundButton(Tone.Grape, "icon-info", tray.Size.X - 14, 22, 24);
         info.onTapped.Calls(info.SceneObject.AddComponent<VovadazInfoModalButton>(), i => i.OnInfoButtonPressed);

@@ -67,6 +67,21 @@ public sealed class DishSteps : Component
             ? order.supply.config
             : null;
 
+    /// <summary>Returns a box around all recipes of the bubble in world space, or null while it shows none.</summary>
+    internal Box? FindShownArea()
+    {
+        Box? area = null;
+        foreach (var steps in m_All)
+        {
+            if (!steps.m_Steps.IsActive || steps.m_Steps.GetComponent<SpriteRenderer>() is not { Bounds: var strip })
+                continue;
+            area = area is { } others
+                ? new Box(Vector3.Min(others.Min, strip.Min), Vector3.Max(others.Max, strip.Max))
+                : strip;
+        }
+        return area;
+    }
+
     private bool HasRecipeOtherThan(Supply supply) =>
         m_HasSteps && FindOrdered() is { } ordered && ordered != supply;
 

@@ -38,7 +38,12 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
         var (changesCoins, changesHearts) =
             (now.instantCoins != next.instantCoins, now.instantHearts != next.instantHearts);
         if (changesCoins || changesHearts)
-            return Texts.GetString(GetInstantGainId(changesCoins, changesHearts));
+        {
+            var gain = Texts.GetString(GetInstantGainId(changesCoins, changesHearts));
+            return StationUtils.IsEfficiencyTypeUpgrade(now, next)
+                ? $"{gain} {Say("StationUpgradeDetailsOne", Prefix + "StationUpgradeSpeed")}"
+                : gain;
+        }
         if (StoreUIUtils.ChangesMultipliers(now, next))
             return Texts.GetString(Prefix + "StationCoinHeartMultiplierUpgradeDescription");
         if (now.payout != next.payout)

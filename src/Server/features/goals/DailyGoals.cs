@@ -126,7 +126,7 @@ internal static class DailyGoals
             }
             state.SentByLetter = [.. due.Keys];
             Inbox.SendLeftBehind(
-                turn, "DailyGoalsSlot:Title", due.Values.SelectMany(id => Rewards.Open(turn, Rewards.ById(id))));
+                turn, set.Sort == Kitchen ? "cooking:title" : "DailyGoalsSlot:Title", due.Values.SelectMany(id => Rewards.Open(turn, Rewards.ById(id))));
         }
     }
 

@@ -25,6 +25,9 @@ public sealed class VovadazBiscuitMeter : Component
     /// <summary>Shows the number of new biscuits.</summary>
     [Authored] internal SceneObject m_BalanceChangePrefab;
 
+    /// <summary>Number of biscuits that the meter shows, and how many a dig takes.</summary>
+    [Authored] internal Label? m_Count;
+
     private int m_CachedLastIncrement;
 
     private static VovadazTreasureManager Treasure => VovadazTreasureManager.Instance;
@@ -101,6 +104,8 @@ public sealed class VovadazBiscuitMeter : Component
     {
         var height = m_MeterFill.Transform.Rect.Height;
         m_EdgeImg.Transform.LocalPosition = new Vector3(0, height * m_MeterFill.FillAmount - height / 2, 0);
+        if (m_Count != null && Status is { biscuitsTarget: var target })
+            m_Count.Text = StringUtils.FormatNumbers($"{MathUtils.RoundFloat(m_MeterFill.FillAmount * target)}/{target}");
     }
 
     protected override void Created()

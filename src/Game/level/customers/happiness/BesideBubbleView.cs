@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -22,6 +23,9 @@ public sealed class BesideBubbleView : Component
     /// </summary>
     [Authored] internal BoxCollider? m_TapArea;
 
+    /// <summary>Tap area of the recipes that stand out above the bubble, also as part of their table.</summary>
+    [Authored] internal BoxCollider? m_RecipeArea;
+
     protected override void LateFrame()
     {
         var bubble = m_Tip.FindBelow<MeshRenderer>();
@@ -37,5 +41,19 @@ public sealed class BesideBubbleView : Component
             return;
         m_TapArea.IsEnabled = SceneObject.Children.Count > 0;
         m_TapArea.Size = m_TapArea.Size with { X = 2 * (Math.Max(Math.Abs(place.X - centre), Math.Abs(goal - centre)) + m_Gap) };
+        if (m_RecipeArea != null)
+            FitToRecipes(m_RecipeArea);
+    }
+
+    private void FitToRecipes(BoxCollider area)
+    {
+        var recipes = m_Tip.FindBelow<DishSteps>();
+        Box? shown = recipes == null ? null : recipes.FindShownArea();
+        area.IsEnabled = shown is not null;
+        if (shown is not { } box)
+            return;
+        var table = area.Transform;
+        var (min, max) = (table.FromWorld(box.Min).AsVector2(), table.FromWorld(box.Max).AsVector2());
+        (area.Offset, area.Size) = ((min + max) / 2, max - min);
     }
 }
