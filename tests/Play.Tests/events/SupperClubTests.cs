@@ -115,7 +115,7 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void The_next_table_opens_with_a_click_while_the_prize_is_still_there()
+    public void Any_table_opens_with_a_click_while_the_prize_is_still_there()
     {
         var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
         Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
@@ -128,8 +128,10 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("RewardsModal");
         Run.Wait(1);
         Picture("supper-prize");
-        Run.Tap(Run.Find("Table2/Touch")!);
+        // Not the next one, which opens by itself.
+        Run.Tap(Run.Find("Table1/Touch")!);
         Run.Until(static () => IsPanelOpen, 1.5);
+        Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel!.Path);
         Run.Tap("Level/Play");
         Run.AwaitScene("Venue_1", 60);
     }
@@ -293,6 +295,13 @@ public sealed class SupperClubTests : PlayTest
         Run.Until(static () => IsPanelOpen, 10, "the same table");
         Run.Wait(1);
         Run.Press(Key.Escape);
+        Run.Wait(1);
+        // The story must not close the wheels.
+        Run.Tap("icon-wheel");
+        Run.AwaitScene("GGWCardsView");
+        Run.Wait(3);
+        Run.Tap("icon-close");
+        Run.AwaitScene(Club, 60);
         Run.Wait(1);
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");

@@ -36,15 +36,19 @@ public static partial class GGWUtils
     {
         var returns = ReturnsToVVE;
         ReturnsToVVE = false;
-        if (returns && FindVVE() is { } instance)
-            LTEventUtils.SelectAndQueueVVEEventOpenOnMap(instance, null, comingFromMap: false);
+        if (!returns || FindVVE() is not { } instance)
+            return;
+        SceneManager.Instance.ExpectRequested();
+        LTEventUtils.SelectAndQueueVVEEventOpenOnMap(instance, null, comingFromMap: false);
     }
 
     public static void GoToVVE() => DeepLinkHelper.NavigateToMapAndRemovePopups(static isOnMap =>
     {
         ReturnsToVVE = false;
-        if (isOnMap && FindVVE() is { } instance)
-            LTEventUtils.OpenVVENoCheck(instance);
+        if (!isOnMap || FindVVE() is not { } instance)
+            return;
+        SceneManager.Instance.ExpectRequested();
+        LTEventUtils.OpenVVENoCheck(instance);
     });
 
     /// <summary>Only opens when the player has not seen it.</summary>

@@ -67,6 +67,9 @@ public sealed partial class SceneManager
     public void IgnoreEarlierTaps() =>
         (m_UnrequestedScene, m_NoticeEnd) = (GetTopLoadedScene(), Runtime.Clock.RealTime + TimeToNoticeInShift);
 
+    /// <summary>Lets the next window count as the result of the last tap, although the way there leads through another scene.</summary>
+    public void ExpectRequested() => m_AnswerEnd = Runtime.Clock.RealTime + LongestRequest;
+
     /// <summary>During a shift only buttons open windows. Taps on tables and stations do not count.</summary>
     private void FollowRequests()
     {

@@ -35,6 +35,13 @@ internal static class KeptClick
             Runtime.Pointers.Click(place);
     }
 
+    /// <summary>Returns where and when the player last clicked, not counting a click that has not ended yet.</summary>
+    public static (Vector2 Place, double Time) FindLast()
+    {
+        var state = GameState.Of<State>();
+        return Runtime.Input.Touches.Length > 0 ? state.Previous : (state.Place, state.Time);
+    }
+
     /// <summary>Returns where the kept click was, and forgets it.</summary>
     public static Vector2? Take()
     {
@@ -69,12 +76,16 @@ internal static class KeptClick
         public Vector2 Place;
         public double Time = double.NegativeInfinity;
 
+        /// <summary>The click before.</summary>
+        public (Vector2 Place, double Time) Previous = (default, double.NegativeInfinity);
+
         private Vector2 m_PlaceOnButton;
 
         public void Press(Vector2 place)
         {
             var now = Runtime.Clock.RealTime;
             var isRepeated = Vector2.Distance(place, Place) < SamePlace && now - Time < DoubleClickTime;
+            Previous = (Place, Time);
             (Place, Time) = (place, now);
             if (isRepeated)
                 return;

@@ -71,7 +71,7 @@ public sealed partial class RewardsModal : Component
     /// <summary>Additional time for each line of their reason, if the player is waiting to go on.</summary>
     [Authored] internal float m_LineTime = 1.2f;
 
-    /// <summary>The same for somebody who is not, and may look somewhere else first.</summary>
+    /// <summary>The same for somebody who is not, and may look somewhere else in town first.</summary>
     [Authored] internal float m_CalmLineTime = 1.8f;
 
     /// <summary>Time until such a player has noticed the reason.</summary>
@@ -153,7 +153,7 @@ public sealed partial class RewardsModal : Component
     private float TimeToClose => m_FastCollect ? 0.2f
         : m_HasPage ? m_AutoCloseDelay
         : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
-        : m_EarlyClick is null ? m_NoticeTime + m_CalmLineTime * ReasonLines
+        : m_EarlyClick is null && IsTownSeenBelow ? m_NoticeTime + m_CalmLineTime * ReasonLines
         : m_ShortAutoCloseDelay + m_LineTime * ReasonLines;
 
     private int ReasonLines => m_ReasonLabel.Text.Split('\n').Length;
@@ -179,12 +179,12 @@ public sealed partial class RewardsModal : Component
         IReadOnlyList<ItemQuantity> items, Action? onCloseCallback, bool hideCurrencyHud, bool fastCollect)
     {
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
-        (m_LastClick, m_LastClickTime) = (Runtime.Input.Pointer.Position, Runtime.Clock.RealTime);
+        (m_LastClick, m_LastClickTime) = KeptClick.FindLast();
         m_HasPage = !fastCollect && !items.All(IsPlain);
         var wayOut = GameState.Of<WayOut>();
         var keptClick = KeptClick.Take();
         if (!m_HasPage)
-            m_EarlyClick = m_LastClickTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
+            m_EarlyClick = Runtime.Clock.RealTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
         ForgetClick();
         SceneNodeView.SetActive(m_Background, m_HasPage);
         SceneNodeView.SetActive(m_Plate, !m_HasPage && !fastCollect);
@@ -352,7 +352,7 @@ public sealed partial class RewardsModal : Component
         if (m_ReasonLabel.Text == "")
             FollowEarlyClick();
         else
-            CallLater(nameof(FollowEarlyClick), TimeToClose - SurpriseTime);
+            CallLater(nameof(FollowEarlyClick), TimeToClose / (IsTownSeenBelow ? 1 : 2) - SurpriseTime);
     }
 
     private void FollowEarlyClick()

@@ -72,16 +72,10 @@ public sealed class ActivityTests : GuestTest
         Assert.Empty(m_Pinball.activityStation.customerEntityIds);
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Without_room_the_tap_is_refused(bool isReserved)
+    [Fact]
+    public void Without_room_the_tap_is_refused()
     {
-        m_Pinball.activityStation.oneCustomerReservesAllTheSpace = isReserved;
-        if (isReserved)
-            m_Pinball.activityStation.customerEntityIds.Add(Waitress.id.value);
-        else
-            m_Place.view.gameObject!.Destroy();
+        m_Place.view.gameObject!.Destroy();
         SeatAndOrder();
 
         Tap();
@@ -91,6 +85,20 @@ public sealed class ActivityTests : GuestTest
             CustomerRequestLayoutUtils.FindList(Table, Game), Game);
         Assert.True(WasDenied(Assert.Single(requests)));
         Assert.Single(InGameNotificationUtils.GetCurrentNotifications());
+    }
+
+    [Fact]
+    public void Who_is_sent_while_others_are_there_goes_when_they_leave()
+    {
+        m_Pinball.activityStation.oneCustomerReservesAllTheSpace = true;
+        m_Pinball.activityStation.customerEntityIds.Add(Waitress.id.value);
+        SeatAndOrder();
+        Tap();
+        Assert.Equal((false, CustomerState.WaitingForRequest), (IsAway, Parties[0].customerState.state));
+
+        CustomerActivityUtils.EndActivity(Waitress, Game);
+
+        Assert.Equal((true, CustomerState.PlayingArcade), (IsAway, Parties[0].customerState.state));
     }
 
     [Fact]

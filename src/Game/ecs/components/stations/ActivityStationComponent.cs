@@ -17,6 +17,9 @@ public sealed class ActivityStationComponent : Cloneable, IComponent
     public Animator? tapNotifier;
     public bool oneCustomerReservesAllTheSpace;
     public List<int> customerEntityIds = [];
+
+    /// <summary>Parties that go there next, because their table was tapped while others were there.</summary>
+    public List<int> nextCustomerEntityIds = [];
     public string notEnoughSpaceLocId = "";
 
     /// <summary>Shown on the guests' table while they are away.</summary>

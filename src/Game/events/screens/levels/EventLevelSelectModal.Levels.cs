@@ -132,12 +132,12 @@ public partial class EventLevelSelectModal
             InvokeUtils.ProtectedInvoke(onCompeteAction, false);
             return;
         }
-        FreezeScreen();
+        AwaitRewards();
 
         void OnCollected(bool hasReward)
         {
             if (Live.Exists(this))
-                UnfreezeScreen();
+                OnRewardsShown();
             InvokeUtils.ProtectedInvoke(onCompeteAction, hasReward);
         }
     }

@@ -14,12 +14,13 @@ public partial class EventLevelSelectModal : Component
 
     private readonly List<string> m_Banks = [];
     private int m_ScreenFreezing;
+    private int m_AwaitedRewards;
     private bool m_Populated;
 
     /// <summary>Null while no such screen is open.</summary>
     public static EventLevelSelectModal? CurrentInstance => GameState.Of<Seat>().Modal;
 
-    public bool IsScreenFreezing => m_ScreenFreezing > 0;
+    public bool IsScreenFreezing => m_ScreenFreezing > 0 || m_AwaitedRewards > 0;
 
     private protected static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -77,6 +78,25 @@ public partial class EventLevelSelectModal : Component
     {
         if (m_ScreenFreezing > 0 && --m_ScreenFreezing == 0)
             ShowFreezing();
+    }
+
+    /// <summary>
+    /// Takes no input until <see cref="OnRewardsShown"/>, but keeps a click on what can be seen, to follow it afterwards.
+    /// </summary>
+    private protected void AwaitRewards()
+    {
+        m_AwaitedRewards++;
+        if (GetComponent<UIRaycaster>() is var raycaster && raycaster != null)
+            raycaster.PushDisable();
+        ShowFreezing();
+    }
+
+    private protected void OnRewardsShown()
+    {
+        m_AwaitedRewards--;
+        if (GetComponent<UIRaycaster>() is var raycaster && raycaster != null)
+            raycaster.PopDisable();
+        ShowFreezing();
     }
 
     /// <summary>Removes the scene after the closing animation.</summary>
@@ -141,7 +161,7 @@ public partial class EventLevelSelectModal : Component
 
     private void ShowFreezing()
     {
-        GameObjectUtils.LazySetActive(m_BlockRaycastOnPlay, IsScreenFreezing);
+        GameObjectUtils.LazySetActive(m_BlockRaycastOnPlay, m_ScreenFreezing > 0);
         AndroidBackButtonManager.Instance.SetBackButtonActionEnabled(DismissModal, !IsScreenFreezing);
     }
 

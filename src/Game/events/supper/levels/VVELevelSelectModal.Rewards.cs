@@ -14,7 +14,7 @@ public sealed partial class VVELevelSelectModal
             InvokeUtils.ProtectedInvoke(onCompeteAction, false);
             return;
         }
-        FreezeScreen();
+        AwaitRewards();
 
         // The last prize may lead into the town, so the cup comes before it.
         void Show(RewardForClient[]? rewards, ItemQuantity[] obtained, Action whenShown) => OpenAllLevelsPlayedIfRequired(
@@ -23,7 +23,7 @@ public sealed partial class VVELevelSelectModal
             {
                 whenShown();
                 if (Live.Exists(this))
-                    UnfreezeScreen();
+                    OnRewardsShown();
                 InvokeUtils.ProtectedInvoke(onCompeteAction, rewards is not null);
             }));
     }

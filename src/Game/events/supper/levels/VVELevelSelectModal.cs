@@ -10,7 +10,7 @@ namespace Marrowick.Game;
 public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 {
     private const float SecondsUntilTutorial = 0.5f;
-    private const float SecondsUntilWheel = 0.5f;
+    private const float SecondsUntilClick = 0.25f;
 
     /// <summary>Scroll speed in units per second at which the wheels are loudest.</summary>
     private const float FullSpeed = 1000;
@@ -76,8 +76,8 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     public void OnGGWButtonClicked()
     {
         GGWUtils.ReturnsToVVE = true;
-        DeepLinkHelper.NavigateToMapAndRemovePopups(
-            static _ => DelayedCallbackExecutor.Instance.Add(static () => GGWUtils.OpenGGWTabs(null), SecondsUntilWheel));
+        // At once, before a scene of the story can begin in town, which would close the wheels again.
+        DeepLinkHelper.NavigateToMapAndRemovePopups(static _ => GGWUtils.OpenGGWTabs(null));
     }
 
     /// <summary>Called when the level panel has slid in. A milestone shows its leaderboard.</summary>
@@ -165,7 +165,12 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         AddNode(eventLevelSelectNodeInstance, level);
         TryGiveRewardsForLevel(level, hasReward =>
         {
-            if (hasReward && Live.Exists(this))
+            if (!hasReward || !Live.Exists(this))
+                return;
+            // The click that has ended the display may be for another table.
+            if (RewardsModal.IsLeftByClickBelow)
+                After(SecondsUntilClick, SetSelectedNextSuggestedLevel);
+            else
                 SetSelectedNextSuggestedLevel();
         });
     }

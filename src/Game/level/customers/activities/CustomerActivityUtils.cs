@@ -26,8 +26,8 @@ public static class CustomerActivityUtils
         activityStation.customerEntityIds.Exists(id => context.GetEntityWithId(id) is not null);
 
     /// <summary>
-    /// Sends guests who requested an activity there when their table is tapped. The tap is consumed even if there is no
-    /// room.
+    /// Sends guests who requested an activity there when their table is tapped. While others are there, they are next.
+    /// The tap is consumed in any case.
     /// </summary>
     public static void ConsumeTappedIfAcknowledgeActivityRequests(
         List<GameEntity> entities, GameEntity[] playerEntities, GameEntity[] activityStations, GameContext context)
@@ -43,6 +43,8 @@ public static class CustomerActivityUtils
                 continue;
             if (HasSpace(customer, station, context))
                 StartActivity(customer, station, context);
+            else if (HasCustomer(station.activityStation, context))
+                Announce(customer, station.activityStation);
             else
                 DisplayNotEnoughSpace(station, request);
         }
@@ -188,6 +190,8 @@ public static class CustomerActivityUtils
             customer.RemoveCountdown();
         }
         AudioUtils.StopLoop(customer, 0);
+        foreach (var station in StationsIn(context).GetEntities())
+            StartNext(station, context);
     }
 
     public static void RemoveCustomerEntityId(int customerEntityId, GameContext context)
@@ -202,6 +206,26 @@ public static class CustomerActivityUtils
                 wouldReenterState: false, playerAnimationEntity: null);
             HideAwaySign(station);
         }
+    }
+
+    /// <summary>Remembers that the party was sent there, so that it goes as soon as there is room.</summary>
+    private static void Announce(GameEntity customer, ActivityStationComponent activity)
+    {
+        if (!activity.nextCustomerEntityIds.Contains(customer.id.value))
+            activity.nextCustomerEntityIds.Add(customer.id.value);
+        InGameNotificationUtils.Add(StringManager.Instance.GetString(activity.notEnoughSpaceLocId), "HandsFull");
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+    }
+
+    private static void StartNext(GameEntity activityStation, GameContext context)
+    {
+        var next = activityStation.activityStation.nextCustomerEntityIds;
+        next.RemoveAll(id => context.GetEntityWithId(id) is not { } party || !CustomerUtils.IsWaitingForRequest(party));
+        if (next is not [var first, ..] || context.GetEntityWithId(first) is not { } customer
+            || !HasSpace(customer, activityStation, context))
+            return;
+        next.RemoveAt(0);
+        StartActivity(customer, activityStation, context);
     }
 
     private static void PlayNotifier(ActivityStationComponent activity, string state)

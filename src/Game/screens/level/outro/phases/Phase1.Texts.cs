@@ -12,6 +12,7 @@ public sealed partial class Phase1
     private const string kBestLocId = "Outro:Best";
     private const string kPlaceLocId = "Outro:Place";
     private const string kPlaceOverallLocId = "Outro:PlaceOverall";
+    private const string kBetterPrizeLocId = "Outro:BetterPrize";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
@@ -114,13 +115,15 @@ public sealed partial class Phase1
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
-    /// <summary>Returns the place in an event; empty if it is the last one, or the leaderboard is about to tell it.</summary>
+    /// <summary>
+    /// Returns the place in an event, and whether it has a better prize, since the leaderboard then follows; empty if it is
+    /// the last one.
+    /// </summary>
     private static string GetPlaceInEvent() =>
         LTEventUtils.GetLastLevelEventInstance() is { } instance
-        && !LevelOutroSequenceDoneVenueHandler.HasNewsForBoard(instance)
         && LevelOutroController.EventPlace is { } place
         && place < LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId))?.Length
-            ? StringManager.Instance.GetString(kPlaceOverallLocId, place)
+            ? StringManager.Instance.GetString(Outro.HasReachedBetterPrize ? kBetterPrizeLocId : kPlaceOverallLocId, place)
             : "";
 
     /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>

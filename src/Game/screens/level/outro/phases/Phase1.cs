@@ -20,9 +20,13 @@ public sealed partial class Phase1 : Phase
     protected override bool ShouldShowRetryAndContinueButtons =>
         base.ShouldShowRetryAndContinueButtons && !Outro.GetAreThereAnyRewards();
 
-    /// <summary>The stars are still there on the page of the rewards, but not what a cooking shift has brought.</summary>
+    /// <summary>
+    /// The stars are still there on the page of the rewards, but not what a cooking shift has brought, nor points and place
+    /// in an event.
+    /// </summary>
     protected override float? ReadingTime =>
-        Outro.GetAreThereAnyRewards() && !CookingUtils.IsInCookingLevel() ? 1.5f : null;
+        Outro.GetAreThereAnyRewards() && !CookingUtils.IsInCookingLevel()
+        && LTEventUtils.GetLastLevelEventInstance() is null ? 1.5f : null;
 
     private static bool IsQuickPlay =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;

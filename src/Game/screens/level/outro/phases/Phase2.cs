@@ -285,10 +285,10 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("RewardsModal:Clothes");
         if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true))
             return StringManager.Instance.GetString("Outro:Lanterns");
-        if (Outro.HasPrizeInEvent)
-            return StringManager.Instance.GetString("Outro:PrizeFollows");
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
+        if (Outro.HasPrizeInEvent)
+            return StringManager.Instance.GetString("Outro:PrizeFollows");
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
             return missing;
