@@ -31,6 +31,9 @@ public sealed class LoadingScreenTests : ContentTest
         Assert.InRange(framesToRead, 60, frames);
         Assert.Equal(percents.Order(), percents);
         Assert.Equal(100, percents[^1]);
+        Assert.True(
+            percents.Where(static percent => percent is > 0 and < 100).CountBy(static percent => percent).Max(static same => same.Value) < 20,
+            $"The bar stands still: {string.Join(' ', percents)}");
         Assert.NotSame(before, Host.Scenes.Active);
         Assert.Equal("GalleryLoading", Host.Scenes.Active!.Name);
         Assert.False(screen.SceneObject.IsActive);

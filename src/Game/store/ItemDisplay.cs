@@ -20,6 +20,9 @@ public partial class ItemDisplay : Component
     /// <summary>Says what a boost does; empty for other items.</summary>
     [Authored] internal Label? m_EffectLabel;
 
+    /// <summary>Says how many of a boost the player already has; hidden for other items.</summary>
+    [Authored] internal OwnedBoosts? m_OwnedBoosts;
+
     [Authored] internal ItemInfoButton? m_InfoButton;
     [Authored] internal Image? m_BoostBG;
     [Authored] internal Image? m_CharacterHeart;
@@ -162,6 +165,8 @@ public partial class ItemDisplay : Component
         // The player has not seen an explanation for which there is no place.
         if (m_EffectLabel != null)
             Write(m_EffectLabel, item?.GetEffectOfGift());
+        if (m_OwnedBoosts != null)
+            m_OwnedBoosts.SetItem(item);
         if (m_InfoButton != null)
             m_InfoButton.SetItem(item);
         ShowDuration(hideTotemQuantity ? null : item?.GetDurationText());

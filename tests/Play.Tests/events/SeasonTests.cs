@@ -278,7 +278,9 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("Venue 11");
         Run.AwaitScene("UnlockVenueModal");
         Run.Settle();
+        Run.Wait(1);
         Picture("bakery-sale");
+        Assert.DoesNotContain("Enough coins! For sale: The Bakery", Run.Texts());
         Run.Tap("UnlockVenueModal/Buy");
         Run.AwaitScene("InsufficientCurrencyStore");
         Run.Wait(2);

@@ -1,4 +1,5 @@
 using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -94,6 +95,35 @@ public sealed class HotelTests : PlayTest
             }
         }
         Assert.Equal(2, seen.Count);
+    }
+
+    [Fact]
+    public void Guests_ask_for_a_bathrobe_in_the_colour_of_their_room()
+    {
+        const int bathrobe = 307;
+        Run.Start();
+        Run.EnterLevel(new LevelPath(3, 1, 11));
+        Run.BeginShift();
+        var waiter = new Waiter(Run, Pace.Quick);
+        var paints = Run.Host.Scenes.Find<StationColorListener>()!.m_StationColorLinks;
+        var (robes, others) = (0, 0);
+        for (var second = 0; second < 90 && (robes < 5 || others < 5); second++)
+        {
+            waiter.Work(seconds: 1);
+            foreach (var room in Rooms)
+            {
+                foreach (var wish in CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(
+                    CustomerRequestLayoutUtils.FindList(room, Level), Level))
+                {
+                    var isRobe = wish.supply.config!.id == bathrobe;
+                    Assert.Equal(
+                        isRobe ? StationColorListener.GetLink(paints, room.color.color).color : Colour.White,
+                        wish.sprite.renderer!.Colour);
+                    (robes, others) = isRobe ? (robes + 1, others) : (robes, others + 1);
+                }
+            }
+        }
+        Assert.True(robes > 0 && others > 0);
     }
 
     private static bool IsDirty(GameEntity room) => StationUtils.IsInState(room, StationState.WaitingForRequest);

@@ -19,7 +19,8 @@ public sealed class GullPatrolTests : MiniGameTest
     public void Whoever_clicks_the_cat_three_times_loses()
     {
         Begin(Gulls);
-        Assert.False(Play(() => Click(isCat: true)));
+        // A cat only follows somebody who was hit.
+        Assert.False(Play(() => Click(isCat: Find(isCat: true) is not null)));
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
     }
 

@@ -45,15 +45,24 @@ public sealed class HaulAwayTests : MiniGameTest
     }
 
     [Fact]
-    public void Whoever_clicks_only_now_and_then_loses_and_gets_more_time_once()
+    public void Whoever_is_far_behind_is_offered_no_time()
     {
         Begin(Hauling);
-        var keeper = Keeper;
         Assert.False(Play(() =>
         {
             Tap(Vector3.Zero);
             Run.Wait(1.2);
         }));
+        Assert.Equal("MiniGameOutro", Run.TopScene);
+    }
+
+    [Fact]
+    public void Whoever_lacks_a_few_buckets_gets_more_time_once()
+    {
+        Begin(Hauling);
+        var keeper = Keeper;
+        keeper.CalculateScore(ScoreUpdate.OfPlayer(20));
+        Assert.False(Play());
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
         Run.Wait(0.5);
         var otis = keeper.GetPlayerScore(MG5DataCalculator.EnemyId).score;
@@ -78,9 +87,7 @@ public sealed class HaulAwayTests : MiniGameTest
         Keeper.CalculateScore(new ScoreUpdate(MG5DataCalculator.EnemyId, ScoreOwner.Enemy, target + 1));
         Keeper.CalculateScore(ScoreUpdate.OfPlayer(target));
         Assert.False(Play());
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("Otis was faster!", StringComparison.Ordinal));
-        Run.Press(Key.Escape);
-        Run.AwaitScene("MiniGameOutro");
+        Assert.Equal("MiniGameOutro", Run.TopScene);
         Assert.Contains("Otis was faster!", Run.Texts());
     }
 }

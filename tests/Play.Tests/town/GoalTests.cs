@@ -90,6 +90,7 @@ public sealed class GoalTests : PlayTest
 
         Run.Wait(1);
         Picture("goal-bank");
+        Assert.Contains(Run.Texts(), static text => text.Contains("200", StringComparison.Ordinal));
         while (Run.TopScene == "PigOpenModal")
         {
             Run.Tap("PigOpenModal");

@@ -12,7 +12,7 @@ internal sealed class TreasureInfoScene(ContentBuild build)
 
     private static readonly string[] s_Texts =
     [
-        "Each “Next shift” that you win brings ship’s biscuits.", "Ten biscuits, and Finn has the strength to dig again.",
+        "Each extra shift that you win brings ship’s biscuits.", "Ten biscuits, and Finn has the strength to dig again.",
         "Once the chest is out, all that is in it is yours!",
     ];
 

@@ -47,13 +47,12 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         info.With(kit).Picture("info-mark", 39, 39);
         info.AsButton().onTapped.Calls(slot, s => s.OnInfoButtonPressed);
         slot.m_InfoButton = info.Object;
-        // It covers the other slots rather than what the level asks for.
-        const float width = 232, distance = 68;
-        var isToTheRight = index < 2;
-        var bubble = middle.Point("Info text", isToTheRight ? distance : -distance, 0, 1 / scale)
-            .Part("Says", new Rect(isToTheRight ? 0 : -width, -54, width, 108));
+        // Above the slots, so that each can be clicked while one is explained.
+        const float width = 232, height = 108, above = 68;
+        var bubble = middle.Point("Info text", 0, -above, 1 / scale)
+            .Part("Says", new Rect(-width / 2, -height, width, height));
         bubble.Fill("bubble");
-        bubble.AsButton().onTapped.Calls(slot, s => s.OnInfoBubblePressed);
+        bubble.With(kit).Picture("bubble-tip", width / 2, height);
         bubble.Object.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(slot, s => s.OnInfoBubblePressed);
         slot.m_InfoLabel =
             bubble.Label("Nothing burns for a whole shift.", TextStyle.Small.Centred, new Rect(8, 6, width - 16, 90));

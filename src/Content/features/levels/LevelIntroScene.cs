@@ -61,7 +61,7 @@ internal sealed partial class LevelIntroScene(
         intro.m_Window = panel.Behaviour;
         panel.Awning();
         if (quickPlay != null)
-            Pane.Localize(panel.Title("Next shift", width: 340), "QuickPlay:Title");
+            Pane.Localize(panel.Title("Extra shift", width: 340), "QuickPlay:Title");
         else
             intro.m_LevelLabel = panel.Title("Level 1");
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);

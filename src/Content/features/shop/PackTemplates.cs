@@ -52,11 +52,20 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         return card.Object.Parent!;
     }
 
-    /// <param name="hasRays">Whether rays are shown, as for packages of money.</param>
+    /// <param name="hasRays">
+    /// Whether rays are shown, as for packages of money. Others have room for the number of boosts that the player owns.
+    /// </param>
     public SceneObject MakePack<TOffer>(bool hasRays) where TOffer : StoreOfferSlot, new()
     {
         var (card, offer) = MakePack<TOffer>(hasRays ? "shop-rays-gold" : "shop-rays-white");
-        offer.m_Items = [AddAmount(card, new Rect(136, 42, 98, 90), 34, isLeft: false)];
+        offer.m_Items = [AddAmount(card, new Rect(136, hasRays ? 42 : 28, 98, 90), 34, isLeft: false)];
+        if (!hasRays)
+        {
+            var owned = card.Label(
+                "You have 2.", TextStyle.Number.In(Palette.Plum) with { Size = 21 }, new Rect(126, 118, 114, 28));
+            var boosts = owned.SceneObject.AddComponent<OwnedBoosts>();
+            (boosts.m_Label, offer.m_Items[0].GetComponent<ItemDisplay>()!.m_OwnedBoosts) = (owned, boosts);
+        }
         Explain(card, offer, new Rect(10, 10, Width - 20, 132));
         return card.Object.Parent!;
     }

@@ -35,6 +35,7 @@ public static partial class CustomerRequestLayoutUtils
             AddTint(context, requestSpriteEntity, supply);
         else
             RemoveChildObjects(requestSpriteEntity);
+        ShowColour(context, requestSpriteEntity, supply);
     }
 
     /// <summary>Adds the open requests at a station.</summary>
@@ -166,6 +167,25 @@ public static partial class CustomerRequestLayoutUtils
             request.RemoveRequest();
         if (request.hasSupply)
             request.RemoveSupply();
+    }
+
+    /// <summary>Shows a supply that comes in several colours in that of the station, because guests love a match.</summary>
+    private static void ShowColour(GameContext context, GameEntity request, Supply supply)
+    {
+        var station = GameNodeUtils.FindEntityOrSceneParent(request, context, ColorUtils.HasColor);
+        if (StationUtils.TakeNextColor(station) is not (StationColor.kNone or StationColor.kAll)
+            && Array.Exists(context.GetGroup(GameMatcher.StationConfig).GetEntities(), source =>
+                source is { hasColor: true, hasCustomerStation: false }
+                && StationUtils.Makes(source.stationConfig.config, supply.id)))
+        {
+            request.ReplaceTintableSprite(false);
+        }
+        else if (request.hasTintableSprite)
+        {
+            request.RemoveTintableSprite();
+            if (request.hasSprite && Live.Exists(request.sprite.renderer))
+                request.sprite.renderer.Colour = Colour.White;
+        }
     }
 
     private static void AddTint(GameContext context, GameEntity request, Supply supply)

@@ -28,8 +28,8 @@ internal static class DailyGoalRewards
         [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()],
         [.. earned.SelectMany(static reward => reward.Items)],
         () => onDone(earned.Count > 0),
-        // The window only shows sums.
-        reason: string.Join('\n', earned.Select(reward => earned.Count > 1
+        // The window only shows sums. What is left of them was in the piggy bank.
+        reason: string.Join('\n', earned.Select(reward => earned.Count > 1 && !reward.IsForAll
             ? $"{reward.Reason}  {IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.Items, " ")}"
             : reward.Reason)));
 
@@ -52,10 +52,12 @@ internal static class DailyGoalRewards
                 onDone(earned);
                 return;
             }
-            earned.Add(new Earned(definition, items ?? [], reason));
+            earned.Add(new Earned(definition, items ?? [], reason, number == DailyGoalSet.META_GOAL_NUMBER));
             Collect(type, earned, onDone);
         });
     }
 
-    internal sealed record Earned(RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason);
+    /// <param name="IsForAll">Whether it is for the whole set instead of one goal.</param>
+    internal sealed record Earned(
+        RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason, bool IsForAll);
 }

@@ -20,11 +20,15 @@ public sealed partial class MiniGameplayManager
             int.TryParse(target, out var goal) && needed > goal ? needed.ToString(CultureInfo.InvariantCulture) : target,
             type));
 
-    /// <summary>Offers to continue, once per play, if little is missing. The first loss of a day always has the offer.</summary>
+    /// <summary>
+    /// Offers to continue, once per play, if little is missing. The first play of a day that was lost without lives always
+    /// has the offer; a few seconds more would not be enough for somebody who is far behind.
+    /// </summary>
     public void ExecuteGameOver(Score score, string target, GameOverType type)
     {
         var reason = NameReason(type, score.score);
-        var isFirst = PlacementUtils.TryCount(ServerTimeController.Instance.GetServerDateTime(), "lost games");
+        var isFirst = type == GameOverType.Life
+            && PlacementUtils.TryCount(ServerTimeController.Instance.GetServerDateTime(), "lost games");
         if (m_WasContinued || !(isFirst || IsClose(score.score, target)))
             OnOfferClosed(false);
         else

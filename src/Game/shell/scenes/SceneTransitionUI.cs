@@ -17,6 +17,14 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Maximum speed of the progress display in percent per second.</summary>
     private const float FastestProgress = 500;
 
+    /// <summary>
+    /// Part of the way to <see cref="MaxEstimate"/> that the display covers in a second while nothing can be measured.
+    /// </summary>
+    private const float EstimatedProgress = 0.2f;
+
+    /// <summary>Percentage that only real progress exceeds.</summary>
+    private const float MaxEstimate = 97;
+
     /// <summary>Share of the scene itself in its loading. The rest is what it contains.</summary>
     private const float SceneShare = 0.2f;
 
@@ -114,8 +122,8 @@ public sealed class SceneTransitionUI : Component
         m_Assets = (0, scenePath == ScenePaths.kMap ? 1 : 0);
     }
 
-    /// <summary>Leaves a fifth of the bar for what follows the current scene.</summary>
-    public void ExpectMore() => m_Range.End = 80;
+    /// <summary>Leaves much of the bar for what follows the current scene, since it often takes longer.</summary>
+    public void ExpectMore() => m_Range.End = 60;
 
     public void SetMessage(string mesg, bool error)
     {
@@ -156,7 +164,10 @@ public sealed class SceneTransitionUI : Component
     protected override void Frame()
     {
         Watch();
-        ShowPercent(Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * Runtime.Clock.UnscaledFrameTime));
+        var time = Runtime.Clock.UnscaledFrameTime;
+        var estimate = m_ShownPercent
+            + Math.Max(0, MaxEstimate - m_ShownPercent) * Math.Min(1, EstimatedProgress * time);
+        ShowPercent(Math.Max(estimate, Math.Min(ProgressPercent, m_ShownPercent + FastestProgress * time)));
         // A missing animation counts as finished.
         if (IsMoving && (m_FlashAnimationController == null || !m_FlashAnimationController.IsPlaying))
             Arrive();

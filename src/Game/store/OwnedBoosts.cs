@@ -1,0 +1,33 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Label in the shop that says how many of a boost the player has. Hidden for other items.</summary>
+public sealed class OwnedBoosts : Component
+{
+    [Authored] internal Label m_Label;
+
+    private ItemQuantity? m_Boost;
+    private int m_Shown;
+
+    public void SetItem(ItemQuantity? item)
+    {
+        SceneObject.IsActive = item?.type == AwardableItemType.Boost;
+        (m_Boost, m_Shown) = (SceneObject.IsActive ? item : null, -1);
+        Show();
+    }
+
+    /// <summary>The number changes with a purchase, while the shop stays open.</summary>
+    protected override void Frame() => Show();
+
+    private void Show()
+    {
+        if (m_Boost is null)
+            return;
+        var owned = PlayerDataUtils.GetOwnedAmount(m_Boost.type, m_Boost.refId);
+        if (owned == m_Shown)
+            return;
+        m_Shown = owned;
+        m_Label.Localize("ggw:ggwslotinfomodal:youhave", [StringUtils.FormatNumber(owned)]);
+    }
+}
