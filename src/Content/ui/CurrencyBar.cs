@@ -186,13 +186,17 @@ internal sealed class CurrencyBar
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
         unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
-        var area = new Rect((width - listWidth) / 2, 56, listWidth, m_Venues.Length * row + 2 * air);
+        var height = (1 + m_Venues.Length) * row + 2 * air;
+        var area = new Rect((width - listWidth) / 2, 56, listWidth, height);
         var plain = unfolded.Card(area);
         var shop = unfolded.Card(area with { Height = area.Height + air + button });
         var list = unfolded.Part("Restaurants", area);
+        // The counter shows only those that have not been spent.
+        Pane.Localize(
+            list.Label("Stars won", TextStyle.Number with { Size = 24 }, new Rect(20, air, listWidth - 40, row)), "Map:StarsWon");
         foreach (var (i, venue) in m_Venues.Index())
         {
-            var y = air + i * row;
+            var y = air + (1 + i) * row;
             Pane.Localize(
                 list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 236, row)), $"venue:{venue}:name");
             list.Picture("star-24", 278, y + row / 2, 0.72f);
@@ -201,7 +205,7 @@ internal sealed class CurrencyBar
                 (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
         }
         var spend = shop.TealButton(
-            "Spend stars", new Rect(52, m_Venues.Length * row + 2 * air - 4, listWidth - 104, button));
+            "Spend stars", new Rect(52, height - 4, listWidth - 104, button));
         Pane.Localize(spend, "Map:SpendStars");
         spend.onTapped.Calls(view, v => v.OnSpendTapped);
         (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
