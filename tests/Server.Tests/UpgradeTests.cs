@@ -107,6 +107,20 @@ public sealed class UpgradeTests : IDisposable
     }
 
     [Fact]
+    public void Where_guests_count_the_store_first_recommends_what_serves_more_of_them()
+    {
+        const int pretzelStand = 1155;
+        using var turns = new TestTurns(player: "11-1-4");
+        turns.Save(turns.BeginAsNewPlayer());
+
+        var turn = turns.Begin();
+        var first = Ids(VenueStore.Show(turn, new(new LevelPath(11, 1, 4))).Slots[0]);
+
+        Assert.Contains(pretzelStand, first);
+        Assert.True(Array.IndexOf([.. first], pretzelStand) < Array.FindIndex([.. first], id => id is > 1100 and < 1150));
+    }
+
+    [Fact]
     public void Near_the_end_of_a_chapter_the_store_first_names_what_the_next_one_has_too()
     {
         int[] inNextChapter = [Table, 104, 106, 107];

@@ -33,6 +33,7 @@ internal sealed class CurrencyBar
     private readonly Pane m_Strip;
     private readonly bool m_LeadsToShop;
     private readonly Action<Button>? m_Refill;
+    private readonly bool m_IsEnergyOrdinary;
     private readonly int[] m_Venues;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
     private readonly List<Pane> m_Items = [];
@@ -41,12 +42,13 @@ internal sealed class CurrencyBar
     /// <param name="offersRefill">Whether the energy has a plus button that opens the refill window.</param>
     /// <param name="leadsToShop">Whether currencies have a plus button that opens the shop.</param>
     /// <param name="refill">Binds the plus button of the energy to another action.</param>
+    /// <param name="isEnergyOrdinary">Whether event energy is never shown.</param>
     /// <param name="venues">Restaurants with stars, in the list that a tap on the star counter opens.</param>
     public CurrencyBar(
         Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
-        Action<Button>? refill = null, params int[] venues)
+        Action<Button>? refill = null, bool isEnergyOrdinary = false, params int[] venues)
     {
-        (m_LeadsToShop, m_Refill, m_Venues) = (leadsToShop, refill, venues);
+        (m_LeadsToShop, m_Refill, m_IsEnergyOrdinary, m_Venues) = (leadsToShop, refill, isEnergyOrdinary, venues);
         m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
         m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
         m_Strip.Transform.AnchorMax = Vector2.One;
@@ -184,13 +186,17 @@ internal sealed class CurrencyBar
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
         unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
-        var area = new Rect((width - listWidth) / 2, 56, listWidth, m_Venues.Length * row + 2 * air);
+        var height = (1 + m_Venues.Length) * row + 2 * air;
+        var area = new Rect((width - listWidth) / 2, 56, listWidth, height);
         var plain = unfolded.Card(area);
         var shop = unfolded.Card(area with { Height = area.Height + air + button });
         var list = unfolded.Part("Restaurants", area);
+        // The counter shows only those that have not been spent.
+        Pane.Localize(
+            list.Label("Stars won", TextStyle.Number with { Size = 24 }, new Rect(20, air, listWidth - 40, row)), "Map:StarsWon");
         foreach (var (i, venue) in m_Venues.Index())
         {
-            var y = air + i * row;
+            var y = air + (1 + i) * row;
             Pane.Localize(
                 list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 236, row)), $"venue:{venue}:name");
             list.Picture("star-24", 278, y + row / 2, 0.72f);
@@ -199,7 +205,7 @@ internal sealed class CurrencyBar
                 (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
         }
         var spend = shop.TealButton(
-            "Spend stars", new Rect(52, m_Venues.Length * row + 2 * air - 4, listWidth - 104, button));
+            "Spend stars", new Rect(52, height - 4, listWidth - 104, button));
         Pane.Localize(spend, "Map:SpendStars");
         spend.onTapped.Calls(view, v => v.OnSpendTapped);
         (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
@@ -219,8 +225,9 @@ internal sealed class CurrencyBar
         (timer.SceneObject.Name, timer.SceneObject.IsActive, counter.m_TimerRoot) = ("Timer", false, timer.SceneObject);
         (counter.m_CountText, view.m_AddCurrencyButton) =
             AddChip(place, StaticCurrencyHud.Energy, "icon-energy", width, offersRefill);
-        place.Object.AddComponent<EnergyHUDController>().m_EnergyIcon =
-            m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>()!;
+        var type = place.Object.AddComponent<EnergyHUDController>();
+        type.m_EnergyIcon = m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>()!;
+        type.m_IsAlwaysOrdinary = view.m_IsAlwaysOrdinary = m_IsEnergyOrdinary;
         TotemCounter.AddTo(place, width, counter.m_CountText.SceneObject);
         if (view.m_AddCurrencyButton == null)
             return;

@@ -75,6 +75,11 @@ public sealed class BoostTests : PlayTest
         var unit = (Run.PlaceOf(Run.Await("Boost 2")).X - slot.X) / 144;
         Run.Tap(slot + unit * new Vector2(-28, 26));
         Assert.Equal(1, Assert.Single(Player.BoostConsumer.SelectedItems));
+
+        Run.Tap("Boost 1/Info");
+        Run.Wait(1);
+        Run.Tap("Boost_Item_2_Slot");
+        Assert.Equal([1, 2], Player.BoostConsumer.SelectedItems);
     }
 
     [Fact]

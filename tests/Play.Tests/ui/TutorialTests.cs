@@ -289,6 +289,20 @@ public sealed class TutorialTests : PlayTest
         Assert.NotEqual(lesson, Pupil.Lesson);
     }
 
+    [Theory]
+    [InlineData("1-1-6", "PlayButton/Play", "LevelIntro")]
+    [InlineData("1-2-1", "icon-guests", "CharacterLibrary")]
+    [InlineData("1-2-3", "Quests", "ProgressModal")]
+    public void A_lesson_speaks_before_anybody_aims_at_a_button(string level, string button, string scene)
+    {
+        BeginAs(level);
+        Run.Wait(5);
+        Run.Tap(button);
+        Run.Until(() => Run.TopScene == scene && Run.IsAtRest, what: scene);
+        Run.Wait(0.3);
+        Assert.True(Tutorials.TutorialCanvas is { SpeechBubble.IsVisible: true });
+    }
+
     /// <summary>Clicks as soon as the screen stands still, then later, and then reads: whatever was not read comes again.</summary>
     [Theory]
     [InlineData("1-1-6", "kBoosts", "PlayButton/Play", "LevelIntro", true)]

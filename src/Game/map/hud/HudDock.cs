@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more above the row, unless
-/// something waits there. It closes again when the player goes elsewhere.
+/// something waits there or it is a single one. It closes again when the player goes elsewhere.
 /// </summary>
 public sealed class HudDock : Component
 {
@@ -39,8 +39,8 @@ public sealed class HudDock : Component
     protected override void Frame()
     {
         m_IsOpen &= SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap);
-        // Even a single button is behind the arrow: it would only vanish when the next one comes.
-        var hasArrow = Array.Exists(m_RestSlots, static slot => slot.HasButton);
+        // The arrow would take as much room as a single button.
+        var hasArrow = m_RestSlots.Count(static slot => slot.HasButton) > 1;
         var isOpen = GameState.Of<State>().IsOpen = m_IsOpen || !hasArrow;
         foreach (var slot in m_RestSlots)
             slot.Show(slot.HasButton && (isOpen || slot.Count > 0));

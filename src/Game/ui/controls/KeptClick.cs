@@ -92,10 +92,14 @@ internal static class KeptClick
             Button = IsBlocked && Seen is { } seen ? seen.Target.FindAbove<Control>() : null;
             if (Button == null)
                 return;
-            if (Button.CanBeUsed && SceneManager.Instance.KeepsClicks(Button.SceneObject.Scene))
-                m_PlaceOnButton = ((CanvasTransform)Button.Transform).FromScreen(place);
-            else
+            if (!Button.CanBeUsed || !SceneManager.Instance.KeepsClicks(Button.SceneObject.Scene))
+            {
                 Button = null;
+                return;
+            }
+            m_PlaceOnButton = ((CanvasTransform)Button.Transform).FromScreen(place);
+            // A tutorial that is about to start would swallow the click.
+            TutorialManager.Instance.GiveWay(Button.SceneObject.Name);
         }
 
         public void Follow()

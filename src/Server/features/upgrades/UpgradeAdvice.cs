@@ -31,9 +31,9 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
         .ThenByDescending(IsUsedFurther)
         .ThenByDescending(candidate => (double)candidate.Coins / candidate.Price));
 
-    /// <summary>Upgrades that save the largest fraction of time.</summary>
+    /// <summary>Upgrades that save the largest fraction of time, then those that only make room for more.</summary>
     public RecommendedItem[] ForSpeed() => Describe(FindOpen()
-        .Where(candidate => candidate.Coins <= 0 && candidate.TimeSaved > 0)
+        .Where(candidate => candidate.Coins <= 0 && (candidate.TimeSaved > 0 || candidate.HasMoreRoom))
         .OrderByDescending(candidate => candidate.IsAffordable(turn))
         .ThenByDescending(IsUsedFurther)
         .ThenByDescending(candidate => candidate.TimeSaved));
@@ -95,7 +95,11 @@ internal sealed class UpgradeAdvice(Turn turn, LevelPath level, bool isAllOpen)
 
         public int Price => Next.Cost!.Sum(cost => cost.Quantity);
 
-        public double TimeSaved => 1 - (double)Next.ProcessingTimeInMilliseconds / Now.ProcessingTimeInMilliseconds;
+        public double TimeSaved => Now.ProcessingTimeInMilliseconds == 0
+            ? 0
+            : 1 - (double)Next.ProcessingTimeInMilliseconds / Now.ProcessingTimeInMilliseconds;
+
+        public bool HasMoreRoom => Next.MaxCapacity > Now.MaxCapacity;
 
         public bool IsAffordable(Turn turn) =>
             Next.Cost!.All(cost => Inventory.Count(turn, cost.Type, cost.RefId) >= cost.Quantity);

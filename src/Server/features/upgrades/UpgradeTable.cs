@@ -34,6 +34,7 @@ internal sealed record UpgradeTable(
         int UnlockChapterId = 0,
         int UnlockLevelId = 0,
         int ProcessingTimeInMilliseconds = 0,
+        int MaxCapacity = 0,
         double CoinMultiplier = 1,
         int InstantCoins = 0,
         ItemQuantity[]? Cost = null);

@@ -319,8 +319,8 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     public TextAsset Write()
     {
         const string skip = TutorialStepSystem.IsSkipButtonVisibleParam;
-        // There is nothing to skip before the player sees something of the tutorial, or while it waits for another
-        // screen. Windows have their own button.
+        // There is nothing to skip before the first words, or while it waits for another screen. Windows have their own
+        // button.
         var hidesSkipButton = m_Steps.FindIndex(IsSeen) != 0
             && !m_Steps.Exists(static step => step.Settings.Exists(static setting => setting.Name == skip));
         var steps = new JsonObject();
@@ -395,8 +395,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
     }
 
     private static bool IsSeen(Step step) =>
-        step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam)
-        || $"{step.Type}".StartsWith("Place", StringComparison.Ordinal);
+        step.Settings.Exists(static setting => setting.Name == TutorialStepSystem.SpeechBubbleTextParam);
 
     private static bool AwaitsScreen(Step step) =>
         step.Settings.Contains(("actionType", $"{TutorialActionType.ChangeScene}"));

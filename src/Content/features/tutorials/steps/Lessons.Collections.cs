@@ -23,7 +23,6 @@ internal static partial class Lessons
         .Here("other").Do(TutorialStepType.AbortTutorial)
         .Here("goals")
         .Do(TutorialStepType.AutoScrollScrollRectToElement, ["scrollViewName=Slots", "elementName=DailyGoalsSlot"])
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.6"])
         .ShowCard("DailyGoalsSlot", 850, 272, speakAt: 0.87f)
         // Back to the quests: lowest in the view, a goal leaves room for them.
         .Do(TutorialStepType.AutoScrollScrollRectToElement,
@@ -41,7 +40,7 @@ internal static partial class Lessons
     /// Only begins when the guest in sight has a card with a stamp for sale, which is a gift. The book
     /// turns to a guest only after it has opened.
     /// </summary>
-    private static Lesson Loyalty() => AwaitScreen(new Lesson("kLoyalty"), "1")
+    private static Lesson Loyalty() => AwaitScreen(new Lesson("kLoyalty"), "delay=1")
         .IfShown(NewCharacterLibraryVenueLoyaltySlot.CardWithOffer, then: "card", otherwise: "later")
         .Here("later").Do(TutorialStepType.AbortTutorial)
         .Here("card").Do(TutorialStepType.ClaimItem, ["items=coins"])
@@ -77,7 +76,7 @@ internal static partial class Lessons
         .Finish();
 
     /// <summary>Waits until the screen that the player has opened is complete.</summary>
-    private static Lesson AwaitScreen(Lesson lesson, string delay = "0.5") => lesson
-        .Do(TutorialStepType.WaitForDelay, [$"delay={delay}"])
+    private static Lesson AwaitScreen(Lesson lesson, string delay = OnceOpen) => lesson
+        .Do(TutorialStepType.WaitForDelay, [delay])
         .Do(TutorialStepType.RefreshRegisteredObjects);
 }

@@ -10,14 +10,14 @@ internal static partial class Lessons
 
     /// <summary>Introduces the supper club when it opens.</summary>
     private static Lesson SupperClub() => new Lesson("kOdalieVaultEvent")
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.WaitForDelay, [OnceOpen])
         .Say()
         .Free()
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVETutorialCompleted"])
         .Finish();
 
     /// <summary>Explains that the first large table has to be waited for. Skipped when it is ready already.</summary>
-    private static Lesson Milestone() => AwaitScreen(new Lesson("kOdalieVaultMilestone"), "1.5")
+    private static Lesson Milestone() => AwaitScreen(new Lesson("kOdalieVaultMilestone"), "delay=1.5")
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVEMilestoneUnlockRename", $"renameName={LargeTable}"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .IfShown("Open", then: "table", otherwise: "laid")

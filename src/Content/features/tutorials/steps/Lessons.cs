@@ -12,6 +12,11 @@ internal static partial class Lessons
     private const int Hotel = 3;
     private const int Bakery = 11;
 
+    /// <summary>
+    /// Delay until a screen that has just opened has its buttons. The words come before anybody aims at one.
+    /// </summary>
+    private const string OnceOpen = "delay=0.05";
+
     /// <summary>Distance of the table top from the foot of the table.</summary>
     private const float OnTable = 0.5f;
 
@@ -164,7 +169,7 @@ internal static partial class Lessons
         .Here("gift").Do(TutorialStepType.ClaimItem, ["items=coins"])
         .Do(TutorialStepType.OverrideVenueStoreRec, ["coinUpgradeId=101"])
         .Do(TutorialStepType.RefreshVenueStore)
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
+        .Do(TutorialStepType.WaitForDelay, [OnceOpen])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .TapCard("supply_101_price_button", 200, 96, speakAt: 0.4f)
         .Here("end").Free()
@@ -197,7 +202,7 @@ internal static partial class Lessons
     /// <summary>Gives the boost for free before the player selects it: the server knows no lending.</summary>
     private static Lesson Boosts() => new Lesson("kBoosts")
         .Do(TutorialStepType.ClaimItem, ["borrowed_items=boost,1,1"])
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.7", "tutorialComplete=true"])
+        .Do(TutorialStepType.WaitForDelay, [OnceOpen, "tutorialComplete=true"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Boost_Item_1_Slot", speakAt: AboveGoals)
         .Free()
@@ -253,7 +258,7 @@ internal static partial class Lessons
     /// <summary>Players whose first refill is free keep their pearls.</summary>
     private static Lesson Energy() => new Lesson("kEnergy")
         .Do(TutorialStepType.ClaimItem, ["items=refill"])
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.WaitForDelay, [OnceOpen])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Refill", wide: 1.6f)
         .Free()
@@ -262,7 +267,7 @@ internal static partial class Lessons
     /// <summary>A lost VIP shift costs more than a star, so the first one can be continued for free.</summary>
     private static Lesson VipContinue() => new Lesson("kPayToContinueVIP")
         .Do(TutorialStepType.ClaimItem, ["items=continue", "addToCachedInventory=true"])
-        .Do(TutorialStepType.WaitForDelay, ["delay=0.5"])
+        .Do(TutorialStepType.WaitForDelay, [OnceOpen])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("Keep going", wide: 1.6f)
         .Free()
