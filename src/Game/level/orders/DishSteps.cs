@@ -73,8 +73,10 @@ public sealed class DishSteps : Component
         Box? area = null;
         foreach (var steps in m_All)
         {
-            if (!steps.m_Steps.IsActive || steps.m_Steps.GetComponent<SpriteRenderer>() is not { Bounds: var strip })
+            var picture = steps.m_Steps.GetComponent<SpriteRenderer>();
+            if (!steps.m_Steps.IsActive || picture == null)
                 continue;
+            var strip = picture.Bounds;
             area = area is { } others
                 ? new Box(Vector3.Min(others.Min, strip.Min), Vector3.Max(others.Max, strip.Max))
                 : strip;
