@@ -33,6 +33,7 @@ internal sealed class CurrencyBar
     private readonly Pane m_Strip;
     private readonly bool m_LeadsToShop;
     private readonly Action<Button>? m_Refill;
+    private readonly bool m_IsEnergyOrdinary;
     private readonly int[] m_Venues;
     private readonly Dictionary<string, SceneObject> m_Icons = [];
     private readonly List<Pane> m_Items = [];
@@ -41,12 +42,13 @@ internal sealed class CurrencyBar
     /// <param name="offersRefill">Whether the energy has a plus button that opens the refill window.</param>
     /// <param name="leadsToShop">Whether currencies have a plus button that opens the shop.</param>
     /// <param name="refill">Binds the plus button of the energy to another action.</param>
+    /// <param name="isEnergyOrdinary">Whether event energy is never shown.</param>
     /// <param name="venues">Restaurants with stars, in the list that a tap on the star counter opens.</param>
     public CurrencyBar(
         Pane screen, IEnumerable<string> counters, bool offersRefill = false, bool leadsToShop = false,
-        Action<Button>? refill = null, params int[] venues)
+        Action<Button>? refill = null, bool isEnergyOrdinary = false, params int[] venues)
     {
-        (m_LeadsToShop, m_Refill, m_Venues) = (leadsToShop, refill, venues);
+        (m_LeadsToShop, m_Refill, m_IsEnergyOrdinary, m_Venues) = (leadsToShop, refill, isEnergyOrdinary, venues);
         m_Strip = screen.Part("Counters", new Rect(0, 0, screen.Size.X, Height));
         m_Strip.Hang(new Vector2(0, 1), new Vector2(0, Height / 2));
         m_Strip.Transform.AnchorMax = Vector2.One;
@@ -223,8 +225,9 @@ internal sealed class CurrencyBar
         (timer.SceneObject.Name, timer.SceneObject.IsActive, counter.m_TimerRoot) = ("Timer", false, timer.SceneObject);
         (counter.m_CountText, view.m_AddCurrencyButton) =
             AddChip(place, StaticCurrencyHud.Energy, "icon-energy", width, offersRefill);
-        place.Object.AddComponent<EnergyHUDController>().m_EnergyIcon =
-            m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>()!;
+        var type = place.Object.AddComponent<EnergyHUDController>();
+        type.m_EnergyIcon = m_Icons[StaticCurrencyHud.Energy].GetComponent<Image>()!;
+        type.m_IsAlwaysOrdinary = view.m_IsAlwaysOrdinary = m_IsEnergyOrdinary;
         TotemCounter.AddTo(place, width, counter.m_CountText.SceneObject);
         if (view.m_AddCurrencyButton == null)
             return;

@@ -76,8 +76,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         {
             var steps = m_Slots.ConvertAll(slot => AddSteps(slot, bubble.Transform));
             steps.ForEach(one => one.m_All = [.. steps]);
-            AddHeldMarks(bubble);
         }
+        AddHeldMarks(bubble);
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
         motion.m_Tip = bubble.Transform;
         motion.m_Dishes = [.. m_Slots.Select(slot => slot.Children[0].GetComponent<LeavesAfterimage>()!)];
@@ -87,7 +87,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         AddArrangements(MakeThought(), MakeCall());
         if (!shape.ShowsMeal)
         {
-            AddMarks();
+            m_Layout.GetComponent<HeldDishes>()!.m_Gathered = AddMarks();
             AddIce(list);
         }
         bundle.Add(list.Name, list);
@@ -108,7 +108,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     {
         var clips = new FrameClips(art, FramesPerSecond);
         foreach (var size in s_Sizes)
-            Draw(clips, size, $"{shape.Drawing}-{size}", marksDishes: shape.ShowsMeal && size != s_Sizes[0]);
+            Draw(clips, size, $"{shape.Drawing}-{size}", marksDishes: size != s_Sizes[0]);
         Draw(clips, "small_activity_or_station", $"{shape.Drawing}-small", marksDishes: false);
         var bubble = Part(CustomerRequestLayoutUtils.kBubbleName);
         var picture = bubble.AddComponent<MeshRenderer>();
@@ -232,7 +232,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     }
 
     /// <summary>Adds check marks for the parts of an order that is served as a whole.</summary>
-    private void AddMarks()
+    private GatheredDishes AddMarks()
     {
         var gathered = m_Layout.AddComponent<GatheredDishes>();
         gathered.m_Dishes = [.. m_Slots.Select(static slot => slot.Children[0])];
@@ -247,6 +247,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             mark.IsActive = false;
             return mark;
         })];
+        return gathered;
     }
 
     /// <summary>Adds ice over each dish, for a party that waits because another one has jumped the queue.</summary>

@@ -190,6 +190,7 @@ namespace Marrowick.Game;
     typeof(NavGridLayerComponent),
     typeof(NavigableComponent),
     typeof(NeedsRequestListComponent),
+    typeof(NextDishesComponent),
     typeof(NodeComponent),
     typeof(NotifyStationStatusComponent),
     typeof(NumberDeckComponent),

@@ -73,11 +73,13 @@ public static partial class StoreUIUtils
         var details = texts.GetStringOrEmpty(question + ":details");
         SceneUtils.DisplayGenericConfirmationPopup(
             texts.GetString(question),
-            (purpose.Length > 0 ? $"{purpose}<br>" : "") + $"{details} {texts.GetString("Store:Price", [price, balance])}".TrimStart(),
+            (purpose.Length > 0 ? $"{EndSentence(purpose)}<br>" : "") + $"{details} {texts.GetString("Store:Price", [price, balance])}".TrimStart(),
             "",
             "",
             answered);
     }
+
+    private static string EndSentence(string title) => char.IsPunctuation(title[^1]) ? title : title + ".";
 
     /// <summary>Names a level where such stars can be earned, with a button that opens it.</summary>
     public static LevelSelection TryPushNotEnoughStarsModal(int costCurrency, int costQuantity)

@@ -336,6 +336,31 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void A_result_says_what_was_missing_for_the_next_place()
+    {
+        const int earned = 100;
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        Run.BeginShift();
+        Run.RunOutOfTime(earned);
+        Run.AwaitScene("PayToContinue");
+        Run.Press(Key.Escape);
+        Run.Await("Stars/Tap to continue");
+        Run.Wait(2);
+        Picture("van-next-place");
+
+        var ahead = CookingUtils.FindRowsAhead(earned)!;
+        var missing = ahead.Min(static row => row.score) + 1 - earned;
+        Assert.Contains(Run.Texts(), text =>
+            text.StartsWith($"Place {ahead.Length + 1}. ", StringComparison.Ordinal)
+            && text.Contains($"{missing}", StringComparison.Ordinal)
+            && text.EndsWith($" more for place {ahead.Length}!", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_new_recipe_shows_the_machines_that_come_with_it()
     {
         const int fries = 1012, secondPan = 1052;

@@ -191,9 +191,9 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Theory]
-    [InlineData(60, true)]
-    [InlineData(40, false)]
-    public void Who_came_first_is_served_first_until_somebody_loses_patience(int happinessOfLast, bool isFirstServed)
+    [InlineData(100, true)]
+    [InlineData(90, false)]
+    public void The_least_patient_guest_is_served_first_and_then_who_came_first(int happinessOfLast, bool isFirstServed)
     {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
@@ -208,11 +208,11 @@ public sealed partial class VanTests : PlayTest
         var guests = trays.Select(static tray => OrderCollectorStationUtils.GetOrderCollectorStationTargetCustomer(tray)!)
             .OrderBy(static guest => guest.customerParty.partyIndex).ToArray();
         foreach (var guest in guests)
-            SetHappiness(guest, guest == guests[^1] ? happinessOfLast : 80);
+            SetHappiness(guest, guest == guests[^1] ? happinessOfLast : 100);
 
-        var next = OrderCollectorStationUtils.FindNextCustomers(Game, trays, [wish]);
+        var next = OrderCollectorStationUtils.FindNextDishes(Game, trays, [wish]);
 
-        Assert.Same(isFirstServed ? guests[0] : guests[^1], Assert.Single(next));
+        Assert.Same(isFirstServed ? guests[0] : guests[^1], Assert.Single(next).Key);
 
         static GameEntity[] FindTrays(int dish) => Array.FindAll(
             Game.GetGroup(GameMatcher.OrderCollectorStation).GetEntities(),

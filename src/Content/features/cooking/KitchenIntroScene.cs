@@ -21,25 +21,25 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         intro.m_EventTitle = panel.Title("The Fish Van", width: 460);
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
 
+        var (amount, _) = panel.CurrencyChip("icon-dollar", "0", 70, 16, 190, canAdd: false);
+        var money = amount.SceneObject.AddComponent<CurrencyAutoUpdate>();
+        (money.m_CurrencyType, money.m_CountText) = (StaticConfig.CurrencyType.TruckBucks, amount);
         AddSpecial(panel.Part("Special", new Rect(Left, 96, 400, 104)));
         intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 412, 116, 152, 64), "cook_event:stages:ends", TextStyle.Caption);
         var stages = panel.RoundButton(Tone.Teal, "icon-info", Left + Column - 34, 148, 28);
         stages.SceneObject.Name = "Stages";
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
         AddGoals(panel.Tray(new Rect(Left, 218, Column, 184)));
-        Pane.Localize(
-            panel.Label("The more you earn, the better your prize!", TextStyle.Body, new Rect(Left + 20, 410, Column - 40, 90)),
-            "CookingLevelIntro:Purpose");
 
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
-            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 514, heightOfPlay: 124, "CookingLevelIntro:Left");
-        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 714));
+            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 486, heightOfPlay: 124, "CookingLevelIntro:Left");
+        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 702));
         // The scores look like the money in the store, but are those of single shifts.
         var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 170);
         Pane.Localize(
-            panel.Label("Your best shift counts.", TextStyle.Caption.Centred, board with { Y = 94, Height = 36 }),
-            "cook_event:stages:now");
+            panel.Label("Your best shift decides your prize.", TextStyle.Caption.Centred, board with { Y = 94, Height = 36 }),
+            "CookingLevelIntro:Purpose");
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts
             .AddPanel(panel, board, isGlobal: true, BoardParts.RowHeightInWindow).Behaviour;
         bundle.AddScene(path.name!, screen.Object);

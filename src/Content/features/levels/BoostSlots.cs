@@ -22,7 +22,8 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
     ];
 
     /// <param name="index">Index among the boosts that the level offers.</param>
-    public void Add(Pane middle, int index)
+    /// <param name="showsPrice">Whether a boost that has run out shows its price, in place of a plus.</param>
+    public void Add(Pane middle, int index, bool showsPrice = false)
     {
         var tile = middle.Middle("Slot", Size, Size);
         var slot = middle.Object.AddComponent<BoostPackageSlot>();
@@ -34,7 +35,10 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         parts["Plain"].Picture("boost-slot", 0, 0);
         parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
         parts["Locked"].Picture("boost-slot-locked", 0, 0);
-        parts["Plus"].Picture("boost-slot-plus", 44, 44);
+        if (showsPrice)
+            slot.m_Price = AddPrice(parts["Plus"].With(kit));
+        else
+            parts["Plus"].Picture("boost-slot-plus", 44, 44);
         parts["Tick"].Picture("boost-slot-tick", 44, -44);
         var view = slot.m_Purchasable;
         view.m_Icon = parts["Icon"].Middle("Picture", 88, 88).Object.AddComponent<Image>();
@@ -73,6 +77,16 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         modal.m_ConfirmModal = question.GetComponent<PurchaseConfirmModal>();
         foreach (var slot in screen.Object.FindAllBelow<BoostPackageSlot>(withInactive: true))
             slot.m_PurchaseModal = modal;
+    }
+
+    private static PriceDisplay AddPrice(Pane tile)
+    {
+        const float width = 96, height = 36;
+        var chip = tile.Part("Price", new Rect(-width / 2, 34, width, height));
+        chip.Fill("chip");
+        var price = chip.Object.AddComponent<PriceDisplay>();
+        price.m_PriceLabel = chip.Label("300", TextStyle.Number with { Size = 22 }, new Rect(6, 0, width - 12, height));
+        return price;
     }
 
     private Animator AddSlotStates(Pane tile, int index)

@@ -9,7 +9,7 @@ internal sealed partial class LevelIntroScene
     private readonly BoostSlots m_Boosts = new(bundle, kit, signs);
 
     /// <param name="way">Distance between the slots.</param>
-    private void AddBoosts(Pane boosts, LevelIntro intro, float way = 150)
+    private void AddBoosts(Pane boosts, LevelIntro intro, float way = 150, bool showsPrices = false)
     {
         const int count = 3;
         var (choice, later) = (boosts.Layer("Choice"), boosts.Layer("Later"));
@@ -20,7 +20,7 @@ internal sealed partial class LevelIntroScene
             "LevelIntro:BoostAfterFirstShift");
         (intro.m_BoostChoice, intro.m_BoostsLater, later.Object.IsActive) = (choice.Object, later.Object, false);
         for (var i = 0; i < count; i++)
-            m_Boosts.Add(boosts.Point($"Boost {i + 1}", Inside / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i);
+            m_Boosts.Add(boosts.Point($"Boost {i + 1}", Inside / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i, showsPrices);
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
     }
 

@@ -15,8 +15,8 @@ internal sealed partial class LevelIntroScene
     {
         // Captions, slots and buttons begin and end at the same places.
         const float air = 4;
-        AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro, (Inside - BoostSlots.Size) / 2 - air);
-        var play = panel.Part("Start", new Rect(x, y + 170, Inside, heightOfPlay));
+        AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro, (Inside - BoostSlots.Size) / 2 - air, showsPrices: true);
+        var play = panel.Part("Start", new Rect(x, y + 186, Inside, heightOfPlay));
         AddPlay(play, intro, new Rect(air, 0, 426, heightOfPlay), wordId);
         AddStoreButton(play, intro, isCounting: false);
         m_Boosts.AddPurchase(screen);

@@ -40,7 +40,7 @@ internal sealed partial class VenueStoreScene(
         top.Hang(Vector2.One, new Vector2(-450, 50));
         var counters = new CurrencyBar(
             top, [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems],
-            offersRefill: true, leadsToShop: true);
+            offersRefill: true, leadsToShop: true, isEnergyOrdinary: true);
         view.m_CurrencyHud = counters.Hud;
         counters.AddCloseButton().onTapped.Calls(view, v => v.OnClosePressed);
         view.m_SupplyStationUpgradeModal = AddCard(screen);

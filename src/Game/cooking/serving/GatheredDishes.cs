@@ -15,6 +15,8 @@ public sealed class GatheredDishes : Component
 
     private readonly List<int> m_Gathered = [];
 
+    internal bool IsGathered(int index) => m_Marks[index].IsActive;
+
     protected override void LateFrame()
     {
         FindGathered();

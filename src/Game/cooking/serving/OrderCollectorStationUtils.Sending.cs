@@ -123,13 +123,13 @@ public static partial class OrderCollectorStationUtils
         return supply is not null;
     }
 
-    /// <summary>Returns the guests who would get these pieces if they were served now, one after another.</summary>
-    public static HashSet<GameEntity> FindNextCustomers(
+    /// <summary>Returns who would get which of these pieces if they were served now, one after another.</summary>
+    public static Dictionary<GameEntity, List<int>> FindNextDishes(
         GameContext context, IEnumerable<GameEntity> collectors, List<int> supplyIds)
     {
-        var customers = new HashSet<GameEntity>();
+        var dishes = new Dictionary<GameEntity, List<int>>();
         if (supplyIds.Count == 0)
-            return customers;
+            return dishes;
         var missing = new Dictionary<GameEntity, List<int>>();
         foreach (var collector in collectors)
         {
@@ -141,10 +141,13 @@ public static partial class OrderCollectorStationUtils
             if (Choose(context, [.. missing.Keys.Where(collector => missing[collector].Contains(id))]) is not { } next)
                 continue;
             missing[next].Remove(id);
-            if (GetOrderCollectorStationTargetCustomer(next) is { } customer)
-                customers.Add(customer);
+            if (GetOrderCollectorStationTargetCustomer(next) is not { } customer)
+                continue;
+            if (!dishes.TryGetValue(customer, out var got))
+                dishes[customer] = got = [];
+            got.Add(id);
         }
-        return customers;
+        return dishes;
     }
 
     private static GameEntity? Choose(GameContext context, List<GameEntity> candidates)

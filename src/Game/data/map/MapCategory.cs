@@ -53,6 +53,14 @@ public sealed class MapCategory(DictParser parser)
             item.IsOwned(true) || item.IsUnlocked() && item.mapItemGroup?.CanSelectionBePlayerTriggered() == true)
         || childCategories.Exists(static child => child.IsAnyMapItemOpen());
 
+    /// <summary>Returns whether the player can buy or choose something else now. Includes subcategories.</summary>
+    public bool IsAnyMapItemAffordable() =>
+        mapItems.Exists(static item =>
+            item.name != MapItem.DefaultName
+            && item.mapItemGroup is { } group && group.CanSelectionBePlayerTriggered() && item.IsUnlocked()
+            && PlayerDataUtils.CanAffordCost(MapManager.GetCurrentCostOfMapItem(group.id, item.id)))
+        || childCategories.Exists(static child => child.IsAnyMapItemAffordable());
+
     public void AddReferenceToChildCategory(MapCategory category) => childCategories.Add(category);
 
     public void AddReferenceToContainedMapItem(MapItem mapItem) => mapItems.Add(mapItem);

@@ -141,7 +141,7 @@ public sealed class VVEEventHomeModal : Component
     /// <summary>Explains the event.</summary>
     public void OnInfoButtonClicked()
     {
-        if (ShouldIgnoreButtonTaps(checkRequests: true)
+        if (ShouldIgnoreButtonTaps(OnInfoButtonClicked)
             || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog))
             return;
         PlayTap();
@@ -150,7 +150,7 @@ public sealed class VVEEventHomeModal : Component
 
     public void OnLeaderboardButtonClicked()
     {
-        if (ShouldIgnoreButtonTaps(checkRequests: true))
+        if (ShouldIgnoreButtonTaps(OnLeaderboardButtonClicked))
             return;
         PlayTap();
         VVELeaderboardModal.Open(EventInstance);
@@ -159,7 +159,7 @@ public sealed class VVEEventHomeModal : Component
     /// <summary>Runs once per home screen.</summary>
     public void OnPlayEventButtonClicked()
     {
-        if (m_EventLevelSelectOpened || ShouldIgnoreButtonTaps(checkRequests: false, m_AllLevelBundleAssetRequirements))
+        if (m_EventLevelSelectOpened || ShouldIgnoreButtonTaps(null, m_AllLevelBundleAssetRequirements))
             return;
         m_EventLevelSelectOpened = true;
         EventLevelSelectModal.OpenForEvent(EventInstance, m_SuggestedNextEventLevel, null);
@@ -286,13 +286,15 @@ public sealed class VVEEventHomeModal : Component
         });
     }
 
-    private bool ShouldIgnoreButtonTaps(bool checkRequests, AssetRequirementSet? alsoNeeded = null) =>
+    /// <param name="click">Called again after a request that is in the way; null if none can be.</param>
+    private bool ShouldIgnoreButtonTaps(Action? click, AssetRequirementSet? alsoNeeded = null) =>
         !TutorialUtils.IsOdalieVaultEventTutorialActive()
         && (EventInstance is null
+            || !Live.Exists(this)
             || Scenes.IsTransitioning
             || !AssetRequirementSet.VerifyLoaded(m_VVEAssetRequirements)
             || !AssetRequirementSet.VerifyLoaded(alsoNeeded)
-            || checkRequests && HttpUtils.AreRequestsActiveOrPending());
+            || click is not null && HttpUtils.Delays(click));
 
     private sealed class Seat
     {

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Order bubble at a table: marks the dishes that the heroine is carrying. The whole bubble lights up only when she
-/// carries everything.
+/// Order bubble: marks the dishes that the heroine is carrying, or in cooking venues, those that are ready for this guest.
+/// The whole bubble lights up only when nothing else is missing.
 /// </summary>
 public sealed class HeldDishes : Component
 {
@@ -22,7 +22,10 @@ public sealed class HeldDishes : Component
 
     [Authored] internal FlashAnimController m_Bubble = null!;
 
-    private readonly List<GameEntity> m_Carried = [];
+    /// <summary>Only at counters.</summary>
+    [Authored] internal GatheredDishes? m_Gathered;
+
+    private readonly List<int> m_Held = [];
 
     /// <summary>Label of the highlighted bubble; null without highlight.</summary>
     private string? m_Shown;
@@ -33,18 +36,18 @@ public sealed class HeldDishes : Component
     {
         var isLit = GameEntityLink.GetLinkedEntity(SceneObject) is { } layout
             && CustomerRequestLayoutUtils.StateOf(layout) == CustomerRequestListState.TransitToHighLight;
-        m_Carried.Clear();
-        var context = Contexts.sharedInstance.game;
+        m_Held.Clear();
         if (isLit)
-            GameNodeUtils.Find(
-                context.GetGroup(GameMatcher.PlayerAvatar).First, context, DeliveryUtils.HasSupply, m_Carried);
+            FindHeld();
 
-        var (open, held) = (0, 0);
+        var (shown, open, held) = (0, 0, 0);
         for (var i = 0; i < m_Dishes.Length; i++)
         {
             var order = isLit ? GameEntityLink.GetLinkedEntity(m_Dishes[i]) : null;
-            var isOpen = order is not null && DeliveryUtils.IsPendingSupplyRequest(order);
+            var isOpen = order is not null && DeliveryUtils.IsPendingSupplyRequest(order)
+                && (m_Gathered == null || !m_Gathered.IsGathered(i));
             var isHeld = isOpen && TakeMatch(order!);
+            shown += order is not null && DeliveryUtils.IsPendingSupplyRequest(order) ? 1 : 0;
             open += isOpen ? 1 : 0;
             held += isHeld ? 1 : 0;
             m_Marks[i].IsActive = isHeld;
@@ -54,15 +57,32 @@ public sealed class HeldDishes : Component
         }
         if (held == open)
             Array.ForEach(m_Marks, static mark => mark.IsActive = false);
-        Light(isLit ? LabelOf(open, held == open) : null);
+        Light(isLit ? LabelOf(shown, held == open) : null);
     }
 
-    private static string LabelOf(int open, bool isWhole) => open switch
+    private void FindHeld()
+    {
+        var context = Contexts.sharedInstance.game;
+        if (m_Gathered == null)
+        {
+            GameNodeUtils.FindAndMap(
+                context.GetGroup(GameMatcher.PlayerAvatar).First, context, DeliveryUtils.HasSupply,
+                OrderCollectorStationUtils.s_GetSupplyIdFromEntity, m_Held);
+        }
+        else if (GameEntityLink.GetLinkedEntity(SceneObject) is { } bubble
+            && GameNodeUtils.FindInParents(bubble, context, static entity => entity.isCustomerServicePoint) is { } place
+            && GameNodeUtils.FindFirst(place, context, static entity => entity.hasNextDishes) is { } guest)
+        {
+            m_Held.AddRange(guest.nextDishes.supplyIds);
+        }
+    }
+
+    private static string LabelOf(int dishes, bool isWhole) => dishes switch
     {
         < 2 => "order_small_transition",
         2 => "order_medium_",
         _ => "order_large_",
-    } + (open < 2 ? "" : isWhole ? kWholePhase : "transition");
+    } + (dishes < 2 ? "" : isWhole ? kWholePhase : "transition");
 
     /// <summary>The highlight itself begins with the phase "transition", so only later changes are played here.</summary>
     private void Light(string? label)
@@ -75,10 +95,10 @@ public sealed class HeldDishes : Component
 
     private bool TakeMatch(GameEntity order)
     {
-        var match = m_Carried.FindIndex(supply => SupplyUtils
-            .CheckSupplyMatchesRequest(supply.supply.config!.id, order.supply.config!.id).isExactMatch);
+        var match = m_Held.FindIndex(
+            id => SupplyUtils.CheckSupplyMatchesRequest(id, order.supply.config!.id).isExactMatch);
         if (match >= 0)
-            m_Carried.RemoveAt(match);
+            m_Held.RemoveAt(match);
         return match >= 0;
     }
 }

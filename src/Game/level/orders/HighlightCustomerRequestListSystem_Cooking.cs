@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Cooking venues: highlights the bubbles of the guests who would get what is ready.</summary>
+/// <summary>Cooking venues: highlights what is ready in the bubbles of the guests who would get it.</summary>
 public sealed class HighlightCustomerRequestListSystem_Cooking(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -22,11 +22,15 @@ public sealed class HighlightCustomerRequestListSystem_Cooking(Contexts contexts
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var lit = OrderCollectorStationUtils.FindNextCustomers(
+        var next = OrderCollectorStationUtils.FindNextDishes(
             m_Context, m_Collectors.GetEntities(), [.. m_Feeders.GetEntities().SelectMany(FindServableIds)]);
         foreach (var customer in m_Customers.GetEntities())
         {
-            var isLit = lit.Contains(customer);
+            var isLit = next.TryGetValue(customer, out var dishes);
+            if (isLit)
+                customer.ReplaceNextDishes(dishes!);
+            else if (customer.hasNextDishes)
+                customer.RemoveNextDishes();
             if (isLit && !customer.hasCustomerRequestLayoutOverride)
                 customer.AddCustomerRequestLayoutOverride(CustomerState.RequestingSomethingHeld);
             else if (!isLit && customer.hasCustomerRequestLayoutOverride)

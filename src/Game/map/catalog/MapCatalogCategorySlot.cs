@@ -37,10 +37,10 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
             return;
         (m_MapCategoryView, m_MapCategory) = (view, category);
         SceneObject.Name = $"Category {category.id}";
-        // A category is new once the player can buy something in it.
         m_IsOpen = category.IsAnyMapItemOpen();
+        // A category is new once the player can do something in it.
         m_IsNew = m_CanMarkAsViewed =
-            m_IsOpen && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
+            m_IsOpen && category.IsAnyMapItemAffordable() && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
         RefreshDisplay(category, now);
     }
 

@@ -8,6 +8,9 @@ public sealed class TopHud_Energy : MapHudItemView, IHudItemInputEnableDisable
     [Authored] internal bool m_DisableButton;
     [Authored] internal Button? m_AddCurrencyButton;
 
+    /// <summary>Whether it shows ordinary energy during events, too.</summary>
+    [Authored] internal bool m_IsAlwaysOrdinary;
+
     /// <summary>Objects shown for one type of energy only.</summary>
     [Authored] internal EnergySpecificItem[] m_EnergySpecificItems = [];
 
@@ -28,7 +31,7 @@ public sealed class TopHud_Energy : MapHudItemView, IHudItemInputEnableDisable
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/energy_fly2");
         VeskaAnalyticsManager.Instance.LogEvent("top_hud", "TAP", "energy");
         OutOfEnergyModal.Show(
-            DisplayedEnergyType == EnergyType.NIPEvent
+            !m_IsAlwaysOrdinary && DisplayedEnergyType == EnergyType.NIPEvent
                 ? OutOfEnergyModal.OutOfEnergyType.NIP
                 : OutOfEnergyModal.OutOfEnergyType.Standard,
             OutOfEnergyModal.EnergyPurchaseContext.HudButtonPressed,

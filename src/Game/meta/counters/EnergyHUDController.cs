@@ -8,13 +8,18 @@ public sealed class EnergyHUDController : Component
     [Authored] internal Image m_EnergyIcon;
     [Authored] internal EnergyType m_EnergyType;
 
+    /// <summary>Whether it shows ordinary energy during events, too.</summary>
+    [Authored] internal bool m_IsAlwaysOrdinary;
+
     /// <summary>Particles for arriving energy, tinted for its type.</summary>
     [Authored] internal ParticleEmitter? burstParticle;
     [Authored] internal Material[] burstParticleMaterials = [];
 
     public void UpdateEnergyType(LTEventInstance? selectedInstance)
     {
-        m_EnergyType = selectedInstance?.ltEvent is { type: LTEventType.nip } ? EnergyType.NIPEvent : EnergyType.Standard;
+        m_EnergyType = !m_IsAlwaysOrdinary && selectedInstance?.ltEvent is { type: LTEventType.nip }
+            ? EnergyType.NIPEvent
+            : EnergyType.Standard;
         IconUtils.LoadImageAsync(
             m_EnergyIcon, AssetInBundle.GetLargeEnergyIcon(m_EnergyType),
             static (icon, isLoaded) => SceneNodeView.SetActive(icon, isLoaded));

@@ -6,6 +6,8 @@ public static partial class HttpUtils
     /// <summary>Number of attempts after which no retry is offered.</summary>
     private const int MostAttempts = 3;
 
+    private const float SecondsUntilRetry = 0.1f;
+
     /// <summary>Raised before the "connection lost" message is shown.</summary>
     [PerGame]
     public static partial event Action? BeforeErrorDisplayed;
@@ -57,6 +59,18 @@ public static partial class HttpUtils
 
     public static bool AreRequestsActiveOrPending() =>
         GetMarrowickApiHttpClient() is { IsRequestInFlight: true } or { HasPendingRequests: true };
+
+    /// <summary>
+    /// Returns whether a click has to wait for the server, which may only be storing what the player has seen. It is called
+    /// again a moment later.
+    /// </summary>
+    public static bool Delays(Action click)
+    {
+        if (!AreRequestsActiveOrPending())
+            return false;
+        DelayedCallbackExecutor.Instance.Add(click, SecondsUntilRetry);
+        return true;
+    }
 
     /// <summary>
     /// Wraps a success handler so that it only receives successful responses. Others are reported as a failure with

@@ -39,7 +39,13 @@ public sealed class TutorialCanvas : Component
     /// </summary>
     private const float SecondsToNotice = 1;
 
+    /// <summary>Time in which a click may be the rest of a double click.</summary>
+    private const float SecondsToSettle = 0.4f;
+
+    /// <summary>Null unless a bubble waits until it takes clicks.</summary>
     private DelayedCallback? m_AnyTapStart;
+
+    private double m_BubbleTime;
 
     /// <summary>Zoom of the main camera relative to the usual view, which is 1.</summary>
     private static float Zoom
@@ -100,10 +106,11 @@ public sealed class TutorialCanvas : Component
     /// <summary>Makes the next tap count wherever it is.</summary>
     public void EnableAnyTap(bool enabled)
     {
-        DelayedCallbackExecutor.Instance.Cancel(m_AnyTapStart);
         TakeAnyTap(false);
-        if (enabled)
-            m_AnyTapStart = DelayedCallbackExecutor.Instance.Add(() => TakeAnyTap(true), SecondsToNotice);
+        if (!enabled)
+            return;
+        m_BubbleTime = Runtime.Clock.RealTime;
+        m_AnyTapStart = DelayedCallbackExecutor.Instance.Add(() => TakeAnyTap(true), SecondsToNotice);
     }
 
     public void InitializeTutorialAvatar()
@@ -146,6 +153,15 @@ public sealed class TutorialCanvas : Component
         PlaceSkipButtons();
     }
 
+    /// <summary>An early click shows that the next one counts. In a shift it was meant for the game.</summary>
+    protected override void Frame()
+    {
+        if (m_AnyTapStart is not null && !SceneManager.Instance.GameplayInProgress
+            && Runtime.Input.Touches is [{ Phase: TouchPhase.Ended, IsFromWheel: false }]
+            && Runtime.Clock.RealTime > m_BubbleTime + SecondsToSettle)
+            TakeAnyTap(true);
+    }
+
     protected override void Destroyed()
     {
         if (SceneManager.InstanceOrNull is { } scenes)
@@ -154,6 +170,8 @@ public sealed class TutorialCanvas : Component
 
     private void TakeAnyTap(bool isTaken)
     {
+        DelayedCallbackExecutor.Instance.Cancel(m_AnyTapStart);
+        m_AnyTapStart = null;
         if (AnyTapButton == null)
             return;
         AnyTapButton.IsInteractable = isTaken;

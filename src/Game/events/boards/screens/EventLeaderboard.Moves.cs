@@ -9,7 +9,9 @@ namespace Marrowick.Game;
 /// </remarks>
 public sealed partial class EventLeaderboard
 {
-    private const float SecondsBeforeMove = 1;
+    /// <summary>Long enough to see where the row starts, but not to take that for the new place.</summary>
+    private const float SecondsBeforeMove = 0.4f;
+
     private const int DebugPlaces = 5;
 
     /// <summary>Speed of the list and the copy; 0 moves at once.</summary>
@@ -64,6 +66,7 @@ public sealed partial class EventLeaderboard
             return;
         ScrollToPosition(oldPlace, instant: true, null);
         hover.SceneObject.IsActive = true;
+        hover.SetMoving(true, immediate: true);
         hover.Transform.Position = m_SlotInstances[oldPlace].Transform.Position;
         m_SlotInstances[newPlace].SetContentsActive(false);
         for (var i = oldPlace; i > newPlace; i--)

@@ -45,7 +45,7 @@ public sealed partial class NIPEventHomeModal : Component
     /// <summary>Called by the play button, and by a tap on the event's house.</summary>
     public void OnPlayEventButtonClicked()
     {
-        if (!TakesTap(m_AllLevelBundleAssetRequirements, m_NIPAssetRequirements))
+        if (!TakesTap(OnPlayEventButtonClicked, m_AllLevelBundleAssetRequirements, m_NIPAssetRequirements))
             return;
         EventLevelSelectModal.OpenForEvent(EventInstance, m_SuggestedNextEventLevel, null);
         Play("event:/sfx/level_select/tap_chapter_play");
@@ -53,7 +53,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     public void OnQuestsButtonClicked()
     {
-        if (!TakesTap(m_QuestUIAssetRequirements))
+        if (!TakesTap(OnQuestsButtonClicked, m_QuestUIAssetRequirements))
             return;
         Play(Positive);
         m_QuestMapHudButton.HandleClick(null, ProgressModal.Tab.Quests);
@@ -61,7 +61,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     public void OnLeaderboardButtonClicked()
     {
-        if (!TakesTap(m_NIPAssetRequirements))
+        if (!TakesTap(OnLeaderboardButtonClicked, m_NIPAssetRequirements))
             return;
         Play(Positive);
         LeaderboardModal.Open(EventInstance);
@@ -69,7 +69,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     public void OnGlobalStoreButtonClicked()
     {
-        if (!TakesTap(m_GlobalStoreAssetRequirements))
+        if (!TakesTap(OnGlobalStoreButtonClicked, m_GlobalStoreAssetRequirements))
             return;
         Play(Positive);
         VeskaAnalyticsManager.Instance.SetPassthroughVar("global_store_came_from", nameof(NIPEventHomeModal));
@@ -78,7 +78,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     public void OnMapCatalogButtonClicked()
     {
-        if (!IsCatalogUnlocked() || !TakesTap(m_MapCatalogAssetRequirements))
+        if (!IsCatalogUnlocked() || !TakesTap(OnMapCatalogButtonClicked, m_MapCatalogAssetRequirements))
             return;
         Play(Positive);
         MapCatalogModal.Show(null, null);
@@ -86,7 +86,7 @@ public sealed partial class NIPEventHomeModal : Component
 
     public void OnInfoButtonClicked()
     {
-        if (!IsCatalogUnlocked() || !TakesTap())
+        if (!IsCatalogUnlocked() || !TakesTap(OnInfoButtonClicked))
             return;
         Play(Positive);
         Scenes.PushScene(ScenePaths.kEventInfoModal);
@@ -195,7 +195,8 @@ public sealed partial class NIPEventHomeModal : Component
     private static bool IsCatalogUnlocked() =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
 
-    private bool TakesTap(params ReadOnlySpan<AssetRequirementSet?> needed)
+    /// <param name="click">Called again after a request that is in the way.</param>
+    private bool TakesTap(Action click, params ReadOnlySpan<AssetRequirementSet?> needed)
     {
         foreach (var set in needed)
         {
@@ -206,7 +207,7 @@ public sealed partial class NIPEventHomeModal : Component
             && Live.Exists(this)
             && !Scenes.IsTransitioning
             && Scenes.IsTopLoadedScene(SceneObject.Scene)
-            && !HttpUtils.AreRequestsActiveOrPending();
+            && !HttpUtils.Delays(click);
     }
 
     private void ShowTimeLeft()

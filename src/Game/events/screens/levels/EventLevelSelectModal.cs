@@ -51,10 +51,10 @@ public partial class EventLevelSelectModal : Component
         m_Populated = true;
     }
 
-    /// <summary>Called by the back key. Ignored while a request is pending.</summary>
+    /// <summary>Called by the back key. Waits for pending requests.</summary>
     public void DismissModal()
     {
-        if (!HttpUtils.AreRequestsActiveOrPending())
+        if (Live.Exists(this) && !HttpUtils.Delays(DismissModal))
             OnCloseButton();
     }
 

@@ -8,8 +8,8 @@ public sealed class BriskoDialView : Component
     public void Explain()
     {
         var game = Contexts.sharedInstance.game;
-        HelperUtils.AddSpeechBubble(
-            game, CustomerStationUtils.DoGuestsSeatThemselves(game) ? "HelperFlameMeterBySpeed" : "HelperFlameMeter");
+        var hasColors = !CookingUtils.IsInCookingLevel() && !CustomerStationUtils.DoGuestsSeatThemselves(game);
+        HelperUtils.AddSpeechBubble(game, hasColors ? "HelperFlameMeter" : "HelperFlameMeterBySpeed");
     }
 
     protected override void Created() => SceneObject.IsActive =

@@ -20,6 +20,9 @@ public sealed class BoostPackageSlot : Component
     [Authored] internal Label m_InfoLabel;
     [Authored] internal SceneObject m_InfoButton;
 
+    /// <summary>Price of a boost that has run out; null where only the purchase shows it.</summary>
+    [Authored] internal PriceDisplay? m_Price;
+
     /// <summary>
     /// Level in which the slot is disabled at the first attempt, so that the player learns to play without boosts.
     /// </summary>
@@ -136,6 +139,7 @@ public sealed class BoostPackageSlot : Component
     public void OnPackagesInit(LevelPackageConsumer<Boost> consumer)
     {
         m_Package = FindPackage(consumer);
+        ShowPrice();
         m_Purchasable.UpdatePackage(m_Package);
         m_Purchasable.Refresh();
         ShowInfoButton();
@@ -175,6 +179,7 @@ public sealed class BoostPackageSlot : Component
         m_Player = PlayerDataController.Instance;
         m_IsClosed = IsClosedHere();
         m_Package = FindPackage(Boosts);
+        ShowPrice();
         m_Purchasable.SetPackage(m_Package);
         AddListeners();
         NameForTutorials();
@@ -219,6 +224,12 @@ public sealed class BoostPackageSlot : Component
 
     private StorePackage? FindPackage(LevelPackageConsumer<Boost> consumer) =>
         m_IsClosed ? null : consumer.GetLevelIntroPackage(m_PackageIndex);
+
+    private void ShowPrice()
+    {
+        if (m_Price != null)
+            m_Price.SceneObject.IsActive = m_Package is not null && m_Price.SetPackage(m_Package);
+    }
 
     private void ShowInfoButton() =>
         SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);

@@ -11,6 +11,7 @@ public sealed partial class Phase1
     private const string kNewRecordLocId = "Outro:NewRecord";
     private const string kBestLocId = "Outro:Best";
     private const string kPlaceLocId = "Outro:Place";
+    private const string kNextPlaceLocId = "Outro:NextPlace";
     private const string kPlaceOverallLocId = "Outro:PlaceOverall";
     private const string kBetterPrizeLocId = "Outro:BetterPrize";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
@@ -143,13 +144,22 @@ public sealed partial class Phase1
     private static string GetComparisonWithBest()
     {
         var texts = StringManager.Instance;
-        var place = Outro.BaseWinPointsEarned > 0 && CookingUtils.FindRowsAhead(Outro.BaseWinPointsEarned) is { } ahead
+        var earned = Outro.BaseWinPointsEarned;
+        var place = earned <= 0 || CookingUtils.FindRowsAhead(earned) is not { } ahead
+            ? ""
+            : ahead.Length == 0 || earned < Outro.PrevBaseWinPointsEarned
             ? texts.GetString(kPlaceLocId, ahead.Length + 1)
-            : "";
+            : texts.GetString(
+                kNextPlaceLocId,
+                [
+                    StringUtils.FormatNumber(ahead.Length + 1),
+                    IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (int)ahead.Min(static row => row.score) + 1 - earned),
+                    StringUtils.FormatNumber(ahead.Length),
+                ]);
         return Outro.PrevBaseWinPointsEarned switch
         {
             < 1 => place,
-            var best when best < Outro.BaseWinPointsEarned => $"{texts.GetString(kNewRecordLocId)} {place}".TrimEnd(),
+            var best when best < earned => $"{texts.GetString(kNewRecordLocId)} {place}".TrimEnd(),
             var best when place.Length > 0 => $"{texts.GetString(kBestLocId, best)}. {place}",
             var best => texts.GetString(kBestLocId, best),
         };
