@@ -66,6 +66,22 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene(Home);
     }
 
+    [Fact]
+    public void A_click_during_a_request_counts()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Stop.Find("NIPEventHomeModal")!.Open(Run);
+        Run.Settle();
+        ViewedItemManager.Instance.MarkViewed(ViewedItemType_IntId.MapCategory, 1, viewed: true);
+        ViewedItemManager.Instance.CommitChanges();
+        Assert.True(HttpUtils.AreRequestsActiveOrPending());
+
+        Runtime.Scenes.Find<NIPEventHomeModal>()!.OnLeaderboardButtonClicked();
+
+        Run.AwaitScene("LeaderboardModal");
+    }
+
     /// <summary>The next shift, which a lesson points at, has a button of the same name there.</summary>
     [Fact]
     public void Lessons_about_the_town_wait_until_the_regatta_is_closed()

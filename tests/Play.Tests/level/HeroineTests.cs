@@ -95,7 +95,7 @@ public sealed class HeroineTests : PlayTest
 
         Fetch("v1_bun");
         Run.Wait(0.3);
-        Assert.True(Run.Sees("HandsFull"));
+        Assert.True(Run.Sees("HandsFull") && Run.Sees("HandsFullTextAnim"));
         Picture("hands-full");
         Run.Until(() => !Run.Sees("HandsFull"), seconds: 3);
     }

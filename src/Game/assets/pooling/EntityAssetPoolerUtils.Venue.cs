@@ -167,7 +167,7 @@ public static partial class EntityAssetPoolerUtils
     private static void PoolInGameNotifications()
     {
         PoolIfShipped(BriskoModeUtils.GetBriskoModeActivatedPath(), 1);
-        PoolAll(Shared(1, "HandsFull", "OutOfCoffee"));
+        PoolAll(Shared(1, "HandsFull", "HandsFullTextAnim", "OutOfCoffee"));
     }
 
     /// <summary>Pools the animations for supplies that the cook prepares instantly in brisko mode.</summary>

@@ -3,10 +3,14 @@ namespace Marrowick.Game.Tests;
 /// <summary>Tests how a visit changes what the waitress carries.</summary>
 public sealed class VisitTests : KitchenTest
 {
-    public VisitTests() => Run(
-        new SwapContainersSystem(Contexts), new VisitTimedModStationSystem(Contexts),
-        new VisitDiscardStationSystem(Contexts), new InstantDispenserStationSystem(Contexts),
-        new HandleHandsFullSystem(Contexts), new DiscardedSupplySystem(Contexts));
+    public VisitTests()
+    {
+        Template("HandsFullTextAnim", static effect => effect.AddComponent<FlashAnimController>());
+        Run(
+            new SwapContainersSystem(Contexts), new VisitTimedModStationSystem(Contexts),
+            new VisitDiscardStationSystem(Contexts), new InstantDispenserStationSystem(Contexts),
+            new HandleHandsFullSystem(Contexts), new DiscardedSupplySystem(Contexts));
+    }
 
     private static bool SaysHandsAreFull => InGameNotificationUtils.GetCurrentNotifications().Length > 0;
 

@@ -45,9 +45,26 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
             var isHandled = entity.hasGuestContainerRequestFull
                 ? TryPickUp(entity.guestContainerRequestFull)
                 : TryDispense(entity);
-            if (!isHandled)
-                Notify(m_Context);
+            if (isHandled)
+                continue;
+            Notify(m_Context);
+            Refuse(entity);
         }
+    }
+
+    /// <summary>Says why the heroine does not take it over what she was sent to, where the player looks.</summary>
+    private static void Refuse(GameEntity entity)
+    {
+        if (!LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue())
+            return;
+        var place = GameEntityLink.GetLinkedGameObject(entity.hasGuestContainerRequestFull
+            ? entity.guestContainerRequestFull.visitedContainers.FirstOrDefault(ContainerUtils.IsOccupied)
+            : entity);
+        var word = place == null
+            ? null
+            : FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame("HandsFullTextAnim"), place);
+        if (word != null)
+            word.Play("full", playLooped: false);
     }
 
     /// <summary>Returns whether the heroine carries anything that a bin takes.</summary>
