@@ -23,6 +23,14 @@ public sealed class ItemInfoButton : Component
         SceneObject.IsActive = effect.Length > 0;
     }
 
+    /// <summary>Names a building, and says where it will stand. Other prizes explain themselves.</summary>
+    public void SetPrize(ItemQuantity? prize)
+    {
+        var place = StringManager.Instance.GetString("EventLevelSelectModal:ForTown");
+        m_Text = $"<b>{StringUtils.FirstToUpper(prize?.GetName(displayQuantity: false))}</b>\n{place}";
+        SceneObject.IsActive = prize is { type: AwardableItemType.MapItem };
+    }
+
     public void Show()
     {
         if (m_HasClosed)
