@@ -87,7 +87,7 @@ public sealed partial class VanTests : PlayTest
         }
 
         Assert.InRange(LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed, 12, 40);
-        Assert.DoesNotContain("Fry a fish first!", said);
+        Assert.DoesNotContain("Fried fish first!", said);
     }
 
     [Theory]
@@ -277,6 +277,26 @@ public sealed partial class VanTests : PlayTest
             var place = Run.PlaceOf(Run.Await(name));
             Run.Drag(place, place, 0.1);
         }
+    }
+
+    [Fact]
+    public void A_click_on_the_pan_before_the_fish_is_done_takes_it_out_in_time()
+    {
+        Begin();
+        Run.BeginShift();
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+        Run.Wait(0.5);
+        Run.Tap("v10_left_pan_1");
+        Run.Wait(0.5);
+        Assert.Contains(RawFish, InPans());
+
+        Run.Until(static () => OnBoards().Contains(FishRoll), 10, "a roll with the fish");
+        // The click counts only once.
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "another fish in the pan");
+        Run.Until(static () => InPans().Contains(FriedFish), 10);
+        Run.Wait(0.5);
+
+        Assert.Contains(FriedFish, InPans());
     }
 
     /// <summary>The player only fries fish.</summary>
