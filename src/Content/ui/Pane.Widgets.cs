@@ -66,6 +66,15 @@ internal partial class Pane
         info.Object.IsActive = false;
     }
 
+    /// <summary>Lets a click on a prize name it, if it is a building.</summary>
+    public void PrizeInfo()
+    {
+        var info = Layer("Prize info");
+        var button = info.Object.AddComponent<ItemInfoButton>();
+        info.AsButton().onTapped.Calls(button, b => b.Show);
+        info.Object.IsActive = false;
+    }
+
     /// <summary>
     /// Countdown by the server's clock: <c>timer.PopulateEndDateMS(end)</c>. It is hidden while none is running.
     /// </summary>

@@ -34,10 +34,12 @@ internal sealed class GuestEffects(Artwork art)
         AddClip(clips, "hearts_gain_anim", 22, GainHearts);
         AddClip(clips, "hearts_lose_anim", 27, BreakHeart);
         AddClip(clips, "customer_leaves_happy", 28, Rejoice);
-        AddClip(clips, "customer_leaves_angry", 40, Thunder, effect => ServiceEffects.Write(
-            effect, clips, "Shift:Lost", "#FFE3DC", "#A82A3C", new Vector2(8, -104), -4));
+        // Outlasts the guest, since the place is empty afterwards.
+        AddClip(clips, "customer_leaves_angry", 96, Thunder, effect => ServiceEffects.Write(
+            effect, clips, "Shift:Lost", "#FFE3DC", "#A82A3C", new Vector2(8, -104), -4, seconds: 3));
         AddCloud(particles, AssetInBundle.kParticleBurstEnterExitPath.name!, "guest-cloud", "guest-sparkle");
         AddCloud(particles, AssetInBundle.kParticleBurstLostPath.name!, "guest-smoke", "guest-wisp");
+        AddCloud(particles, AssetInBundle.kParticleOrderLostPath.name!, "guest-smoke", "guest-wisp", isForDish: true);
         AddHeartBurst(particles, AssetInBundle.kIncreaseHappinessArea.name!);
     }
 
@@ -119,10 +121,13 @@ internal sealed class GuestEffects(Artwork art)
 
     private static void Thunder(FrameDraft frame)
     {
-        Fly(frame, "guest-bolt", (0.15f, 0.5f), new(-20, -36), new(-8, 10), 1, 12);
-        Fly(frame, "guest-bolt", (0.35f, 0.7f), new(22, -36), new(8, 10), 0.9f, -16);
-        Fly(frame, "guest-bolt", (0.55f, 0.88f), new(-2, -36), new(0, 12), 1.05f);
-        Fly(frame, "guest-storm", (0, 1), new(2.5f * MathF.Sin(frame.Share * 50), -40), new(0, -10), 1);
+        for (var start = 0.06f; start < 0.7f; start += 0.27f)
+        {
+            Fly(frame, "guest-bolt", (start, start + 0.14f), new(-20, -36), new(-8, 10), 1, 12);
+            Fly(frame, "guest-bolt", (start + 0.08f, start + 0.22f), new(22, -36), new(8, 10), 0.9f, -16);
+            Fly(frame, "guest-bolt", (start + 0.16f, start + 0.3f), new(-2, -36), new(0, 12), 1.05f);
+        }
+        Fly(frame, "guest-storm", (0, 1), new(2.5f * MathF.Sin(frame.Share * 120), -40), new(0, -10), 1);
     }
 
     /// <summary>Draws puffs that swell, rise and shrink from the outside, as one cloud with light and shade.</summary>
@@ -166,7 +171,8 @@ internal sealed class GuestEffects(Artwork art)
     /// Adds a cloud that hides a disappearing guest, and so has its full size at once. It stays behind the table, whose pay
     /// can be collected.
     /// </summary>
-    private void AddCloud(BundleDraft bundle, string name, string drawing, string spark)
+    /// <param name="isForDish">Makes it small, and visible in front of counters.</param>
+    private void AddCloud(BundleDraft bundle, string name, string drawing, string spark, bool isForDish = false)
     {
         // The game places the first emitter at the guest's feet, and removes the effect when it ends.
         var root = SceneObject.Draft(name);
@@ -174,7 +180,9 @@ internal sealed class GuestEffects(Artwork art)
         (sparks.Opening, sparks.Life, sparks.Speed, sparks.Gravity) = (24, 0.6f, new Spread(3, 4.6f), 5);
         (sparks.Size, sparks.SizeOverLife) = (new Spread(0.5f, 0.8f), s_Swell);
         var cloud = SceneObject.Draft("Cloud", root);
-        cloud.AddComponent<MeshRenderer>();
+        var renderer = cloud.AddComponent<MeshRenderer>();
+        if (isForDish)
+            (renderer.SortingLayer, cloud.Transform.LocalScale) = (sparks.SortingLayer, new Vector3(0.6f, 0.6f, 1));
         cloud.AddComponent<FlashAnimRenderer>().Data =
             new FrameClips(art, FramesPerSecond).Add(Label, 14, frame => Puff(frame, drawing)).AddTo(bundle, $"{name}_frames");
         cloud.AddComponent<FlashAnimController>().LabelToAutoPlay = Label;

@@ -76,6 +76,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         {
             var steps = m_Slots.ConvertAll(slot => AddSteps(slot, bubble.Transform));
             steps.ForEach(one => one.m_All = [.. steps]);
+            m_Layout.AddComponent<AnnouncedMark>().m_Mark = AddMark(m_Slots[0]);
         }
         AddHeldMarks(bubble);
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
@@ -236,18 +237,21 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     {
         var gathered = m_Layout.AddComponent<GatheredDishes>();
         gathered.m_Dishes = [.. m_Slots.Select(static slot => slot.Children[0])];
-        gathered.m_Marks = [.. m_Slots.Select(slot =>
-        {
-            var mark = SceneObject.Draft("Mark", slot);
-            var size = 1 / shape.DishSize;
-            mark.Transform.LocalPosition = new Vector3(24, -22, 0) * size / Artwork.PixelsPerUnit;
-            mark.Transform.LocalScale = new Vector3(size, size, 1);
-            var picture = mark.AddComponent<SpriteRenderer>();
-            (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-got"), Slots + 6);
-            mark.IsActive = false;
-            return mark;
-        })];
+        gathered.m_Marks = [.. m_Slots.Select(AddMark)];
         return gathered;
+    }
+
+    /// <summary>Adds a check mark on the lower right of the dish.</summary>
+    private SceneObject AddMark(SceneObject slot)
+    {
+        var mark = SceneObject.Draft("Mark", slot);
+        var size = 1 / shape.DishSize;
+        mark.Transform.LocalPosition = new Vector3(24, -22, 0) * size / Artwork.PixelsPerUnit;
+        mark.Transform.LocalScale = new Vector3(size, size, 1);
+        var picture = mark.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-got"), Slots + 6);
+        mark.IsActive = false;
+        return mark;
     }
 
     /// <summary>Adds ice over each dish, for a party that waits because another one has jumped the queue.</summary>

@@ -44,6 +44,8 @@ internal readonly struct CanvasSearch(CanvasRayCaster caster, Canvas canvas, Vec
                 DrawingKey = drawnWith.DrawingKey(m_Camera),
             });
         }
+        if (part.Clip is ClipRectangle clip && m_Ray.Cross(clip.Transform) is { } point && clip.Fades(point))
+            return;
         foreach (var child in owner.ChildList)
             Search(child, drawnWith);
     }

@@ -65,7 +65,7 @@ public static partial class StoreUIUtils
                 ? FormatCoinHeartMultiplierFullUpgradeDetail(
                     Percent(now.coinMultiplier), Percent(next.coinMultiplier),
                     Percent(now.heartMultiplier), Percent(next.heartMultiplier))
-            : now.payout != next.payout ? FormatGoldUpgradeDetail(now.payout, next.payout)
+            : now.payout != next.payout ? FormatSeatUpgradeDetail(now.payout, next.payout)
             : FormatComboUpgradeDetail(now, next);
     }
 

@@ -100,8 +100,12 @@ public static partial class StoreUIUtils
         int coinPercentPreUpgrade, int coinPercentPostUpgrade, int heartPercentPreUpgrade,
         int heartPercentPostUpgrade) =>
         FromItsGuests + "\n"
-        + Icon(Coins) + Change(Bonus(coinPercentPreUpgrade), Bonus(coinPercentPostUpgrade) + " ")
-        + Icon(Hearts) + Change(Bonus(heartPercentPreUpgrade), Bonus(heartPercentPostUpgrade));
+        + Icon(Coins) + ChangeBonus(coinPercentPreUpgrade, coinPercentPostUpgrade) + " "
+        + Icon(Hearts) + ChangeBonus(heartPercentPreUpgrade, heartPercentPostUpgrade);
+
+    /// <summary>Says what every party leaves for its table, under the same heading as a percentage.</summary>
+    public static string FormatSeatUpgradeDetail(int coinsPreUpgrade, int coinsPostUpgrade) =>
+        $"{FromItsGuests}\n{FormatGoldUpgradeDetail(coinsPreUpgrade, coinsPostUpgrade)}";
 
     public static string FormatCoinHeartMultiplierFullDetail(int coinPercentUpgrade, int heartPercentUpgrade) =>
         $"{FromItsGuests} {Icon(Coins)}{Bonus(coinPercentUpgrade)} {Icon(Hearts)}{Bonus(heartPercentUpgrade)}";
@@ -132,6 +136,16 @@ public static partial class StoreUIUtils
         var sb = new StringBuilder(before);
         AddSprite(sb, "arrow_large", -2, IconOffset);
         FormatText(sb, 4, NewColour, after);
+        return sb.ToString();
+    }
+
+    /// <summary>The first bonus has nothing to compare it with.</summary>
+    private static string ChangeBonus(int before, int after)
+    {
+        if (before > 0)
+            return Change(Bonus(before), Bonus(after));
+        var sb = new StringBuilder();
+        FormatText(sb, 4, NewColour, Bonus(after));
         return sb.ToString();
     }
 

@@ -37,6 +37,28 @@ public class ScrollViewTests : CanvasTest
     }
 
     [Fact]
+    public void A_button_takes_no_clicks_where_it_fades_out()
+    {
+        var clicks = 0;
+        AddBox(m_View.Content!, "button", height: 1000)
+            .SceneObject.AddComponent<Button>().Clicked.Add(() => clicks++);
+        (m_View.Fade, m_View.Position) = (40, new Vector2(0, 0.5f));
+        Step();
+
+        Click(30);
+        Click(170);
+        Assert.Equal(0, clicks);
+        Click(50);
+        Assert.Equal(1, clicks);
+
+        void Click(float y)
+        {
+            Press(50, y);
+            Release();
+        }
+    }
+
+    [Fact]
     public void A_drag_that_starts_on_a_button_moves_the_list_and_clicks_nothing()
     {
         var clicks = 0;

@@ -28,10 +28,13 @@ public sealed class UpgradeTests : GameTest
 
     [Theory]
     [InlineData("'processingTimeInMilliseconds':2500", "'processingTimeInMilliseconds':2000", "icon_speed 2.5s > 2s")]
-    [InlineData("'payout':2", "'payout':3", "icon_coin_income 2 > 3")]
+    [InlineData("'payout':2", "'payout':3", "From its guests|icon_coin_income 2 > 3")]
     [InlineData(
         "'coinMultiplier':1.15, 'heartMultiplier':1.1", "'coinMultiplier':1.3, 'heartMultiplier':1.2",
         "From its guests|icon_coin_income +15% > +30% hearts +10% > +20%")]
+    [InlineData(
+        "'coinMultiplier':1, 'heartMultiplier':1", "'coinMultiplier':1.1, 'heartMultiplier':1.1",
+        "From its guests|icon_coin_income +10% hearts +10%")]
     [InlineData("'instantCoins':1", "'instantCoins':2, 'instantHearts':4", "icon_coin_income 1 > 2|hearts 0 > 4")]
     [InlineData(
         "'instantCoins':1, 'processingTimeInMilliseconds':2500", "'instantCoins':2, 'processingTimeInMilliseconds':2000",

@@ -61,8 +61,12 @@ public sealed class SupperClubTests : PlayTest
         Play("Table4", "Venue_2");
         Play("Table5", "Venue_2");
         Run.Skip(OneMinute);
+        Run.Until(static () => IsPanelOpen, 10, "the last table, once it is set");
         PlayShift("Milestone6", "Venue_2");
         Run.Until(() => Run.TopScene == "VVEAllLevelsPlayedModal" || CloseOne(), 60, "the cup");
+        Run.Wait(1);
+        Tap();
+        Run.Until(static () => !SceneManager.Instance.IsSceneLoaded(ScenePaths.kVVEAllLevelPlayedModal), 0.9, "its end");
         Run.Until(() => Run.TopScene == "VVERewardModal" || CloseOne(), 60, "the potted palm");
         Assert.False(SceneManager.Instance.IsSceneLoaded(ScenePaths.kVVELeaderboardModal));
         Run.Wait(4);

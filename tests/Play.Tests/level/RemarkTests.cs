@@ -108,9 +108,9 @@ public sealed class RemarkTests : PlayTest
     }
 
     [Fact]
-    public void The_cook_says_that_another_colour_does_no_harm_when_a_table_first_changes_its_own()
+    public void The_cook_explains_the_colour_when_a_table_first_changes_its_own()
     {
-        const string remark = "Another color? No problem!";
+        const string remark = "The table takes on their color!";
         Options = Options with { Player = "1-2-2" };
         Run.Start();
         Run.Do("level 1-2-2");

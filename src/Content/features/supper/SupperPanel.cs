@@ -33,6 +33,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         var prize = goal.Part("Prize", new Rect(66, 26, 104, 104));
         prize.LatePicture(new Rect(4, 0, 96, 96));
         prize.Pill("300", 112, 66);
+        prize.PrizeInfo();
         modal.m_StarRewards = [prize.Object];
         modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(222, 54, 76, 76));
         modal.m_ScoreToBeatName =

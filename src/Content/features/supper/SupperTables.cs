@@ -63,6 +63,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         prize.Fill("tile");
         prize.LatePicture(new Rect(size * 0.13f, size * 0.1f, size * 0.74f, size * 0.74f));
         prize.Pill(quantity, size + 6, size - 20);
+        prize.PrizeInfo();
         prize.Object.AddComponent<CanvasGroup>();
         node.m_Reward = prize.Object;
     }

@@ -81,9 +81,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
                 new Rect(-100, -110, 800, 60)),
             "supper:title");
         modal.m_Note = middle.Label("", TextStyle.On(Tone.Grape, 32), new Rect(-200, 560, 1000, 60));
-        var tap = AddTap(screen);
-        tap.onTapped.Calls(modal, m => m.OnTapToContinueClicked);
-        modal.m_TapToContinueButton = tap;
+        AddTap(screen).onTapped.Calls(modal, m => m.OnTapToContinueClicked);
         Finish(screen);
     }
 

@@ -80,6 +80,7 @@ public static partial class AssetInBundle
     public static readonly AssetPath kLoopRing = new(ParticleBundle, "loopRing");
     public static readonly AssetPath kParticleBurstEnterExitPath = new(ParticleBundle, "burstEnterExit");
     public static readonly AssetPath kParticleBurstLostPath = new(ParticleBundle, "burstLost");
+    public static readonly AssetPath kParticleOrderLostPath = new(ParticleBundle, "orderLost");
     public static readonly AssetPath kBurstConfettiParticles = new(ParticleBundle, "burstConfetti");
     public static readonly AssetPath kLoopConfettiParticles = new(ParticleBundle, "loopConfetti");
     public static readonly AssetPath kIncreaseHappinessArea = new(ParticleBundle, "burstHearts");

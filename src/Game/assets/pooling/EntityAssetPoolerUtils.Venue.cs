@@ -50,6 +50,7 @@ public static partial class EntityAssetPoolerUtils
         .. Shared(UsualClones, "customer_leaves_angry"),
         (AssetInBundle.kParticleBurstEnterExitPath, UsualClones),
         (AssetInBundle.kParticleBurstLostPath, UsualClones),
+        (AssetInBundle.kParticleOrderLostPath, UsualClones),
         (AssetInBundle.kIncreaseHappinessArea, UsualClones),
     ];
 

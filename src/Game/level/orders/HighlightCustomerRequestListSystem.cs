@@ -38,7 +38,7 @@ public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
 
     private bool CanSatisfy(GameEntity customer, GameEntity station) =>
         CustomerActivityUtils.FindRequestedActivityStationFromChild(station, m_Context) is { } activity
-            ? CustomerActivityUtils.HasSpace(customer, activity, m_Context)
+            ? CustomerActivityUtils.IsInvited(customer, activity, m_Context)
             : CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(m_Avatars.First, station, m_Context);
 
     private void Highlight(GameEntity station, bool isSatisfied)

@@ -126,6 +126,14 @@ internal static class KeptClick
 
         public void Follow()
         {
+            if (MapHUD.InstanceExists && Button!.SceneObject.Scene == MapHUD.Instance!.SceneObject.Scene
+                && !MapSceneManager.IsTownOnTop && MapContentQueue.HasActiveContent())
+            {
+                var clicked = Place;
+                MapHUD.Instance!.Hold(() => Runtime.Pointers.Click(clicked));
+                Button = null;
+                return;
+            }
             if (Runtime.Clock.RealTime - Time > KeepingTime || !Button!.CanBeUsed)
             {
                 Button = null;

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows an arrow while a list goes on below the visible part. A click scrolls there. Belongs on the scroll view, whose
-/// content hangs at its top.
+/// Shows an arrow while a list goes on below the visible part. A click on it or on the faded lower edge scrolls there.
+/// Belongs on the scroll view, whose content hangs at its top.
 /// </summary>
 public sealed class MoreBelow : Component
 {
@@ -33,5 +33,12 @@ public sealed class MoreBelow : Component
             next.Y = (MathF.Floor(next.Y / m_RowHeight) - visibleShare) * m_RowHeight;
         var end = ScrollRectUtils.ClampContentAnchor(m_View, next);
         Tween.Value(() => Content.AnchoredPosition, m_View.MoveContentTo, end, seconds).BoundTo(m_View);
+    }
+
+    protected override void PointerClicked(PointerEvent pointer)
+    {
+        if (m_Arrow.IsActive && pointer.PressHit is { } hit
+            && m_View.Transform.FromWorld(hit.WorldPoint).Y < m_View.Transform.Rect.Y + m_View.Fade)
+            OnArrowPressed();
     }
 }

@@ -9,9 +9,6 @@ public sealed class FlyingTextUI : Component
     /// <summary>Minimum distance to the edges of the screen, in world units.</summary>
     private const float Margin = 0.2f;
 
-    /// <summary>Share of the flight's duration in which the text rests where the time was earned, to be noticed.</summary>
-    private const float Rest = 0.35f;
-
     [Authored] internal Transform m_Target;
 
     /// <summary>Hidden template, which is copied for each flight.</summary>
@@ -19,6 +16,9 @@ public sealed class FlyingTextUI : Component
 
     /// <summary>Seconds.</summary>
     [Authored] internal float m_FlightDuration = 2;
+
+    /// <summary>Share of the flight's duration in which the text rests where the time was earned, to be noticed.</summary>
+    [Authored] internal float m_Rest = 0.35f;
 
     /// <summary>Null for the camera of its canvas. Not needed for an overlay.</summary>
     [Authored] internal Camera? m_Camera;
@@ -44,7 +44,7 @@ public sealed class FlyingTextUI : Component
         for (var t = 0f; t < 1;)
         {
             t += m_FlightDuration > 0 ? Runtime.Clock.FrameTime / m_FlightDuration : 1;
-            var share = Math.Clamp(m_FlightCurve.At(Math.Max(t - Rest, 0) / (1 - Rest)), 0, 1);
+            var share = Math.Clamp(m_FlightCurve.At(Math.Max(t - m_Rest, 0) / (1 - m_Rest)), 0, 1);
             var place = start + share * (m_Target.Position - start);
             flying.Transform.Position =
                 Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };

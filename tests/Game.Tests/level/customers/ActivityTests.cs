@@ -95,10 +95,25 @@ public sealed class ActivityTests : GuestTest
         SeatAndOrder();
         Tap();
         Assert.Equal((false, CustomerState.WaitingForRequest), (IsAway, Parties[0].customerState.state));
+        Assert.True(CustomerActivityUtils.IsAnnounced(Parties[0], Game));
 
         CustomerActivityUtils.EndActivity(Waitress, Game);
 
         Assert.Equal((true, CustomerState.PlayingArcade), (IsAway, Parties[0].customerState.state));
+    }
+
+    [Fact]
+    public void Only_the_first_of_two_tables_is_invited_to_a_game_for_one()
+    {
+        m_Pinball.activityStation.oneCustomerReservesAllTheSpace = true;
+        SeatAndOrder();
+        Assert.True(CustomerActivityUtils.IsInvited(Parties[0], m_Pinball, Game));
+
+        // Somebody at the same table who came later.
+        var later = Game.CreateEntity();
+        Assert.False(CustomerActivityUtils.IsInvited(later, m_Pinball, Game));
+        CustomerUtils.Leave(Parties[0], Game);
+        Assert.True(CustomerActivityUtils.IsInvited(later, m_Pinball, Game));
     }
 
     [Fact]

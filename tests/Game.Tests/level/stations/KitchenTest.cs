@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game.Tests;
 
 /// <summary>Base class of tests in a venue with a few dishes and stations, and a waitress with two hands.</summary>
@@ -17,6 +19,7 @@ public abstract class KitchenTest : LevelTest
         Template(AssetInBundle.kSupply);
         Template(AssetInBundle.kSupplyWithPlatePrepared);
         Template(AssetInBundle.kStationTimer);
+        Template(AssetInBundle.kParticleOrderLostPath, smoke => smoke.AddComponent<ParticleEmitter>());
         Game.CreateEntity().AddComponent(GameComponentsLookup.LevelStats, new LevelStatsComponent());
         Waitress = Place("Waitress");
         Hands = [Slot(Waitress), Slot(Waitress)];

@@ -14,7 +14,16 @@ internal static class EventLevelNodeReward
         var (image, amount) = (badge.FindBelow<AsyncImageLAF>(withInactive: true), badge.FindBelow<Label>(withInactive: true));
         if (image != null)
             image.SetSpriteAsync(reward.GetIcon("default") ?? reward.GetFirstItemIcon("large"));
+        var prize = reward.contents.FirstOrDefault()?.GetItemQuantity();
         if (amount != null)
-            amount.Localize("EventLevelSelectModal:RewardAmount", reward.contents.FirstOrDefault()?.quantity ?? 1);
+        {
+            amount.Localize("EventLevelSelectModal:RewardAmount", prize?.quantity ?? 1);
+            // There is only one of each building.
+            amount.IsEnabled = prize is not { type: AwardableItemType.MapItem };
+            if (amount.SceneObject.Parent is var plate && plate != null && plate != badge)
+                plate.IsActive = amount.IsEnabled;
+        }
+        if (badge.FindBelow<ItemInfoButton>(withInactive: true) is var info && info != null)
+            info.SetPrize(prize);
     }
 }

@@ -79,8 +79,8 @@ public sealed partial class VVELevelSelectModal
                 React(last, instance);
         }
         OpenAllLevelsPlayedIfRequired(instance, null);
-        if (WayIn.GoesOn && !hasWonAll && !next.IsWaiting)
-            next.OnEventLevelClicked();
+        if (WayIn.GoesOn && !hasWonAll)
+            next.OpenWhenReady();
         SetWayIn(false, false);
     }
 

@@ -17,8 +17,10 @@ public sealed partial class VVELevelSelectNode
         else if (m_IsMilestoneLevel && m_PreviousLevelsPlayed)
             VVEUnlockLevelModal.Open(instance, m_LevelPath, UnlockTimeout, isOpen =>
             {
-                if (isOpen && Live.Exists(this))
-                    InitData(selected: true, animateVenueIcon: true);
+                if (!isOpen || !Live.Exists(this))
+                    return;
+                InitData(selected: true, animateVenueIcon: true);
+                OpenWhenReady();
             });
         else
             SceneUtils.DisplayGenericMessagePopup(

@@ -42,10 +42,17 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     private bool m_PreviousLevelsPlayed;
 
     private bool m_HasPassedLevel;
+
+    /// <summary>Whether the player is on the way to this level and only the countdown keeps it shut.</summary>
+    private bool m_IsWanted;
+
     private bool m_IsCovered = true;
 
     /// <summary>True while the milestone can be waited for or bought.</summary>
     public bool IsWaiting { get; private set; }
+
+    private static bool IsAnyPanelOpen =>
+        EventLevelSelectModal.CurrentInstance as VVELevelSelectModal is var screen && screen != null && screen.IsPanelOpen;
 
     private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
 
@@ -57,7 +64,13 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     {
         base.Populate(eventInstance, levelPath);
         if (m_UnlockTimer != null)
-            m_UnlockTimer.OnTimerExpiredEvent += () => InitData(selected: true, animateVenueIcon: true);
+            m_UnlockTimer.OnTimerExpiredEvent += () =>
+            {
+                InitData(selected: true, animateVenueIcon: true);
+                // Something else may be open by now.
+                if (m_IsWanted && !IsWaiting && SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene) && !IsAnyPanelOpen)
+                    OpenWhenReady();
+            };
         InitData(selected: false, animateVenueIcon: false);
     }
 
@@ -93,6 +106,14 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
             ShowPassed();
         else if (m_IsCovered)
             Uncover(animateVenueImage && m_LevelUnlocked);
+    }
+
+    /// <summary>Opens the level's panel now, or when the countdown is over, unless the player does something else then.</summary>
+    internal void OpenWhenReady()
+    {
+        m_IsWanted = IsWaiting;
+        if (!m_IsWanted)
+            OnEventLevelClicked();
     }
 
     /// <summary>Gives the selected table the object name that the tutorial looks for.</summary>

@@ -5,8 +5,6 @@ namespace Marrowick.Game;
 /// <summary>Tells the player that they have won all levels of a run.</summary>
 public sealed class VVEAllLevelUnlockedModal : Component
 {
-    private const float SecondsToAdmire = 1;
-
     [Authored] internal Label itemName;
 
     private Action? m_OnCompleteAction;
@@ -27,11 +25,8 @@ public sealed class VVEAllLevelUnlockedModal : Component
         if (m_IsLeaving)
             return;
         m_IsLeaving = true;
-        var (scene, onComplete) = (SceneObject.Scene, m_OnCompleteAction);
-        DelayedCallbackExecutor.Instance.Add(
-            () => SceneManager.Instance.PopScene(
-                scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(onComplete)),
-            SecondsToAdmire);
+        SceneManager.Instance.PopScene(
+            SceneObject.Scene, allowWhenTransitioning: true, _ => InvokeUtils.ProtectedInvoke(m_OnCompleteAction));
     }
 
     protected override void Enabled() => AndroidBackButtonManager.Instance.RegisterBackButtonAction(

@@ -11,10 +11,12 @@ public sealed class VVERewardModal : Component
     /// <summary>Says where to find clothes.</summary>
     [Authored] internal Label m_Note;
 
-    [Authored] internal Button m_TapToContinueButton;
-
     private Action? m_OnCompleteAction;
     private bool m_IsLeaving;
+    private bool m_IsEquipping;
+
+    /// <summary>Whether the player has clicked while the server was asked.</summary>
+    private bool m_LeavesWhenEquipped;
 
     private static StaticConfigController Config => StaticConfigController.Instance;
 
@@ -42,7 +44,8 @@ public sealed class VVERewardModal : Component
 
     public void OnTapToContinueClicked()
     {
-        if (m_IsLeaving)
+        m_LeavesWhenEquipped = m_IsEquipping;
+        if (m_IsLeaving || m_IsEquipping)
             return;
         m_IsLeaving = true;
         SceneManager.Instance.PopScene(
@@ -89,10 +92,11 @@ public sealed class VVERewardModal : Component
         rewardImage.Transform.LocalPosition += place.positionOffset;
     }
 
-    /// <summary>Blocks the window until the server has answered.</summary>
+    /// <summary>The window stays until the server has answered.</summary>
     private void SetEquipping(bool isEquipping)
     {
-        if (Live.Exists(this))
-            m_TapToContinueButton.IsInteractable = !isEquipping;
+        m_IsEquipping = isEquipping;
+        if (!isEquipping && m_LeavesWhenEquipped && Live.Exists(this))
+            OnTapToContinueClicked();
     }
 }

@@ -84,6 +84,38 @@ public static class CustomerActivityUtils
             : CustomerStationUtils.CountVacantSlots(activityStation, context)
                 >= CustomerPartyUtils.CountMembers(customer, context);
 
+    /// <summary>
+    /// Returns whether there is room for the party besides those who have been here longer and wish for the same. Only as
+    /// many tables light up as can be sent there.
+    /// </summary>
+    public static bool IsInvited(GameEntity customer, GameEntity activityStation, GameContext context)
+    {
+        if (!HasSpace(customer, activityStation, context))
+            return false;
+        var others = Array.FindAll(
+            context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+            party => party.id.value < customer.id.value && Requests(party, activityStation, context));
+        if (activityStation.activityStation.oneCustomerReservesAllTheSpace)
+            return others.Length == 0;
+        var room = CustomerStationUtils.CountVacantSlots(activityStation, context);
+        foreach (var party in others.OrderBy(static party => party.id.value))
+        {
+            var members = CustomerPartyUtils.CountMembers(party, context);
+            room -= members <= room ? members : 0;
+        }
+        return room >= CustomerPartyUtils.CountMembers(customer, context);
+    }
+
+    public static bool IsAnyoneAnnounced(GameContext context) =>
+        Array.Exists(StationsIn(context).GetEntities(), static station => station.activityStation.nextCustomerEntityIds.Count > 0);
+
+    /// <summary>Returns whether the party was sent to an activity and waits until there is room.</summary>
+    public static bool IsAnnounced(GameEntity? customer, GameContext context) =>
+        customer is { hasId: true } && Array.Exists(
+            StationsIn(context).GetEntities(),
+            station => station.activityStation.nextCustomerEntityIds.Contains(customer.id.value)
+                && Requests(customer, station, context));
+
     public static void DisplayNotEnoughSpace(GameEntity activityStation, GameEntity? requestEntity)
     {
         requestEntity?.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
@@ -220,13 +252,18 @@ public static class CustomerActivityUtils
     private static void StartNext(GameEntity activityStation, GameContext context)
     {
         var next = activityStation.activityStation.nextCustomerEntityIds;
-        next.RemoveAll(id => context.GetEntityWithId(id) is not { } party || !CustomerUtils.IsWaitingForRequest(party));
+        next.RemoveAll(id =>
+            context.GetEntityWithId(id) is not { } party || !Requests(party, activityStation, context));
         if (next is not [var first, ..] || context.GetEntityWithId(first) is not { } customer
             || !HasSpace(customer, activityStation, context))
             return;
         next.RemoveAt(0);
         StartActivity(customer, activityStation, context);
     }
+
+    private static bool Requests(GameEntity party, GameEntity activityStation, GameContext context) =>
+        CustomerUtils.IsWaitingForRequest(party) && CustomerStationUtils.GetStation(party, context) is { } table
+        && FindRequestedActivityStation(table, [activityStation], context, out _) is not null;
 
     private static void PlayNotifier(ActivityStationComponent activity, string state)
     {

@@ -8,6 +8,8 @@ public static partial class CustomerUtils
     private const string LeaveSounds = "event:/sfx/general_gameplay/customer_leave_";
     private const float SecondsWithoutSkeleton = 0.5f;
 
+    private const string LeavesAngry = "customer_leaves_angry";
+
     private static readonly Vector3 s_InFrontOfCustomer = new(0, 0, -0.5f);
 
     public static bool IsNotificationsLocation(GameEntity entity) =>
@@ -127,8 +129,21 @@ public static partial class CustomerUtils
 
     public static void PlayCustomerLeaveAngryEffectAnim(GameEntity customer, GameContext context)
     {
-        if (TryPlayCustomerFlashAnim(customer, context, "customer_leaves_angry"))
+        if (TryPlayCustomerFlashAnim(customer, context, LeavesAngry))
             PlayCustomerCheckoutAudio(customer, context, playVO: true);
+    }
+
+    /// <summary>Ends the effect of an angry party at its former table, where it would seem to belong to the next one.</summary>
+    public static void EndLeaveAngryEffect(GameEntity station, GameContext context)
+    {
+        var place = GameEntityLink.GetLinkedGameObject(GameNodeUtils.FindFirst(station, context, IsCustomerLocation));
+        if (place == null)
+            return;
+        foreach (var effect in place.FindAllBelow<FlashAnimController>())
+        {
+            if (effect.SceneObject.Name.StartsWith(LeavesAngry, StringComparison.Ordinal))
+                FlashAnimPooler.Instance.PutControllerInPool(effect);
+        }
     }
 
     public static void PlayCustomerCheckoutAudio(GameEntity customer, GameContext context, bool playVO)

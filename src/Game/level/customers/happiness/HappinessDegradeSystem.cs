@@ -36,7 +36,9 @@ public sealed class HappinessDegradeSystem(Contexts contexts) : ObservableReacti
         var owner = EntityHappinessUtils.GetOwner(meter, m_Context);
         var totalTime = meter.happinessDegrade.totalDegradeTime;
         // A boost that is on its way to guests at a table flies to their meter.
-        if (totalTime <= 0 || CustomerUtils.IsInProcessingState(owner) || meter.hasHappinessDecayMultiplier)
+        // Whoever was sent to an activity has been taken care of.
+        if (totalTime <= 0 || CustomerUtils.IsInProcessingState(owner) || meter.hasHappinessDecayMultiplier
+            || CustomerActivityUtils.IsAnnounced(owner, m_Context))
             return;
         var loss = CustomerUtils.GetHappinessDecayModifier(owner) * (100 / totalTime) * seconds;
         if (meter.happiness.currentPercent <= 1)

@@ -108,7 +108,7 @@ public static partial class CustomerUtils
         if (SupplyUtils.IsBindToCustomerStation(supplyId)
             && GameNodeUtils.FindInParents(supply, context, DestinationUtils.HasCheckedCount) is { } place)
             DestinationUtils.Forget(place, context);
-        DeliveryUtils.Remove(supply, context);
+        RemoveInSmoke(supply, context);
         return true;
     }
 
@@ -118,7 +118,7 @@ public static partial class CustomerUtils
             .SelectMany(attendant => ContainerUtils.GetOccupants(attendant, context))
             .FirstOrDefault(occupant => occupant is not null && IsSupplyWithId(occupant, supplyId));
         if (held is not null)
-            DeliveryUtils.Remove(held, context);
+            RemoveInSmoke(held, context);
         return held is not null;
     }
 
@@ -128,7 +128,7 @@ public static partial class CustomerUtils
         {
             if (FindSupplyWithId(slot, supplyId, context) is not { } supply)
                 continue;
-            DeliveryUtils.Remove(supply, context);
+            RemoveInSmoke(supply, context);
             var station = GameNodeUtils.FindInParents(slot, context, entity => entity.hasStationConfig);
             if (station is { hasCountdown: true })
                 station.RemoveCountdown();
@@ -137,6 +137,12 @@ public static partial class CustomerUtils
             return true;
         }
         return false;
+    }
+
+    private static void RemoveInSmoke(GameEntity supply, GameContext context)
+    {
+        PlaceParticle(supply, AssetInBundle.kParticleOrderLostPath);
+        DeliveryUtils.Remove(supply, context);
     }
 
     private static GameEntity? FindSupplyWithId(GameEntity? root, int supplyId, GameContext context) =>

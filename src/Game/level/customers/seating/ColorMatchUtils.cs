@@ -69,7 +69,7 @@ public static partial class ColorMatchUtils
             stationEntity.ReplaceColor(StationColor.kNone);
     }
 
-    /// <summary>Lets the cook say once in each run of the game that a table of another colour does no harm.</summary>
+    /// <summary>Lets the cook explain once in each run of the game that a table takes on the colour of its guests.</summary>
     private static void ExplainNewColor(GameContext context)
     {
         const string remark = "HelperNewColor";

@@ -115,6 +115,7 @@ public static partial class CustomerStationUtils
         PositionCustomers(customer, station, context, multipleSlotMayOccupySingle);
         ThinkAboutRequest(customer);
         CompareColors(customer, station, context);
+        CustomerUtils.EndLeaveAngryEffect(station, context);
         var welcome = StaticConfigController.Instance.GetConstants()?.happinessChangeOccupyStation ?? 0;
         EntityHappinessUtils.Add(customer, welcome, context, playAnim: false);
         SpeechBubbleUtils.Hide(context, ReactionType.Customer, customer.id.value);

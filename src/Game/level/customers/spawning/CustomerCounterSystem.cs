@@ -97,8 +97,10 @@ public sealed class CustomerCounterSystem(Contexts contexts)
         var total = LevelStateUtils.NumParties;
         var remaining = total - m_SettledCustomerEntityIds.Count;
         CountDownTimerUtils.UpdateAmountCountDownView(view, total, remaining);
+        // Once all are seated, nothing is left to hurry for.
         if (remaining < 2 || remaining < total / 3)
-            CountDownTimerUtils.UpdateCountDownMode(view, CountDownUIMode.URGENT);
+            CountDownTimerUtils.UpdateCountDownMode(
+                view, remaining > 0 ? CountDownUIMode.URGENT : CountDownUIMode.DEFAULT);
         if (remaining == 0)
             m_Context.isLastCustomerSeated = true;
     }

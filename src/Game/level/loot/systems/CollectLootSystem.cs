@@ -121,7 +121,24 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         return CustomerLootUtils.TryAddWinConditionBonus(item.type, item.id, 1) > 1 ? kForBoosts : "";
     }
 
-    /// <summary>Shows the "+N" texts one after the other, each further up.</summary>
+    /// <summary>
+    /// Adds a bonus of hearts to the other hearts, or that of coins if hearts are the goal. Only the goal's bonus has a text of
+    /// its own, or they would cover the next guests.
+    /// </summary>
+    private static IEnumerable<InventoryItemComponent> JoinBonus(List<InventoryItemComponent> items)
+    {
+        var joined = CustomerLootUtils.Goal == Level.WinConditionType.Hearts
+            ? InventoryFilterUtils.CoinFilter
+            : InventoryFilterUtils.HeartFilter;
+        var parts = items.FindAll(item => InventoryFilterUtils.Matches(joined, item));
+        if (parts.Find(static item => item.bonusType == InventoryBonusType.Base) is not { } first || parts.Count < 2)
+            return items;
+        var sum = (InventoryItemComponent)first.Clone();
+        sum.quantity = parts.Sum(static item => item.quantity);
+        return items.Where(item => item == first || !parts.Contains(item)).Select(item => item == first ? sum : item);
+    }
+
+    /// <summary>Shows the "+N" texts one after the other, each further down.</summary>
     /// <param name="table">What each party pays for its table, even if it gets nothing, and the table's bonus.</param>
     private static void SequenceItemNotifications(
         List<InventoryItemComponent> items, Transform origin, GameContext context, StationLevel? table = null)
@@ -129,7 +146,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var config = CollectLootConfig.Instance.StepConfig;
         if (config == null)
             return;
-        foreach (var (k, item) in items.Where(item => item.type != InventoryType.CustomerToken).Index())
+        foreach (var (k, item) in JoinBonus(items).Where(item => item.type != InventoryType.CustomerToken).Index())
         {
             var step =
                 config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));

@@ -90,15 +90,16 @@ public sealed class RefillFlinger
         m_Refiller.FinishRefill(m_Dispenser);
         var place = GameEntityLink.GetLinkedTransform(m_Dispenser);
         if (place != null)
-            NotifyMaxSupplies(TimedDispenserRefiller.PopulateDispenser(m_Dispenser).MaxSupplies, place);
+            NotifyMaxSupplies(place);
         else
             m_Notice.Destroy();
     }
 
-    public void NotifyMaxSupplies(int maxSupplies, Transform dispenserTransform)
+    /// <summary>Says that the dispenser is full. A number would look like points.</summary>
+    public void NotifyMaxSupplies(Transform dispenserTransform)
     {
         m_Notice.AddSpawnLocation(new Position(dispenserTransform.Position + s_NotificationOffset), dispenserTransform);
         m_Notice.AddInGameNotification(
-            $"+{maxSupplies}", AssetInBundle.kRefillTimedDispenserNotificationPath, default);
+            StringManager.Instance.GetString("Shift:Refilled"), AssetInBundle.kRefillTimedDispenserNotificationPath, default);
     }
 }

@@ -10,23 +10,35 @@ internal static class ClipShops
     private static readonly int[] s_VenueIds = [2, 3, 11];
 
     /// <summary>Index of the shop whose poster is shown today.</summary>
-    public static int OfToday =>
-        (int)(ServerTimeController.Instance.GetServerTimeMS() / (long)TimeSpan.MillisecondsPerDay % s_VenueIds.Length);
+    public static int OfToday
+    {
+        get
+        {
+            var shops = FindWorthShowing();
+            var day = ServerTimeController.Instance.GetServerTimeMS() / (long)TimeSpan.MillisecondsPerDay;
+            return shops[(int)(day % shops.Length)];
+        }
+    }
 
     /// <summary>
-    /// Returns the next shop in rotation. With targeting allowed, prefers the next shop that the player has not
-    /// unlocked.
+    /// Returns the next shop in rotation. With targeting allowed, it is always the one that the player unlocks next.
     /// </summary>
     public static int TakeNext()
     {
-        var player = PlayerDataController.Instance;
-        var coming = PrivacySwitches.InternalTargetedAds
-            ? Array.FindIndex(s_VenueIds, id => player.GetVenueProgress(id) is null)
-            : -1;
-        if (coming >= 0)
-            return coming;
-        var next = Runtime.Preferences.GetInteger(NextKey) % s_VenueIds.Length;
-        Runtime.Preferences.SetInteger(NextKey, next + 1);
-        return next;
+        var shops = FindWorthShowing();
+        if (PrivacySwitches.InternalTargetedAds && shops.Length < s_VenueIds.Length)
+            return shops[0];
+        var next = Runtime.Preferences.GetInteger(NextKey);
+        Runtime.Preferences.SetInteger(NextKey, (next + 1) % s_VenueIds.Length);
+        return shops[next % shops.Length];
+    }
+
+    /// <summary>Returns the shops that the player has not unlocked, or all if there are none.</summary>
+    private static int[] FindWorthShowing()
+    {
+        int[] all = [.. Enumerable.Range(0, s_VenueIds.Length)];
+        var coming = Array.FindAll(
+            all, static shop => PlayerDataController.Instance.GetVenueProgress(s_VenueIds[shop]) is null);
+        return coming.Length > 0 ? coming : all;
     }
 }

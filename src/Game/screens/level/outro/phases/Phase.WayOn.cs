@@ -45,6 +45,10 @@ public abstract partial class Phase
     protected virtual bool ShouldShowRetryAndContinueButtons =>
         !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
 
+    /// <summary>Whether the words that ask for a tap can be read, though they may still be growing.</summary>
+    private bool IsTapRequested =>
+        !IsInTutorial && m_TapToContinueLabel.IsEnabled && m_TapToContinueLabel.SceneObject.IsActive;
+
     /// <summary>The second stands out.</summary>
     private (Button? Other, Button? Main) Buttons => Outro.CanBuild ? (m_NextAfterBuildingButton, m_BuildButton) : (
         LTEventUtils.GetLastLevelEventInstance() is null ? m_TownButton : m_ContinueButton,

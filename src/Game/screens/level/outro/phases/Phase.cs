@@ -84,7 +84,7 @@ public abstract partial class Phase : Component, IComparable<Phase>
     {
         if (IsInputBlocked)
             return;
-        if (IsWaitingForTap && !ShouldShowRetryAndContinueButtons)
+        if ((IsWaitingForTap || IsTapRequested) && !ShouldShowRetryAndContinueButtons)
             EndPhase();
         else
             Skip();

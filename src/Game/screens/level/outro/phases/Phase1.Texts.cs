@@ -13,6 +13,7 @@ public sealed partial class Phase1
     private const string kPlaceLocId = "Outro:Place";
     private const string kNextPlaceLocId = "Outro:NextPlace";
     private const string kPlaceOverallLocId = "Outro:PlaceOverall";
+    private const string kPlaceAtTableLocId = "Outro:PlaceAtTable";
     private const string kBetterPrizeLocId = "Outro:BetterPrize";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
@@ -107,13 +108,27 @@ public sealed partial class Phase1
     {
         var text = CookingUtils.IsInCookingLevel() ? GetComparisonWithBest() : GetEarnToNextGoalText();
         if (text.Length == 0 && !CookingUtils.IsInCookingLevel())
-            text = GetPlaceInEvent();
+            text = !Outro.HasReachedBetterPrize && GetPlaceAtTable() is [_, ..] place ? place : GetPlaceInEvent();
         if (text.Length == 0)
             return;
         m_EarnToNextStarLabel.Text = text;
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
         new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
+    }
+
+    /// <summary>Returns the place in the list of the level itself, if a new record is among the first three; otherwise empty.</summary>
+    private static string GetPlaceAtTable()
+    {
+        if (LTEventUtils.GetLastLevelEventInstance() is not LTEventInstanceVVE instance || Outro.CurrentWinConditionsMet == 0
+            || LevelSelectionController.Instance.SelectedLevel is not { Path: var level } || !instance.IsMilestoneLevel(level)
+            || LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId, level)) is not { } rows)
+            return "";
+        var earned = Outro.BaseWinPointsEarned;
+        var ahead = rows.Count(row => !row.IsPlayerRow() && row.score >= earned);
+        return ahead < 3 && earned > Outro.PrevBaseWinPointsEarned
+            ? StringManager.Instance.GetString(kPlaceAtTableLocId, ahead + 1)
+            : "";
     }
 
     /// <summary>
