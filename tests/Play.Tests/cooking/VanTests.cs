@@ -191,9 +191,13 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Theory]
-    [InlineData(100, true)]
-    [InlineData(90, false)]
-    public void The_least_patient_guest_is_served_first_and_then_who_came_first(int happinessOfLast, bool isFirstServed)
+    [InlineData(100, 70, true)]
+    [InlineData(70, 60, false)]
+    [InlineData(64, 52, true)]
+    [InlineData(52, 48, false)]
+    [InlineData(40, 80, true)]
+    public void Who_ordered_first_is_served_first_unless_another_face_is_less_happy(
+        int happinessOfFirst, int happinessOfLast, bool isFirstServed)
     {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
@@ -206,9 +210,13 @@ public sealed partial class VanTests : PlayTest
             60, "two guests with the same wish");
         var trays = FindTrays(wish);
         var guests = trays.Select(static tray => OrderCollectorStationUtils.GetOrderCollectorStationTargetCustomer(tray)!)
-            .OrderBy(static guest => guest.customerParty.partyIndex).ToArray();
-        foreach (var guest in guests)
-            SetHappiness(guest, guest == guests[^1] ? happinessOfLast : 100);
+            .OrderByDescending(static guest => guest.customerParty.partyIndex).ToArray();
+        // Whoever came last needed the least time to choose.
+        for (var i = 0; i < guests.Length; i++)
+        {
+            guests[i].ReplaceOrderTime(i);
+            SetHappiness(guests[i], i == 0 ? happinessOfFirst : i == guests.Length - 1 ? happinessOfLast : 100);
+        }
 
         var next = OrderCollectorStationUtils.FindNextDishes(Game, trays, [wish]);
 
