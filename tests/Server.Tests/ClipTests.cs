@@ -63,12 +63,14 @@ public sealed class ClipTests : ServerTest
     }
 
     [Fact]
-    public void Two_clips_are_paid_a_day_and_one_at_the_offer_wall()
+    public void Two_clips_are_paid_a_day_and_apart_from_them_one_wherever_there_is_a_limit()
     {
-        Assert.Equal(1, Watch("energy_refill", 102));
+        Assert.Equal(2, Watch("energy_refill", 102));
         Assert.Null(Start("energy_refill", 102));
+        Assert.Equal(1, Watch("quest", 101));
         Assert.Equal(0, Watch("deep_link", 101));
         Assert.Null(Start("deep_link", 101));
+        Assert.Equal(0, Watch("global_store_slot", 100));
 
         var wall = Start("hc", type: "offerWall")!;
         m_Turns.Clock.Advance(6);
@@ -77,8 +79,8 @@ public sealed class ClipTests : ServerTest
 
         m_Turns.Clock.Advance(24 * 60 * 60);
         Assert.Equal(2, Take(Clips.CountAvailable));
-        Assert.Equal(1, Watch("energy_refill", 102));
-        Assert.Equal(4, Take(ClipPayments.FindOpen).Payments.Count);
+        Assert.Equal(2, Watch("energy_refill", 102));
+        Assert.Equal(6, Take(ClipPayments.FindOpen).Payments.Count);
     }
 
     [Theory]

@@ -34,9 +34,9 @@ internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwor
         (TextStyle.Number with { Size = 42, Contour = Colour.Parse("#12706F"), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingLayer, text.Colour) = (new(1.6f, 0.6f), s_Layer, Colour.Parse("#E6FFF4"));
-        // He is the only one who does it.
+        // He is the only one who does it. Above the word, whose length depends on the language.
         var face = SceneObject.Draft("Finn", word);
-        face.Transform.LocalPosition = new Vector3(-0.42f, 0.02f, 0);
+        face.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
         face.Transform.LocalScale = new Vector3(0.55f, 0.55f, 1);
         var picture = face.AddComponent<SpriteRenderer>();
         (picture.Sprite, picture.SortingLayer) = (portraits.SpriteOf("finn-default"), s_Layer);

@@ -8,10 +8,20 @@ public sealed partial class MapHUD
     /// <summary>Seconds after which the buttons accept taps again if no other screen has opened.</summary>
     private const float LongestWayOut = 5;
 
-    /// <summary>Seconds for which a click waits while a request or the camera blocks the town.</summary>
+    /// <summary>
+    /// Seconds for which a click waits while a request or the camera blocks the town, not counting what opens by itself.
+    /// </summary>
     private const double LongestHold = 1.5;
 
-    private bool m_IsHoldingClick;
+    /// <summary>Seconds for which another window may cover the town, such as between two that open by themselves.</summary>
+    private const double LongestGap = 0.5;
+
+    /// <summary>Seconds in which rewards that have closed repeat a click themselves.</summary>
+    private const double FirstPause = 0.2;
+
+    /// <summary>Click that waits for the town, or null.</summary>
+    private Action? m_HeldClick;
+    private double m_HoldEnd;
 
     [Authored] internal AssetRequirementSet? m_AvatarRequirements;
     [Authored] internal AssetRequirementSet? m_QuestsRequirements;
@@ -23,6 +33,10 @@ public sealed partial class MapHUD
     [Authored] internal AssetRequirementSet m_MinigameAssetRequirements;
 
     private static SceneManager Scenes => SceneManager.Instance;
+
+    /// <summary>Whether something that the player has not asked for covers the town, or is about to.</summary>
+    internal static bool IsInterrupted =>
+        MapContentQueue.HasActiveContent() || Scenes.GetTopLoadedScene()?.Name == ScenePaths.kRewardsModal.name;
 
     private static bool IsBlocked => MapSceneManager.Instance.GetIsMapInputDisabled()
         || MapCameraManager.Instance.IsCameraMovementOperationInProgress();
@@ -67,7 +81,7 @@ public sealed partial class MapHUD
 
     public void OnGlobalStoreButtonClicked()
     {
-        if (Scenes.IsTransitioning || !IsFree(m_GlobalStoreRequirements, OnGlobalStoreButtonClicked))
+        if (!IsFree(m_GlobalStoreRequirements, OnGlobalStoreButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -100,7 +114,7 @@ public sealed partial class MapHUD
 
     public void OnMapCatalogButtonClicked()
     {
-        if (!IsUnlocked(FeatureUnlockType.MapCatalog) || Scenes.IsTransitioning
+        if (!IsUnlocked(FeatureUnlockType.MapCatalog)
             || !IsFree(m_MapCatalogRequirements, OnMapCatalogButtonClicked))
             return;
         PlayTapSound();
@@ -110,7 +124,7 @@ public sealed partial class MapHUD
 
     public void OnGGWButtonClicked()
     {
-        if (Scenes.IsTransitioning || !IsFree(m_GGWAssetRequirements, OnGGWButtonClicked))
+        if (!IsFree(m_GGWAssetRequirements, OnGGWButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -120,7 +134,7 @@ public sealed partial class MapHUD
 
     public void OnMinigameButtonClicked()
     {
-        if (Scenes.IsTransitioning || !IsFree(m_MinigameAssetRequirements, OnMinigameButtonClicked))
+        if (!IsFree(m_MinigameAssetRequirements, OnMinigameButtonClicked))
             return;
         PlayTapSound();
         Leave();
@@ -133,30 +147,56 @@ public sealed partial class MapHUD
     {
         if (!AssetRequirementSet.VerifyLoaded(required))
             return false;
-        if (!IsBlocked)
-            return true;
-        if (m_IsHoldingClick || Scenes.StoryInProgress)
+        if (IsBlocked)
+        {
+            Hold(click);
             return false;
+        }
+        m_HeldClick = null;
+        return true;
+    }
+
+    /// <summary>
+    /// Keeps a click on a button until the town accepts input, also while news or rewards are shown that have come in between.
+    /// </summary>
+    internal void Hold(Action click)
+    {
+        if (Scenes.StoryInProgress)
+            return;
         // Rewards may be on their way, which lead on to where the player wants to go.
         RewardsModal.KeepClick(Runtime.Input.Pointer.Position);
-        if (MapSceneManager.IsTownOnTop)
-            StartRoutine(Hold(click));
-        return false;
+        var isWaiting = m_HeldClick is not null;
+        (m_HeldClick, m_HoldEnd) = (click, Runtime.Clock.RealTime + LongestHold);
+        if (!isWaiting)
+            StartRoutine(AwaitTown());
     }
 
     private static bool IsUnlocked(FeatureUnlockType feature) =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature);
 
-    private IEnumerator<Wait> Hold(Action click)
+    private IEnumerator<Wait> AwaitTown()
     {
-        m_IsHoldingClick = true;
-        var end = Runtime.Clock.RealTime + LongestHold;
-        yield return Wait.Until(() => !IsBlocked || Runtime.Clock.RealTime > end);
-        m_IsHoldingClick = false;
-        if (!MapSceneManager.IsTownOnTop || IsBlocked)
-            yield break;
-        RewardsModal.ForgetClick();
-        click();
+        var (wasInterrupted, freeSince) = (false, double.PositiveInfinity);
+        while (m_HeldClick is { } click)
+        {
+            var now = Runtime.Clock.RealTime;
+            var isFree = !IsBlocked && MapHudItemView.ShouldAllowMapFeatureButtonTaps();
+            freeSince = isFree ? Math.Min(freeSince, now) : double.PositiveInfinity;
+            if (isFree && (!wasInterrupted || now - freeSince > FirstPause))
+            {
+                m_HeldClick = null;
+                RewardsModal.ForgetClick();
+                click();
+                yield break;
+            }
+            if (IsInterrupted)
+                (wasInterrupted, m_HoldEnd) = (true, now + LongestHold);
+            else if (!MapSceneManager.IsTownOnTop)
+                m_HoldEnd = Math.Min(m_HoldEnd, now + LongestGap);
+            if (now > m_HoldEnd || Scenes.StoryInProgress)
+                m_HeldClick = null;
+            yield return Wait.NextFrame;
+        }
     }
 
     private static void PlayTapSound() =>

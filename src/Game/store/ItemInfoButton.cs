@@ -11,6 +11,10 @@ public sealed class ItemInfoButton : Component
 
     private string m_Text = "";
     private Tooltip? m_Tooltip;
+    private bool m_IsOpen;
+
+    /// <summary>Whether the press that is still going on has closed the tooltip.</summary>
+    private bool m_HasClosed;
 
     public void SetItem(ItemQuantity? item)
     {
@@ -29,17 +33,34 @@ public sealed class ItemInfoButton : Component
 
     public void Show()
     {
+        if (m_HasClosed)
+            return;
         if (m_Tooltip == null)
             m_Tooltip = MakeTooltip();
         if (m_Tooltip == null)
             return;
         m_Tooltip.SceneObject.SiblingIndex = int.MaxValue;
         m_Tooltip.Display(m_Text);
+        m_IsOpen = true;
+        // It would take a click that is meant for something else.
+        SceneNodeView.SetActive(m_Tooltip.m_DismissButton, false);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
+    }
+
+    /// <summary>Closes the tooltip with the next press anywhere, such as when the player scrolls.</summary>
+    protected override void Frame()
+    {
+        if (Runtime.Input.Touches is not [{ Phase: TouchPhase.Began }, ..])
+            return;
+        m_HasClosed = m_IsOpen && m_Tooltip != null && m_Tooltip.IsOpen;
+        m_IsOpen = false;
+        if (m_HasClosed)
+            m_Tooltip!.DismissTooltip();
     }
 
     protected override void Disabled()
     {
+        m_IsOpen = m_HasClosed = false;
         if (m_Tooltip != null)
             m_Tooltip.SceneObject.Destroy();
     }

@@ -44,12 +44,14 @@ public sealed class BoxTests : GameTest
     }
 
     [Fact]
-    public void Equal_items_are_one_line_and_equal_chances_within_a_table_are_not_told()
+    public void Equal_items_are_one_line_and_a_table_with_one_item_needs_no_chance()
     {
         var alike = Item(Loot, 5, 1, Item(Money, 1, 0.5f), Item(Money, 2, 0.5f));
         var rare = Item(Loot, 5, 1, Item(Money, 1, 0.004f), Item(Money, 2, 0.4f), Item(Money, 2, 0.4f));
+        var single = Item(Loot, 5, 1, Item(Money, 1, 0.5f), Item(Money, 1, 0.5f));
 
-        Assert.Equal($"\n1 of\n     {Name(1)}\n     {Name(2)}", Describe(alike));
+        Assert.Equal($"\n1 of\n     {Name(1)} (50%)\n     {Name(2)} (50%)", Describe(alike));
+        Assert.Equal($"\n1 of\n     {Name(1)}", Describe(single));
         Assert.Equal($"\n1 of\n     {Name(2)} (80%)\n     {Name(1)} (<1%)", Describe(rare));
         Assert.Equal($"40% {Name(1)}", Describe(Item(Money, 1, 0.2f), Item(Money, 1, 0.2f)));
 

@@ -69,6 +69,49 @@ public sealed class CrabVolleyTests : MiniGameTest
         }
     }
 
+    /// <summary>Also if it touches a wall or the upper edge of the picture on its way.</summary>
+    [Fact]
+    public void The_mark_on_the_sand_shows_at_once_where_the_ball_comes_down()
+    {
+        const float shellHeight = -1.2f;
+        Begin(Volley);
+        var (mark, ball) = (Find("crab-spot").Transform, Find("Ball"));
+        var body = ball.GetComponent<RigidBody>()!;
+        var flight = new List<float>();
+        var (flights, speed, place) = (0, 0f, ball.Transform.Position);
+        Play(() =>
+        {
+            if (mark.LocalScale == Vector3.Zero || body.Velocity.Y > speed + 0.1f)
+            {
+                if (flight.Count > 20 && place.Y < shellHeight + 0.4f)
+                {
+                    flights++;
+                    Assert.InRange(flight.Max() - flight.Min(), 0, 0.3f);
+                    Assert.InRange(place.X - flight[0], -0.6f, 0.6f);
+                }
+                flight.Clear();
+            }
+            if (mark.LocalScale != Vector3.Zero)
+                flight.Add(mark.Position.X);
+            (speed, place) = (body.Velocity.Y, ball.Transform.Position);
+            Chase();
+        });
+        Assert.True(flights > 2, $"{flights}");
+    }
+
+    [Fact]
+    public void A_short_tap_moves_the_crab_a_little()
+    {
+        Begin(Volley);
+        var crab = Find("crab-player").Transform;
+        var before = crab.Position.X;
+        Hold(Key.Right);
+        Run.Wait(0.1);
+        Hold(null);
+        Run.Wait(0.2);
+        Assert.InRange(crab.Position.X - before, 0.1f, 0.4f);
+    }
+
     [Fact]
     public void Whoever_does_nothing_loses_and_a_pause_holds_the_ball()
     {

@@ -42,22 +42,30 @@ public sealed class BadgeTests : PlayTest
         Assert.Equal(isMarked, Run.Sees("Guests/New/icon-upgrade"));
     }
 
-    [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Only_wheels_with_a_free_spin_stay_in_front_of_the_arrow(bool hasSpin)
+    [Fact]
+    public void Wheels_without_a_free_spin_go_behind_the_arrow_with_the_next_shift()
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
-        if (!hasSpin)
-            GGWUtils.GetGGWPlayerData()!.gachaWheelSpins.Clear();
         Run.Wait(0.2);
-        Assert.Equal((hasSpin, false), (Run.Sees("Wheels/Badge"), Run.Sees("More/Badge")));
+        Assert.Equal((true, false), (Run.Sees("Wheels/Badge"), Run.Sees("More/Badge")));
         var place = Assert.Single(Runtime.Scenes.FindAll<GGWMapHudButton>()).SceneObject.GetComponent<LayoutInputs>()!;
-        Assert.Equal(hasSpin, !place.IsIgnored);
+        GGWUtils.GetGGWPlayerData()!.gachaWheelSpins.Clear();
+        Run.Wait(0.2);
+        Assert.False(place.IsIgnored);
+        HudDock.Close();
+        Run.Wait(0.2);
+        Assert.True(place.IsIgnored);
+
         Run.Tap("Dock/More");
         Run.Wait(0.2);
         Assert.False(place.IsIgnored);
+        Run.Tap("Quests");
+        Run.AwaitScene("ProgressModal");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(0.5);
+        Assert.False(place.IsIgnored, "The row has closed by itself.");
     }
 
     [Fact]

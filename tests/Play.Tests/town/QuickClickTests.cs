@@ -70,6 +70,28 @@ public sealed class QuickClickTests : PlayTest
         Assert.Empty(lost);
     }
 
+    /// <summary>The player clicks just before the window covers the button.</summary>
+    [Theory]
+    [InlineData("icon-shop", "GlobalStore")]
+    [InlineData("icon-guests", "CharacterLibrary")]
+    [InlineData("icon-gear", "SettingsMenu")]
+    [InlineData("Quests", "ProgressModal")]
+    public void A_click_that_the_weekly_delivery_interrupts_counts_after_it(string name, string window)
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var button = Run.PlaceOf(Run.Await(name));
+        var queue = MapContentQueue.Instance!.Queue;
+        queue.Enqueue(new DeliveryNow(), addToFront: true);
+        Run.Until(queue.HasActiveContent, 5, "the delivery");
+        Run.Tap(button);
+        Run.AwaitScene("DailyLoginRewards");
+        Run.Wait(3);
+        Run.Tap("DailyLoginRewards/icon-close");
+        Run.AwaitScene(window, 5);
+    }
+
     /// <summary>With a negative delay, the click comes first.</summary>
     [Fact]
     public void A_click_on_a_building_counts_before_and_after_the_rewards_say_that_one_collects_them()
@@ -201,5 +223,21 @@ public sealed class QuickClickTests : PlayTest
         Run.Tap(Run.PlaceOf(Run.Await("VenueStore/icon-close")));
         Run.Wait(2);
         Assert.Equal("LevelIntro", Run.TopScene);
+    }
+
+    /// <summary>The delivery, without waiting for the mouse to rest.</summary>
+    private sealed class DeliveryNow : IContent
+    {
+        public ContentType Type => ContentType.WeeklyDeliveryModal;
+
+        public bool CanConsume() => true;
+
+        public bool Consume()
+        {
+            WeeklyDeliveryUI.Show();
+            return true;
+        }
+
+        public bool IsActive() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kDailyLoginRewardsModal);
     }
 }

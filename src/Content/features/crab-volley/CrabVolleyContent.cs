@@ -21,8 +21,11 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         build.AssetSets.Add(AssetRequirementNames.kMinigameDLC, $"bundle_{Name}");
         var stage = new MiniGameStage(build, Game, art, "crab-backdrop");
         stage.Root.AddComponent<MG9SeaWaterSplashAudio>();
-        var net = AddCourt(stage);
+        var (net, walls) = AddCourt(stage);
         var ball = AddBall(stage, art);
+        var flight = ball.SceneObject.GetComponent<MG9BallController>()!;
+        (flight.m_Net, flight.m_LeftWall, flight.m_RightWall, flight.m_Ceiling) = (net, walls[0], walls[1], walls[2]);
+        stage.Put("crab-spot", 450, Ground, order: 2).SceneObject.AddComponent<MG9LandingMark>().m_Ball = flight;
         // Both mostly hit forwards. Measured with players who follow the ball, and with some who stand still.
         var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad");
         player.m_Net = net;
@@ -31,7 +34,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
         AddGoal(stage, art);
         var hint = AddButtons(stage, art);
-        (hint.m_Ball, hint.m_Crab) = (ball.SceneObject.GetComponent<MG9BallController>()!, player);
+        (hint.m_Ball, hint.m_Crab) = (flight, player);
         stage.AddPrompt("minigame:9:prompt");
         var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
         (hud.m_Ball, hud.m_HeightOfNumbers) = (ball, 3.8f);
@@ -46,8 +49,8 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     /// <summary>
     /// A ball on the left floor costs a life, one on the right floor earns a point. Walls keep everything inside.
     /// </summary>
-    /// <returns>The net.</returns>
-    private static BoxCollider AddCourt(MiniGameStage stage)
+    /// <returns>The net, and the walls at the left, the right and the top.</returns>
+    private static (BoxCollider Net, BoxCollider[] Walls) AddCourt(MiniGameStage stage)
     {
         const float depth = 4, wide = 20, netHeight = 2.6f, thick = 4, length = 60;
         var middle = Ground + depth / 2 * MiniGameStage.PixelsPerUnit;
@@ -57,13 +60,21 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var net = AddBox(
             "Net", MiniGameTags.Fence, 800, Ground - netHeight / 2 * MiniGameStage.PixelsPerUnit, new(0.3f, netHeight));
         var edges = stage.Root.AddComponent<MG9SetObjectOnScreenEdge>();
-        edges.m_ScreenEdgeObjects = 
+        edges.m_ScreenEdgeObjects =
         [
             AddWall(ScreenEdge.Left, MiniGameTags.Fence, new(thick, length), new(-1, 0), Margin),
             AddWall(ScreenEdge.Right, MiniGameTags.Fence, new(thick, length), new(1, 0), Margin),
             AddWall(ScreenEdge.Top, "", new(length, thick), new(0, 1), margin: 0),
         ];
-        return net.GetComponent<BoxCollider>()!;
+        var boxes = Array.ConvertAll(edges.m_ScreenEdgeObjects, static edge => BoxOf(edge.objects[0].go));
+        foreach (var (wall, side) in new[] { (boxes[0], 1), (boxes[1], -1) })
+        {
+            var seen = stage.Put("crab-wall", side * thick / 2 * MiniGameStage.PixelsPerUnit, 0, order: 1, parent: wall.SceneObject);
+            seen.Transform.LocalScale *= new Vector3(-side, 1, 1);
+        }
+        return (BoxOf(net), boxes);
+
+        static BoxCollider BoxOf(SceneObject made) => made.GetComponent<BoxCollider>()!;
 
         ScreenEdgeObjects AddWall(ScreenEdge edge, string tag, Vector2 size, Vector2 outwards, float margin)
         {
@@ -107,7 +118,8 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         ball.m_Point = stage.MakeMark("Point", art.SpriteOf("plus-one"));
         ball.m_Body = place.SceneObject.AddComponent<RigidBody>();
         (ball.m_Body.GravityFactor, ball.m_Body.Mass, ball.m_Body.IsFast) = (0.6f, 0.1f, true);
-        place.SceneObject.AddComponent<CircleCollider>().Radius = 0.72f;
+        ball.m_Shape = place.SceneObject.AddComponent<CircleCollider>();
+        ball.m_Shape.Radius = 0.72f;
         AddShadow(stage, place.SceneObject, 450, 0.6f);
         return place;
     }

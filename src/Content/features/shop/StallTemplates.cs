@@ -403,9 +403,11 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var button = card.TealButton("Watch", new Rect(12, 82, 142, 50));
         Pane.Localize(button, "GlobalStore:Watch");
         offer.m_PurchaseButton = button;
-        var tomorrow = card.Label("Again tomorrow", TextStyle.Caption.Centred, new Rect(8, 82, 150, 50));
-        Pane.Localize(tomorrow, "GlobalStore:WatchTomorrow");
-        offer.m_Tomorrow = tomorrow.SceneObject;
+        var tomorrow = card.Layer("Tomorrow");
+        tomorrow.AsButton().onTapped.Calls(offer, o => o.OnTomorrowPressed);
+        Pane.Localize(
+            tomorrow.Label("Again tomorrow", TextStyle.Caption.Centred, new Rect(8, 82, 150, 50)), "GlobalStore:WatchTomorrow");
+        offer.m_Tomorrow = tomorrow.Object;
         return offer;
     }
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more above the row, unless
-/// something waits there or it is a single one. It closes again when the player goes elsewhere.
+/// something waits there or it is a single one. It closes again with the next shift.
 /// </summary>
 public sealed class HudDock : Component
 {
@@ -23,27 +23,44 @@ public sealed class HudDock : Component
     [Authored] internal SceneObject m_Plate;
 
     private Slot[] m_RestSlots = [];
-    private bool m_IsOpen;
 
     /// <summary>Whether all buttons are shown.</summary>
     public static bool IsOpen => GameState.Of<State>().IsOpen;
 
-    public void OnArrowPressed() => m_IsOpen = !m_IsOpen;
+    public void OnArrowPressed()
+    {
+        var state = GameState.Of<State>();
+        state.IsOpened = !state.IsOpened;
+        if (!state.IsOpened)
+            state.Used.Clear();
+    }
+
+    /// <summary>Call when a shift starts.</summary>
+    internal static void Close()
+    {
+        var state = GameState.Of<State>();
+        state.IsOpened = false;
+        state.Used.Clear();
+    }
 
     protected override void Created()
     {
         m_RestSlots = [.. m_Rest.Select(static layout => new Slot(layout))];
-        m_ArrowBadge.NotificationCountDeterminer = () => m_IsOpen ? 0 : CountBaskets();
+        m_ArrowBadge.NotificationCountDeterminer = static () => GameState.Of<State>().IsOpened ? 0 : CountBaskets();
     }
 
     protected override void Frame()
     {
-        m_IsOpen &= SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap);
+        var state = GameState.Of<State>();
         // The arrow would take as much room as a single button.
         var hasArrow = m_RestSlots.Count(static slot => slot.HasButton) > 1;
-        var isOpen = GameState.Of<State>().IsOpen = m_IsOpen || !hasArrow;
+        var isOpen = state.IsOpen = state.IsOpened || !hasArrow;
         foreach (var slot in m_RestSlots)
-            slot.Show(slot.HasButton && (isOpen || slot.Count > 0));
+        {
+            if (slot.Count > 0)
+                state.Used.Add(slot.Name);
+            slot.Show(slot.HasButton && (isOpen || state.Used.Contains(slot.Name)));
+        }
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
         m_Plate.IsActive = SceneObject.Children.Any(IsShown);
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
@@ -70,6 +87,8 @@ public sealed class HudDock : Component
         /// <summary>False for a button that has yet to be introduced: it is active, but invisible.</summary>
         public bool HasButton => m_Object.IsActive && (m_Group == null || m_Group.Alpha > 0);
 
+        public string Name => m_Object.Name;
+
         public int Count => m_Badges.Sum(static badge => badge.Count);
 
         public void Show(bool isShown) =>
@@ -79,5 +98,11 @@ public sealed class HudDock : Component
     private sealed class State
     {
         public bool IsOpen;
+
+        /// <summary>Whether the player has opened the row.</summary>
+        public bool IsOpened;
+
+        /// <summary>Buttons at which something has waited. They don't vanish as soon as it has been fetched.</summary>
+        public readonly HashSet<string> Used = [];
     }
 }

@@ -32,7 +32,7 @@ public class MapHudItemView : HudItemView
         if (ShouldAllowGeneralMapButtonTaps())
             return true;
         if (MapHUD.InstanceExists)
-            MapHUD.Instance!.IsFree(null, click);
+            MapHUD.Instance!.Hold(click);
         return false;
     }
 
@@ -54,10 +54,16 @@ public class MapHudItemView : HudItemView
     /// Returns whether a click can open something that needs these assets. It is held like those on the other buttons in town.
     /// </summary>
     /// <param name="click">Called again when the town accepts input a moment later.</param>
-    protected static bool IsFree(Action click, AssetRequirementSet[] required) =>
-        (!MapHUD.InstanceExists || MapHUD.Instance!.IsFree(null, click))
-        && ShouldAllowMapFeatureButtonTaps()
-        && AssetRequirementSet.AllLoaded(required, emptyDefault: true);
+    protected static bool IsFree(Action click, AssetRequirementSet[] required)
+    {
+        if (MapHUD.InstanceExists && !MapHUD.Instance!.IsFree(null, click))
+            return false;
+        if (ShouldAllowMapFeatureButtonTaps())
+            return AssetRequirementSet.AllLoaded(required, emptyDefault: true);
+        if (MapHUD.InstanceExists)
+            MapHUD.Instance!.Hold(click);
+        return false;
+    }
 
     protected static void ShowTimeLeft(Label label, int seconds)
     {

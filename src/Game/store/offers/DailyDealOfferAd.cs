@@ -27,6 +27,8 @@ public sealed class DailyDealOfferAd : DailyDealOffer
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
     }
 
+    public void OnTomorrowPressed() => VeskaAdsManager.Instance.ShowAdLimitPopup();
+
     protected override void Created()
     {
         base.Created();

@@ -23,6 +23,8 @@ public sealed partial class Tooltip : Component
     private int m_DelayDismissEnded;
     private SceneObject? m_TrackingObject;
 
+    internal bool IsOpen => m_Animator.CurrentState()?.Name == Open;
+
     /// <summary>Closes all tooltips except the one passed.</summary>
     [PerGame]
     public static partial event Action<Tooltip> OnDismissAll;
@@ -61,7 +63,7 @@ public sealed partial class Tooltip : Component
     {
         SceneNodeView.SetActive(m_DismissButton, false);
         // Skip this when closed, or the tooltip would flash up.
-        if (m_Animator.CurrentState()?.Name == Open)
+        if (IsOpen)
             m_Animator.Play(Closing);
     }
 

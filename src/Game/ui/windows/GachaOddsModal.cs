@@ -52,12 +52,8 @@ public sealed class GachaOddsModal : Component
     public string AddLootItemsWithTotalChanceToContents(
         List<RewardItemForClient> items, float parentChance, bool withinLootTable, string contentsLabel)
     {
-        var areAlike = true;
         if (withinLootTable)
-        {
             items.Sort(static (a, b) => GetWholePercent(b.percentChance).CompareTo(GetWholePercent(a.percentChance)));
-            areAlike = items.All(item => item.percentChance == items[0].percentChance);
-        }
         JoinEqual(items);
         var text = contentsLabel;
         var wasLootTable = false;
@@ -68,7 +64,7 @@ public sealed class GachaOddsModal : Component
             if (text.Length > 0)
                 text += "\n";
             if (withinLootTable)
-                text += Indent + (isLootTable ? "?????" : item.GetItemName(true) + (areAlike ? "" : DescribeShare(item)));
+                text += Indent + (isLootTable ? "?????" : item.GetItemName(true) + (items.Count == 1 ? "" : DescribeShare(item)));
             else
             {
                 if (wasLootTable || isLootTable)

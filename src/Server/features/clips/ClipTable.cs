@@ -3,10 +3,10 @@ namespace Marrowick.Server;
 /// <summary>Rewards and daily limits of clips.</summary>
 internal sealed record ClipTable(ClipTable.Numbers Constants, ClipTable.AdReward[] AdRewards)
 {
-    /// <summary>Null when only the daily limit for all placements applies.</summary>
+    /// <summary>Null when the daily limit that such placements share applies.</summary>
     public int? LimitOf(string countedAs) => countedAs switch
     {
-        ClipOffers.OfferWall => 1,
+        ClipOffers.OfferWall or MailboxClip.Placement => 1,
         "global_store_no_purchase" => Constants.RewardedAdsGlobalStorePerDay,
         "global_store_slot" => AdRewards.FirstOrDefault(ad => ad.Type == "globalStore")?.DailyLimit ?? 0,
         "level_finish" => Constants.RewardedAdsLevelEndPerDay,

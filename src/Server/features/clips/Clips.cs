@@ -3,7 +3,7 @@ namespace Marrowick.Server;
 /// <summary>Short clips that players watch for a reward. The server decides which ones are paid.</summary>
 internal static class Clips
 {
-    /// <summary>Maximum of paid clips per day over all placements, without the offer wall.</summary>
+    /// <summary>Maximum of paid clips per day over all placements without a limit of their own.</summary>
     private const int DailyAllowance = 2;
 
     /// <summary>Id in the table of feature unlocks.</summary>
@@ -72,12 +72,14 @@ internal static class Clips
             || countedAs == ClipOffers.Continue && !MiniGames.CanGoOn(turn) && !Continues.CanKitchenGoOn(turn))
             return false;
         var limit = turn.Rules.Get<ClipTable>().LimitOf(countedAs);
-        return (limit is null || ReadPaidToday(turn).GetValueOrDefault(countedAs) < limit)
-            && (countedAs == ClipOffers.OfferWall || CountAvailable(turn) > 0);
+        return limit is null ? CountAvailable(turn) > 0 : ReadPaidToday(turn).GetValueOrDefault(countedAs) < limit;
     }
 
-    private static int CountPaid(Turn turn) =>
-        ReadPaidToday(turn).Where(entry => entry.Key != ClipOffers.OfferWall).Sum(entry => entry.Value);
+    private static int CountPaid(Turn turn)
+    {
+        var table = turn.Rules.Get<ClipTable>();
+        return ReadPaidToday(turn).Where(entry => table.LimitOf(entry.Key) is null).Sum(entry => entry.Value);
+    }
 
     /// <summary>Counts of the current day (UTC).</summary>
     private static Dictionary<string, int> ReadPaidToday(Turn turn)

@@ -47,8 +47,7 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
     {
         if (m_TapSound.Length > 0)
             AudioManager.Instance.PlaySound(m_TapSound);
-        m_WaitsUntil = Runtime.Clock.RealTime + Patience;
-        OpenWhenPossible();
+        WaitForTown();
     }
 
     protected override void Enabled() => ShowTimeLeft();
@@ -60,12 +59,20 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
             OpenWhenPossible();
     }
 
+    private void WaitForTown()
+    {
+        m_WaitsUntil = Runtime.Clock.RealTime + Patience;
+        OpenWhenPossible();
+    }
+
     private void OpenWhenPossible()
     {
         // The player has gone elsewhere, or waited too long.
         if (!SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) || Runtime.Clock.RealTime > m_WaitsUntil)
         {
             m_WaitsUntil = 0;
+            if (MapHUD.IsInterrupted && MapHUD.InstanceExists)
+                MapHUD.Instance!.Hold(WaitForTown);
             return;
         }
         if (!ShouldAllowMapFeatureButtonTaps() || !AssetRequirementSet.AllLoaded(m_AssetRequirements, emptyDefault: true)

@@ -15,12 +15,17 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     private const int MostPositions = 6;
     private const float Nothing = 1e-5f;
 
+    /// <summary>Distance at which the ball touches a wall.</summary>
+    private const float Slop = 0.02f;
+
     /// <summary>
     /// Seconds from a landing to the next serve, for which the ball bounces on, and from then until it falls.
     /// </summary>
     private const float BounceSeconds = 0.8f, ServeSeconds = 1.5f;
 
     [Authored] internal RigidBody m_Body = null!;
+    [Authored] internal CircleCollider m_Shape = null!;
+    [Authored] internal Collider m_Net = null!, m_LeftWall = null!, m_RightWall = null!, m_Ceiling = null!;
 
     /// <summary>The ball's picture. It grows when the ball is served.</summary>
     [Authored] internal Transform m_Look = null!;
@@ -81,14 +86,34 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>Whether the next crab plays the ball across the net in any case.</summary>
     internal bool IsServe => m_IsServe;
 
-    /// <summary>Returns where the ball will be when it falls to this height, or null if it is below or has landed.</summary>
+    /// <summary>
+    /// Returns where the ball will be when it falls to this height, or null if it is below, has landed, or touches the net
+    /// before.
+    /// </summary>
     internal float? FindLanding(float height)
     {
-        var (place, speed) = (Transform.Position, m_Body.Velocity);
-        var gravity = -Runtime.Physics.Gravity.Y * m_Body.GravityFactor;
+        var (place, speed) = (Transform.Position.AsVector2(), m_Body.Velocity);
         if (place.Y < height || m_SecondsToServe > ServeSeconds)
             return null;
-        return place.X + speed.X * (speed.Y + MathF.Sqrt(speed.Y * speed.Y + 2 * gravity * (place.Y - height))) / gravity;
+        var (step, radius, net) = ((float)Physics.StepLength, m_Shape.Radius, m_Net.Bounds);
+        var (left, right) = (m_LeftWall.Bounds.Max.X + radius + Slop, m_RightWall.Bounds.Min.X - radius - Slop);
+        var highest = m_Ceiling.Bounds.Min.Y - radius;
+        while (place.Y > height)
+        {
+            speed.Y += Runtime.Physics.Gravity.Y * m_Body.GravityFactor * step;
+            place += speed * step;
+            if (place.Y > highest)
+                (place.Y, speed.Y) = (highest, Math.Min(speed.Y, 0));
+            if (place.X < left && speed.X <= 0 || place.X > right && speed.X >= 0)
+            {
+                speed = m_IsDropping
+                    ? speed with { X = 0 }
+                    : Vector2.Normalize(m_FenceCollisionDirection * new Vector2(-SideOf(place.X), 1)) * m_FenceForce;
+            }
+            if (Vector2.Distance(place, Vector2.Clamp(place, net.Min.AsVector2(), net.Max.AsVector2())) < radius)
+                return null;
+        }
+        return place.X;
     }
 
     /// <summary>Throws the ball back into the field, or onwards when it is already beyond the fence.</summary>

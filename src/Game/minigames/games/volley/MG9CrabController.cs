@@ -11,10 +11,15 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
 
     private const float SadSeconds = 1.6f;
 
+    /// <summary>Share of its speed with which the crab sets off, and seconds until it has reached all of it.</summary>
+    private const float FirstSpeed = 0.25f, SecondsToSpeed = 0.25f;
+
     private float m_JumpForce = 5;
 
     /// <summary>Horizontal input.</summary>
     private float m_InputVelocity;
+
+    private float m_SecondsRunning;
 
     /// <summary>Button pressed last: left or right.</summary>
     private MiniGameAxis m_Direction;
@@ -69,7 +74,7 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
             if (data.value == 0 && data.axis != m_Direction)
                 return;
             m_Direction = data.axis;
-            m_InputVelocity = m_Speed * data.value;
+            (m_InputVelocity, m_SecondsRunning) = (m_Speed * data.value, 0);
             Move(data.value != 0, isPlaying && data.value != 0 && HasFootSteps);
         }
         else if (data.axis == MiniGameAxis.Jump)
@@ -92,7 +97,10 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
     {
         if (!MiniGameplayManager.IsPlaying)
             return;
-        m_Body.Velocity = new Vector2(StopAtNet(m_InputVelocity), m_Body.Velocity.Y);
+        // Short taps make small steps.
+        var share = Math.Min(float.Lerp(FirstSpeed, 1, m_SecondsRunning / SecondsToSpeed), 1);
+        m_SecondsRunning += (float)Physics.StepLength;
+        m_Body.Velocity = new Vector2(StopAtNet(m_InputVelocity * share), m_Body.Velocity.Y);
         m_Body.Wake();
         if (!m_IsGrounded || !m_CanJump)
             return;

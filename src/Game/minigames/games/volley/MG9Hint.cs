@@ -9,17 +9,11 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class MG9Hint : Component
 {
-    /// <summary>Height of the ball's centre when it touches the shell.</summary>
-    private const float ShellHeight = -1.2f;
-
     /// <summary>The crab stands behind the ball by this distance, so that the ball flies across the net.</summary>
     private const float Behind = 0.4f;
 
     /// <summary>Distances from there at which the hand appears and disappears.</summary>
     private const float Far = 0.6f, Near = 0.3f;
-
-    /// <summary>Borders of the player's field for the ball's centre.</summary>
-    private const float Wall = -7.5f, Net = -0.4f;
 
     [Authored] internal MG9BallController m_Ball = null!;
     [Authored] internal MG9CrabController m_Crab = null!;
@@ -39,9 +33,9 @@ public sealed class MG9Hint : Component
 
     private Transform? FindButton()
     {
-        if (m_Ball.FindLanding(ShellHeight) is not { } landing || landing > Net)
+        if (MG9LandingMark.FindPlace(m_Ball) is not { } landing)
             return null;
-        var way = Math.Max(landing, Wall) - Behind - m_Crab.Transform.Position.X;
+        var way = landing - Behind - m_Crab.Transform.Position.X;
         var isRunning = m_Button == m_Left || m_Button == m_Right;
         if (MathF.Abs(way) > (isRunning ? Near : Far))
             return way < 0 ? m_Left : m_Right;

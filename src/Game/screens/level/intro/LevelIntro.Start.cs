@@ -101,6 +101,7 @@ public sealed partial class LevelIntro
             {
                 (scenes.IsTransitioningToVenue, scenes.GameplayInProgress) = (false, true);
                 MapContentQueue.News.Renew();
+                HudDock.Close();
                 onArrived?.Invoke();
             },
             _ =>
