@@ -198,6 +198,7 @@ namespace Marrowick.Game;
     typeof(OrderCollectorFeederStationComponent),
     typeof(OrderCollectorStationComponent),
     typeof(OrderSlotInRequestListComponent),
+    typeof(OrderTimeComponent),
     typeof(OwnerEntityComponent),
     typeof(Path2DComponent),
     typeof(Path2DIndexComponent),

@@ -7,11 +7,14 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
 {
     private const string SpecialBundle = "specialBundle";
 
-    /// <summary>
-    /// Seconds after a scene of the story in which the buttons ignore clicks. One of them is where the conversation had
-    /// its own.
-    /// </summary>
+    /// <summary>Seconds after a scene of the story in which the buttons fade in, and clicks on them are kept.</summary>
     private const float PauseAfterStory = 0.6f;
+
+    /// <summary>
+    /// The same while the pointer rests where it was last clicked. These clicks are ignored: one of the buttons is where
+    /// the conversation had its own.
+    /// </summary>
+    private const float LongestPauseAfterStory = 1.2f;
 
     [Authored] internal UIRaycaster m_UIRaycaster;
     [Authored] internal Button m_SpecialBundleButton;
@@ -97,11 +100,19 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
         UpdateActiveState(Runtime.Scenes.Active);
         if (isInProgress)
             return;
-        m_UIRaycaster.PushDisable();
-        CallLater(nameof(EndPause), PauseAfterStory);
+        KeptClick.IgnoreSurplus(LongestPauseAfterStory);
+        StartRoutine(Pause());
     }
 
-    private void EndPause() => m_UIRaycaster.PopDisable();
+    private IEnumerator<Wait> Pause()
+    {
+        // The button to play is on a canvas of its own.
+        var canvases = SceneObject.Scene!.FindAll<UIRaycaster>();
+        canvases.ForEach(static canvas => canvas.PushDisable());
+        yield return Wait.Seconds(PauseAfterStory);
+        yield return Wait.Until(static () => !KeptClick.IsSurplus(Runtime.Input.Pointer.Position));
+        canvases.ForEach(static canvas => canvas.PopDisable());
+    }
 
     private void OnStackModified()
     {

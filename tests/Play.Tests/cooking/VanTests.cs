@@ -87,7 +87,7 @@ public sealed partial class VanTests : PlayTest
         }
 
         Assert.InRange(LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed, 12, 40);
-        Assert.DoesNotContain("Fry a fish first!", said);
+        Assert.DoesNotContain("Fried fish first!", said);
     }
 
     [Theory]
@@ -191,9 +191,13 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Theory]
-    [InlineData(100, true)]
-    [InlineData(90, false)]
-    public void The_least_patient_guest_is_served_first_and_then_who_came_first(int happinessOfLast, bool isFirstServed)
+    [InlineData(100, 70, true)]
+    [InlineData(70, 60, false)]
+    [InlineData(64, 52, true)]
+    [InlineData(52, 48, false)]
+    [InlineData(40, 80, true)]
+    public void Who_ordered_first_is_served_first_unless_another_face_is_less_happy(
+        int happinessOfFirst, int happinessOfLast, bool isFirstServed)
     {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
@@ -206,9 +210,13 @@ public sealed partial class VanTests : PlayTest
             60, "two guests with the same wish");
         var trays = FindTrays(wish);
         var guests = trays.Select(static tray => OrderCollectorStationUtils.GetOrderCollectorStationTargetCustomer(tray)!)
-            .OrderBy(static guest => guest.customerParty.partyIndex).ToArray();
-        foreach (var guest in guests)
-            SetHappiness(guest, guest == guests[^1] ? happinessOfLast : 100);
+            .OrderByDescending(static guest => guest.customerParty.partyIndex).ToArray();
+        // Whoever came last needed the least time to choose.
+        for (var i = 0; i < guests.Length; i++)
+        {
+            guests[i].ReplaceOrderTime(i);
+            SetHappiness(guests[i], i == 0 ? happinessOfFirst : i == guests.Length - 1 ? happinessOfLast : 100);
+        }
 
         var next = OrderCollectorStationUtils.FindNextDishes(Game, trays, [wish]);
 
@@ -269,6 +277,26 @@ public sealed partial class VanTests : PlayTest
             var place = Run.PlaceOf(Run.Await(name));
             Run.Drag(place, place, 0.1);
         }
+    }
+
+    [Fact]
+    public void A_click_on_the_pan_before_the_fish_is_done_takes_it_out_in_time()
+    {
+        Begin();
+        Run.BeginShift();
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+        Run.Wait(0.5);
+        Run.Tap("v10_left_pan_1");
+        Run.Wait(0.5);
+        Assert.Contains(RawFish, InPans());
+
+        Run.Until(static () => OnBoards().Contains(FishRoll), 10, "a roll with the fish");
+        // The click counts only once.
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "another fish in the pan");
+        Run.Until(static () => InPans().Contains(FriedFish), 10);
+        Run.Wait(0.5);
+
+        Assert.Contains(FriedFish, InPans());
     }
 
     /// <summary>The player only fries fish.</summary>

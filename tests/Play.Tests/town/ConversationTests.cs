@@ -61,6 +61,30 @@ public sealed class ConversationTests : PlayTest
         Run.AwaitScene("Map");
     }
 
+    /// <summary>The button to play is where the conversation had its own.</summary>
+    [Theory]
+    [InlineData(0, "Map")]
+    [InlineData(60, "LevelIntro")]
+    public void A_surplus_click_after_the_last_line_opens_nothing(float pixelsBeside, string expected)
+    {
+        Run.StartInTown();
+        Run.Do("play q202_intro");
+        Run.AwaitScene("ConversationModal");
+        Run.Await("Next");
+        Run.Wait(1);
+        var place = Run.PlaceOf(Run.Find("Next")!);
+        Run.Until(() =>
+        {
+            if (ConversationModal.CurrentInstance != null)
+                Run.Tap(place);
+            return !SceneManager.Instance.StoryInProgress;
+        });
+        Run.Wait(0.4);
+        Run.Tap(place + new Vector2(pixelsBeside, -pixelsBeside / 2));
+        Run.Wait(3);
+        Assert.Equal(expected, Run.TopScene);
+    }
+
     /// <summary>It was asked while people were still on their way.</summary>
     [Fact]
     public void A_talk_waits_for_the_answer_to_a_question_that_has_come_before()

@@ -18,11 +18,14 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         ("Icon", [PurchasableState.ReadyToRefill, PurchasableState.ReadyToUse, PurchasableState.Selected]),
         ("Count", [PurchasableState.ReadyToUse, PurchasableState.Selected]),
         ("Plus", [PurchasableState.ReadyToRefill]),
+        ("Price", [PurchasableState.ReadyToRefill, PurchasableState.Locked]),
         ("Tick", [PurchasableState.Selected]),
     ];
 
     /// <param name="index">Index among the boosts that the level offers.</param>
-    /// <param name="showsPrice">Whether a boost that has run out shows its price, in place of a plus.</param>
+    /// <param name="showsPrice">
+    /// Whether a boost that has run out shows its price, in place of a plus. Closed slots do so, too.
+    /// </param>
     public void Add(Pane middle, int index, bool showsPrice = false)
     {
         var tile = middle.Middle("Slot", Size, Size);
@@ -36,7 +39,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
         parts["Locked"].Picture("boost-slot-locked", 0, 0);
         if (showsPrice)
-            slot.m_Price = AddPrice(parts["Plus"].With(kit));
+            slot.m_Price = AddPrice(parts["Price"].With(kit));
         else
             parts["Plus"].Picture("boost-slot-plus", 44, 44);
         parts["Tick"].Picture("boost-slot-tick", 44, -44);
@@ -82,7 +85,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
     private static PriceDisplay AddPrice(Pane tile)
     {
         const float width = 96, height = 36;
-        var chip = tile.Part("Price", new Rect(-width / 2, 34, width, height));
+        var chip = tile.Part("Chip", new Rect(-width / 2, 34, width, height));
         chip.Fill("chip");
         var price = chip.Object.AddComponent<PriceDisplay>();
         price.m_PriceLabel = chip.Label("300", TextStyle.Number with { Size = 22 }, new Rect(6, 0, width - 12, height));
@@ -101,7 +104,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
                 var shown = tile.Object.FindChild(part)!;
                 if (!seen.Contains(state))
                     clip.Scale(shown, (0, 0));
-                else if (part is "Tick" or "Plus")
+                else if (part is "Tick" or "Plus" or "Price")
                     clip.Scale(shown, (0, 0), (120, 1.15f), (200, 1));
                 else
                     clip.Scale(shown, (0, 1));

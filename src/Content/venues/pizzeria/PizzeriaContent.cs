@@ -21,8 +21,9 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         var floor = new RestaurantBuilder(this, build);
         AddRoom(floor);
 
-        floor.Table("table_1", new(484, 630), stand: new(712, 620), 1.1f);
-        floor.Table("table_3", new(560, 950), stand: new(770, 820), 1.15f, meterSide: 1);
+        floor.Table("table_1", new(484, 660), stand: new(712, 620), 1.1f);
+        // Far enough to the right for its orders to leave the sign of the table behind it free.
+        floor.Table("table_3", new(606, 950), stand: new(770, 820), 1.15f, meterSide: 1);
         floor.Table("table_4", new(856, 950), stand: new(752, 806), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1126, 950), stand: new(1043, 800), 1.15f, facing: -1, isForOne: true);
 
@@ -48,7 +49,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     // The heroine stands to the left of the stations by the window, where no order above the table covers her.
     private static void AddSalads(RestaurantBuilder floor)
     {
-        floor.Table("table_2", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1);
+        floor.Table("table_2", new(1392, 690), stand: new(1170, 630), 1.1f, facing: -1);
         floor.Stock(
             "v2_salad_bar", new(1364, 352), stand: new(1205, 570),
             ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
@@ -60,7 +61,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     private static void AddGelato(RestaurantBuilder floor)
     {
         floor.Table(
-            "window_table", new(1392, 668), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
+            "window_table", new(1392, 690), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
             centrepiece: "sym-candle");
         floor.Maker(
             "v2_churn", new(1360, 352), stand: new(1205, 570),

@@ -1,7 +1,7 @@
 namespace Marrowick.Game;
 
 /// <summary>
-/// Chooses the tray for a dish. The angriest guest comes first, or the first in line while all are happy.
+/// Chooses the tray for a dish. It goes to whoever ordered first, unless somebody's face already looks less happy.
 /// </summary>
 public static partial class OrderCollectorStationUtils
 {
@@ -67,19 +67,23 @@ public static partial class OrderCollectorStationUtils
         {
             if (GetOrderCollectorStationTargetCustomer(collector) is not { } customer)
                 continue;
-            var happiness = CustomerUtils.GetHappinessEntity(customer, context) is { hasHappiness: true } meter
-                ? meter.happiness.currentPercent
-                : float.PositiveInfinity;
+            var happiness = GetHappiness(context, customer);
             if (chosen is null || happiness < lowestHappiness)
                 (chosen, lowestHappiness) = (collector, happiness);
         }
         return chosen;
     }
 
+    /// <summary>Returns the tray of whoever ordered first, or before any order, of whoever came first.</summary>
     public static GameEntity? GetOrderCollectorStationWithEarliestCustomer(IEnumerable<GameEntity> collectors) =>
         collectors
             .Where(collector => GetOrderCollectorStationTargetCustomer(collector) is not null)
-            .MinBy(collector => GetOrderCollectorStationTargetCustomer(collector)!.customerParty.partyIndex);
+            .MinBy(collector =>
+            {
+                var customer = GetOrderCollectorStationTargetCustomer(collector)!;
+                return (customer.hasOrderTime ? customer.orderTime.gameTime : double.PositiveInfinity,
+                    customer.customerParty.partyIndex);
+            });
 
     public static OrderCollectorSendSupplyResult TrySendSupplyToOrderCollectorStations(
         GameContext context, IReadOnlyCollection<GameEntity> collectors, GameEntity supply)
@@ -152,9 +156,25 @@ public static partial class OrderCollectorStationUtils
 
     private static GameEntity? Choose(GameContext context, List<GameEntity> candidates)
     {
-        var crossest = GetOrderCollectorStationWithLeastHappyTargetCustomer(context, candidates, out var happiness);
-        return happiness > StaticConfigController.Instance.GetConstants()?.cookingHappinessThresholdOverrideFIFO
-            ? GetOrderCollectorStationWithEarliestCustomer(candidates)
-            : crossest;
+        GetOrderCollectorStationWithLeastHappyTargetCustomer(context, candidates, out var lowest);
+        var worst = GetMood(lowest);
+        return GetOrderCollectorStationWithEarliestCustomer(candidates.Where(collector =>
+            GetOrderCollectorStationTargetCustomer(collector) is { } customer
+            && GetMood(GetHappiness(context, customer)) == worst));
     }
+
+    private static float GetHappiness(GameContext context, GameEntity customer) =>
+        CustomerUtils.GetHappinessEntity(customer, context) is { hasHappiness: true } meter
+            ? meter.happiness.currentPercent
+            : float.PositiveInfinity;
+
+    /// <summary>
+    /// Returns the colour that the meter shows, 0 for the angriest. Guests lose patience at different speeds, so smaller
+    /// differences would often favour somebody who has just come.
+    /// </summary>
+    private static int GetMood(float happiness) =>
+        happiness > StaticConfigController.Instance.GetConstants()?.cookingHappinessThresholdOverrideFIFO ? 3
+        : happiness > 100 * EntityHappinessUtils.kPulseFill ? 2
+        : happiness > 100 * EntityHappinessUtils.kAngryFill ? 1
+        : 0;
 }

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -46,6 +47,7 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts)
         }
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerRequestsOrder);
         CustomerStationUtils.EndExplanation(customer, m_Context);
+        customer.ReplaceOrderTime(Runtime.Clock.GameTime);
         customer.ReplaceCustomerState(mustBeTaken ? CustomerState.Requesting : CustomerState.WaitingForRequest);
         CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Requesting);
     }

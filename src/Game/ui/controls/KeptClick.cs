@@ -51,6 +51,22 @@ internal static class KeptClick
         return isKept ? state.Place : null;
     }
 
+    /// <summary>
+    /// Keeps no click at the place of the last one for some seconds, because what was clicked there has just gone.
+    /// </summary>
+    public static void IgnoreSurplus(double seconds)
+    {
+        var state = GameState.Of<State>();
+        (state.SurplusPlace, state.SurplusEnd) = (state.Place, Runtime.Clock.RealTime + seconds);
+    }
+
+    /// <summary>Returns whether a click at that place was still meant for what has gone.</summary>
+    public static bool IsSurplus(Vector2 place)
+    {
+        var state = GameState.Of<State>();
+        return Runtime.Clock.RealTime < state.SurplusEnd && Vector2.Distance(place, state.SurplusPlace) < SamePlace;
+    }
+
     /// <summary>Call in each frame, after the clicks.</summary>
     public static void Update()
     {
@@ -79,6 +95,10 @@ internal static class KeptClick
         /// <summary>The click before.</summary>
         public (Vector2 Place, double Time) Previous = (default, double.NegativeInfinity);
 
+        /// <summary>See <see cref="IgnoreSurplus"/>.</summary>
+        public Vector2 SurplusPlace;
+        public double SurplusEnd = double.NegativeInfinity;
+
         private Vector2 m_PlaceOnButton;
 
         public void Press(Vector2 place)
@@ -87,7 +107,9 @@ internal static class KeptClick
             var isRepeated = Vector2.Distance(place, Place) < SamePlace && now - Time < DoubleClickTime;
             Previous = (Place, Time);
             (Place, Time) = (place, now);
-            if (isRepeated)
+            if (IsSurplus(place))
+                Button = null;
+            if (isRepeated || IsSurplus(place))
                 return;
             Button = IsBlocked && Seen is { } seen ? seen.Target.FindAbove<Control>() : null;
             if (Button == null)

@@ -12,6 +12,8 @@ internal static class Leaderboards
     /// <summary>Milliseconds after which scores are deleted; by then all prizes were paid.</summary>
     private const long TimeKept = 8 * Calendar.MillisecondsPerDay;
 
+    private const long MillisecondsPerHour = Calendar.MillisecondsPerDay / 24;
+
     /// <summary>How often each rival beats their own best during a contest.</summary>
     private const int Improvements = 12;
 
@@ -116,7 +118,9 @@ internal static class Leaderboards
         var strengths = boards.Strengths.ToArray();
         var random = new Random(contest.Run.Id);
         random.Shuffle(strengths);
-        var share = (turn.Now - contest.Run.Start) / (double)(contest.Run.End - contest.Run.Start);
+        // Nobody should be overtaken during a shift, so rivals only improve once an hour.
+        var (passed, length) = (turn.Now - contest.Run.Start, contest.Run.End - contest.Run.Start);
+        var share = passed < length ? (passed - passed % MillisecondsPerHour) / (double)length : 1;
         // Each improves at other times.
         var paces = strengths.Select(_ => contest.FirstPace + (1 - contest.FirstPace)
             * Math.Min(Math.Floor(share * Improvements + random.NextDouble()) / Improvements, 1)).ToArray();

@@ -41,6 +41,7 @@ public sealed class MakingTests : KitchenTest
         Visit(buttons[1]);
         Wait(3);
         Assert.Equal(StationState.Occupied, churn.stationState.value);
+        Assert.False(WasDenied(freezer), "nobody waits for the second one");
         // Only what nobody has ordered may be thrown away.
         Assert.Equal("HelperNothingFits", SupplyTransferStationSystem.ExplainFull(churn, Game));
         var order = Game.CreateEntity();

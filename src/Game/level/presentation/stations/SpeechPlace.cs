@@ -31,8 +31,8 @@ public sealed class SpeechPlace : Component
         if (party is null || CustomerUtils.IsInLineState(party))
             return;
         var context = Contexts.sharedInstance.game;
-        var table = GameEntityLink.GetLinkedGameObject(
-            GameNodeUtils.FindInParents(party, context, static entity => entity.hasSpeechBubbleAnchor));
+        var station = GameNodeUtils.FindInParents(party, context, static entity => entity.hasSpeechBubbleAnchor);
+        var table = GameEntityLink.GetLinkedGameObject(station);
         // Guests who have paid stay at their table for a moment.
         if (table == null && !CustomerUtils.IsInSeatedState(party))
             return;
@@ -46,6 +46,9 @@ public sealed class SpeechPlace : Component
         {
             // Places with larger figures have larger bubbles.
             var edge = camera.Transform.Position.X + camera.Aspect * camera.HalfHeight - m_HalfWidth * scale;
+            // Beside a small table stands the next one, whose sign stays visible.
+            if (table != null && CustomerStationUtils.MaxCustomerCapacity(station!, context) == 1)
+                edge = Math.Min(edge, table.Transform.Position.X + 2 * m_Tail * scale);
             place.X = (Math.Min(figure.Transform.Position.X + m_Tail * scale, edge) - origin.X) / scale;
         }
         Transform.LocalPosition = place;

@@ -51,7 +51,7 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
                 continue;
             if (CanReceive(receiver))
                 TryTransfer(giver, receiver);
-            else if (entities.Contains(giver) && IsForgotten(receiver))
+            else if (entities.Contains(giver) && HoldsOrder(giver, m_Context) && IsForgotten(receiver))
                 StationUtils.Deny(receiver, "HelperNothingFits");
         }
     }

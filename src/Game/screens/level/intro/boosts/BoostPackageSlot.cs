@@ -228,7 +228,8 @@ public sealed class BoostPackageSlot : Component
     private void ShowPrice()
     {
         if (m_Price != null)
-            m_Price.SceneObject.IsActive = m_Package is not null && m_Price.SetPackage(m_Package);
+            m_Price.SceneObject.IsActive =
+                Boosts.GetLevelIntroPackage(m_PackageIndex) is { } package && m_Price.SetPackage(package);
     }
 
     private void ShowInfoButton() =>
