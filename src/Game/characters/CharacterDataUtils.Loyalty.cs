@@ -45,8 +45,9 @@ public static partial class CharacterDataUtils
             || GetCharacterLoyaltyUpgradeLevel(characterConfig, venue, FirstUpgrade) is not { } first
             || data.GetHeartsInVenue(venue.id) is var hearts && hearts > first.heartsToUnlock)
             return "";
-        return StringManager.Instance.GetString(
-            "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", hearts, first.heartsToUnlock);
+        var texts = StringManager.Instance;
+        return texts.GetString("CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", hearts, first.heartsToUnlock)
+            + "\n" + texts.GetString("VenueStore:LoyaltyGain");
     }
 
     private static bool HasLoyalty(Character character, Venue venue)

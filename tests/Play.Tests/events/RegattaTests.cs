@@ -43,6 +43,7 @@ public sealed class RegattaTests : RegattaTest
         var outro = LevelOutroController.Instance;
         Run.Until(() => Player.GetCurrencyBalance(1) == coins + outro.CoinsEarnedThisLevel);
         Assert.Equal(outro.BaseWinPointsEarned + 100 + 150, outro.CoinsEarnedThisLevel);
+        Assert.Equal(100 + 150, outro.PrizeCoins);
         var promise = StringManager.Instance.GetString("Outro:PrizeFollows");
         Run.Stepped += () => Assert.DoesNotContain(promise, Run.Texts());
         Run.GoThroughOutro();

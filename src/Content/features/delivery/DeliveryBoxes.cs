@@ -28,12 +28,14 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
     }
 
     /// <summary>Adds a gift in its box, in the size of its drawing.</summary>
-    public static DeliveryRewardSlot AddBox(Pane place, Artwork art, int index, string colour)
+    public static DeliveryRewardSlot AddBox(Pane place, Artwork art, int index, string colour, bool isShining = false)
     {
         const float size = 132, height = 128;
         var pane = place.Part("Box", new Rect(-size / 2, -height, size, height));
         var slot = pane.Object.AddComponent<DeliveryRewardSlot>();
         slot.m_SlotIndex = index;
+        if (isShining)
+            pane.Point("Light", size / 2, height / 2, 0.42f).Glow(0, 0, isWhole: true);
         slot.m_DimmedBox = pane.With(art).Picture($"gift-{colour}-open", size / 2, height);
         AddReward(slot, pane, new Rect(18, -8, size - 36, size - 36), size - 4, height - 22);
         slot.m_Box = pane.With(art).Picture($"gift-{colour}-closed", size / 2, height);
@@ -60,7 +62,8 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
         for (var i = 0; i < count; i++)
         {
             var place = layout.Point($"Place {i + 1}", Middle + (i - (count - 1) / 2f) * way, Floor);
-            AddBox(place, art, i, BoxColour);
+            // The only box to click shines, since the van is full of others.
+            AddBox(place, art, i, BoxColour, isShining: count == 1);
             places[i] = place.Object;
         }
         var group = layout.Object.AddComponent<SlotShuffleGroup>();

@@ -19,9 +19,7 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         var node = place.Object.AddComponent<EventLevelSelectNode>();
         // The row shrinks and lowers buoys at its sides.
         var body = place.Middle("Body", Pitch, height).Point("Buoy", Pitch / 2, height / 2 + Water);
-        // Small enough not to cover the prize of the level before.
-        var glow = body.Point("Glow", 0, -80, 0.6f);
-        glow.Glow(0, 0);
+        var glow = AddGlow(body);
         node.m_SelectedGlowNodes = [glow.Object];
         node.m_UnrankedUnselectedBase = AddBase(body, "regatta-buoy-open");
         node.m_RankedUnselectedBase = AddBase(body, "regatta-buoy-passed");
@@ -37,6 +35,19 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         place.AsButton().onTapped.Calls(node, n => n.OnEventLevelClicked);
         place.Object.IsActive = false;
         return place.Object;
+    }
+
+    /// <summary>
+    /// Light that leaves out the left side, where it would fade the prize of the level before.
+    /// </summary>
+    private static Pane AddGlow(Pane body)
+    {
+        const int reach = 50, step = 20;
+        var glow = body.Point("Glow", 0, -80, 0.6f);
+        glow.Light(new Rect(-170, -280, 340, 460));
+        for (var angle = -reach; angle <= reach; angle += step)
+            glow.Picture("ray", 0, 0, angle: angle);
+        return glow;
     }
 
     private SceneObject AddBase(Pane body, string drawing)

@@ -78,6 +78,7 @@ internal sealed partial class LevelOutroScene
         backdrop.m_WithAllStars = AddPraise(phase, all.Layer("All stars"));
         backdrop.m_AllStarsLabel = backdrop.m_WithAllStars.FindBelow<Label>(withInactive: true)!;
         backdrop.m_WithAllGoals = AddPraise(phase, all.Layer("All goals"), "Outro:AllGoals");
+        phase.m_AllGoalsNode = backdrop.m_WithAllGoals;
         backdrop.m_WithBiscuit = AddPraise(phase, all.Layer("With a biscuit"), "Outro:Biscuits");
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62), new Vector2(s_Card.Max.X, s_Card.Y));
         return phase;

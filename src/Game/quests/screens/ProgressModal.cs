@@ -24,6 +24,7 @@ public sealed partial class ProgressModal : Component
     [Authored] internal BonusVenuesScroller m_BonusVenuesScroller;
 
     private Tab m_CurrentTab = Tab.Quests;
+    private float[] m_TabPositions = [];
 
     public enum Tab
     {
@@ -139,8 +140,10 @@ public sealed partial class ProgressModal : Component
         GameState.Of<Shared>().Current = this;
         MapContentQueue.News.AllowStory();
         LTEventInstance = LTEventUtils.GetEventOfOpenHomeScreen();
+        m_TabPositions = [.. m_Tabs.Select(static page => page.X)];
         foreach (var page in m_Tabs)
             page.SceneObject.IsActive = IsTabOpen(page.m_Tab);
+        LineUpTabs();
     }
 
     protected override void Enabled()
@@ -200,6 +203,14 @@ public sealed partial class ProgressModal : Component
     {
         foreach (var page in m_Tabs.Where(page => page.m_Tab == tab))
             page.SceneObject.IsActive = true;
+        LineUpTabs();
+    }
+
+    /// <summary>Leaves no gaps for tabs that are not shown.</summary>
+    private void LineUpTabs()
+    {
+        foreach (var (i, page) in m_Tabs.Where(static page => page.SceneObject.IsActive).Index())
+            page.X = m_TabPositions[i];
     }
 
     private sealed class Shared

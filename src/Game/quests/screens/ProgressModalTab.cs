@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -12,6 +13,18 @@ public sealed class ProgressModalTab : Component
     [Authored] internal SceneObject m_ClosedLook = null!;
 
     public void OnPressed() => m_Window.OnTabButtonPressed(m_Tab);
+
+    /// <summary>Position of the tab in its row.</summary>
+    internal float X
+    {
+        get => SceneObject.Transform.LocalPosition.X;
+        set
+        {
+            var way = new Vector3(value - X, 0, 0);
+            SceneObject.Transform.LocalPosition += way;
+            m_OpenLook.Transform.LocalPosition += way;
+        }
+    }
 
     /// <summary>A page that opens begins at its top.</summary>
     internal void Show(bool isOpen)

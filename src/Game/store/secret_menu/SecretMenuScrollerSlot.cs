@@ -108,7 +108,8 @@ public sealed partial class SecretMenuScrollerSlot : Component
         m_IsAnimatingClaimBadge = false;
         RenameNode($"SecretMenu:{(isPaidMeterSlot ? "Paid" : "Free")}MeterNode#{baseMilestoneNumber}");
         GameObjectUtils.LazySetActive(m_MilestoneBadges, isInteractable && isPaidMeterSlot);
-        GameObjectUtils.LazySetActive(m_HideOrShowIfRewardObjects, meterNode?.HasReward() == true);
+        // FillSlot shows them, once the contents are known.
+        GameObjectUtils.LazySetActive(m_HideOrShowIfRewardObjects, false);
         // What only another pass opens must not look as if it had been won.
         var isReady = meterNode?.IsReadyToClaim(Balance) == true && !IsSecretMenuPremiumLockedByPurchase;
         PlayInTurn(m_MysteryBoxChestAnim, isReady ? "ReadyCollect" : "Closed");
@@ -182,6 +183,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
 
     private void FillSlot()
     {
+        GameObjectUtils.LazySetActive(m_HideOrShowIfRewardObjects, true);
         ShowBackground();
         var node = m_MeterNode!;
         var (balance, isLocked) = (Balance, IsSecretMenuLockedByPurchase);

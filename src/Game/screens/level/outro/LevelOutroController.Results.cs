@@ -92,6 +92,18 @@ public sealed partial class LevelOutroController
         && state.firstCompletionRewardsByStar.Take(CurrentWinConditionsMet).Skip(PrevWinConditionsMet)
             .Any(static reward => reward is not null);
 
+    /// <summary>Coins that an event has paid with this shift for new goals, beside those of the guests.</summary>
+    public int PrizeCoins =>
+        SelectedLevel is { } level
+        && LTEventUtils.GetLastLevelEventInstance() is { } instance and not LTEventInstanceVVE
+        && instance.GetStateForLevel(level.Path) is { } state
+            ? state.firstCompletionRewardsByStar.Take(CurrentWinConditionsMet).Skip(PrevWinConditionsMet)
+                .SelectMany(static reward => reward?.GetItemQuantities() ?? [])
+                .Where(static item =>
+                    item is { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.kCoins })
+                .Sum(static item => item.quantity)
+            : 0;
+
     public bool RewardCurrencyIncreased { get; private set; }
 
     /// <summary>Null in a level without goals.</summary>

@@ -259,9 +259,11 @@ public sealed class CharacterLibraryIcon : Component
                 + $"Character Config: {config}. Venue: {venue}.");
         if (m_VenueIconsConfig != null && venue is not null && m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_CharacterLoyaltyIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
+        // Only shown when this shift completes the card. Otherwise it would be a second count beside that of the level.
         SceneNodeView.SetActive(
             m_CharacterLoyaltyIcon.SceneObject.Parent,
-            FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterLoyaltyUpgrades));
+            ShouldPlayLoyaltyAnimation && LoyaltyShare >= FullLoyalty
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterLoyaltyUpgrades));
         var isOpen = !ShouldPlayLoyaltyAnimation;
         SetLoyalty(isOpen ? 1 : 0);
         SetLoyaltyMaterial(isOpen);

@@ -47,6 +47,9 @@ public sealed partial class Phase1
 
     [Authored] internal SceneObject m_EarnToNextStarNode;
     [Authored] internal Label m_EarnToNextStarLabel;
+
+    /// <summary>Praise in the same place, for a shift without further news.</summary>
+    [Authored] internal SceneObject m_AllGoalsNode;
     [Authored] internal float m_EarnToNextStarLabelDelayAfterStarShow = 1, m_EarnToNextStarLabelDelayAfterTap = 1;
     [Authored] internal float m_EarnToNextStarLabelShowScaleUpTime = 1, m_EarnToNextStarLabelShowScaleDownTime = 1;
     [Authored] internal float m_EarnToNextStarLabelHideScaleUpTime = 1, m_EarnToNextStarLabelHideScaleDownTime = 1;
@@ -112,6 +115,7 @@ public sealed partial class Phase1
         if (text.Length == 0)
             return;
         m_EarnToNextStarLabel.Text = text;
+        GameObjectUtils.LazySetActive(m_AllGoalsNode, false);
         var (up, down) = (m_EarnToNextStarLabelShowScaleUpTime, m_EarnToNextStarLabelShowScaleDownTime);
         new OutroPop(m_EarnToNextStarLabelDelayAfterStarShow, up, down, LinePeak)
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);

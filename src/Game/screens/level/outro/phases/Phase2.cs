@@ -289,6 +289,13 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("Outro:PearlOnTable");
         if (Outro.HasPrizeInEvent)
             return StringManager.Instance.GetString("Outro:PrizeFollows");
+        if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
+            return StringManager.Instance.GetString(
+                "Outro:CoinsFrom",
+                [
+                    IconUtils.FormatAmountWithInlineIconTag("coins", fromGuests),
+                    IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
+                ]);
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
             return missing;
