@@ -62,7 +62,7 @@ public sealed partial class GlobalStoreManager
     public void GlobalStorePopped()
     {
         var ads = VeskaAdsManager.Instance;
-        if (m_DidMakePurchase || ScrollToId == "gacha" || ads.DailyRewardedAdsRemaining < 1
+        if (m_DidMakePurchase || ScrollToId == "gacha"
             || ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementGlobalStore)
             != VeskaAdsManager.AdPermission.kAdPermission_Allowed
             || StaticConfigController.Instance.GetConstants() is not { } constants)

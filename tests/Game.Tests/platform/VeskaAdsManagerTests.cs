@@ -28,8 +28,8 @@ public sealed class VeskaAdsManagerTests : GameTest
         OnAdFinishedCallbacks += m_Finished.Add;
         OnRedeemedItemsCompleteCallbacks += m_Redeemed.Add;
         Town.Build("1.1.1", "'adRewards':[{'id':1, 'type':'globalStore', 'rewardId':1, 'dailyLimit':3, "
-            + "'cooldownInMinutes':720, 'usdValueInCents':0}]");
-        Town.Play("1.1.1:1");
+            + "'cooldownInMinutes':720, 'usdValueInCents':0}], 'featureUnlocks':[{'id':6, 'name':'AdQuests'}]");
+        Town.Play("1.1.1:1", "{'type':'featureUnlock', 'refId':6, 'quantity':1}");
         ServerTimeController.Instance.SetServerTime(Start);
         Step(2);
         Ads.DailyRewardedAdsRemaining = 9;
@@ -50,7 +50,7 @@ public sealed class VeskaAdsManagerTests : GameTest
         AssertAllowed(AdPermission.kAdPermission_NotAllowedLimit, hours: 12.2);
         AssertAllowed(AdPermission.kAdPermission_Allowed, hours: 36);
 
-        Ads.DailyRewardedAdsRemaining = 0;
+        Town.Play("1.1.1:1");
         AssertAllowed(AdPermission.kAdPermission_NotAllowedLimit, hours: 36);
         Assert.Equal(
             AdPermission.kAdPermission_Allowed, Ads.AdAllowedForPlacement(AdPlacement.kAdPlacementLevelIntro));
@@ -60,6 +60,19 @@ public sealed class VeskaAdsManagerTests : GameTest
             ServerTimeController.Instance.SetServerTime(Start + (long)(hours * HourInMs));
             Assert.Equal(expected, Ads.AdAllowedForPlacement(slot));
         }
+    }
+
+    [Theory]
+    [InlineData("energy_refill", true)]
+    [InlineData("cooking_continue", true)]
+    [InlineData("mailbox_Ad", true)]
+    [InlineData("quest", false)]
+    [InlineData("daily_deals", false)]
+    public void Ads_with_a_limit_of_their_own_remain_when_the_daily_allowance_is_used_up(string placement, bool expected)
+    {
+        Ads.DailyRewardedAdsRemaining = 0;
+        Ads.ShowRewardedAd(placement, "rewarditem_1", true);
+        Assert.Equal((expected ? 1 : 0, 0), (m_Shown.Count, Ads.DailyRewardedAdsRemaining));
     }
 
     [Fact]

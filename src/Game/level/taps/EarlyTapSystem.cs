@@ -12,6 +12,7 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Tapped = contexts.game.GetGroup(GameMatcher.Tapped);
     private readonly Group<GameEntity> m_Kept = contexts.game.GetGroup(GameMatcher.EarlyTap);
+    private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
     private readonly Dictionary<int, double> m_CollectedAt = [];
 
     public void Execute()
@@ -36,6 +37,9 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
             if (EarlyTapUtils.IsForWhoHasJustLeft(station, m_Context) || IsForCoinsJustCollected(station))
             {
                 station.isTapped = false;
+                // The player may have meant them already.
+                if (CustomerUtils.GetMovableCustomer(m_Parties.GetEntities()) is not null)
+                    station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
                 continue;
             }
             if (!EarlyTapUtils.IsTooEarly(station, m_Context))
@@ -46,7 +50,8 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
                 station.RemoveSwiped();
             if (CustomerUtils.CanExpediteLeavingFromStation(station, m_Context))
                 CustomerUtils.ExpediteLeavingFromStation(station, m_Context);
-            EarlyTapUtils.Keep(station);
+            if (!EarlyTapUtils.Keep(station))
+                station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
         }
     }
 

@@ -93,10 +93,13 @@ public static class EarlyTapUtils
         table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) || OnlyWantsToSleep(entity));
 
     /// <summary>Keeps a tap under a check mark until it has an effect.</summary>
-    public static void Keep(GameEntity tapped)
+    /// <returns>False if there is one already.</returns>
+    public static bool Keep(GameEntity tapped)
     {
-        if (!tapped.isEarlyTap && DestinationUtils.TryIncrementCheckedCount(tapped))
-            tapped.isEarlyTap = true;
+        if (tapped.isEarlyTap || !DestinationUtils.TryIncrementCheckedCount(tapped))
+            return false;
+        tapped.isEarlyTap = true;
+        return true;
     }
 
     private static GameEntity? FindWhoWillOrder(GameEntity visitor, GameEntity stop, GameContext context)

@@ -17,7 +17,6 @@ public sealed class MapRVAButton : MapTap
 
     public static bool CanDisplayAd() =>
         PlayerDataController.Instance.Player is { Ltv: <= MaxLtv }
-        && VeskaAdsManager.Instance.DailyRewardedAdsRemaining > 0
         && VeskaAdsManager.Instance.AdAllowedForPlacement(AdPlacement.kAdPlacementMap) == AdPermission.kAdPermission_Allowed;
 
     public override bool OnMapTap(Event tapEvent, Vector2 hitPt)

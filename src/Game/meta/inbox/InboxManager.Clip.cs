@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <remarks>Message with a video ad.</remarks>
 public sealed partial class InboxManager
 {
-    private const string mailboxAdPlacement = "mailbox_Ad";
+    public const string MailboxAdPlacement = "mailbox_Ad";
     private const string LastTimeKey = "LastMailboxRVPlacementTime";
     private const double MillisecondsPerHour = 3_600_000;
     private const float SecondsToWaitForReward = 5;
@@ -18,7 +18,7 @@ public sealed partial class InboxManager
 
     public static bool CanShowMailboxAdMessage => Constants?.mailboxRVPlacementEnabled == true;
 
-    public static bool IsInDailyAdLimit => Ads.DailyRewardedAdsRemaining > 0;
+    public static bool IsInDailyAdLimit => Ads.AreRewardedAdsLeft(MailboxAdPlacement);
 
     public static bool IsMailboxAdCooldownOver
     {
@@ -66,7 +66,7 @@ public sealed partial class InboxManager
     public static void CallAdPreLoad()
     {
         if (IsMailboxAdCooldownOver && IsInDailyAdLimit)
-            Ads.PreloadRewardedAd(mailboxAdPlacement);
+            Ads.PreloadRewardedAd(MailboxAdPlacement);
     }
 
     private void ShowClip(int rewardId, Action<bool, ItemQuantity[]?>? onEnd)
@@ -85,7 +85,7 @@ public sealed partial class InboxManager
         else
         {
             VeskaAdsManager.OnAdFinishedCallbacks += OnAdFinished;
-            Ads.ShowRewardedAd(mailboxAdPlacement, $"rewarditem_{rewardId}", allowPermissionRequests: true);
+            Ads.ShowRewardedAd(MailboxAdPlacement, $"rewarditem_{rewardId}", allowPermissionRequests: true);
         }
     }
 

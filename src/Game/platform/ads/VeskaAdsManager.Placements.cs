@@ -30,6 +30,9 @@ public sealed partial class VeskaAdsManager
         kAdPermission_NotAllowedLimit,
     }
 
+    private static bool AreRewardedAdsUnlocked =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.AdQuests);
+
     private static AdRewardConfig? StoreSlotAd => StaticConfigController.InstanceOrNull?.Config?.adRewardData.Values
         .FirstOrDefault(static ad => ad.adRewardType == AdRewardConfig.AdRewardType.globalStore);
 
@@ -49,9 +52,15 @@ public sealed partial class VeskaAdsManager
 
     public void ShowAdCooldownPopup() => ShowPopup("Ad:CooldownLimit:Title", "Ad:CooldownLimit:Message");
 
+    /// <summary>
+    /// Returns whether ads with a reward remain today. Placements with a limit of their own do not share the daily allowance.
+    /// </summary>
+    public bool AreRewardedAdsLeft(string placement) =>
+        SharesAllowance(placement) ? DailyRewardedAdsRemaining > 0 : AreRewardedAdsUnlocked;
+
     public AdPermission AdAllowedForPlacement(AdPlacement placement)
     {
-        if (placement != AdPlacement.kAdPlacementLevelIntro && DailyRewardedAdsRemaining < 1)
+        if (placement != AdPlacement.kAdPlacementLevelIntro && !AreRewardedAdsUnlocked)
             return AdPermission.kAdPermission_NotAllowedLimit;
         var now = ServerTimeController.Instance.GetServerDateTime();
         var (limit, cooldownInHours) = GetLimits(placement);
@@ -77,6 +86,10 @@ public sealed partial class VeskaAdsManager
         Runtime.Preferences.SetText(
             $"{placement}{LastRewardTicksKey}", now.Ticks.ToString(CultureInfo.InvariantCulture));
     }
+
+    private bool SharesAllowance(string placement) =>
+        placement != InboxManager.MailboxAdPlacement
+        && GetPlacementTypeForPlacementString(placement) == AdPlacement.kAdPlacementUndefined;
 
     /// <summary>Returns the number of ads on the last day that had any, or null when there was none.</summary>
     private static (int Count, int Day)? ReadCount(AdPlacement placement)

@@ -35,7 +35,7 @@ public sealed partial class VeskaAdsManager
     /// <param name="dict">Data that <see cref="GetAdPlacementData"/> returns later.</param>
     public void PreloadRewardedAd(string placement, IReadOnlyDictionary<string, int>? dict = null)
     {
-        if (!Live.Exists(m_Advertising) || m_CachedRvLoadingInProgress || DailyRewardedAdsRemaining <= 0)
+        if (!Live.Exists(m_Advertising) || m_CachedRvLoadingInProgress || !AreRewardedAdsLeft(placement))
             return;
         m_CachedRvLoadingInProgress = true;
         FirebasePerformanceAnalyticsManager.Instance.StartTrace("rewarded_ad_load");
@@ -61,7 +61,7 @@ public sealed partial class VeskaAdsManager
         }
         var type = GetPlacementTypeForPlacementString(placement);
         var permission =
-            DailyRewardedAdsRemaining < 1 ? AdPermission.kAdPermission_NotAllowedLimit
+            !AreRewardedAdsLeft(placement) ? AdPermission.kAdPermission_NotAllowedLimit
             : type == AdPlacement.kAdPlacementUndefined ? AdPermission.kAdPermission_Allowed
             : AdAllowedForPlacement(type);
         if (permission != AdPermission.kAdPermission_Allowed)
@@ -81,7 +81,8 @@ public sealed partial class VeskaAdsManager
                 s_rewardedAd,
                 placement,
                 new Dictionary<string, object?> { ["customData"] = $"rewardId {reward} quantity 1" });
-            DailyRewardedAdsRemaining--;
+            if (SharesAllowance(placement))
+                DailyRewardedAdsRemaining--;
             OnAdFinishedCallbacks += OnPlaybackEnded;
         }
         else if (Live.Exists(m_Advertising))

@@ -18,13 +18,9 @@ public sealed class AdRewardSlot : GlobalStoreSlot
 
     public override string OfferType => "adReward";
 
-    public static bool CanDisplayAd()
-    {
-        var ads = VeskaAdsManager.Instance;
-        return ads.DailyRewardedAdsRemaining >= 1
-            && ads.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementGlobalStoreSlot)
+    public static bool CanDisplayAd() =>
+        VeskaAdsManager.Instance.AdAllowedForPlacement(VeskaAdsManager.AdPlacement.kAdPlacementGlobalStoreSlot)
             == VeskaAdsManager.AdPermission.kAdPermission_Allowed;
-    }
 
     public override bool CanAddOffer() => true;
 

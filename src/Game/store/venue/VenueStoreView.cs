@@ -85,6 +85,15 @@ public sealed partial class VenueStoreView : AStoreView
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke");
     }
 
+    /// <summary>Replaces the cross with a button that says where closing leads.</summary>
+    /// <param name="name">Writes its text.</param>
+    internal void ShowWayOn(Action<Label> name)
+    {
+        var button = m_CurrencyHud.FindItemView<TopHud_CloseButton>();
+        if (button != null)
+            button.ShowWayOn(m_CurrencyHud, name);
+    }
+
     public void OnClosePressed()
     {
         if (m_DidClose || SceneManager.Instance.IsTransitioning)

@@ -211,10 +211,20 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             GoToMap();
             return;
         }
-        LevelOutroController.Instance.HasLeftResult = true;
+        var outro = LevelOutroController.Instance;
+        outro.HasLeftResult = true;
+        PlayOnAfterStore(outro);
         VenueStoreView.OnClosePressedEvent += OnVenueStoreClosed;
         VenueStoreManager.Instance.OpenVenueStoreModal(
-            VenueStoreUtils.FromScene.kLevelOutro, hasNewStar, onFail: OnVenueStoreClosed);
+            VenueStoreUtils.FromScene.kLevelOutro, hasNewStar,
+            scene =>
+            {
+                var store = SceneUtils.GetComponentInScene<VenueStoreView>(scene);
+                if (outro.WillPlayOn && store != null)
+                    store.ShowWayOn(
+                        outro.WillPlayNextLevel ? Phase.NameNextLevel : static label => label.Localize("Outro:Retry"));
+            },
+            OnVenueStoreClosed);
     }
 
     private void OnVenueStoreClosed()
@@ -222,7 +232,6 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         VenueStoreView.OnClosePressedEvent -= OnVenueStoreClosed;
         MapContentQueue.News.RefuseOffers();
         var outro = LevelOutroController.Instance;
-        PlayOnAfterStore(outro);
         if (outro.WillPlayNextLevel && SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
             OpenNextLevelOverResult(outro);
         else

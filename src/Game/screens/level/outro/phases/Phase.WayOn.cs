@@ -106,7 +106,7 @@ public abstract partial class Phase
     }
 
     /// <summary>The first level of a chapter is named by its chapter.</summary>
-    private static void NameNextLevel(Label label)
+    internal static void NameNextLevel(Label label)
     {
         if (Outro.NextLevel is { levelId: 1 } next)
             label.Localize(

@@ -1,0 +1,32 @@
+using Marrowick.Game;
+
+namespace Marrowick.Play.Tests;
+
+/// <summary>Tests the store of a venue that opens between two levels.</summary>
+public sealed class StoreWayOnTests : PlayTest
+{
+    [Theory]
+    [InlineData("en", "Next level")]
+    [InlineData("de", "Nächstes Level")]
+    public void A_button_says_that_the_next_level_follows(string language, string way)
+    {
+        Options = Options with { Player = "1-2-2", HasStory = true, Language = language };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 2, 2));
+        Run.EndShift(stars: 3);
+        for (var taps = 0; taps < 30 && Run.TopScene != "VenueStore"; taps++)
+        {
+            if (!Run.TryTap("Way on/Continue"))
+                Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.3);
+        }
+        Run.AwaitScene("VenueStore");
+        Run.Wait(1);
+        Picture($"store-way-on-{language}");
+        Assert.False(Run.Sees("VenueStore/icon-close"));
+        Assert.Contains(way, Run.Texts());
+
+        Run.Tap("close/Next level");
+        Run.AwaitScene("LevelIntro");
+    }
+}
