@@ -12,10 +12,12 @@ public sealed class ClipRectangle : CanvasComponent, IClip
 
     bool IClip.Shows(Vector2 point) => Transform.Rect.Contains(point);
 
-    /// <summary>Returns whether the content below this object is faded at a point, where it takes no pointer events.</summary>
+    /// <summary>
+    /// Returns whether the content below this object is more than half faded at a point, where it takes no pointer events.
+    /// </summary>
     internal bool Fades(Vector2 point)
     {
-        var (low, high) = (point - Transform.Rect.Min, Transform.Rect.Max - point);
+        var (low, high) = (2 * (point - Transform.Rect.Min), 2 * (Transform.Rect.Max - point));
         return low.X < Fade.Left || low.Y < Fade.Bottom || high.X < Fade.Right || high.Y < Fade.Top;
     }
 }

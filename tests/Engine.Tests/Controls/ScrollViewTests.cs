@@ -45,10 +45,10 @@ public class ScrollViewTests : CanvasTest
         (m_View.Fade, m_View.Position) = (40, new Vector2(0, 0.5f));
         Step();
 
-        Click(30);
-        Click(170);
+        Click(15);
+        Click(185);
         Assert.Equal(0, clicks);
-        Click(50);
+        Click(25);
         Assert.Equal(1, clicks);
 
         void Click(float y)

@@ -31,8 +31,10 @@ internal sealed class ToolPage : Pane
     public static ToolPage In(Pane room, ToolScreen? screen = null, float air = 24)
     {
         var width = room.Size.X - 2 * air;
-        return new ToolPage(
-            room.ScrollList(new Rect(air, air, width, room.Size.Y - 2 * air), Gap), screen, width);
+        var list = room.ScrollList(new Rect(air, air, width, room.Size.Y - 2 * air), Gap);
+        // Rows that are half visible can be used, too.
+        list.Behaviour.Fade = 0;
+        return new ToolPage(list, screen, width);
     }
 
     /// <summary>Creates a page that does not scroll: the pane grows with its content.</summary>
