@@ -82,7 +82,7 @@ public static class CookingUtils
             || LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId)) is not { } rows)
             return null;
         var best = Math.Max(earned, Array.Find(rows, static row => row.IsPlayerRow())?.score ?? 0);
-        return Array.FindAll(rows, row => !row.IsPlayerRow() && row.score >= best);
+        return Array.FindAll(rows, row => row.IsAheadOf(best));
     }
 
     /// <summary>
@@ -99,7 +99,7 @@ public static class CookingUtils
         if (better is null)
             return null;
         var last = ahead.OrderByDescending(static row => row.score).ElementAt(better.max - 1);
-        return (better.max, (int)last.score + 1, better.reward!);
+        return (better.max, (int)last.score, better.reward!);
     }
 
     private static bool IsCooking(LTEventInstance? instance) =>

@@ -103,9 +103,10 @@ public static partial class StoreUIUtils
         + Icon(Coins) + ChangeBonus(coinPercentPreUpgrade, coinPercentPostUpgrade) + " "
         + Icon(Hearts) + ChangeBonus(heartPercentPreUpgrade, heartPercentPostUpgrade);
 
-    /// <summary>Says what every party leaves for its table, under the same heading as a percentage.</summary>
+    /// <summary>Says what every party pays for its table or room, apart from what it orders.</summary>
     public static string FormatSeatUpgradeDetail(int coinsPreUpgrade, int coinsPostUpgrade) =>
-        $"{FromItsGuests}\n{FormatGoldUpgradeDetail(coinsPreUpgrade, coinsPostUpgrade)}";
+        StringManager.Instance.GetString("VenueStore:UpgradeDetail:Seat") + "\n"
+        + FormatGoldUpgradeDetail(coinsPreUpgrade, coinsPostUpgrade);
 
     public static string FormatCoinHeartMultiplierFullDetail(int coinPercentUpgrade, int heartPercentUpgrade) =>
         $"{FromItsGuests} {Icon(Coins)}{Bonus(coinPercentUpgrade)} {Icon(Hearts)}{Bonus(heartPercentUpgrade)}";

@@ -7,11 +7,11 @@ public sealed class NextPrizeTests : GameTest
 
     [Theory]
     [InlineData(0, null, null)]
-    [InlineData(1, 1, 901)]
+    [InlineData(1, 1, 900)]
     // Place 2 wins the same as place 3.
-    [InlineData(2, 1, 901)]
-    [InlineData(3, 3, 701)]
-    [InlineData(5, 3, 701)]
+    [InlineData(2, 1, 900)]
+    [InlineData(3, 3, 700)]
+    [InlineData(5, 3, 700)]
     public void The_next_place_worth_reaching_has_a_better_prize(int ahead, int? rank, int? score)
     {
         var rows = Enumerable.Range(1, ahead).Select(static place => Rows.Read(
@@ -22,6 +22,16 @@ public sealed class NextPrizeTests : GameTest
         var next = CookingUtils.FindNextPrize(s_Tiers, [.. rows]);
 
         Assert.Equal((rank, score), (next?.Rank, next?.Score));
+    }
+
+    [Fact]
+    public void A_rival_with_the_same_score_is_not_ahead()
+    {
+        var rival = Rows.Read(
+            MarrowickLeaderboardRow.Parse,
+            "{'rank': 1, 'score': 1688, 'player': {'id': 1, 'displayName': 'Bruno', 'mementoId': 0}}");
+
+        Assert.Equal((true, false), (rival.IsAheadOf(1687), rival.IsAheadOf(1688)));
     }
 
     private static LTEventRewardTier MakeTier(int id, int min, int max) => Rows.Read(

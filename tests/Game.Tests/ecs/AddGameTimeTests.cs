@@ -2,23 +2,17 @@ namespace Marrowick.Game.Tests;
 
 public class AddGameTimeTests : LevelTest
 {
-    [Theory]
-    [InlineData(false, 22.5f)]
-    [InlineData(true, 12.5f)]
-    public void Time_counts_when_it_arrives_also_if_its_party_is_gone_but_not_after_closing(
-        bool hasRunOut, float remaining)
+    [Fact]
+    public void Time_counts_at_once_so_the_shift_cannot_end_while_it_flies()
     {
         var clock = MakeClock();
         clock.AddCountdown(60);
-        var party = Place("Party");
-        var flight = CheckOut(party);
-        Assert.Equal(("+10", 12.5f), (flight.textToShow, clock.timeRemaining.time));
-        EntityAssetPoolerUtils.Remove(party);
-        if (hasRunOut)
-            clock.RemoveCountdown();
+        var flight = CheckOut(Place("Party"));
+        Assert.Equal(("+10", 22.5f), (flight.textToShow, clock.timeRemaining.time));
+
         flight.onComplete();
 
-        Assert.Equal(remaining, clock.timeRemaining.time);
+        Assert.Equal(22.5f, clock.timeRemaining.time);
     }
 
     [Fact]
@@ -35,7 +29,7 @@ public class AddGameTimeTests : LevelTest
         var clock = MakeClock();
         clock.AddCountdown(60);
         clock.AddTimeOverride(75);
-        CheckOut(Place("Party")).onComplete();
+        CheckOut(Place("Party"));
 
         Assert.Equal(21.5f, CountdownSystem.UpdateTimeRemaining(clock, 1.25f), 0.001f);
     }

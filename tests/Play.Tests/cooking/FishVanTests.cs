@@ -353,7 +353,7 @@ public sealed class FishVanTests : PlayTest
         Picture("van-next-place");
 
         var ahead = CookingUtils.FindRowsAhead(earned)!;
-        var missing = ahead.Min(static row => row.score) + 1 - earned;
+        var missing = ahead.Min(static row => row.score) - earned;
         Assert.Contains(Run.Texts(), text =>
             text.StartsWith($"Place {ahead.Length + 1}. ", StringComparison.Ordinal)
             && text.Contains($"{missing}", StringComparison.Ordinal)

@@ -165,6 +165,41 @@ public sealed class EarlyTapTests : PlayTest
         Assert.False(Game.GetGroup(GameMatcher.PlayerAvatar).First!.hasPath2D);
     }
 
+    /// <summary>On the way upstairs, Nell may already be in the lift.</summary>
+    [Theory]
+    [InlineData(5, "room_3", 0.1, false)]
+    [InlineData(5, "room_3", 2.2, false)]
+    [InlineData(3, "room_1", 0.1, true)]
+    public void A_messy_room_has_no_check_mark_from_an_errand_for_its_last_guests(
+        int level, string name, double seconds, bool wantsPillow)
+    {
+        Options = Options with { Player = "3-1-5" };
+        Begin(new LevelPath(3, 1, level));
+        Run.Until(() => AnyIs(CustomerState.ReadyToTravel), 10);
+        Run.Tap(name);
+        var room = Game.GetGroup(GameMatcher.RoomStyleStation).GetEntities()
+            .First(room => room.view.gameObject!.Name == name);
+        Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 20);
+        Run.Tap("rack_1");
+        Run.Tap(name);
+        if (wantsPillow)
+        {
+            Run.Until(() => AnyIs(CustomerState.Consuming), 20);
+            Run.Until(() => AnyIs(CustomerState.WaitingForRequest), 20);
+            Run.Tap("v3_pillows");
+            Run.Tap(name);
+        }
+        Run.Wait(seconds);
+        Assert.True(room.hasCheckedCountInQueue);
+
+        CustomerUtils.Checkout(Parties().First(CustomerUtils.IsWaitingForRequest), Game);
+        Run.Until(() => StationUtils.IsInState(room, StationState.WaitingForRequest), 10);
+
+        Assert.False(room.hasCheckedCountInQueue);
+        Run.Tap(name);
+        Run.Until(() => StationUtils.IsInState(room, StationState.ProcessingVacant), 2);
+    }
+
     [Fact]
     public void A_room_that_is_being_cleaned_gives_its_coins_as_soon_as_it_is_clean()
     {

@@ -42,7 +42,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
                 ($"st-lift-{level}-shut", $"st-lift-{level}-open", $"st-lift-{level}-moving"))]);
 
         floor.LuggageRack(
-            new(400, 975), stand: new(400, Hall), "st-luggage", new(-66, -31), new(0, -31), new(66, -31),
+            new(430, 975), stand: new(400, Hall), "st-luggage", new(-66, -31), new(0, -31), new(66, -31),
             // On its roof, so that there is one for each room.
             new(-34, -106), new(34, -106));
         floor.Dispenser("v3_pillows", new(620, 975), stand: new(640, Hall), HotelStations.PillowChests, 1);

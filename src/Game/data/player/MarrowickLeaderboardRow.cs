@@ -10,4 +10,7 @@ public sealed class MarrowickLeaderboardRow(DictParser parser)
     public readonly PlayerPublicData? player = parser.GetParsedObject("player", PlayerPublicData.Parse);
 
     public bool IsPlayerRow() => player is not null && player.id == LocalSaveManager.Instance.GetPlayerId();
+
+    /// <summary>Whether this is somebody who stays ahead of the player with that score. As on the server, rivals lose ties.</summary>
+    public bool IsAheadOf(double ownScore) => !IsPlayerRow() && score > ownScore;
 }

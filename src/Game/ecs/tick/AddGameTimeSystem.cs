@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Handles guests who pay with time: it flies from them to the clock and is added on arrival.</summary>
+/// <summary>Handles guests who pay with time: it is added at once, also while it still flies to the clock.</summary>
 public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
 {
     private const string Sound = "event:/sfx/general_gameplay/pimsy_frenzy_activate";
@@ -25,20 +25,15 @@ public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEn
         foreach (var party in entities)
         {
             var (seconds, place) = (party.addGameTime.time, GameEntityLink.GetLinkedTransform(party));
-            if (place == null)
-            {
-                Extend(seconds);
-                continue;
-            }
-            AddingGameTime.Post(place, $"+{seconds}", () => Extend(seconds));
+            Extend(seconds);
             AudioManager.Instance.PlaySound(Sound);
+            if (place != null)
+                AddingGameTime.Post(place, $"+{seconds}", static () => AudioManager.Instance.PlaySound(Sound));
         }
     }
 
-    /// <summary>Ignored when the clock has already run out.</summary>
     private void Extend(float seconds)
     {
-        AudioManager.Instance.PlaySound(Sound);
         if (contexts.game.levelTimeCountDownEntity is not { hasCountdown: true } clock)
             return;
         var total = GetTimeRemaining(clock) + seconds;

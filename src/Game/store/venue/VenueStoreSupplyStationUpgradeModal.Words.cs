@@ -47,7 +47,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal
         if (StoreUIUtils.ChangesMultipliers(now, next))
             return Texts.GetString(Prefix + "StationCoinHeartMultiplierUpgradeDescription");
         if (now.payout != next.payout)
-            return Texts.GetString(MoreCoins);
+            return Texts.GetString(Prefix + "SeatUpgradeDescription");
 
         List<string> increased = [], removed = [];
         if (now.processingTimeInMilliseconds != next.processingTimeInMilliseconds)

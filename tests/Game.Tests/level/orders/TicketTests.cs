@@ -12,7 +12,7 @@ public sealed class TicketTests : KitchenTest
         Template("OrderCombineAnim", effect => effect.AddComponent<FlashAnimController>());
         SpeechBubbleConfigManager.Instance.ReadConfigsFromJSONString(
             """
-            {"SpeechBubbles": {"CustomerCutsInLine":
+            {"SpeechBubbles": {"CustomerOrderComesFirst":
                 {"StringKey": "First", "Priority": 0, "ProbabilityPercent": 100, "CooldownMilliseconds": 0}}}
             """);
         m_Table = Place("Table");

@@ -5,8 +5,7 @@ public sealed class OnPayToContinueSucceededEvent(
     : GameEvent<OnPayToContinueSucceededEvent>
 {
     /// <summary>
-    /// Extra guests or extra seconds. Posted again when the animation of added time ends, then with all remaining
-    /// seconds.
+    /// Extra guests or extra seconds. Also posted when a guest adds time, then with all remaining seconds.
     /// </summary>
     public readonly int ExtraCount = extraCount;
 

@@ -23,14 +23,18 @@ public static partial class CustomerUtils
     {
         var root = CustomerStationUtils.GetStationElseThis(customer, context);
         var supplyIds = new List<int>();
+        var isWaiting = false;
         // Before an order is taken, only items bound to the party's room are in preparation.
         var lists = GameNodeUtils.FindAlloc(
             root, context, static list => IsRequestListWithTicketsEnabled(list) || list.isNeedsRequestList);
         foreach (var list in lists)
         {
             var actionable = GameNodeUtils.FindFirst(list, context, IsActionableRequestList);
-            supplyIds.AddRange(GameNodeUtils.FindAlloc(actionable, context, IsBindToCustomerRequest)
-                .Where(static request => request.request.requestState == RequestState.Pending)
+            var pending = GameNodeUtils.FindAlloc(
+                actionable, context,
+                static entity => entity is { hasRequest: true, hasSupply: true, request.requestState: RequestState.Pending });
+            isWaiting |= pending.Count > 0;
+            supplyIds.AddRange(pending.Where(IsBindToCustomerRequest)
                 .Where(request => list.hasRequestList || request.supply.config!.isBindToCustomerStation)
                 .Select(EntitySupplyUtils.GetSupplyId));
             // The bubble stays at the table, where its closing animation plays.
@@ -38,8 +42,8 @@ public static partial class CustomerUtils
             if (list.hasRequestList)
                 list.RemoveRequestList();
         }
-        // The heroine would bring luggage to an empty room.
-        if (SupplyUtils.AnyBindToCustomerStation(supplyIds))
+        // The check mark would seem to be for what the place wants next, such as cleaning.
+        if (isWaiting)
             DestinationUtils.Forget(root, context);
         HelperSuppliesTracker? tracker = null;
         foreach (var (i, supplyId) in supplyIds.Index())

@@ -48,7 +48,7 @@ public sealed class TicketQueueSystem(Contexts contexts)
     {
         var table = GameNodeUtils.FindInParents(requestList, m_Context, CustomerStationUtils.IsCustomerStation);
         if (GameNodeUtils.FindFirst(table, m_Context, CustomerUtils.IsInActiveState) is { } party)
-            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", party.id.value);
+            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerOrderComesFirst", party.id.value);
     }
 
     /// <summary>Returns one id per unit, the last request first.</summary>

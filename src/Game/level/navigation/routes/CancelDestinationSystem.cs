@@ -24,7 +24,7 @@ public sealed class CancelDestinationSystem(Contexts contexts) : ObservableReact
             while (stops.First?.Value is { undeliverableRoom: true } head)
             {
                 stops.RemoveFirst();
-                DestinationUtils.TryHidePin(head.entityId, contexts.game);
+                DestinationUtils.TryHidePin(head, contexts.game);
                 if (contexts.game.GetEntityWithId(head.entityId) is not { isRoomStyleStation: true } room)
                     continue;
                 // Clicked ahead, to be cleaned after the guests have slept.

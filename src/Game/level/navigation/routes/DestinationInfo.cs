@@ -11,6 +11,9 @@ public sealed class DestinationInfo
     /// <summary>True when there is nothing to do at this stop, which will be removed.</summary>
     public bool undeliverableRoom;
 
+    /// <summary>True when the stop no longer counts at its destination, and only keeps a ride in a lift going.</summary>
+    public bool isUnmarked;
+
     public override string ToString() =>
         $"{(debugElevatorFloor ? "elevator" : undeliverableRoom ? "undeliverable" : "")}{entityId}";
 }

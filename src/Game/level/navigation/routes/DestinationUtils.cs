@@ -94,7 +94,7 @@ public static partial class DestinationUtils
             ReplaceRoute(mover, stops);
         else
             mover.RemoveRoute();
-        return TryHidePin(head.entityId, context);
+        return TryHidePin(head, context);
     }
 
     /// <summary>Cancels the current walk and keeps the rest of the route.</summary>
@@ -109,19 +109,26 @@ public static partial class DestinationUtils
         RemovePath(entity);
     }
 
-    /// <summary>Removes all stops of the heroine at a place where nothing is left to do. Rides in a lift go on.</summary>
-    public static void Forget(GameEntity destination, GameContext context)
+    /// <summary>
+    /// Removes all stops of the heroine at a place where nothing is left to do, with their check marks. Rides in a lift go on.
+    /// </summary>
+    /// <returns>Whether any check mark was decreased.</returns>
+    public static bool Forget(GameEntity destination, GameContext context)
     {
         var id = destination.id.value;
+        var anyMarked = false;
         foreach (var mover in context.GetGroup(GameMatcher.Attendant).GetEntities())
         {
             var stops = GetStops(mover);
+            foreach (var stop in stops.Where(stop => stop.entityId == id))
+            {
+                anyMarked |= TryHidePin(stop, context);
+                stop.isUnmarked = true;
+            }
             var others = new LinkedList<DestinationInfo>(stops.Where(stop => stop.entityId != id));
             if (others.Count == stops.Count || mover.hasWillExitNavGridConnector
                 || GameNodeUtils.FoundAny(PeekQueue(mover, context), context, HasNavGridConnector))
                 continue;
-            for (var i = others.Count; i < stops.Count; i++)
-                TryHidePin(id, context);
             if (mover.hasDestination2D && mover.destination2D.entityId == id)
             {
                 mover.RemoveDestination2D();
@@ -132,6 +139,7 @@ public static partial class DestinationUtils
             else
                 mover.RemoveRoute();
         }
+        return anyMarked;
     }
 
     public static void ReplaceRoute(GameEntity mover, LinkedList<DestinationInfo> stops) => mover.ReplaceRoute(stops);
@@ -143,6 +151,9 @@ public static partial class DestinationUtils
             destination.ReplaceCheckedCountInQueue(count + 1);
         return count < MaxCheckedCount;
     }
+
+    public static bool TryHidePin(DestinationInfo stop, GameContext context) =>
+        !stop.isUnmarked && TryHidePin(stop.entityId, context);
 
     public static bool TryHidePin(int destinationId, GameContext context)
     {

@@ -25,6 +25,9 @@ public sealed class CleaningRequestStationSystem(Contexts contexts)
             list.isNeedsRequestList = false;
             list.ReplaceRequestList(newTicketsEnabled: false);
             StationUtils.ReplaceStationState(station, StationState.WaitingForRequest);
+            // Clicked ahead, after the last thing that the guests wanted.
+            if (DestinationUtils.Forget(station, m_Context))
+                EarlyTapUtils.Keep(station);
         }
     }
 

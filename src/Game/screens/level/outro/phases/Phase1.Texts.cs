@@ -129,7 +129,7 @@ public sealed partial class Phase1
             || LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId, level)) is not { } rows)
             return "";
         var earned = Outro.BaseWinPointsEarned;
-        var ahead = rows.Count(row => !row.IsPlayerRow() && row.score >= earned);
+        var ahead = rows.Count(row => row.IsAheadOf(earned));
         return ahead < 3 && earned > Outro.PrevBaseWinPointsEarned
             ? StringManager.Instance.GetString(kPlaceAtTableLocId, ahead + 1)
             : "";
@@ -172,7 +172,7 @@ public sealed partial class Phase1
                 kNextPlaceLocId,
                 [
                     StringUtils.FormatNumber(ahead.Length + 1),
-                    IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (int)ahead.Min(static row => row.score) + 1 - earned),
+                    IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (int)ahead.Min(static row => row.score) - earned),
                     StringUtils.FormatNumber(ahead.Length),
                 ]);
         return Outro.PrevBaseWinPointsEarned switch
