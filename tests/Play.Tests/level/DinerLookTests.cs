@@ -303,6 +303,41 @@ public sealed class DinerLookTests : PlayTest
         Assert.All(tables, table => Assert.Equal(table, FindTapped(table.Transform.Position)));
     }
 
+    [Fact]
+    public void Guests_think_of_the_menu_while_they_eat_only_if_Nell_will_have_to_take_their_next_order()
+    {
+        Run.Start();
+        Run.EnterLevel(new LevelPath(1, 2, 4));
+        var game = Contexts.sharedInstance.game;
+        var promised = new Dictionary<GameEntity, bool>();
+        var calls = new HashSet<bool>();
+        Run.Stepped += Look;
+
+        new Waiter(Run, Pace.Quick).PlayShift();
+
+        Assert.Equal(2, calls.Count);
+
+        void Look()
+        {
+            foreach (var party in game.GetGroup(GameMatcher.CustomerParty).GetEntities())
+            {
+                var isCalling = CustomerUtils.HasCustomerState(party, CustomerState.Requesting);
+                if (CustomerUtils.HasCustomerState(party, CustomerState.Consuming))
+                {
+                    var table = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(party, game));
+                    if (table != null && table.FindBelow<ThoughtSign>() is { } thought)
+                        promised[party] = thought.m_Menu.IsActiveInTree;
+                }
+                else if ((isCalling || CustomerUtils.HasCustomerState(party, CustomerState.WaitingForRequest))
+                    && promised.Remove(party, out var isMenuShown))
+                {
+                    Assert.Equal(isMenuShown, isCalling);
+                    calls.Add(isCalling);
+                }
+            }
+        }
+    }
+
     private List<SceneObject> FindTables() => Run.Host.Scenes.FindAll<PolygonCollider>()
         .ConvertAll(static area => area.SceneObject)
         .FindAll(static place => place.Name.StartsWith("table_", StringComparison.Ordinal));

@@ -3,8 +3,9 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Thought of a guest: dots before an order, and the menu during the previous course. After the last one, guests at a table
-/// think of nothing, and a moon without a bubble rises over those in a room, because they will sleep and go.
+/// Thought of a guest: dots before an order, also during the previous course, but then the menu if Nell will have to take
+/// the order. After the last course, guests at a table think of nothing, and a moon without a bubble rises over those in a
+/// room, because they will sleep and go.
 /// </summary>
 public sealed class ThoughtSign : Component
 {
@@ -23,11 +24,13 @@ public sealed class ThoughtSign : Component
             && CustomerUtils.IsFinishingLastRequest(party);
         m_Cloud.IsEnabled = !isDone && !isTired;
         m_Moon.IsActive = isTired;
-        var isEating = place is { isRoomStyleStation: false } && !isDone
-            && CustomerUtils.HasCustomerState(party, CustomerState.Consuming);
-        m_Menu.IsActive = isEating;
+        var willCall = place is { isRoomStyleStation: false } && party is not null
+            && CustomerUtils.HasCustomerState(party, CustomerState.Consuming)
+            && CustomerStationUtils.GetNextPartyOrder(party) is { } next
+            && Array.Exists(next.supplies, SupplyUtils.IsHelperOrder);
+        m_Menu.IsActive = willCall;
         foreach (var dot in m_Dots)
-            dot.IsActive = !isTired && !isDone && !isEating;
+            dot.IsActive = !isTired && !isDone && !willCall;
     }
 
     /// <summary>Returns whether a party that is thinking or enjoying something will sleep next.</summary>
