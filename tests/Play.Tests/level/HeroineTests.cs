@@ -157,9 +157,15 @@ public sealed class HeroineTests : PlayTest
         var marks = Contexts.sharedInstance.game.GetGroup(GameMatcher.CheckedCountInQueueUI);
         // A tap that comes too early has its mark while it waits.
         var early = Contexts.sharedInstance.game.GetGroup(GameMatcher.EarlyTap);
-        Run.Stepped += () => Assert.Equal(
-            (Nell.hasRoute ? Nell.route.destinationInfos.Count : 0) + early.Count,
-            marks.GetEntities().Sum(mark => mark.checkedCountInQueueUI.checkedCountInQueue));
+        var framesApart = 0;
+        Run.Stepped += () =>
+        {
+            var stops = (Nell.hasRoute ? Nell.route.destinationInfos.Count : 0) + early.Count;
+            var shown = marks.GetEntities().Sum(mark => mark.checkedCountInQueueUI.checkedCountInQueue);
+            framesApart = stops == shown ? 0 : framesApart + 1;
+            // Marks of guests who leave go in the next frame.
+            Assert.True(framesApart < 2, $"{shown} marks for {stops} stops");
+        };
 
         for (var i = 0; i < 300; i++)
         {
