@@ -316,12 +316,7 @@ public sealed class FishVanTests : PlayTest
     [Fact]
     public void Who_is_first_already_reads_so_before_paying_for_more_time()
     {
-        Options = Options with { Player = "2-1-7" };
-        Run.StartInTown();
-        Run.OpenVan();
-        Run.Tap("CookingLevelIntro/Play");
-        Run.AwaitScene("Venue_Cooking_2");
-        Run.BeginShift();
+        BeginShift();
         Run.Wait(2);
         Picture("van-special");
         // The station of the day's special.
@@ -339,12 +334,7 @@ public sealed class FishVanTests : PlayTest
     public void A_result_says_what_was_missing_for_the_next_place()
     {
         const int earned = 100;
-        Options = Options with { Player = "2-1-7" };
-        Run.StartInTown();
-        Run.OpenVan();
-        Run.Tap("CookingLevelIntro/Play");
-        Run.AwaitScene("Venue_Cooking_2");
-        Run.BeginShift();
+        BeginShift();
         Run.RunOutOfTime(earned);
         Run.AwaitScene("PayToContinue");
         Run.Press(Key.Escape);
@@ -569,6 +559,16 @@ public sealed class FishVanTests : PlayTest
     private static bool IsAnybodyFrozen() => Array.Exists(
         Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerState).GetEntities(),
         static guest => guest.customerState.state == CustomerState.FrozenWhileWaitingForRequest);
+
+    private void BeginShift()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        Run.BeginShift();
+    }
 
     private void PlayAll()
     {
