@@ -69,15 +69,8 @@ public sealed class ClosetTests : PlayTest
     public void The_shop_leads_back_to_the_closet_where_she_keeps_on_what_the_player_has_bought()
     {
         Open("pizzeria");
-        Run.Tap($"avatar_item_{PizzaApron}_button");
-        Run.Tap("To the shop");
-        Run.AwaitScene("GlobalStore");
-        AvatarDataUtils.AddOwnedAvatarItem(PizzaApron);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("AvatarUI");
-        Run.Wait(0.5);
+        BuyApronInShop();
         Picture("closet-bought");
-        Assert.False(Run.Sees("To the shop"));
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Assert.Equal([PizzaApron], Worn);
@@ -88,16 +81,8 @@ public sealed class ClosetTests : PlayTest
     {
         Open("pizzeria");
         Run.Tap("setsTab");
-        Run.Tap($"avatar_item_{PizzaApron}_button");
-        Run.Tap("To the shop");
-        Run.AwaitScene("GlobalStore");
-        AvatarDataUtils.AddOwnedAvatarItem(PizzaApron);
-        AvatarDataUtils.AddOwnedAvatarItem(ChefsHat);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("AvatarUI");
-        Run.Wait(0.5);
+        BuyApronInShop(ChefsHat);
         Picture("closet-bought-set");
-        Assert.False(Run.Sees("To the shop"));
         var bought = Runtime.Scenes.FindAll<AvatarItemSlotRegular>()
             .Where(static slot => slot.GetAvatarItemConfig()?.id is PizzaApron or ChefsHat).ToArray();
         Assert.NotEmpty(bought);
@@ -431,6 +416,21 @@ public sealed class ClosetTests : PlayTest
     private static StoreOfferSlot? FindOffer(int package) => SceneManager.Instance.GetTopLoadedScene()!
         .FindAll<StoreOfferSlot>()
         .Find(offer => offer.Package?.id == package);
+
+    /// <summary>Chooses the apron in the closet, gets it in the shop, and comes back.</summary>
+    /// <param name="others">Clothes that come with it.</param>
+    private void BuyApronInShop(params ReadOnlySpan<int> others)
+    {
+        Run.Tap($"avatar_item_{PizzaApron}_button");
+        Run.Tap("To the shop");
+        Run.AwaitScene("GlobalStore");
+        foreach (var item in (ReadOnlySpan<int>)[PizzaApron, .. others])
+            AvatarDataUtils.AddOwnedAvatarItem(item);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(0.5);
+        Assert.False(Run.Sees("To the shop"));
+    }
 
     private void Buy(int item)
     {
