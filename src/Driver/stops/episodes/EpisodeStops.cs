@@ -29,7 +29,8 @@ internal static class EpisodeStops
         ToSecretMenu(run);
         var offer = run.Await("Pass on offer");
         offer.IsActive = false;
-        offer.Parent!.FindChild("Pass owned")!.IsActive = true;
+        var owned = offer.Parent!.FindChild("Pass owned")!;
+        owned.IsActive = owned.FindChild("Premium pass")!.IsActive = true;
     }
 
     [Stop("SecretMenuInfoModal", From = "SecretMenuModal")]

@@ -53,7 +53,7 @@ public sealed partial class SecretMenuScrollerSlot
         // Otherwise the row would move away under the next click.
         if (m_ParentScroller != null && !m_ParentScroller.IsInView(this))
             m_ParentScroller.ScrollToSlot(this);
-        // Nothing on the menu itself sells the pass for the crown.
+        // Explains what the crown means.
         if (IsSecretMenuPremiumLockedByPurchase)
             ShowSecretMenuPurchaseModalEvent.Post();
     }
