@@ -44,10 +44,10 @@ public sealed class HeldDishes : Component
         for (var i = 0; i < m_Dishes.Length; i++)
         {
             var order = isLit ? GameEntityLink.GetLinkedEntity(m_Dishes[i]) : null;
-            var isOpen = order is not null && DeliveryUtils.IsPendingSupplyRequest(order)
-                && (m_Gathered == null || !m_Gathered.IsGathered(i));
+            var isShown = order is not null && DeliveryUtils.IsPendingSupplyRequest(order);
+            var isOpen = isShown && (m_Gathered == null || !m_Gathered.IsGathered(i));
             var isHeld = isOpen && TakeMatch(order!);
-            shown += order is not null && DeliveryUtils.IsPendingSupplyRequest(order) ? 1 : 0;
+            shown += isShown ? 1 : 0;
             open += isOpen ? 1 : 0;
             held += isHeld ? 1 : 0;
             m_Marks[i].IsActive = isHeld;

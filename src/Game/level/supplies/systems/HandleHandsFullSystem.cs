@@ -55,6 +55,7 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
     /// <summary>Says why the heroine does not take it over what she was sent to, where the player looks.</summary>
     private static void Refuse(GameEntity entity)
     {
+        // Elsewhere the plates are full, not her hands.
         if (!LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue())
             return;
         var place = GameEntityLink.GetLinkedGameObject(entity.hasGuestContainerRequestFull

@@ -88,17 +88,13 @@ public sealed partial class LevelOutroController
     public bool HasPrizeInEvent =>
         SelectedLevel is { } level
         && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE instance
-        && instance.GetStateForLevel(level.Path) is { } state
-        && state.firstCompletionRewardsByStar.Take(CurrentWinConditionsMet).Skip(PrevWinConditionsMet)
-            .Any(static reward => reward is not null);
+        && FindNewPrizes(instance, level).Any();
 
     /// <summary>Coins that an event has paid with this shift for new goals, beside those of the guests.</summary>
     public int PrizeCoins =>
         SelectedLevel is { } level
         && LTEventUtils.GetLastLevelEventInstance() is { } instance and not LTEventInstanceVVE
-        && instance.GetStateForLevel(level.Path) is { } state
-            ? state.firstCompletionRewardsByStar.Take(CurrentWinConditionsMet).Skip(PrevWinConditionsMet)
-                .SelectMany(static reward => reward?.GetItemQuantities() ?? [])
+            ? FindNewPrizes(instance, level).SelectMany(static reward => reward.GetItemQuantities())
                 .Where(static item =>
                     item is { type: AwardableItemType.Currency, refId: (int)StaticConfig.CurrencyType.kCoins })
                 .Sum(static item => item.quantity)
@@ -232,6 +228,11 @@ public sealed partial class LevelOutroController
     private void HideUsualRewards() =>
         (RewardsController.ExcludedTypes, RewardsController.ExcludedCurrencyTypes) =
             (s_ExcludedAwardTypes, s_ExcludedCurrencyTypes);
+
+    /// <summary>Returns the prizes of an event for goals that were met for the first time.</summary>
+    private IEnumerable<RewardForClient> FindNewPrizes(LTEventInstance instance, Level level) =>
+        (instance.GetStateForLevel(level.Path)?.firstCompletionRewardsByStar ?? [])
+            .Take(CurrentWinConditionsMet).Skip(PrevWinConditionsMet).OfType<RewardForClient>();
 
     private int GetBonus(StaticConfig.CurrencyType type) =>
         LevelStats?.bonusCurrencyCollected.GetValueOrDefault((int)type) ?? 0;
