@@ -42,8 +42,15 @@ internal static class SpeechLines
             "CustomerInexactDelivery", "CustomerHelpsThemselves",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
-            "Cooking:MissingRecipeStep:supply:1025:name", "Cooking:SameSupplyExists:supply:1002:name",
+            "Cooking:MissingRecipeStep:supply:1025:name",
+        ]),
+        (0, 100, 1000,
+        [
+            "Cooking:SameSupplyExists:supply:1002:name", "Cooking:SameSupplyExists:supply:1003:name",
             "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
+            "Cooking:SameSupplyExists:supply:1008:name", "Cooking:SameSupplyExists:supply:1015:name",
+            "Cooking:SameSupplyExists:supply:1016:name", "Cooking:SameSupplyExists:supply:1018:name",
+            "Cooking:SameSupplyExists:supply:1027:name", "Cooking:SameSupplyExists:supply:1028:name",
         ]),
         // Also an answer to the bell in line.
         (0, 100, 1000, ["CustomerCutsInLine"]),

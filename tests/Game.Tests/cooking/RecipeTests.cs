@@ -24,6 +24,9 @@ public sealed class RecipeTests : KitchenTest
     [InlineData(Burger, Cheese, "ValidComposition")]
     [InlineData(Bun, Cheese, "InvalidComposition")]
     [InlineData(Bun, Bun, "SameSupplyExists")]
+    [InlineData(Burger, Patty, "SameSupplyExists")]
+    [InlineData(Cheeseburger, Cheese, "SameSupplyExists")]
+    [InlineData(Burger, Bun, "SameSupplyExists")]
     public void A_board_takes_what_fits_on_what_lies_there(int lies, int offered, string expected)
     {
         var board = Place("Board");

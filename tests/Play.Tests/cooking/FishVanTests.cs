@@ -366,6 +366,7 @@ public sealed class FishVanTests : PlayTest
         Run.Await("Card 1/Machine");
         Run.Wait(1);
         Picture("van-machine");
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("One of 4 machines ", StringComparison.Ordinal));
         Run.Tap("Card 1");
         Run.Wait(1);
         Picture("van-machine-question");

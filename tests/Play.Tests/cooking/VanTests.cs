@@ -280,6 +280,29 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Fact]
+    public void The_cook_says_why_a_fish_stays_in_the_pan()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.EnterLevel(s_Quay);
+        Run.BeginShift();
+
+        for (var fish = 0; fish < 3; fish++)
+        {
+            Run.Tap("v10_crate_1");
+            Run.Until(static () => InPans().Contains(FriedFish), 10);
+            Run.Tap("v10_left_pan_1");
+            Run.Wait(0.8);
+        }
+
+        Assert.Contains("Both rolls are full!", Run.Texts());
+        Run.Tap("v10_crate_1");
+        Run.Wait(0.3);
+        Assert.Contains("No room in the pan!", Run.Texts());
+    }
+
+    [Fact]
     public void A_click_on_the_pan_before_the_fish_is_done_takes_it_out_in_time()
     {
         Begin();

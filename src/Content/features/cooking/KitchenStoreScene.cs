@@ -21,6 +21,10 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         var store = screen.Object.AddComponent<CookingStore>();
         (store.m_Window, store.m_TitleLabel) = (panel.Behaviour, panel.Title("Store", width: 420));
         panel.CloseButton().onTapped.Calls(store, s => s.OnCloseButtonPressed);
+        // Across the lower edge of the window.
+        var leave = panel.GreenButton("To the van", new Rect(Width / 2 - 150, Height - 42, 300, 80));
+        Pane.Localize(leave, "cook_event:stages:go");
+        leave.onTapped.Calls(store, s => s.OnCloseButtonPressed);
         AddMoney(panel);
 
         var pages = new[] { panel.Part("Buy", s_Page), panel.Part("Stations", s_Page), panel.Part("Food", s_Page) };

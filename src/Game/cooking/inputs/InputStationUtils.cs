@@ -57,6 +57,8 @@ public static partial class InputStationUtils
                 ? Succeed(AcceptSupplySuccessType.SupplyCanStack)
                 : Fail(AcceptSupplyFailType.SameSupplyExists);
         }
+        if (SupplyUtils.CompositionContains(current, supplyId) || Array.TrueForAll(inputs, static input => input.requiredId < 0))
+            return Fail(AcceptSupplyFailType.SameSupplyExists);
         if (!Array.Exists(inputs, input => input.requiredId == 0 || input.requiredId == current))
             return Fail(AcceptSupplyFailType.InvalidSupplyRequirement, inputs[0].requiredId);
         if (inputStationEntity.hasFullRefillStation)

@@ -26,6 +26,8 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
     /// <summary>Item shown in the confirmation.</summary>
     private CookingStoreItem m_PurchaseItem;
 
+    private static StaticConfigController Config => StaticConfigController.Instance;
+
     public bool IsRefreshing { get; private set; }
 
     public bool IsPurchasing { get; private set; }
@@ -60,13 +62,15 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
         if (offer is not null)
         {
             var isBlocked = offer.IsSupplyPurchaseBlocked;
-            m_SupplyUnlockItem = Make(
-                CookingStoreItem.Type.SupplyUnlock, offer.NewSupplyUnlockCost, "supply-unlock",
-                isBlocked ? offer.LastPurchasedSupplyId : offer.SupplyId, isBlocked);
-            m_RandomSupplyUpgradeItem = Make(
-                CookingStoreItem.Type.RandomSupplyUpgrade, offer.RandomSupplyUpgradeCost, "supply-upgrade");
-            m_RandomStationUpgradeItem = Make(
-                CookingStoreItem.Type.RandomStationUpgrade, offer.RandomStationUpgradeCost, "station-upgrade");
+            var recipe = isBlocked ? offer.LastPurchasedSupplyId : offer.SupplyId;
+            m_SupplyUnlockItem = new(
+                CookingStoreItem.Type.SupplyUnlock, recipe, offer.NewSupplyUnlockCost, isBlocked, DescribeRecipe(recipe));
+            m_RandomSupplyUpgradeItem = new(
+                CookingStoreItem.Type.RandomSupplyUpgrade, -1, offer.RandomSupplyUpgradeCost, isAlreadyOwned: false,
+                DescribeBox("supply", offer.SupplyUpgradeWeights, static id => Config.GetSupplyById(id)?.locIdName));
+            m_RandomStationUpgradeItem = new(
+                CookingStoreItem.Type.RandomStationUpgrade, -1, offer.RandomStationUpgradeCost, isAlreadyOwned: false,
+                DescribeBox("station", offer.StationUpgradeWeights, static id => Config.GetStationById(id)?.locIdName));
         }
         m_SupplyUnlockSlot.PopulateForItem(m_SupplyUnlockItem);
         m_SupplyUpgradeSlot.PopulateForItem(m_RandomSupplyUpgradeItem);
@@ -138,18 +142,21 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
 
     protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnBackKey);
 
-    private static CookingStoreItem Make(
-        CookingStoreItem.Type type, ItemQuantity[] cost, string text, int refId = -1, bool isOwned = false) =>
-        new(type, refId, cost, isOwned, type == CookingStoreItem.Type.SupplyUnlock
-            ? DescribeRecipe(refId)
-            : StringManager.Instance.GetString($"cooking-store:{text}-slot:desc"));
+    /// <summary>Says among how many things the box chooses, since each new recipe adds some.</summary>
+    private static string DescribeBox(string kind, WeightedPlayerUpgrade[] candidates, Func<int, string?> nameOf)
+    {
+        var text = $"cooking-store:{kind}-upgrade-slot:desc";
+        return candidates is [{ upgrade.id: var only }] && nameOf(only) is { } name
+            ? StringManager.Instance.GetString($"{text}:one", [StringManager.Instance.GetString(name)])
+            : StringManager.Instance.GetString(text, [StringUtils.FormatNumber(candidates.Length)]);
+    }
 
     private static string DescribeRecipe(int supplyId) => StringManager.Instance.GetString(
         "cooking-store:supply-unlock-slot:desc",
         [
             IconUtils.FormatAmountWithInlineIconTag(
                 "truck_bucks",
-                StaticConfigController.Instance.GetSupplyById(supplyId)?.GetLevel(Supply.FIRST_LEVEL)?.payout ?? 0),
+                Config.GetSupplyById(supplyId)?.GetLevel(Supply.FIRST_LEVEL)?.payout ?? 0),
         ]);
 
     private void OnBackKey()
