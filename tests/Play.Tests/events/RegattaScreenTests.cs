@@ -161,6 +161,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
         Run.Tap("Prize 3");
         Run.Until(() => Run.Texts().Any(static text => text.Contains("A new look for Finn.", StringComparison.Ordinal)));
+        Run.Wait(1);
         // The goal of the first level is its third rosette, not the player's own score.
         Run.Tap(new Vector2(565, 614));
         Run.Wait(2);
