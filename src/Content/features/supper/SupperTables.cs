@@ -33,7 +33,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
         node.m_Tick = all.Picture("tick", 128, -166, 1.2f).SceneObject;
-        node.m_PlayerIcon = all.Part("Player", new Rect(-150, -104, 84, 84)).Object.AddComponent<Image>();
+        node.m_PlayerIcon = all.Part("Player", new Rect(-154, -94, 80, 80)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
         node.m_PlayerIcon.SceneObject.IsActive = false;
         AddRank(all, node);
@@ -85,7 +85,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
 
         Pane Add(string drawing, float size)
         {
-            var place = all.Point(drawing, -152, -96);
+            var place = all.Point(drawing, -114, 14);
             place.With(boards).Picture(drawing, 0, 0, size);
             place.Object.AddComponent<CanvasGroup>();
             place.Object.IsActive = false;

@@ -42,10 +42,10 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
                 ($"st-lift-{level}-shut", $"st-lift-{level}-open", $"st-lift-{level}-moving"))]);
 
         floor.LuggageRack(
-            new(430, 975), stand: new(400, Hall), "st-luggage", new(-66, -31), new(0, -31), new(66, -31),
+            new(446, 975), stand: new(400, Hall), "st-luggage", new(-66, -31), new(0, -31), new(66, -31),
             // On its roof, so that there is one for each room.
             new(-34, -106), new(34, -106));
-        floor.Dispenser("v3_pillows", new(620, 975), stand: new(640, Hall), HotelStations.PillowChests, 1);
+        floor.Dispenser("v3_pillows", new(630, 975), stand: new(640, Hall), HotelStations.PillowChests, 1);
         floor.ColouredDispenser(
             "v3_blue_robes", new(760, 975), stand: new(760, Hall), StationColor.kBlue, HotelStations.Robes("blue"));
         floor.ColouredDispenser(
@@ -70,7 +70,7 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("microboost_bell", new(1530, 150)));
 
         floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
-        floor.Line(new(236, 970), new(98, 950), new(168, 820));
+        floor.Line(new(222, 970), new(98, 950), new(168, 820));
         floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80), speed: 5);
         return floor;
     }
