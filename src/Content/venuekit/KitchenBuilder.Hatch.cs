@@ -70,6 +70,8 @@ internal sealed partial class KitchenBuilder
     public void HatchPlace(int number, Vector2 at, Vector2 tray, float foot)
     {
         var place = Root($"guest_{number}", At(at));
+        var guest = place.AddComponent<GuestAtHatch>();
+        (guest.m_Middle, guest.m_Reach) = (new Vector2(0, 190) / Artwork.PixelsPerUnit, new Vector2(75, 130) / Artwork.PixelsPerUnit);
         AddTray(Root($"tray_{number}", At(tray with { Y = foot })), tray, foot, ServeAt(place));
     }
 

@@ -22,6 +22,7 @@ internal static class SpeechLines
         "HelperOpensLater", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty", "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperFullOfOrders",
         "HelperPotInHand", "HelperOneMoreToDiscard", "HelperFlameMeter", "HelperFlameMeterBySpeed",
+        "HelperClickFood",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>

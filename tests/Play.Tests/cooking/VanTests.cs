@@ -155,6 +155,54 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Fact]
+    public void Whoever_holds_the_barrel_to_fill_it_serves_nothing()
+    {
+        BeginFirstShift();
+        Run.Wait(4);
+        var (_, barrel, seconds) = FindBarrel();
+        Run.Drag(barrel, barrel, seconds + 0.5);
+        AwaitThirst();
+        Run.Drag(barrel, barrel, 0.1);
+        Run.Until(static () => CountServed() == 1, 10);
+        AwaitThirst();
+
+        Run.Drag(barrel, barrel, seconds + 0.5);
+        Run.Wait(1);
+        Assert.Equal(1, CountServed());
+        Run.Drag(barrel, barrel, 0.1);
+
+        Run.Until(static () => CountServed() == 2, 10);
+
+        void AwaitThirst() => Run.Until(
+            static () => Game.GetGroup(GameMatcher.NextDishes).GetEntities()
+                .Any(static guest => guest.nextDishes.supplyIds.Contains(Lemonade)),
+            60, "somebody who wants lemonade");
+
+        static int CountServed() => LevelStatsUtils.LevelStatsEntity!.levelStats.customersServed;
+    }
+
+    [Fact]
+    public void The_guest_for_whom_a_fish_is_fried_is_marked_from_the_start()
+    {
+        BeginFirstShift();
+        Run.Wait(5);
+
+        Run.Tap("v10_crate_1");
+        Run.Until(static () => InPans().Contains(RawFish), 5);
+        Run.Step(3);
+        var guest = Assert.Single(
+            Game.GetGroup(GameMatcher.NextDishes).GetEntities(),
+            static guest => guest.nextDishes.laterSupplyIds.Contains(FishRoll));
+        Run.Until(static () => InPans().Contains(FriedFish), 10);
+        Run.Tap("v10_left_pan_1");
+        Run.Until(static () => OnBoards().Contains(FishRoll), 10);
+        Run.Step(3);
+
+        Assert.Contains(FishRoll, guest.nextDishes.supplyIds);
+        Assert.Empty(guest.nextDishes.laterSupplyIds);
+    }
+
+    [Fact]
     public void Whoever_lets_the_barrel_go_too_early_can_go_on_later()
     {
         Begin();
@@ -282,11 +330,7 @@ public sealed partial class VanTests : PlayTest
     [Fact]
     public void The_cook_says_why_a_fish_stays_in_the_pan()
     {
-        Options = Options with { Player = "2-1-7" };
-        Run.StartInTown();
-        Run.AwaitCookingEvent();
-        Run.EnterLevel(s_Quay);
-        Run.BeginShift();
+        BeginFirstShift();
 
         for (var fish = 0; fish < 3; fish++)
         {
@@ -418,5 +462,15 @@ public sealed partial class VanTests : PlayTest
         Options = Options with { Player = "2-1-7", Trial = "van" };
         Run.StartInTown();
         Run.EnterLevel(s_Quay, boosts);
+    }
+
+    /// <summary>Without bought recipes. Guests order one or two dishes.</summary>
+    private void BeginFirstShift()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.EnterLevel(s_Quay);
+        Run.BeginShift();
     }
 }

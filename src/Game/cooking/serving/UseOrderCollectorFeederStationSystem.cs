@@ -1,9 +1,11 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
 /// <summary>
 /// Serves a finished dish on a tap. If nobody wants it, the cook says what is missing, or the dish can be thrown away.
+/// Where a longer touch refills, the dish is only served once the finger has left.
 /// </summary>
 public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
@@ -13,6 +15,9 @@ public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
     private readonly Group<GameEntity> m_WarmingStations = contexts.game.GetGroup(GameMatcher
         .AllOf(GameMatcher.SupplyInputStation, GameMatcher.OrderCollectorFeederStation)
         .NoneOf(GameMatcher.ModStation));
+
+    /// <summary>Touched stations that may be about to be refilled, with the game time of the touch.</summary>
+    private readonly Dictionary<GameEntity, double> m_Touched = [];
 
     /// <summary>Returns whether the player has added anything to the station's own supplies.</summary>
     public static bool ContainsAnyManuallyAddedSupply(GameEntity stationEntity, List<int> feederStationSupplyIds) =>
@@ -30,18 +35,32 @@ public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.Tapped.Added(), GameMatcher.OrderCollectorFeederStation.Added());
+        new(
+            context, GameMatcher.Tapped.Added(), GameMatcher.Swiped.Removed(),
+            GameMatcher.OrderCollectorFeederStation.Added());
 
     protected override bool Filter(GameEntity entity) =>
-        entity is { isOrderCollectorFeederStation: true, isTapped: true }
+        entity.isOrderCollectorFeederStation && (entity.isTapped || m_Touched.ContainsKey(entity))
         && FlyToUtils.OriginEntityIsLinkedToAnyDestinationEntity(entity, m_Collectors.GetEntities());
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
         foreach (var station in entities)
-            HandleTapOnFeederStation(station);
+        {
+            if (station is { isTapped: true, hasSwiped: true } && CanBeRefilled(station))
+                m_Touched[station] = Runtime.Clock.GameTime;
+            else if (station.isTapped || WasTapped(station))
+                HandleTapOnFeederStation(station);
+        }
     }
+
+    private bool CanBeRefilled(GameEntity station) => station.hasFullRefillStationTapHoldFill
+        && StationUtils.HasEmptySupplySlots(station, m_Context, StationUtils.IsSupplySlot);
+
+    private bool WasTapped(GameEntity station) =>
+        !station.hasSwiped && m_Touched.Remove(station, out var since)
+        && Runtime.Clock.GameTime - since < FullRefillStationTapHoldFillSystem.ShortestHold;
 
     private void HandleTapOnFeederStation(GameEntity station)
     {

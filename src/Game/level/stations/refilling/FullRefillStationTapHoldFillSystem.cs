@@ -9,7 +9,7 @@ public sealed class FullRefillStationTapHoldFillSystem(Contexts contexts)
     private const float FadeSeconds = 0.5f;
 
     /// <summary>A shorter touch is a tap, which serves and fills nothing.</summary>
-    private const float ShortestHold = 0.3f;
+    internal const float ShortestHold = 0.3f;
 
     private readonly GameContext m_Context = contexts.game;
 
