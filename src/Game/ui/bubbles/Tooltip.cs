@@ -103,7 +103,8 @@ public sealed partial class Tooltip : Component
         var place = m_TrackingObject.Transform.LocalPosition with { Z = 0 };
         var inWorld = m_TrackingObject.Parent.Transform.ToWorld(place) with { Z = 0 };
         Transform.LocalPosition = SceneObject.Parent.Transform.FromWorld(inWorld) with { Z = 0 };
-        if (SceneObject.Parent.Transform is CanvasTransform layer)
+        var layer = SceneObject.Parent.Transform as CanvasTransform;
+        if (layer != null)
             KeepInView(Transform, m_Bubble, m_Tip, layer);
     }
 
