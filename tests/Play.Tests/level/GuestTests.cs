@@ -64,7 +64,7 @@ public sealed class GuestTests : PlayTest
     public void Whoever_grows_impatient_in_line_shows_it_until_the_party_sits()
     {
         Begin(1);
-        Run.Wait(2);
+        Run.Wait(5);
         Assert.False(Run.Sees("MoodInLine"));
         Run.Wait(20);
         Assert.True(Run.Sees("Customer_0/MoodInLine"));

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public sealed class LineMoodView : Component
 {
     /// <summary>Share of a full meter. The face is still happy then, so that players see in line how it changes.</summary>
-    private const float Shown = 0.85f;
+    private const float Shown = 0.72f;
 
     [Authored] internal HappinessMoodView m_Meter = null!;
 
