@@ -66,7 +66,7 @@ internal partial class Pane
         info.Object.IsActive = false;
     }
 
-    /// <summary>Lets a click on a prize name it, if it is a building.</summary>
+    /// <summary>Lets a click on a prize name it, if it is a building or clothes.</summary>
     public void PrizeInfo()
     {
         var info = Layer("Prize info");

@@ -13,7 +13,7 @@ internal partial class RestaurantBuilder
     private protected const float InsideDepth = 70;
 
     /// <summary>
-    /// Adds a place for an activity. Guests who wish for it go there when their table is tapped, and return by
+    /// Adds a place for an activity. Guests who wish for it go there when it or their table is tapped, and return by
     /// themselves. A sign marks their table meanwhile.
     /// </summary>
     /// <param name="looks">Drawings for each level: at rest, and in use.</param>
@@ -34,9 +34,9 @@ internal partial class RestaurantBuilder
         (activity.waitsToProcess, activity.oneCustomerReservesAllTheSpace) = (stand is not null, isForOneParty);
         (activity.notEnoughSpaceLocId, activity.customerInteractionSfx) = (fullText, sound);
         (activity.customerStationAwaySign, activity.activityAnimator) = (AddAwaySign(name, sign), new());
+        MakeTappable(place, StationState.WaitingForRequest, s_StationOutline);
         if (stand is { } spot)
         {
-            MakeTappable(place, StationState.WaitingForRequest, s_StationOutline);
             AddDestination(place, spot, MarksOverStation(at));
             activity.tapNotifier = AddCall(place);
         }

@@ -59,10 +59,12 @@ public static partial class HudDeferredCurrency
 
     public static void AddEnergy(int amount) => Change(ref Held.Energy, Energy + amount);
 
-    /// <summary>Adds the town's energy among the items.</summary>
-    public static void AddEnergy(IEnumerable<ItemQuantity> items) => AddEnergy(items
-        .Where(static item => item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard })
-        .Sum(static item => item.quantity));
+    /// <summary>Adds the energy among the items, if it is of the type that the counters show.</summary>
+    public static void AddEnergy(IEnumerable<ItemQuantity> items) => AddEnergy(CountEnergy(items));
+
+    /// <summary>The same, but energy that was added before is not held back twice.</summary>
+    public static void HoldEnergy(IEnumerable<ItemQuantity> items) =>
+        Change(ref Held.Energy, Math.Max(Energy, CountEnergy(items)));
 
     public static void AddTotem(TotemBoostType type)
     {
@@ -126,6 +128,10 @@ public static partial class HudDeferredCurrency
         Held.CookingPlays = Held.Energy = 0;
         Tell();
     }
+
+    private static int CountEnergy(IEnumerable<ItemQuantity> items) => items
+        .Where(static item => item.type == AwardableItemType.Energy && item.refId == (int)TopHud_Energy.DisplayedEnergyType)
+        .Sum(static item => item.quantity);
 
     private static void Change(ref int total, int value)
     {

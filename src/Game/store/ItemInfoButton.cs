@@ -23,12 +23,16 @@ public sealed class ItemInfoButton : Component
         SceneObject.IsActive = effect.Length > 0;
     }
 
-    /// <summary>Names a building, and says where it will stand. Other prizes explain themselves.</summary>
+    /// <summary>
+    /// Names a building and says where it will stand, or clothes and says who wears them. Other prizes explain themselves.
+    /// </summary>
     public void SetPrize(ItemQuantity? prize)
     {
-        var place = StringManager.Instance.GetString("EventLevelSelectModal:ForTown");
-        m_Text = $"<b>{StringUtils.FirstToUpper(prize?.GetName(displayQuantity: false))}</b>\n{place}";
-        SceneObject.IsActive = prize is { type: AwardableItemType.MapItem };
+        var use = prize is { type: AwardableItemType.MapItem }
+            ? StringManager.Instance.GetString("EventLevelSelectModal:ForTown")
+            : prize?.GetEffect();
+        m_Text = $"<b>{StringUtils.FirstToUpper(prize?.GetName(displayQuantity: false))}</b>\n{use}";
+        SceneObject.IsActive = prize is { type: AwardableItemType.MapItem or AwardableItemType.CharacterSkin };
     }
 
     public void Show()

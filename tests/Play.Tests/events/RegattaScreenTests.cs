@@ -159,6 +159,9 @@ public sealed class RegattaScreenTests : RegattaTest
         Picture("regatta-6-second");
         Assert.Equal(2, LevelSelectionController.Instance.SelectedLevel!.Path.levelId);
         Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
+        Run.Tap("Prize 3");
+        Run.Until(() => Run.Texts().Any(static text => text.Contains("A new look for Finn.", StringComparison.Ordinal)));
+        Run.Wait(1);
         // The goal of the first level is its third rosette, not the player's own score.
         Run.Tap(new Vector2(565, 614));
         Run.Wait(2);

@@ -370,6 +370,9 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { Player = "diner", Trial = "lastPiece" };
         Run.StartInTown();
+        Run.Wait(1);
+        var nell = Runtime.Scenes.Find<AvatarInGameEquipper>()!.GetComponent<ISkeletonHost>()!.Skeleton!;
+        var clothes = nell.Skin;
         OpenShop();
         GoToFish(LastPiece);
         Run.Tap("Play");
@@ -378,6 +381,7 @@ public sealed class ClosetTests : PlayTest
         Run.AwaitScene("GlobalStore");
         Assert.Contains(Wings, Worn);
         Run.Wait(1);
+        Assert.NotSame(clothes, nell.Skin);
         Run.Tap(FindOffer(LastPiece)!.PurchaseButton!.SceneObject);
         Run.AwaitScene("GenericMessage");
         Run.Press(Key.Escape);

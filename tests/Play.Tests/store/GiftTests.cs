@@ -121,6 +121,23 @@ public sealed class GiftTests : PlayTest
     }
 
     [Fact]
+    public void Energy_is_counted_when_it_arrives_at_its_counter()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        var before = Shown();
+        ItemQuantity[] gift = [new(AwardableItemType.Energy, (int)EnergyType.Standard, 15)];
+        PlayerDataUtils.CollectRewardItems(gift);
+        SceneUtils.DisplayRewardsModal(gift);
+        Run.AwaitScene("RewardsModal");
+        Assert.Equal(before, Shown());
+        Run.AwaitScene("Map");
+        Assert.Equal(before + 15, Shown());
+
+        static int Shown() => EnergyReading.Take(EnergyType.Standard)!.Value.Count;
+    }
+
+    [Fact]
     public void Stars_throw_their_pearls_into_the_jar()
     {
         Options = Options with { Player = "pizzeria" };

@@ -146,6 +146,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
             prize.Fill("tile");
             prize.LatePicture(new Rect(9, 6, 54, 54));
             prize.Pill("100", 84, 52);
+            prize.PrizeInfo();
             modal.m_StarRewards[i] = prize.Object;
         }
     }

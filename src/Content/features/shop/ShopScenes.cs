@@ -61,7 +61,8 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         var top = screen.Part("Top", new Rect(0, 0, 900, 100));
         top.Hang(Vector2.One, new Vector2(-450, 50));
         var bar = new CurrencyBar(
-            top, [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems], offersRefill: true);
+            top, [StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.Gems], offersRefill: true,
+            isEnergyOrdinary: true);
         if (hasCloseButton)
             bar.AddCloseButton();
         store.m_CurrencyHud = bar.Hud;

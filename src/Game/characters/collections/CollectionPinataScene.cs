@@ -79,6 +79,8 @@ public sealed partial class CollectionPinataScene : Component
     {
         if (!m_CloseButton.SceneObject.IsActive)
             return;
+        if (m_SavesClothes)
+            OnAvatarOutfitChanged.Post();
         if (SceneManager.Instance.GetNumScenes() == 1)
         {
             SceneManager.Instance.ChangeScene(ScenePaths.kMap);

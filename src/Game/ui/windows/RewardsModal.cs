@@ -193,6 +193,7 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_Reason, !fastCollect && m_ReasonLabel.Text != "");
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
+        HudDeferredCurrency.HoldEnergy(items);
         var lines = Consolidate(items);
         m_NoteLabel.Text = string.Join(
             '\n',

@@ -72,6 +72,28 @@ public sealed class ActivityTests : GuestTest
         Assert.Empty(m_Pinball.activityStation.customerEntityIds);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_on_the_place_sends_whoever_wishes_to_go_there(bool isWaitedFor)
+    {
+        m_Pinball.activityStation.waitsToProcess = isWaitedFor;
+        SeatAndOrder();
+
+        TapPlace();
+        Assert.Equal((true, false), (IsAway, WasDenied(m_Pinball)));
+
+        // The heroine starts what waits for her.
+        TapPlace();
+        Assert.Equal(!isWaitedFor, WasDenied(m_Pinball));
+
+        void TapPlace()
+        {
+            m_Pinball.isTapped = true;
+            Step();
+        }
+    }
+
     [Fact]
     public void Without_room_the_tap_is_refused()
     {

@@ -26,17 +26,32 @@ public static class CustomerActivityUtils
         activityStation.customerEntityIds.Exists(id => context.GetEntityWithId(id) is not null);
 
     /// <summary>
-    /// Sends guests who requested an activity there when their table is tapped. While others are there, they are next.
-    /// The tap is consumed in any case.
+    /// Sends guests who requested an activity there when their table is tapped, or the place itself. While others are
+    /// there, they are next. The tap is consumed in any case.
     /// </summary>
     public static void ConsumeTappedIfAcknowledgeActivityRequests(
         List<GameEntity> entities, GameEntity[] playerEntities, GameEntity[] activityStations, GameContext context)
     {
         foreach (var tapped in entities)
         {
-            if (!tapped.isTapped || CustomerUtils.FindFirstCustomer(tapped, context) is not { } customer
-                || FindRequestedActivityStation(tapped, activityStations, context, out var request) is not { } station
-                || !Array.Exists(playerEntities, static player => player.isAttendant))
+            if (!tapped.isTapped || !Array.Exists(playerEntities, static player => player.isAttendant))
+                continue;
+            var table = tapped;
+            if (tapped.hasActivityStation)
+            {
+                // Where guests wait for the heroine, she goes to them.
+                if (tapped.activityStation.waitsToProcess && HasCustomer(tapped.activityStation, context))
+                    continue;
+                tapped.isTapped = false;
+                table = FindNextTable(tapped, context);
+                if (table is null)
+                {
+                    StationUtils.Deny(tapped, "HelperNotNeeded");
+                    continue;
+                }
+            }
+            if (CustomerUtils.FindFirstCustomer(table, context) is not { } customer
+                || FindRequestedActivityStation(table, activityStations, context, out var request) is not { } station)
                 continue;
             tapped.isTapped = false;
             if (CustomerUtils.IsInProcessingState(customer))
@@ -259,6 +274,17 @@ public static class CustomerActivityUtils
             return;
         next.RemoveAt(0);
         StartActivity(customer, activityStation, context);
+    }
+
+    /// <summary>Returns the table of those who have wished longest to go there, and were not sent yet.</summary>
+    private static GameEntity? FindNextTable(GameEntity activityStation, GameContext context)
+    {
+        var party = context.GetGroup(GameMatcher.CustomerParty).GetEntities()
+            .Where(party => Requests(party, activityStation, context) && !IsAnnounced(party, context))
+            .OrderByDescending(party => IsInvited(party, activityStation, context))
+            .ThenBy(static party => party.id.value)
+            .FirstOrDefault();
+        return party is null ? null : CustomerStationUtils.GetStation(party, context);
     }
 
     private static bool Requests(GameEntity party, GameEntity activityStation, GameContext context) =>

@@ -278,7 +278,8 @@ public sealed partial class Phase2 : Phase
     {
         // The player may see these for the first time.
         var unusual = m_OutroRewards.Select(static tile => tile.Item)
-            .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue or AwardableItemType.Totem);
+            .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue
+                or AwardableItemType.Totem or AwardableItemType.CharacterSkin);
         if (unusual is not null)
             return unusual.GetEffect();
         if (m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem))
