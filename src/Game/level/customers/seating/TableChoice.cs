@@ -52,7 +52,8 @@ public static class TableChoice
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities()
             .Where(table => IsFreeFor(table, party))
             .OrderBy(table => IsTooLarge(table, party))
-            .ThenBy(table => FindColourFor(table, party) == StationColor.kNone);
+            .ThenBy(table => FindColourFor(table, party) == StationColor.kNone)
+            .ThenBy(table => CustomerStationUtils.MaxCustomerCapacity(table, Context));
 
     private static bool HasChairsFor(GameEntity table, GameEntity party) =>
         CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context);
