@@ -120,6 +120,21 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
+    public void Boosts_for_toppings_are_offered_once_there_are_any()
+    {
+        int[] Offer() => Do(static turn => Boosts.FindForIntro(turn, s_Quay).Select(static boost => boost.Id).ToArray());
+        Assert.Equal([11, 12], Offer());
+
+        Do(static turn =>
+        {
+            turn.State<CookingState>().Recipes.Add(Cucumber);
+            return 0;
+        });
+
+        Assert.Equal([10, 11, 12], Offer());
+    }
+
+    [Fact]
     public void Who_is_a_minute_late_may_still_cook_and_buy_but_gets_no_place()
     {
         const double sixDaysAndAHalf = 6.5 * Day, minute = 60;

@@ -16,8 +16,9 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
 
     public SceneObject AddBubble()
     {
-        var (root, words, _) = Make("MessageBubble");
+        var (root, words, tip) = Make("MessageBubble");
         var bubble = root.Object.AddComponent<MessageBubble>();
+        (bubble.m_Bubble, bubble.m_Tip) = (words.Transform, tip);
         bubble.m_Message = words.Paragraph("", TextStyle.Body);
         root.Object.AddComponent<MessageBubbleDisplayed>();
         bubble.m_Animator = AddAnimator(root, new AnimatorData()

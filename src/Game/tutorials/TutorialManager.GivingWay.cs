@@ -37,13 +37,13 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>Returns false for tutorials that belong to a shift or to the story, which cannot go on without them.</summary>
-    private static bool GivesWay(Tutorial tutorial)
+    private bool GivesWay(Tutorial tutorial)
     {
         var config = tutorial.Data.tutorialConfig;
         return config.triggerType switch
         {
             TutorialTriggerType.ChangeScene => !config.triggerValue.StartsWith(VenuePrefix, StringComparison.Ordinal),
-            TutorialTriggerType.EnterMap => !tutorial.GetHasStepType(TutorialStepType.PlayCutScene),
+            TutorialTriggerType.EnterMap => !tutorial.HasCutsceneToPlay(m_SeenCutscenes),
             TutorialTriggerType.PushScene or TutorialTriggerType.EnterStore or TutorialTriggerType.EnterLevelPrescreen
                 or TutorialTriggerType.InsufficientCurrency or TutorialTriggerType.Other => true,
             _ => false,

@@ -55,6 +55,7 @@ public sealed partial class TutorialManager
         m_HttpController.Reset();
         m_EnterMapTriggerHandler.ClearActiveTutorial();
         m_Detours.Clear();
+        m_SeenCutscenes.Clear();
         if (InTutorialMode)
             CleanupTutorialState();
     }

@@ -13,6 +13,9 @@ public sealed partial class TutorialManager
 
     private readonly List<GameObjComponentEnabledStatus> m_ComponentEnabledStatusList = [];
 
+    /// <summary>Names of cutscenes that a tutorial has played. It does not repeat them when it starts again.</summary>
+    private readonly HashSet<string> m_SeenCutscenes = [];
+
     private TutorialEntity? m_WaitForQuestStatusEntity;
     private TutorialEntity? m_WaitForGameEventEntity;
     private string? m_WaitingForGameEventName;
@@ -58,6 +61,11 @@ public sealed partial class TutorialManager
         if (!step.hasPlayCutSceneTutorialStep)
             return;
         m_PlayCutsceneEntity = step;
+        if (m_SeenCutscenes.Contains(assetName))
+        {
+            FinishPlayCutsceneStep();
+            return;
+        }
         DLCController.Instance.AssetLoader.LoadAsync<MapCutscene>(new AssetPath(bundleName, assetName), (_, cutscene) =>
         {
             if (m_PlayCutsceneEntity != step)
@@ -65,7 +73,11 @@ public sealed partial class TutorialManager
             if (cutscene == null)
                 FinishPlayCutsceneStep();
             else
-                MapSceneManager.Instance.PlayCutscene(cutscene, _ => FinishPlayCutsceneStep());
+                MapSceneManager.Instance.PlayCutscene(cutscene, _ =>
+                {
+                    m_SeenCutscenes.Add(assetName);
+                    FinishPlayCutsceneStep();
+                });
         });
     }
 

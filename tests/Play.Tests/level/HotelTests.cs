@@ -27,9 +27,10 @@ public sealed class HotelTests : PlayTest
     }
 
     [Fact]
-    public void The_light_goes_out_as_soon_as_guests_have_everything()
+    public void The_light_goes_out_as_soon_as_guests_have_everything_and_their_meter_leaves()
     {
         var (dark, asleep) = (new HashSet<GameEntity>(), new HashSet<GameEntity>());
+        var (calm, disturbed) = (new HashSet<GameEntity>(), new HashSet<GameEntity>());
         Run.Start();
         Run.EnterLevel(new LevelPath(3, 1, 2));
         Run.BeginShift();
@@ -37,17 +38,26 @@ public sealed class HotelTests : PlayTest
         {
             foreach (var party in Level.GetGroup(GameMatcher.CustomerParty).GetEntities())
             {
+                var room = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(party, Level));
                 if (CustomerUtils.HasCustomerState(party, CustomerState.Sleeping))
+                {
                     asleep.Add(party);
-                else if (GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(party, Level))?.FindBelow<BedtimeView>()
-                    ?.m_Animator.CurrentState()?.Name == BedtimeView.kAsleepState)
+                    if (room!.FindBelow<HappinessMoodView>()!.m_Body.LocalScale.X == 0)
+                        calm.Add(party);
+                    else if (calm.Contains(party))
+                        disturbed.Add(party);
+                }
+                else if (room?.FindBelow<BedtimeView>()?.m_Animator.CurrentState()?.Name == BedtimeView.kAsleepState)
+                {
                     dark.Add(party);
+                }
             }
         };
 
         new Waiter(Run, Pace.Quick).Work(seconds: 30);
 
-        Assert.NotEmpty(asleep);
+        Assert.NotEmpty(calm);
+        Assert.Empty(disturbed);
         Assert.Subset(dark, asleep);
     }
 

@@ -230,6 +230,21 @@ public sealed class QuestTests : PlayTest
                 .Where(static text => text is "Story" or "Quests"));
     }
 
+    /// <summary>Rewards may keep that task waiting while the button is visible.</summary>
+    [Fact]
+    public void The_button_announces_a_scene_that_only_waits_for_a_task_without_one()
+    {
+        const int level = 109;
+        Options = Options with { Player = "1-1-10", IsDeveloper = true, HasStory = false };
+        Run.StartInTown();
+        Assert.False(QuestIntroOutroController.Instance.IsSceneWaiting);
+
+        QuestManager.Instance.CheatAdvanceQuest(level, 100);
+
+        Run.Until(() => QuestManager.Instance.GetQuestById(level).IsFinishable, what: "the level");
+        Assert.True(QuestIntroOutroController.Instance.IsSceneWaiting);
+    }
+
     [Fact]
     public void A_reward_beside_the_story_comes_once_the_town_is_free_and_not_over_a_window()
     {

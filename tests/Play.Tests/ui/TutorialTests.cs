@@ -711,6 +711,21 @@ public sealed class TutorialTests : PlayTest
         Run.AwaitScene("LevelPauseMenu");
     }
 
+    [Fact]
+    public void A_letter_clicked_as_the_first_words_appear_opens_and_they_come_back_without_the_film()
+    {
+        BeginAs("new");
+        Run.Tap("Controls/Skip", 60);
+        Run.Until(() => Run.Sees("TutorialCanvas/Skip"), 20, "the first words");
+
+        Run.Tap(Run.PlaceOf(Run.Await("icon-letters")));
+        Run.AwaitScene("InboxModal");
+        Run.Press(Key.Escape);
+
+        Run.Until(() => Run.Sees("TutorialCanvas/Skip"), 20, "the words again");
+        Assert.Equal("kWelcome", Pupil.Lesson);
+    }
+
     /// <summary>The server's answer at its end is lost permanently.</summary>
     [Fact]
     public void A_lesson_whose_end_nobody_hears_of_lets_the_game_go_on()

@@ -82,12 +82,15 @@ internal sealed partial class InviterScene
         (chalk.m_Mask, chalk.m_Image) = (mask.Transform, mask.With(art).Picture("chalk-friends", 192, 112, 1.5f));
         chalk.m_Text = Text(info, "Info", TextStyle.Body.In(Palette.Paper), new Rect(100, 290, room - 100, 124));
         Button(info.GreenButton("Ok", new Rect(190, 448, width - 380, 78)), "Ok", view, v => v.OnInfoPopUpOKButtonClicked);
+        info.BackKey().Calls(view, v => v.OnInfoPopUpOKButtonClicked);
 
         var over = AddMessage(screen, "Time is up", "CampaignOver");
         Button(over.GreenButton("Ok", new Rect(180, 180, 240, 78)), "Ok", view, v => v.OnCampaignExpiredPopUpOKButtonClicked);
+        over.BackKey().Calls(view, v => v.OnCampaignExpiredPopUpOKButtonClicked);
         view.m_CampaignExpiredPopUpNode = over.Object.Parent!;
         var address = AddMessage(screen, "Address", "EmailReminder");
         Button(address.CreamButton("Later", new Rect(40, 180, 250, 78)), "Later", view, v => v.OnEmailReminderPopUpCloseButtonClicked);
+        address.BackKey().Calls(view, v => v.OnEmailReminderPopUpCloseButtonClicked);
         Button(address.GreenButton("Yes", new Rect(310, 180, 250, 78)), "Yes", view, v => v.OnEmailReminderPopUpConfirmButtonClicked);
         view.m_EmailReminderForInstallRewardCollectPopUpNode = address.Object.Parent!;
         view.m_EmailConnectModalAnchor = panel.Point("Address window", Width / 2, Height / 2).Transform;

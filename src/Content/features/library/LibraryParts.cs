@@ -165,6 +165,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         // The button below can be clicked while the list is open.
         var tip = regular.Part("Upcoming gifts", new Rect(0, 0, regular.Size.X, 250));
         tip.AsButton().Clicked.Calls(group, g => g.OnDismissNextRewardsTooltip);
+        tip.BackKey().Calls(group, g => g.OnDismissNextRewardsTooltip);
         group.m_NextRewardsTooltip = tip.Object;
         var box = tip.Part("Box", new Rect(8, -36, 382, 152));
         box.Fill("bubble");

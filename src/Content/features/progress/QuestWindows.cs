@@ -50,8 +50,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         modal.m_QuestIcon = panel.LatePicture(new Rect(210, 74, 140, 136));
         modal.m_QuestName = panel.Label("Serve 40 coffees", TextStyle.Headline, new Rect(40, 226, width - 80, 56));
         modal.m_QuestProgressAmount = panel.Label("3/40", TextStyle.Number, new Rect(40, 280, width - 80, 40));
-        Pane.Localize(
-            panel.Label("You get its reward at once.", TextStyle.Body, new Rect(30, 320, width - 60, 44)), "QuestSkipModal:Reward");
+        modal.m_Reward = panel.Label("You get 300.", TextStyle.Body, new Rect(30, 320, width - 60, 44));
         var (skip, price) = panel.BuyButton(Tone.Honey, "Finish", "5", new Rect(130, 376, width - 260, 90));
         Pane.Localize(skip, "QuestSkipModal:Skip");
         skip.onTapped.Calls(modal, m => m.OnSkipButtonPressed);

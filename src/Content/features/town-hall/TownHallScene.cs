@@ -47,7 +47,6 @@ internal sealed partial class TownHallScene
             AddTab(book, hall, 2, "Sets", AddSets), AddTab(book, hall, 3, "Venues", AddVenues),
         ];
         AddFilter(book, hall);
-        AddCounter(book);
 
         var above = screen.Layer("Bar");
         above.Transform.OffsetMin = new Vector2(Width + 10, 0) * Pane.Unit;
@@ -58,16 +57,6 @@ internal sealed partial class TownHallScene
         var renderer = film.Object.AddComponent<OffscreenRenderToTexture>();
         (renderer.isMapItem, renderer.scaleToFit) = (true, false);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
-    }
-
-    /// <summary>Number of earned mementos, shown on all pages.</summary>
-    private void AddCounter(Pane book)
-    {
-        var chip = book.Part("Earned", new Rect(34, 8, 112, 40));
-        chip.Fill("chip");
-        chip.With(m_Art).Picture("hall-tab-mementos", 14, 20, 1.1f);
-        chip.Object.AddComponent<MementosAutoUpdate>().m_CountText =
-            chip.Label("0", TextStyle.Number, new Rect(36, 0, 66, 40));
     }
 
     /// <summary>Adds the total number, and a switch that shows only earned mementos.</summary>

@@ -73,7 +73,7 @@ internal static class MapHudScreen
 
     /// <summary>
     /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
-    /// four are always visible.
+    /// four and the games are always visible.
     /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
@@ -97,20 +97,20 @@ internal static class MapHudScreen
 
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
-        WheelButton.AddGames(AddToRest("Games"), hud, build);
-        WheelButton.AddTo(AddToRest("Wheels"), hud, build);
-        VanButton.AddTo(AddToRest("Van"), build);
-        ShopButton.AddSpecialTo(AddToRest("Special bundle"), hud);
+        WheelButton.AddGames(Add("Games", row.m_Late), hud, build);
+        WheelButton.AddTo(Add("Wheels", row.m_Rest), hud, build);
+        VanButton.AddTo(Add("Van", row.m_Rest), build);
+        ShopButton.AddSpecialTo(Add("Special bundle", row.m_Rest), hud);
         var more = dock.Slot("More", 76, height);
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
         row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
 
-        Pane AddToRest(string name)
+        Pane Add(string name, List<LayoutInputs> places)
         {
             var slot = dock.Slot(name, ShopButton.Width, height);
-            row.m_Rest.Add(slot.Object.GetComponent<LayoutInputs>()!);
+            places.Add(slot.Object.GetComponent<LayoutInputs>()!);
             return slot;
         }
     }

@@ -130,6 +130,7 @@ internal sealed class JarScene(ContentBuild build, BundleDraft bundle, Artwork a
         var back = panel.TealButton("Back", new Rect(210, 516, Width - 420, 80));
         Pane.Localize(back, "PacknSave:Modal:Info:back");
         back.onTapped.Calls(modal, m => m.OnInfoModalDismissed);
+        panel.BackKey().Calls(modal, m => m.OnInfoModalDismissed);
         return panel.Object;
     }
 

@@ -20,6 +20,13 @@ internal static class LibraryStops
         run.Await("Close overview");
     }
 
+    [Stop("CharacterLibrary.Gifts", From = "CharacterLibrary", Back = "CharacterLibrary")]
+    public static void ToGiftsToCome(GameRun run)
+    {
+        run.Tap("Next gift/icon-gift");
+        run.Await("Upcoming gifts");
+    }
+
     [Stop("CharacterLibrary.Level", From = "CharacterLibrary", ChangesPlayer = true, Back = "CharacterLibrary")]
     public static void ToLevelUp(GameRun run)
     {

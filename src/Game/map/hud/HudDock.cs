@@ -11,6 +11,9 @@ public sealed class HudDock : Component
 {
     [Authored] internal List<LayoutInputs> m_Rest = [];
 
+    /// <summary>Buttons that are always shown from their introduction on.</summary>
+    [Authored] internal List<LayoutInputs> m_Late = [];
+
     [Authored] internal SceneObject m_Arrow;
 
     /// <summary>Points to where the buttons come from or go to.</summary>
@@ -22,7 +25,7 @@ public sealed class HudDock : Component
     /// <summary>Background of the row, while it has buttons.</summary>
     [Authored] internal SceneObject m_Plate;
 
-    private Slot[] m_RestSlots = [];
+    private Slot[] m_RestSlots = [], m_LateSlots = [];
 
     /// <summary>Whether all buttons are shown.</summary>
     public static bool IsOpen => GameState.Of<State>().IsOpen;
@@ -46,6 +49,7 @@ public sealed class HudDock : Component
     protected override void Created()
     {
         m_RestSlots = [.. m_Rest.Select(static layout => new Slot(layout))];
+        m_LateSlots = [.. m_Late.Select(static layout => new Slot(layout))];
         m_ArrowBadge.NotificationCountDeterminer = static () => GameState.Of<State>().IsOpened ? 0 : CountBaskets();
     }
 
@@ -61,6 +65,8 @@ public sealed class HudDock : Component
                 state.Used.Add(slot.Name);
             slot.Show(slot.HasButton && (isOpen || state.Used.Contains(slot.Name)));
         }
+        foreach (var slot in m_LateSlots)
+            slot.Show(slot.HasButton);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
         m_Plate.IsActive = SceneObject.Children.Any(IsShown);
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
@@ -76,7 +82,7 @@ public sealed class HudDock : Component
         return child.IsActive && (layout == null || !layout.IsIgnored);
     }
 
-    /// <summary>Place of a button behind the arrow.</summary>
+    /// <summary>Place of a button that is not always shown.</summary>
     private sealed class Slot(LayoutInputs layout)
     {
         private readonly SceneObject m_Object = layout.SceneObject;

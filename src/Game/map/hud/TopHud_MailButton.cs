@@ -47,7 +47,12 @@ public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisab
         if (!m_WaitingToOpenInbox)
             return;
         m_WaitingToOpenInbox = false;
-        if (ShouldAllowMapFeatureButtonTaps())
+        OpenInbox();
+    }
+
+    private void OpenInbox()
+    {
+        if (IsFree(OpenInbox, []))
             SceneManager.Instance.PushScene(ScenePaths.kInboxModal);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     public AssetPath CurrentCutscenePath { get; private set; }
 
     /// <summary>Whether a click on the list of quests begins with a scene of the story.</summary>
-    public bool IsSceneWaiting => FindWaitingScene().IsValid;
+    public bool IsSceneWaiting => FindWaitingScene().IsValid || IsSceneNext();
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
@@ -186,17 +186,30 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         IsOfEvent(quest, now, eventId) && quest is { IsFinishable: true, IsActiveQuestInChain: true };
 
     /// <summary>
-    /// Returns the quest whose scene a click on the list of quests begins with, if necessary after the rewards of the
-    /// present one. Who can go on with the story in the list sees that first.
+    /// Returns whether a click on the list of quests may begin with a scene. Who can go on with the story in the list sees
+    /// that first.
     /// </summary>
-    private Quest FindWaitingScene() =>
-        TutorialManager.Instance is not { InTutorialMode: false, InPendingTutorialMode: false }
-            ? Quest.Invalid
-            : m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
-                IsStartableOrFinishableQuest(quest, now, eventId: 0) && !HasNoScene(quest, now)) is { IsValid: true } quest
-                && !QuestUtils.FindQuestToBuild().IsValid && !QuestUtils.FindFinishedBuilding().IsValid
-                ? quest
-                : Quest.Invalid;
+    private static bool ComesSceneFirst() =>
+        TutorialManager.Instance is { InTutorialMode: false, InPendingTutorialMode: false }
+        && !QuestUtils.FindQuestToBuild().IsValid && !QuestUtils.FindFinishedBuilding().IsValid;
+
+    /// <summary>
+    /// Returns the quest whose scene a click on the list of quests begins with, if necessary after the rewards of the
+    /// present one.
+    /// </summary>
+    private Quest FindWaitingScene() => ComesSceneFirst()
+        ? m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
+            IsStartableOrFinishableQuest(quest, now, eventId: 0) && !HasNoScene(quest, now))
+        : Quest.Invalid;
+
+    /// <summary>
+    /// Returns whether the next scene only waits for a quest that ends without the player noticing, such as a level won
+    /// long ago, but not while rewards are shown.
+    /// </summary>
+    private bool IsSceneNext() => ComesSceneFirst()
+        && m_QuestManager.GetHighestPriorityMatchingQuest(Now, static (quest, now) =>
+            IsFinishableQuest(quest, now, eventId: 0) && quest.IsOfStory && IsUnseen(quest)) is { IsValid: true } last
+        && QuestUtils.FindNextOfStory(last) is { IsValid: true } next && AssetInfo.IsValid(next.config!.GetIntroCutscene());
 
     private bool TryFirst(BaseFilter filter, int eventId, Func<Quest, DateTime, bool>? additionalFilter)
     {

@@ -15,6 +15,10 @@ public sealed class QuestSkipModal : Component
     [Authored] internal Label m_QuestProgressAmount = null!;
     [Authored] internal Label m_QuestName = null!;
     [Authored] internal Label m_SkipCostAmount = null!;
+
+    /// <summary>Says what the player gets, so that nobody expects what the quest asks for.</summary>
+    [Authored] internal Label m_Reward = null!;
+
     [Authored] internal CanvasTransform m_BalanceChangeFxPos = null!;
     [Authored] internal SceneObject m_BalanceChangeFxPrefab = null!;
     [Authored] internal SceneObject m_BalanceChangeFxCanvas = null!;
@@ -55,6 +59,14 @@ public sealed class QuestSkipModal : Component
         GameObjectUtils.LazySetActive(m_QuestProgressAmount, status.totalProgress > 1);
         m_QuestProgressAmount.Localize("QuestModal:Slot:ProgressText", status.currentProgress, status.totalProgress);
         m_SkipCostAmount.Text = IconUtils.FormatItemQuantityWithInlineIconTag(status.skipCost);
+        m_Reward.Text = "";
+        RewardManager.Instance.GetRewardAsync(quest.config!.rewardId, reward =>
+        {
+            if (Live.Exists(m_Reward) && reward is not null)
+                m_Reward.Localize(
+                    "QuestSkipModal:Reward",
+                    [IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.GetItemQuantities(), " ")]);
+        });
     }
 
     public void OnSkipButtonPressed()

@@ -65,7 +65,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         SceneNodeView.SetActive(m_LockIcon, !IsCollected && !IsReady && Missing is null);
         SceneNodeView.SetActive(m_MissingText.SceneObject.Parent, Missing is not null);
         if (Missing is { } missing)
-            m_MissingText.Text = StringManager.Instance.GetString("VenueStore:Missing", missing);
+            m_MissingText.Text = Describe(missing);
         m_Plate.Sprite = m_Plates[IsCollected ? 2 : IsReady ? 1 : 0];
         m_Animator.IsEnabled = IsReady;
         if (IsReady)
@@ -86,6 +86,13 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         else
             Explain(milestone);
     }
+
+    /// <summary>Names the chapter to go on in if there is nothing left to buy in this one.</summary>
+    private static string Describe(int missing) =>
+        LevelSelectionController.Instance.SelectedChapter is { } chapter
+        && VenueStoreOrder.FindOtherChapter(Store!, chapter) is { } other
+            ? StringManager.Instance.GetString("VenueStore:InChapter", VenueStoreRegularCell.GetChapterNumber(other))
+            : StringManager.Instance.GetString("VenueStore:Missing", missing);
 
     private void LoadIcon()
     {

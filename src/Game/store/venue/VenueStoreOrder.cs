@@ -44,6 +44,27 @@ internal static class VenueStoreOrder
             .Where(static upgrade => upgrade is not null)
             .MinBy(static upgrade => (upgrade!.Value.Level.unlockChapterId, upgrade.Value.Level.unlockLevelId));
 
+    /// <summary>
+    /// Returns the chapter that has the next upgrade for speed or coins, if there is none left in this one. Null otherwise.
+    /// </summary>
+    public static int? FindOtherChapter(VenueStoreResponse store, Chapter chapter)
+    {
+        var config = StaticConfigController.Instance;
+        (int Chapter, bool IsHere)[] upgrades =
+        [
+            .. store.StationUpgrades.Values.Select(next => Describe(
+                config.GetStationById(next.id)?.GetLevel(next.level), chapter.stationIds.Contains(next.id))),
+            .. store.SupplyUpgrades.Values.Select(next => Describe(
+                config.GetSupplyById(next.id)?.GetLevel(next.level), chapter.supplyIds.Contains(next.id))),
+        ];
+        return upgrades.Length == 0 || Array.Exists(upgrades, static upgrade => upgrade.IsHere)
+            ? null
+            : upgrades.Min(static upgrade => upgrade.Chapter);
+
+        (int Chapter, bool IsHere) Describe(AUpgradeLevel? next, bool isOnMenu) =>
+            (next?.unlockChapterId ?? chapter.id, isOnMenu && next?.unlockChapterId <= chapter.id);
+    }
+
     /// <summary>Names of the upgrades that the player can buy now, with their levels.</summary>
     public static IEnumerable<string> GetNamesOfUpgradesToBuy(Venue venue, Chapter chapter) =>
         FindOffers(venue, chapter).Where(static offer => PlayerDataUtils.CanAffordCost(offer.Cost))

@@ -13,6 +13,10 @@ public sealed partial class Tutorial
 
     public bool GetHasStepType(TutorialStepType stepType) => Steps.Any(step => step.stepType == stepType);
 
+    public bool HasCutsceneToPlay(IReadOnlySet<string> seen) => Steps.Any(step =>
+        step.stepType == TutorialStepType.PlayCutScene
+        && StepParams.Text(step.stepParams, PlayCutSceneTutorialStepSystem.AssetParam) is { } name && !seen.Contains(name));
+
     /// <summary>Returns whether one of its steps points at the object or waits for a tap on it.</summary>
     public bool Concerns(string objectName) => Steps.Any(step =>
         Names(step, PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam, objectName)

@@ -12,6 +12,7 @@ public sealed partial class MessageBubble : Component
 
     [Authored] internal Animator m_Animator;
     [Authored] internal Label m_Message;
+    [Authored] internal CanvasTransform m_Bubble, m_Tip;
     [Authored] internal float m_DisplayTime = kDisplayMessageTime;
 
     private Routine? m_HideBubbleAfterDelay;
@@ -27,6 +28,8 @@ public sealed partial class MessageBubble : Component
     {
         StopTimer();
         m_Message.Text = message;
+        if (SceneObject.FindAbove<Canvas>() is var canvas && canvas != null)
+            Tooltip.KeepInView(Transform, m_Bubble, m_Tip, (CanvasTransform)canvas.Root.Transform);
         m_Animator.Play(Showing);
         InvokeUtils.ProtectedInvoke(MessageDisplayedEventListeners, this);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");

@@ -46,6 +46,21 @@ public sealed partial class Tooltip : Component
         return tooltip;
     }
 
+    /// <summary>Moves a bubble away from the edge of the screen. Its tip stays.</summary>
+    /// <param name="place">What the tip points at.</param>
+    /// <param name="layer">As large as the screen.</param>
+    internal static void KeepInView(Transform place, CanvasTransform bubble, CanvasTransform tip, CanvasTransform layer)
+    {
+        const float margin = 8;
+        var room = bubble.Size.X / 2 + margin;
+        if (layer.Size.X < 2 * room)
+            return;
+        var (x, area) = (layer.FromWorld(place.Position).X, layer.Rect);
+        var shift = Math.Clamp(x, area.X + room, area.X + area.Width - room) - x;
+        bubble.AnchoredPosition = bubble.AnchoredPosition with { X = shift };
+        tip.AnchoredPosition = tip.AnchoredPosition with { X = -shift };
+    }
+
     public void Display(string stringToDisplay)
     {
         SceneNodeView.SetActive(m_DismissButton, true);
@@ -88,27 +103,15 @@ public sealed partial class Tooltip : Component
         var place = m_TrackingObject.Transform.LocalPosition with { Z = 0 };
         var inWorld = m_TrackingObject.Parent.Transform.ToWorld(place) with { Z = 0 };
         Transform.LocalPosition = SceneObject.Parent.Transform.FromWorld(inWorld) with { Z = 0 };
-        KeepInView();
+        var layer = SceneObject.Parent.Transform as CanvasTransform;
+        if (layer != null)
+            KeepInView(Transform, m_Bubble, m_Tip, layer);
     }
 
     /// <summary>Cancels pending delays.</summary>
     protected override void Disabled() => m_DelayDismissEnded = m_DelayDismissStarted;
 
     protected override void Destroyed() => OnDismissAll -= DismissTooltipExcept;
-
-    /// <summary>Moves the bubble away from the edge of the screen. Its tip stays.</summary>
-    private void KeepInView()
-    {
-        const float margin = 8;
-        var room = m_Bubble.Size.X / 2 + margin;
-        var layer = SceneObject.Parent!.Transform as CanvasTransform;
-        if (layer == null || layer.Size.X < 2 * room)
-            return;
-        var (x, area) = (Transform.LocalPosition.X, layer.Rect);
-        var shift = Math.Clamp(x, area.X + room, area.X + area.Width - room) - x;
-        m_Bubble.AnchoredPosition = m_Bubble.AnchoredPosition with { X = shift };
-        m_Tip.AnchoredPosition = m_Tip.AnchoredPosition with { X = -shift };
-    }
 
     private IEnumerator<Wait> DismissAfterDelay()
     {

@@ -26,6 +26,9 @@ internal sealed record BoostRules(
     [JsonIgnore]
     public bool OnlyPreventsBurning => Effects.All(effect => effect.Type == "noRuinTimers");
 
+    [JsonIgnore]
+    public bool OnlyAddsToppings => Effects.All(effect => effect.Type == "autoMod");
+
     public bool WorksIn(int venueId) => Effects.Any(effect => effect.Venue == 0 || effect.Venue == venueId);
 
     /// <param name="Venue">0 for all venues.</param>

@@ -8,11 +8,14 @@ internal static class Boosts
     private const int IntroSlots = 3;
 
     /// <summary>
-    /// Boosts offered before a level, if they help there. Those that do not exist in the diner come first.
+    /// Boosts offered before a level, if they help there. Those that do not exist in the diner come first, and kitchens have
+    /// no others.
     /// </summary>
     public static IEnumerable<BoostRules> FindForIntro(Turn turn, LevelPath level) => FindOpen(turn, level.VenueId)
         .Where(boost => !boost.IsMicro && boost.OpensAt.CompareTo(level) <= 0)
         .Where(boost => !boost.OnlyPreventsBurning || Menu.Read(turn, level).CanBurn)
+        .Where(boost => !boost.IsInFirstVenue || !Kitchens.Has(turn.Rules, level))
+        .Where(boost => !boost.OnlyAddsToppings || Kitchens.HasLearnedAny(turn, level))
         .OrderBy(boost => boost.IsInFirstVenue)
         .ThenBy(boost => boost.Id)
         .Take(IntroSlots);

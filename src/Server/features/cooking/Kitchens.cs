@@ -81,6 +81,10 @@ internal static class Kitchens
             : turn.State<CookingState>().Recipes.Contains(supplyId);
     }
 
+    /// <summary>Whether the player has bought a recipe. The first one is a topping.</summary>
+    public static bool HasLearnedAny(Turn turn, LevelPath level) =>
+        FindRecipes(turn.Rules, level).Any(recipe => recipe.CostId != 0 && HasLearned(turn, recipe.SupplyId));
+
     private static IEnumerable<RecipeRules> FindOwn(Turn turn, LevelPath level) =>
         FindRecipes(turn.Rules, level).Where(recipe => recipe.CostId == 0 || HasLearned(turn, recipe.SupplyId));
 

@@ -25,15 +25,17 @@ public sealed class HappinessMoodView : Component
 
     private Mood? m_Shown;
 
-    /// <summary>Set while the party eats: nothing is beside the meter then, and it does not sink.</summary>
+    /// <summary>Set while the party eats, sleeps or amuses itself: the meter does not sink then.</summary>
     private bool m_IsAway;
 
     private Tween? m_Leaving;
 
-    private bool IsPartyEating =>
+    /// <summary>Whether the party has what it wished for. Who is about to sleep wants nothing more.</summary>
+    private bool IsPartyContent =>
         GameEntityLink.GetLinkedEntity(SceneObject) is { } meter
         && EntityHappinessUtils.GetOwner(meter, Contexts.sharedInstance.game) is { } party
-        && CustomerUtils.HasCustomerState(party, CustomerState.Consuming);
+        && (CustomerUtils.IsInProcessingState(party)
+            || CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest) && ThoughtSign.IsTired(party));
 
     protected override void Disabled()
     {
@@ -45,7 +47,7 @@ public sealed class HappinessMoodView : Component
     {
         if (!m_Fill.IsEnabled)
             return;
-        if (m_IsAway != IsPartyEating)
+        if (m_IsAway != IsPartyContent)
             ComeOrGo();
         var filling = m_Fill.OwnMaterial;
         m_Glow.Colour = filling.GetColour(s_TintColour) with { A = filling.GetNumber(s_TintAmount) };

@@ -7,9 +7,6 @@ public static class LevelStateUtils
 {
     private const float LastSeconds = 5;
 
-    /// <summary>With less time left, finishing early is not worth the clicks.</summary>
-    private const float WorthFinishingSeconds = 15;
-
     /// <summary>Matches from the moment at which the end is decided.</summary>
     public static readonly IMatcher<GameEntity> EndedOrEnding =
         GameMatcher.AnyOf(GameMatcher.LevelEndDelay, GameMatcher.LevelEnded);
@@ -17,13 +14,6 @@ public static class LevelStateUtils
     /// <summary>Number of parties that the server has assigned to this level.</summary>
     public static int NumParties =>
         LevelConfigController.Instance.CurrentStartResponse?.GetPartiesFromResponse().Length ?? 0;
-
-    /// <summary>Returns whether the shift would go on for a while if the player did not finish it.</summary>
-    public static bool IsWorthFinishing(GameContext context) =>
-        LevelSelectionController.Instance.SelectedLevel?.endConditionType == Level.EndConditionType.seconds
-            ? context.levelEntity is { hasCountdown: true } clock
-                && CountdownSystem.GetTimeRemaining(clock) > WorthFinishingSeconds
-            : !context.hasCustomerCounter || context.customerCounter.value < NumParties;
 
     /// <summary>Returns whether time is running out, or nobody is left to be served.</summary>
     public static bool IsAlmostOver(GameContext context)

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Offers to end the shift early, with everything earned so far. It appears when all goals are reached, unless the shift
-/// soon ends anyway, and stays until then.
+/// Offers to end the shift early, with everything earned so far. It appears when all goals are reached, and stays until
+/// the end.
 /// </summary>
 public sealed class FinishShiftButton : Component
 {
@@ -13,8 +13,10 @@ public sealed class FinishShiftButton : Component
 
     private double m_ShownAt;
 
-    public static bool IsWorthwhile =>
-        WinConditionUtils.CanFinishSelectedLevel() && LevelStateUtils.IsWorthFinishing(Contexts.sharedInstance.game);
+    /// <summary>Whether the shift can be finished once all goals are reached.</summary>
+    public static bool IsPossible => WinConditionUtils.CanFinishSelectedLevel() && !IsEnding;
+
+    private static bool IsEnding => Contexts.sharedInstance.game.GetGroup(LevelStateUtils.EndedOrEnding).First is not null;
 
     public void OnPressed()
     {
@@ -31,7 +33,7 @@ public sealed class FinishShiftButton : Component
 
     protected override void Frame()
     {
-        if (Contexts.sharedInstance.game.GetGroup(LevelStateUtils.EndedOrEnding).First is not null)
+        if (IsEnding)
             SceneObject.IsActive = false;
     }
 }

@@ -95,7 +95,7 @@ public sealed class StarProgressUI : Component
         m_OnlyGoal = null;
         SceneNodeView.SetActive(goalText, false);
         SceneNodeView.SetActive(goalCompleteText, true);
-        SceneNodeView.SetActive(m_Finish, FinishShiftButton.IsWorthwhile);
+        SceneNodeView.SetActive(m_Finish, FinishShiftButton.IsPossible);
         // Says what going on is good for.
         if (goal.type == Level.WinConditionType.ProjectPoints)
             HelperUtils.AddSpeechBubble(Contexts.sharedInstance.game, "HelperMorePoints");

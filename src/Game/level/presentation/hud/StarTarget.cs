@@ -28,7 +28,7 @@ public sealed class StarTarget : Component
             tag.Show(next?.winId == i + 1 ? next.target : null);
             var isDone = next is null && i == markers.Length - 1
                 && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
-            tag.m_Finish.IsActive = isDone && (tag.m_Finish.IsActive || FinishShiftButton.IsWorthwhile);
+            tag.m_Finish.IsActive = isDone && FinishShiftButton.IsPossible;
             tag.m_AfterLast.IsActive = isDone && !WinConditionUtils.CanFinishSelectedLevel();
             tag.m_AfterText.Localize(
                 winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts" : "Shift:AllGoals");

@@ -4,10 +4,12 @@ namespace Marrowick.Game;
 public sealed class PlayCutSceneTutorialStepSystem(Contexts contexts)
     : TutorialStepSystem<PlayCutSceneTutorialStepComponent>(contexts)
 {
+    internal const string AssetParam = "cutsceneAsset";
+
     protected override void Do(TutorialEntity entity, PlayCutSceneTutorialStepComponent step)
     {
         if (StepParams.Text(step.stepParams, "cutsceneBundle") is { } bundle
-            && StepParams.Text(step.stepParams, "cutsceneAsset") is { } asset)
+            && StepParams.Text(step.stepParams, AssetParam) is { } asset)
             TutorialManager.Instance.PlayCutscene(entity, bundle, asset);
     }
 }

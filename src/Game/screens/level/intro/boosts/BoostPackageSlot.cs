@@ -260,7 +260,9 @@ public sealed class BoostPackageSlot : Component
             .Where(boost => boost.ConsumableInLevelIntro(venueId)
                 && !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath))
             .MinBy(static boost => boost.UnlockLevelPath);
-        if (next is null && FindFirstLevelWithBurning() is { } level)
+        if (next is null && CookingUtils.IsInCookingLevel())
+            m_InfoLabel.Localize("LevelIntro:BoostAfterRecipe");
+        else if (next is null && FindFirstLevelWithBurning() is { } level)
             m_InfoLabel.Localize("VenueStore:NIPItemLocked:Message", level);
         else if (next is null)
             m_InfoLabel.Localize("LevelIntro:BoostLater");
