@@ -55,7 +55,7 @@ public sealed class TableTests : GuestTest
         Wait(4);
 
         Assert.Equal(isTooLarge, TableChoice.IsTooLarge(Table, Parties[0]));
-        Assert.Same(isTooLarge ? small : Table, TableChoice.FindFor(Parties[0]).First());
+        Assert.Same(parties[0] == "1" ? small : Table, TableChoice.FindFor(Parties[0]).First());
 
         static GameEntity AddTable(string name)
         {
