@@ -22,8 +22,9 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         AddCheckMark();
         AddLock();
         AddRefusal();
-        AddBanner("HandsFull", "icon-cloche");
-        AddBanner("OutOfCoffee", "icon-cloche");
+        AddBanner("HandsFull", "icon-cloche", Tone.Coral);
+        AddBanner("OutOfCoffee", "icon-cloche", Tone.Coral);
+        AddBanner("ComesNext", "icon-clock", Tone.Teal);
     }
 
     private static SceneObject Mark(string name)
@@ -125,12 +126,12 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         bundle.Add(mark.Name, mark);
     }
 
-    private void AddBanner(string name, string icon)
+    private void AddBanner(string name, string icon, Tone tone)
     {
         var banner = Pane.Template(name, kit, 640, 76);
         var all = banner.Layer("All");
         all.Object.AddComponent<CanvasGroup>();
-        all.Part("Plate", new Rect(40, 40, 600, 0)).Title("", Tone.Coral, 560);
+        all.Part("Plate", new Rect(40, 40, 600, 0)).Title("", tone, 560);
         var sign = all.Picture(icon, 36, 36, 1.4f).SceneObject;
         foreach (var element in banner.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;

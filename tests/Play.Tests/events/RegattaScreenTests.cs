@@ -204,6 +204,22 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
+    public void Finn_changes_clothes_with_each_click_on_them()
+    {
+        const string clothes = $"{Levels}.Clothes", card = "Clothes 1";
+        Options = Options with { Player = Stop.Find(clothes)!.Player };
+        Run.StartInTown();
+        Stop.Find(clothes)!.Open(Run);
+        var finn = Run.Find("Host")!.FindBelow<SkeletonGraphic>()!;
+        Assert.Equal("default", finn.InitialSkin);
+
+        Run.Tap(card);
+        Run.Until(() => finn.InitialSkin == "sailor");
+        Run.Tap(card);
+        Run.Until(() => finn.InitialSkin == "default");
+    }
+
+    [Fact]
     public void Its_home_lists_quests_of_its_own_and_pays_for_them()
     {
         const int playThreeShifts = 921;

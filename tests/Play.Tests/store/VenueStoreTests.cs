@@ -357,6 +357,15 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_next_upgrade_can_be_for_something_that_the_diner_gets_before_then()
+    {
+        GoToStore("1-2-2");
+        var selection = LevelSelectionController.Instance;
+        var next = VenueStoreOrder.FindUpgradeToCome(selection.SelectedVenue!, selection.SelectedChapter!)!.Value;
+        Assert.Equal(("Burger grill", 4), (StringManager.Instance.GetString(next.LocIdName), next.Level.unlockLevelId));
+    }
+
+    [Fact]
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-4");

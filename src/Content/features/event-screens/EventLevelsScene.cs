@@ -83,14 +83,29 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
 
     private void AddHost(Pane stage, EventLevelSelectModal modal)
     {
+        var finn = build.Get<FinnContent>();
         var hosts = new VenueCharacterAnimConfig();
-        hosts.m_Configs.Add(new() { id = 1, characterId = 5, animationLabel = "ReadyToTravel", skinIdOverride = 0 });
+        hosts.m_Configs.Add(new() { id = 1, characterId = finn.Id, animationLabel = "ReadyToTravel", skinIdOverride = 0 });
         modal.m_CharacterAnimConfig = bundle.Add("RegattaHosts", hosts);
         modal.m_CharacterAnimRoot = stage.Point("Host", 122, 960, 1.1f).Object;
-        // Otis, who wears the clothes.
+        finn.Dress(modal.m_CharacterAnimRoot);
         var clothes = stage.Part("Clothes", new Rect(200, 640, 78, 78));
-        modal.m_SkinEquippers = [AddSkin(clothes)];
+        var skin = AddSkin(clothes);
+        skin.m_Effect = AddWords(clothes, "In this suit, I bring extra pennants!", "regatta:suit");
+        skin.m_LockedHint = AddWords(clothes, "My sailor suit is a prize in level 2!", "regatta:suit:locked");
+        modal.m_SkinEquippers = [skin];
         modal.m_SkinEquipperContainer = clothes.Object;
+    }
+
+    /// <summary>Adds a speech bubble above the clothes and their wearer.</summary>
+    private static SceneObject AddWords(Pane clothes, string text, string id)
+    {
+        const float width = 290, height = 76;
+        var words = clothes.Part(id, new Rect(-186, -height - 8, width, height));
+        words.Fill("bubble");
+        words.Picture("bubble-tip", 108, height);
+        Pane.Localize(words.Label(text, TextStyle.Body, new Rect(10, 4, width - 20, 62)), id);
+        return words.Object;
     }
 
     private void AddBoard(Pane stage, EventLevelSelectModal modal)

@@ -22,6 +22,22 @@ internal static class RegattaStops
     [Stop("NIPEventLevelSelectModal_NIP1", From = "NIPEventHomeModal")]
     public static void ToLevels(GameRun run) => run.Tap("NIPEventHomeModal/Play");
 
+    /// <summary>The third level, for which Finn gets new clothes in the second.</summary>
+    [Stop("NIPEventLevelSelectModal_NIP1.Clothes", From = "NIPEventHomeModal", ChangesPlayer = true)]
+    public static void ToClothes(GameRun run)
+    {
+        run.StartLevel(new LevelPath(1, 201, 1));
+        run.FinishLevel();
+        run.StartLevel(new LevelPath(1, 201, 2));
+        run.FinishLevel();
+        run.Ask(static done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        ToLevels(run);
+        run.AwaitScene("NIPEventLevelSelectModal_NIP1");
+        run.Settle();
+        run.Tap(run.Host.Scenes.FindAll<EventLevelSelectNode>()[2].SceneObject);
+        run.Wait(1);
+    }
+
     [Stop("PPInfoModal", From = "NIPEventLevelSelectModal_NIP1")]
     public static void ToPoints(GameRun run) => run.Tap("NIPEventLevelSelectModal_NIP1/icon-info");
 

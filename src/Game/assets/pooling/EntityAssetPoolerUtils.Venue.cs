@@ -168,7 +168,7 @@ public static partial class EntityAssetPoolerUtils
     private static void PoolInGameNotifications()
     {
         PoolIfShipped(BriskoModeUtils.GetBriskoModeActivatedPath(), 1);
-        PoolAll(Shared(1, "HandsFull", "HandsFullTextAnim", "OutOfCoffee"));
+        PoolAll(Shared(1, "HandsFull", "HandsFullTextAnim", "OutOfCoffee", "ComesNext"));
     }
 
     /// <summary>Pools the animations for supplies that the cook prepares instantly in brisko mode.</summary>

@@ -12,6 +12,12 @@ public sealed class NIPBonusSkinEquipper : Component
     [Authored] internal SceneObject m_ReadyToEquipIcon;
     [Authored] internal SceneObject m_EquippedIcon;
 
+    /// <summary>Says what the clothes do.</summary>
+    [Authored] internal SceneObject? m_Effect;
+
+    /// <summary>Says how to get the clothes.</summary>
+    [Authored] internal SceneObject? m_LockedHint;
+
     private Character.Skin? m_SkinConfig;
     private bool m_IsEquippingASkin;
 
@@ -36,6 +42,8 @@ public sealed class NIPBonusSkinEquipper : Component
         GameObjectUtils.LazySetActive(m_LockedIcon, IsLocked);
         GameObjectUtils.LazySetActive(m_ReadyToEquipIcon, IsReadyToEquip);
         GameObjectUtils.LazySetActive(m_EquippedIcon, IsEquipped);
+        GameObjectUtils.LazySetActive(m_Effect, !IsLocked);
+        GameObjectUtils.LazySetActive(m_LockedHint, IsLocked);
         m_CharacterSkinIcon.SetSpriteAsync(skin.GetIcon("large") ?? skin.GetIcon("default"));
     }
 

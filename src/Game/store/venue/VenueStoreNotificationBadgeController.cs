@@ -8,6 +8,8 @@ public sealed class VenueStoreNotificationBadgeController : Component
     [Authored] internal SceneObject m_StoreBadge;
     [Authored] internal Label m_BadgeNumber;
 
+    private (int VenueId, int ChapterId) m_Place;
+
     private static VenueStoreManager Store => VenueStoreManager.Instance;
 
     private static (int, int) SelectedPlace
@@ -23,6 +25,25 @@ public sealed class VenueStoreNotificationBadgeController : Component
     {
         GameEventManager.AddObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
         Store.OnVenueStoreResponseUpdated += OnUpdated;
+        ShowSelected();
+    }
+
+    /// <summary>The levels of some events are in different restaurants.</summary>
+    protected override void Frame()
+    {
+        if (m_Place != SelectedPlace && LevelSelectionController.Instance.SelectedChapter is not null)
+            ShowSelected();
+    }
+
+    protected override void Disabled()
+    {
+        GameEventManager.RemoveObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
+        Store.OnVenueStoreResponseUpdated -= OnUpdated;
+    }
+
+    private void ShowSelected()
+    {
+        m_Place = SelectedPlace;
         if (Store.VenueStoreResponse is not null && GameState.Of<Cache>().Place == SelectedPlace)
         {
             Show(Store.NumMilestoneRewardToCollect);
@@ -33,12 +54,6 @@ public sealed class VenueStoreNotificationBadgeController : Component
         if (SessionManager.Instance.IsLoggedIn)
             Store.GetVenueStoreObject(
                 VenueStoreUtils.FromScene.kLevelIntro, newStarEarned: false, canFailSilently: true);
-    }
-
-    protected override void Disabled()
-    {
-        GameEventManager.RemoveObserver<OnVenueStoreObjectRetrieved>(OnRetrieved);
-        Store.OnVenueStoreResponseUpdated -= OnUpdated;
     }
 
     private void OnUpdated() => Show(Store.NumMilestoneRewardToCollect);

@@ -35,8 +35,7 @@ internal static class VenueStoreOrder
     }
 
     /// <summary>
-    /// Returns the next upgrade that a later level unlocks, or null. Omits things that the venue does not have yet: their
-    /// cards name the level that brings the thing itself.
+    /// Returns the next upgrade that a later level unlocks, or null. It may be for something that comes before then.
     /// </summary>
     public static (string LocIdName, AUpgradeLevel Level)? FindUpgradeToCome(Venue venue, Chapter chapter) =>
         GetSpeedUpgrades(venue, chapter).Select(FindLocked)
@@ -121,19 +120,13 @@ internal static class VenueStoreOrder
         }
     }
 
-    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Station station)
-    {
-        VenueStoreUtils.GetOpening(station, out var isItem);
-        return !isItem && VenueStoreUtils.GetNextLevel(station) is { } next && VenueStoreUtils.IsNextLocked(next)
+    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Station station) =>
+        VenueStoreUtils.GetNextLevel(station) is { } next && VenueStoreUtils.IsNextLocked(next)
             ? (station.locIdName, next)
             : null;
-    }
 
-    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Supply supply)
-    {
-        VenueStoreUtils.GetOpening(supply, out var isItem);
-        return !isItem && VenueStoreUtils.GetNextLevel(supply) is { } next && VenueStoreUtils.IsNextLocked(supply, next)
+    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Supply supply) =>
+        VenueStoreUtils.GetNextLevel(supply) is { } next && VenueStoreUtils.IsNextLocked(supply, next)
             ? (supply.locIdName, next)
             : null;
-    }
 }

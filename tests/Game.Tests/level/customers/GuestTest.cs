@@ -19,7 +19,7 @@ public abstract class GuestTest : KitchenTest
             place.isCustomerWaitStation = true;
         Table = Place("Table");
         Table.AddCustomerStation("Table", newAlwaysInLayout: true);
-        AddSeats(1);
+        AddSeats(1, Table);
 
         foreach (var (i, name) in AssetInBundle.kCustomerPartyNames.Index())
             Template(name, party => AddMembers(party, i + 1));
@@ -87,9 +87,10 @@ public abstract class GuestTest : KitchenTest
         return !Table.isTapped;
     }
 
-    protected void AddSeats(int count)
+    /// <summary>Lets parties of this size sit at the table.</summary>
+    protected static void AddSeats(int count, GameEntity table)
     {
-        var seats = Place($"Seats{count}", Table);
+        var seats = Place($"Seats{count}", table);
         seats.AddCustomerStationSlotList();
         for (var i = 0; i < count; i++)
             Place($"Seat{i + 1}of{count}", seats);

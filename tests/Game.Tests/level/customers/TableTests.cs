@@ -39,21 +39,31 @@ public sealed class TableTests : GuestTest
     }
 
     [Theory]
-    [InlineData("1", true)]
-    [InlineData("11", false)]
-    public void A_single_guest_is_shown_the_small_table_and_a_couple_the_large_one(string next, bool isSmallEnough)
+    [InlineData(1, true, "1")]
+    [InlineData(1, false, "11")]
+    [InlineData(2, false, "1", "1")]
+    [InlineData(2, false, "1", "11")]
+    [InlineData(2, true, "1", "11", "11")]
+    public void A_single_guest_is_shown_the_small_table_unless_large_ones_are_left(
+        int numLarge, bool isTooLarge, params string[] parties)
     {
-        AddSeats(2);
-        var small = Place("Small");
-        small.AddCustomerStation("Small", newAlwaysInLayout: true);
-        var seats = Place("Seats", small);
-        seats.AddCustomerStationSlotList();
-        Place("Seat", seats);
-        Open(Party(next));
-        Wait(2);
+        var small = AddTable("Small");
+        AddSeats(2, Table);
+        if (numLarge == 2)
+            AddSeats(2, AddTable("Large"));
+        Open([.. parties.Select(static characters => Party(characters))]);
+        Wait(4);
 
-        Assert.Same(isSmallEnough ? small : null, TableChoice.FindSmaller(Table, Parties[0]));
-        Assert.Same(isSmallEnough ? small : Table, TableChoice.FindFor(Parties[0]).First());
+        Assert.Equal(isTooLarge, TableChoice.IsTooLarge(Table, Parties[0]));
+        Assert.Same(parties[0] == "1" ? small : Table, TableChoice.FindFor(Parties[0]).First());
+
+        static GameEntity AddTable(string name)
+        {
+            var table = Place(name);
+            table.AddCustomerStation(name, newAlwaysInLayout: true);
+            AddSeats(1, table);
+            return table;
+        }
     }
 
     [Fact]

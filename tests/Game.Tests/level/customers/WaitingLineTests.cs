@@ -123,7 +123,7 @@ public sealed class WaitingLineTests : GuestTest
         Assert.Equal(
             ("0--", StationStatusNotification.ActionDenied), (WhoWaits(), Table.notifyStationStatus.notificationType));
 
-        AddSeats(2);
+        AddSeats(2, Table);
         Assert.True(TapTable());
         var members = GameNodeUtils.FindAlloc(Table, Game, CustomerUtils.HasMemberTransform);
         Assert.Equal(["Seat1of2", "Seat2of2"], members.Select(member => member.view.gameObject!.Parent!.Name));

@@ -19,7 +19,7 @@ public partial class EventLevelSelectModal
 
     [Authored] internal Label?[] m_LevelNumber = [];
 
-    /// <summary>Restaurant of the level, and how long it is open.</summary>
+    /// <summary>Restaurant of the level, and when its shift ends.</summary>
     [Authored] internal Label? m_Place;
 
     [Authored] internal SceneObject? m_EndConditionCustomer;
@@ -147,7 +147,7 @@ public partial class EventLevelSelectModal
         var (name, length) = (Strings.GetString(venue.locIdName), EndConditionUtils.GetEndConditionTargetForLevel(level));
         return isTimed
             ? Strings.GetString("EventLevelSelectModal:Place", [name, $"{length / 60}:{length % 60:D2}"])
-            : name;
+            : Strings.GetString("EventLevelSelectModal:PlaceGroups", [name, StringUtils.FormatNumber(length)]);
     }
 
     private Level? FindLevel() => StaticConfigController.Instance.GetLevelById(m_SelectedLevelPath);

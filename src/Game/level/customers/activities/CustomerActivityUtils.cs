@@ -260,7 +260,7 @@ public static class CustomerActivityUtils
     {
         if (!activity.nextCustomerEntityIds.Contains(customer.id.value))
             activity.nextCustomerEntityIds.Add(customer.id.value);
-        InGameNotificationUtils.Add(StringManager.Instance.GetString(activity.notEnoughSpaceLocId), "HandsFull");
+        InGameNotificationUtils.Add(StringManager.Instance.GetString(activity.notEnoughSpaceLocId), "ComesNext");
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
     }
 

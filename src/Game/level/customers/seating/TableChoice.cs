@@ -29,21 +29,31 @@ public static class TableChoice
         GameNodeUtils.FindFirst(party, Context, guest => guest.hasColor && Suits(table, guest.color.color))?.color.color
         ?? StationColor.kNone;
 
-    /// <summary>Returns a free table with fewer chairs that are still enough for the party, or null.</summary>
-    public static GameEntity? FindSmaller(GameEntity table, GameEntity party)
+    /// <summary>
+    /// Returns whether a smaller free table is enough for the party, and others need this one. One such table is kept for
+    /// guests who have not arrived yet.
+    /// </summary>
+    public static bool IsTooLarge(GameEntity table, GameEntity party)
     {
         var chairs = CustomerStationUtils.MaxCustomerCapacity(table, Context);
-        return Array.Find(
-            Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-            one => IsFreeFor(one, party) && CustomerStationUtils.MaxCustomerCapacity(one, Context) < chairs);
+        var free = Array.FindAll(
+            Context.GetGroup(GameMatcher.CustomerStation).GetEntities(), one => IsFreeFor(one, party));
+        var smaller = Array.FindAll(free, one => CustomerStationUtils.MaxCustomerCapacity(one, Context) < chairs);
+        if (smaller.Length == 0)
+            return false;
+        var numNeeded = Context.GetGroup(GameMatcher.CustomerParty).GetEntities().Count(other =>
+            other != party && CustomerUtils.IsInLineState(other)
+            && !Array.Exists(smaller, one => HasChairsFor(one, other)));
+        return free.Length - smaller.Length <= Math.Max(1, numNeeded);
     }
 
     /// <summary>Returns the free tables with enough chairs for the party, the best one first.</summary>
     public static IEnumerable<GameEntity> FindFor(GameEntity party) =>
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities()
             .Where(table => IsFreeFor(table, party))
-            .OrderBy(table => FindSmaller(table, party) is not null)
-            .ThenBy(table => FindColourFor(table, party) == StationColor.kNone);
+            .OrderBy(table => IsTooLarge(table, party))
+            .ThenBy(table => FindColourFor(table, party) == StationColor.kNone)
+            .ThenBy(table => CustomerStationUtils.MaxCustomerCapacity(table, Context));
 
     private static bool HasChairsFor(GameEntity table, GameEntity party) =>
         CustomerStationUtils.CanAccomodateCustomerParty(table, party, Context);

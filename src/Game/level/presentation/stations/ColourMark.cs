@@ -67,7 +67,7 @@ public sealed class ColourMark : Component
         && CustomerUtils.IsInLineState(party);
 
     private static bool IsGoodFor(GameEntity table, GameEntity party) =>
-        TableChoice.IsFreeFor(table, party) && TableChoice.FindSmaller(table, party) is null;
+        TableChoice.IsFreeFor(table, party) && !TableChoice.IsTooLarge(table, party);
 
     /// <summary>Returns whether a tap on the table counts. A lesson accepts only what it asks for.</summary>
     private static bool CanBeTapped(GameEntity table)
