@@ -86,7 +86,8 @@ internal partial class RestaurantBuilder
         prompt.Object.SetParent(overlay, keepWorld: false);
         prompt.Object.Transform.LocalPosition = At(ChoicePlace);
         var colours = Root("Choice Colours").AddComponent<ReplacementShaderListener>().view;
-        (colours.m_ReplacementColor, colours.m_AlwaysExcludedRoots) = (Colour.Parse("#8C84A6"), [overlay.Transform]);
+        (colours.m_ReplacementColor, colours.m_KeepsHue) = (Colour.Parse("#8C84A6"), true);
+        colours.m_AlwaysExcludedRoots = [overlay.Transform];
         overlay.AddComponent<CustomerSelectionOverlayComponentView>().m_Component.customerPrompt = prompt.Object;
     }
 }

@@ -187,6 +187,23 @@ public sealed class OutroTests : PlayTest
         Run.Until(() => Energy >= energy + 5, 2);
     }
 
+    [Fact]
+    public void A_quest_that_the_shift_has_completed_is_among_the_rewards()
+    {
+        const int steam = 251;
+        Options = Options with { Player = "1-2-4", IsDeveloper = true };
+        Run.StartInTown();
+        QuestManager.Instance.CheatAdvanceQuest(steam, 2);
+        Run.Until(static () => QuestManager.Instance.GetQuestById(steam).status!.currentProgress == 2);
+        Run.EnterLevel(new LevelPath(1, 2, 4));
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Run.Await("Rewards/Next");
+        Run.Wait(3);
+        Picture("outro-quest");
+        Assert.Contains(Run.Texts(), static text =>
+            text.Contains("flame meter 3 times") && text.EndsWith("The reward waits in town."));
+    }
+
     [Theory]
     [InlineData("en", 0, "Keep at it!")]
     [InlineData("de", 30, "Bleib dran!")]

@@ -134,10 +134,13 @@ public sealed class CrabVolleyTests : MiniGameTest
     [Theory]
     [InlineData(Key.Right, 2)]
     [InlineData(Key.Right, 0.2)]
+    [InlineData(Key.Left, 0.08, 720)]
+    [InlineData(Key.Left, 0.15, 720)]
     [InlineData(Key.Left, 0.3)]
     [InlineData(Key.Left, 2)]
-    public void Whoever_stands_still_anywhere_loses(Key way, double seconds)
+    public void Whoever_stands_still_anywhere_loses(Key way, double seconds, int height = 800)
     {
+        Options = Options with { Size = (1280, height) };
         Begin(Volley);
         Hold(way);
         Run.Wait(seconds);

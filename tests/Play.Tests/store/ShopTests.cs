@@ -130,7 +130,7 @@ public sealed class ShopTests : PlayTest
         OpenShop("coins/Plus");
         Run.Tap("DiscoverySlot/Item info");
         Run.Wait(0.5);
-        Assert.Contains("<b>Quick shoes</b>\nNell walks much faster. Choose this before a shift.", Run.Texts());
+        Assert.Contains("<b>Quick shoes</b>\nNell walks 30% faster. Choose this before a shift.", Run.Texts());
     }
 
     [Fact]
@@ -296,7 +296,7 @@ public sealed class ShopTests : PlayTest
     {
         EnterTown("diner");
         OpenShop("Shop/icon-shop");
-        Run.Tap(OfferFor(460));
+        Run.Tap(OfferFor(560));
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Run.Until(() => !Run.Sees("SpecialBundleSlot"), what: "an empty place");

@@ -136,6 +136,17 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
         return m_Explanations.TryGetValue(boostId, out var start) && now - start < longestWindow;
     }
 
+    /// <summary>Returns true after the first two shifts that bring lanterns, to explain these.</summary>
+    public bool NeedsLanternNote()
+    {
+        const string key = "lanternNotes";
+        const int most = 2;
+        var count = GetIntValue(key, 0);
+        if (count < most)
+            SetIntValue(key, count + 1);
+        return count < most;
+    }
+
     /// <summary>Returns whether the player has used a boost in a shift at least once.</summary>
     public bool HasUsedBoost(int boostId) => GetIntValue($"boostUsed_{boostId}", 0) != 0;
 

@@ -82,6 +82,8 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
 
     public void OnRewardIconTapped(int index)
     {
+        // It would cover the bubble.
+        m_InfoPopup.Dismiss();
         if (Minigame is { } game)
             MessageBubbles.ShowOver(
                 m_MinigameCompleteRewardIcon[index].SceneObject,

@@ -153,7 +153,9 @@ public sealed partial class RewardsModal : Component
     private float TimeToClose => m_FastCollect ? 0.2f
         : m_HasPage ? m_AutoCloseDelay
         : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
-        : m_EarlyClick is null && IsTownSeenBelow ? m_NoticeTime + m_CalmLineTime * ReasonLines
+        // While a story goes on, the town has no buttons yet, and the player waits for it.
+        : m_EarlyClick is null && IsTownSeenBelow && !SceneManager.Instance.StoryInProgress
+            ? m_NoticeTime + m_CalmLineTime * ReasonLines
         : m_ShortAutoCloseDelay + m_LineTime * ReasonLines;
 
     private int ReasonLines => m_ReasonLabel.Text.Split('\n').Length;

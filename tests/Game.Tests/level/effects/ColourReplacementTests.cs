@@ -28,6 +28,19 @@ public sealed class ColourReplacementTests : GameTest
     }
 
     [Fact]
+    public void Colours_can_be_dimmed_so_that_they_can_still_be_told_apart()
+    {
+        var sprite = Add<SpriteRenderer>();
+        sprite.Colour = new Colour(0.2f, 0.8f, 0.2f, 0.7f);
+        m_Factory.KeepsHue = true;
+
+        m_Factory.SetEnabled(true, sprite);
+        m_Factory.Reapply();
+
+        Assert.Equal(new Colour(0.1f, 0.4f, 0.1f, 0.7f), sprite.Colour);
+    }
+
+    [Fact]
     public void A_mesh_is_coloured_by_a_material_of_its_own()
     {
         var shared = new Material("shared") { Colour = Colour.White.WithAlpha(0.5f) };

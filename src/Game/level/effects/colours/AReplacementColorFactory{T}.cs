@@ -12,6 +12,9 @@ public abstract class AReplacementColorFactory<T> where T : Component
     /// <summary>Skips renderers that are already darker than the colour.</summary>
     public bool ExcludesDarker { private get; set; }
 
+    /// <summary>Dims coloured renderers with the colour instead of replacing theirs.</summary>
+    public bool KeepsHue { private get; set; }
+
     /// <returns>Whether the colour of the renderer has changed.</returns>
     public bool SetEnabled(bool enabled, T renderer) =>
         (enabled ? TryApply(renderer) : TryRevert(renderer)) is not null;
@@ -29,7 +32,7 @@ public abstract class AReplacementColorFactory<T> where T : Component
         var replacer = GetReplacer(renderer);
         if (replacer is null || ExcludesDarker && ColorUtils.IsDarker(replacer.OriginalColor, ReplacementColor))
             return null;
-        replacer.Apply(ReplacementColor);
+        replacer.Apply(KeepsHue ? ReplacementColor * replacer.OriginalColor : ReplacementColor);
         return replacer;
     }
 

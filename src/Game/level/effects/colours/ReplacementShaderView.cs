@@ -12,6 +12,9 @@ public sealed class ReplacementShaderView
     /// <summary>Skips renderers that are already darker than the colour.</summary>
     [Authored] internal bool m_ExcludesDarker = true;
 
+    /// <summary>Dims coloured renderers with the colour, so that those of seats can still be told apart.</summary>
+    [Authored] internal bool m_KeepsHue;
+
     /// <summary>Used for materials without a colour.</summary>
     [Authored] internal Shader? m_Replacement;
     [Authored] internal Transform[] m_AlwaysIncludedRoots = [];
@@ -26,6 +29,7 @@ public sealed class ReplacementShaderView
     {
         (m_Factory.ReplacementColor, m_Factory.ExcludesDarker) = (m_ReplacementColor, m_ExcludesDarker);
         (m_CanvasFactory.ReplacementColor, m_CanvasFactory.ExcludesDarker) = (m_ReplacementColor, m_ExcludesDarker);
+        m_Factory.KeepsHue = m_CanvasFactory.KeepsHue = m_KeepsHue;
         m_Factory.ReplacementShader = m_Replacement;
         m_ApplicableScene = Runtime.Scenes.Active;
     }

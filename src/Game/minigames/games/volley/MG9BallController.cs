@@ -27,6 +27,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     [Authored] internal CircleCollider m_Shape = null!;
     [Authored] internal Collider m_Net = null!, m_LeftWall = null!, m_RightWall = null!, m_Ceiling = null!;
 
+    /// <summary>Opponent's crab.</summary>
+    [Authored] internal MG9CrabAIController m_Rival = null!;
+
     /// <summary>The ball's picture. It grows when the ball is served.</summary>
     [Authored] internal Transform m_Look = null!;
 
@@ -59,9 +62,6 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     /// <summary>Crab that has touched the ball last since it was served.</summary>
     private AMG9Crab? m_Last;
-
-    /// <summary>Opponent's crab, once it has hit the ball.</summary>
-    private MG9CrabAIController? m_Rival;
 
     public Action<ScoreUpdate>? UpdateScore { get; set; }
 
@@ -237,14 +237,14 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_SlidingWithFence && m_FenceSlideTime > longSlide)
                     away.X = -away.X;
                 var crab = hit.GetComponent<AMG9Crab>()!;
-                var rival = hit.GetComponent<MG9CrabAIController>();
-                if (rival != null)
-                    m_Rival = rival;
                 // Whoever hits it again sends it towards the net, so that it does not stay at a wall.
                 if (m_Last == crab)
                     away.X = MathF.Abs(away.X) * -SideOf(hit.Transform.Position.X);
                 m_Last = crab;
-                m_IsDropping = !(crab.PlaysBack() | m_IsServe);
+                var playsBack = crab.PlaysBack();
+                m_IsDropping = !playsBack && !m_IsServe;
+                // Otherwise somebody who only stands in the right place would win each serve.
+                m_Rival.IsHurrying = !playsBack && m_IsServe;
                 m_IsServe = false;
                 if (m_IsDropping)
                     TryDrop(crab);
@@ -259,8 +259,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                     break;
                 m_ScoreCountTimer = 0;
                 (m_SecondsToServe, m_IsServe) = (BounceSeconds + ServeSeconds, false);
-                if (m_Rival != null)
-                    m_Rival.Rest();
+                m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)
                 {
                     InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));

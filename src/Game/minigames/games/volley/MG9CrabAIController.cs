@@ -12,6 +12,9 @@ public sealed class MG9CrabAIController : AMG9Crab
     /// </summary>
     private const int MostReturns = 2;
 
+    /// <summary>Speed with which it reaches any ball.</summary>
+    private const float HighestSpeed = 7;
+
     [Authored] internal Transform m_Ball = null!;
 
     /// <summary>Distance to the ball at which it stops.</summary>
@@ -21,6 +24,9 @@ public sealed class MG9CrabAIController : AMG9Crab
     [Authored] internal float m_DistanceBehind;
 
     private int m_Returns;
+
+    /// <summary>Whether it runs as fast as it can.</summary>
+    internal bool IsHurrying { get; set; }
 
     private bool IsTired => m_Returns > MostReturns;
 
@@ -48,7 +54,8 @@ public sealed class MG9CrabAIController : AMG9Crab
             Move(isWalking: false, hasFootSteps: false);
             return;
         }
-        m_Body.Velocity = new Vector2(StopAtNet(way < 0 ? -m_Speed : m_Speed), m_Body.Velocity.Y);
+        var speed = IsHurrying ? HighestSpeed : m_Speed;
+        m_Body.Velocity = new Vector2(StopAtNet(way < 0 ? -speed : speed), m_Body.Velocity.Y);
         m_Body.Wake();
         Move(HasFootSteps, HasFootSteps);
     }

@@ -65,6 +65,16 @@ public sealed partial class Phase2 : Phase
     private static ItemQuantity Energy => new(
         AwardableItemType.Energy, (int)LevelOutroController.DetermineLevelEnergyType(), Outro.EnergyEarnedThisLevel);
 
+    /// <summary>Listed quest that the shift has completed, and whose reward follows in town.</summary>
+    private static Quest FindCompletedQuest() =>
+        (LevelConfigController.Instance.CurrentFinishResponse?.updatedQuests ?? [])
+            .Where(static status => status.state == QuestState.ReadyToFinish)
+            .Select(static status => QuestManager.Instance.GetQuestById(status.id))
+            .FirstOrDefault(static quest => quest is
+            {
+                IsValid: true, IsHidden: false, IsLTEventQuest: false, config.rewardId: > 0,
+            });
+
     private static int StarsToShow =>
         LevelSelectionController.Instance.SelectedVenue is not { isRestaurantRow: true }
         || InfiniteQuickPlayCache.Instance.GetStatus().IsSelectionOrLevelInProgress()
@@ -282,12 +292,15 @@ public sealed partial class Phase2 : Phase
                 or AwardableItemType.Totem or AwardableItemType.CharacterSkin);
         if (unusual is not null)
             return unusual.GetEffect();
+        if (FindCompletedQuest() is { IsValid: true } quest)
+            return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem))
             return StringManager.Instance.GetString("RewardsModal:Clothes");
-        if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true))
-            return StringManager.Instance.GetString("Outro:Lanterns");
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
+        if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
+            && LocalSaveManager.Instance.NeedsLanternNote())
+            return StringManager.Instance.GetString("Outro:Lanterns");
         if (Outro.HasPrizeInEvent)
             return StringManager.Instance.GetString("Outro:PrizeFollows");
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
