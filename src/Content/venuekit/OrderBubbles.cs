@@ -16,7 +16,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     private const int Slots = 3;
 
     /// <summary>Sorting order above everything that stands on the floor.</summary>
-    private const int OverAll = 100;
+    internal const int OverAll = 100;
 
     private const float FramesPerSecond = 30;
 

@@ -9,12 +9,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 {
     private const float FramesPerSecond = 30;
 
-    /// <summary>Sorting order of praise, so that it never covers what somebody says.</summary>
-    private const int BelowRemarks = -2;
+    /// <summary>Sorting order of praise, so that it never covers what somebody orders or says.</summary>
+    private const int BelowOrders = OrderBubbles.OverAll - 2;
 
     private const float PraiseSize = 32;
-
-    private static readonly SortingLayer s_Layer = SortingLayer.Named("World UI Overlay");
 
     private static readonly string[] s_Colours = ["red", "blue", "green"];
 
@@ -52,8 +50,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         var text = body.AddComponent<WorldLabel>();
         (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
-        (text.Size, text.SortingLayer, text.SortingOrder) =
-            (new Vector2(300, 64) / Artwork.PixelsPerUnit, s_Layer, BelowRemarks + 1);
+        (text.Size, text.SortingOrder) = (new Vector2(300, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
         text.Colour = Colour.Parse(colour);
         body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
         effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
@@ -73,7 +70,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     private static FlashAnimController AddPlayer(SceneObject owner, FlashAnimRTData data)
     {
         var renderer = owner.AddComponent<MeshRenderer>();
-        (renderer.SortingLayer, renderer.SortingOrder) = (s_Layer, BelowRemarks);
+        renderer.SortingOrder = BelowOrders;
         owner.AddComponent<FlashAnimRenderer>().Data = data;
         return owner.AddComponent<FlashAnimController>();
     }

@@ -14,7 +14,7 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
     /// The same while the pointer rests where it was last clicked. These clicks are ignored: one of the buttons is where
     /// the conversation had its own.
     /// </summary>
-    private const float LongestPauseAfterStory = 1.2f;
+    private const float LongestPauseAfterStory = 2.5f;
 
     [Authored] internal UIRaycaster m_UIRaycaster;
     [Authored] internal Button m_SpecialBundleButton;

@@ -80,6 +80,15 @@ internal static class ShiftStops
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
     }
 
+    [Stop("Venue_2.Banner", From = "Map", Player = "2-2-1", IsMoment = true, Back = "Venue_2")]
+    public static void ToBannerOfPizzeria(GameRun run)
+    {
+        run.Tap("PlayButton/Play");
+        run.Tap("LevelIntro/Play");
+        run.AwaitScene("Venue_2");
+        run.Wait(1);
+    }
+
     [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", IsMoment = true, Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {

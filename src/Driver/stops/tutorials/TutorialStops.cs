@@ -35,6 +35,12 @@ internal static class TutorialStops
         ["serveToCharacterId1"] = "1", ["serveToCharacterId2"] = "2",
     });
 
+    [Stop("NewItemModal.Two", From = "Venue_2.Banner")]
+    public static void ToTwoNewDishes(GameRun run) => ShowNew(run, new()
+    {
+        ["supplyId"] = "210", ["otherSupplyId"] = "211", ["stationId"] = "258", ["howToString"] = "supply:210:howTo",
+    });
+
     [Stop("NewItemModal.Guests", From = "Venue_1.Banner")]
     public static void ToNewGuests(GameRun run)
     {

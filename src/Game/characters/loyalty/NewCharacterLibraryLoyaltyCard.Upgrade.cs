@@ -70,15 +70,15 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             && hearts < needed)
             return Texts.GetString(
                 "CharacterLibraryVenueLoyaltySlot:HeartsNeededToUnlock", hearts, needed);
-        if (data.Level < next.characterLevelRequired)
+        if (!LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath))
             return Texts.GetString(
-                "Store:CharacterVenueUpgradeModal:CharacterUpgradeRequired",
-                [Texts.GetName(config), StringUtils.FormatNumber(next.characterLevelRequired)]);
-        return LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath)
-            ? null
-            : Texts.GetString(
                 "VenueStore:NextLevelLocked:Message",
                 next.UnlockLevelId, LoyaltyUtils.GetChapterNumber(venue.id, next.UnlockChapterId));
+        return data.Level >= next.characterLevelRequired
+            ? null
+            : Texts.GetString(
+                "Store:CharacterVenueUpgradeModal:CharacterUpgradeRequired",
+                [Texts.GetName(config), StringUtils.FormatNumber(next.characterLevelRequired)]);
     }
 
     private static void Send(Character config, CharacterData data, CharacterVenueUpgrade next, Action<bool> onComplete)

@@ -141,10 +141,11 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
     private void ShowWayOn(
         Character config, CharacterData data, CharacterVenueUpgrade? current, CharacterVenueUpgrade? next)
     {
-        var isTooLow = next is not null && data.Level < next.characterLevelRequired;
+        var isLocked = next is not null && !LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath);
+        var isTooLow = !isLocked && next is not null && data.Level < next.characterLevelRequired;
         var isInStore = m_CurrentContext == LoyaltyCardContext.kVenueStore;
-        SceneNodeView.SetActive(m_UpgradeButton, next is not null && !isTooLow);
-        SceneNodeView.SetActive(m_CharacterLevelTooLowText, isTooLow && !isInStore);
+        SceneNodeView.SetActive(m_UpgradeButton, next is not null && !isLocked && !isTooLow);
+        SceneNodeView.SetActive(m_CharacterLevelTooLowText, isLocked || isTooLow && !isInStore);
         GameObjectUtils.LazySetActive(m_MaxLoyaltyObject, next is null && current is not null);
         SceneNodeView.SetActive(m_FlipCardButton, isTooLow && isInStore);
         if (next is null)
@@ -155,6 +156,9 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
             if (label != null)
                 label.Text = GetLevelText(config, next);
         }
+        if (isLocked)
+            m_CharacterLevelTooLowText.Text = Texts.GetString(
+                "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInSentence(next.UnlockPath)]);
     }
 
     private void ShowStats(Character config, CharacterVenueUpgrade? current, CharacterVenueUpgrade? next)

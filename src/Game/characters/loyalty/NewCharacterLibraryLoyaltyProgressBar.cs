@@ -9,7 +9,7 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
 {
     [Authored] internal List<SceneObject> m_UpgradeCompleteStamps = [];
 
-    /// <summary>Used when the guest's level is too low. Each has a label.</summary>
+    /// <summary>Used when only the guest's level is too low. Each has a label.</summary>
     [Authored] internal List<SceneObject> m_HeartsLockedStamps = [];
 
     /// <summary>Used when the story level that unlocks the stamp has not been reached.</summary>
@@ -33,15 +33,15 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
             stamp.IsActive = true;
         if (next is null)
             return;
+        // The lock comes first, so that nobody pays for a guest level that doesn't help yet.
+        var isOpen = LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath);
         var isGuestReady = cData.Level >= next.characterLevelRequired;
-        var stamps = !isGuestReady ? m_HeartsLockedStamps
-            : LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath) ? m_NextUpgradeStamps
-            : m_ProgressionLockedStamps;
+        var stamps = !isOpen ? m_ProgressionLockedStamps : isGuestReady ? m_NextUpgradeStamps : m_HeartsLockedStamps;
         var waiting = stamps.ElementAtOrDefault(next.level - 1);
         if (waiting == null)
             return;
         waiting.IsActive = true;
-        var label = isGuestReady ? null : waiting.FindBelow<Label>(withInactive: true);
+        var label = !isOpen || isGuestReady ? null : waiting.FindBelow<Label>(withInactive: true);
         if (label != null)
             label.Localize("CharacterLibraryVenueLoyaltySlot:LevelLocked", next.characterLevelRequired);
     }

@@ -65,7 +65,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
             ?? (current is null ? CharacterDataUtils.GetCharacterLoyaltyUpgradeLevel(config, venue, 2) : null);
         var isPlaceLocked = target is not null && !LevelSelectionController.IsFiniteLevelUnlocked(target.UnlockPath);
         if (isLevelTooLow || isPlaceLocked)
-            Explain(venue, config, target!, isLevelTooLow);
+            Explain(venue, config, target!, isPlaceLocked);
         else
             CharacterLibraryLoyaltyCardEnabledEvent.Post(true, config, data, venue, null);
     }
@@ -127,7 +127,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
         LoyaltyUtils.ShowForLevel(m_Backgrounds, level);
     }
 
-    private void Explain(Venue venue, Character config, CharacterVenueUpgrade target, bool isLevelTooLow)
+    private void Explain(Venue venue, Character config, CharacterVenueUpgrade target, bool isPlaceLocked)
     {
         var pool = SceneObject.FindAbove<MessageBubblePool>();
         var anchor = m_ProgressBar.GetAttachPoint(target.level - 1);
@@ -138,13 +138,13 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
         bubble.DisplayMessage(
             LTEventUtils.IsActiveEventChapter(venue.id, target.UnlockChapterId)
                 ? Texts.GetString("CharacterLibrarySlot:Locked")
-                : isLevelTooLow
+                : isPlaceLocked
                     ? Texts.GetString(
-                        "CharacterLibraryVenueLoyaltySlot:BubbleMessage:LevelLocked",
-                        [Texts.GetName(config), StringUtils.FormatNumber(target.characterLevelRequired)])
-                    : Texts.GetString(
                         "CharacterLibraryVenueLoyaltySlot:BubbleMessage:VCLLocked",
-                        [LevelNames.GetNameInSentence(target.UnlockPath)]));
+                        [LevelNames.GetNameInSentence(target.UnlockPath)])
+                    : Texts.GetString(
+                        "CharacterLibraryVenueLoyaltySlot:BubbleMessage:LevelLocked",
+                        [Texts.GetName(config), StringUtils.FormatNumber(target.characterLevelRequired)]));
         SceneObject.SiblingIndex = int.MaxValue;
     }
 

@@ -251,13 +251,13 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
-        m_UnlockLabel.Text = !m_IsItemLocked ? kLaterSign + NameUnlockLevel()
-            : "<sprite name=\"lock\">" + (IsUnmetGuest ? "" : NameOpening());
+        m_UnlockLabel.Text = !m_IsItemLocked ? kLaterSign + NameOpening("VenueStore:BetterAtLevel")
+            : "<sprite name=\"lock\">" + (IsUnmetGuest ? "" : NameOpening("VenueStore:NewAtLevel"));
     }
 
-    /// <summary>Names the level that brings the thing itself, not an upgrade of it.</summary>
-    private string NameOpening() => m_UnlockChapter == Selection.GetSelectedChapterId()
-        ? Texts.GetString("VenueStore:NewAtLevel", m_UnlockLevel)
+    /// <param name="textId">Says whether the level brings the thing itself or an upgrade of it.</param>
+    private string NameOpening(string textId) => m_UnlockChapter == Selection.GetSelectedChapterId()
+        ? Texts.GetString(textId, m_UnlockLevel)
         : NameUnlockLevel();
 
     private void ShowLoyaltyIcon(int venueId)

@@ -12,6 +12,10 @@ public sealed class NewItemModal : TutorialSceneModal
     // Parameters of the step.
     public const string s_TitleKey = "title";
     public const string s_SupplyIdKey = "supplyId";
+
+    /// <summary>Id of another new dish of the same station, shown beside the first one instead of its levels.</summary>
+    public const string s_OtherSupplyIdKey = "otherSupplyId";
+
     public const string s_StationIdKey = "stationId";
     public const string s_StationBundleKey = "stationBundle";
     public const string s_StationPrefabKey = "stationPrefab";
@@ -145,7 +149,10 @@ public sealed class NewItemModal : TutorialSceneModal
         {
             if (FindSupply(stepParams, s_SupplyIdKey) is not { } supply)
                 return false;
-            FillSupply(supply);
+            if (FindSupply(stepParams, s_OtherSupplyIdKey) is { } other)
+                FillSupplies(supply, other);
+            else
+                FillSupply(supply);
             FillHowTo(supply, stepParams);
             FillServeTo(stepParams);
             return true;
@@ -174,6 +181,21 @@ public sealed class NewItemModal : TutorialSceneModal
         FillPartyCharacters([.. party.members.Select(static member => member.character)]);
         FillPartySupplies(stepParams);
         return true;
+    }
+
+    private void FillSupplies(Supply first, Supply second)
+    {
+        m_ItemNameLabel.Text = Strings.GetString(
+            Texts + "CustomerGroupNames", [Strings.GetString(first.locIdName), Strings.GetString(second.locIdName)]);
+        SceneNodeView.SetActive(m_LevelsText, false);
+        // From the right. The first view is larger.
+        Supply?[] shown = [null, second, first];
+        foreach (var (i, view) in m_SupplyLevelViews.Index())
+        {
+            view.SceneObject.IsActive = shown.ElementAtOrDefault(i) is not null;
+            if (shown.ElementAtOrDefault(i) is { } supply)
+                view.Populate(supply, PlayerDataController.Instance.GetSupplyLevel(supply.id, Supply.FIRST_LEVEL));
+        }
     }
 
     private void FillSupply(Supply supply)

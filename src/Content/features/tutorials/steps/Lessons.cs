@@ -95,7 +95,8 @@ internal static partial class Lessons
         if ((int?)row["characterId"] is { } guest)
             return IntroduceGuest(lesson, venue, guest).Finish();
         var dish = (int)row["supplyId"]!;
-        return Introduce(lesson, venue, dish, (int)row["stationId"]!, explained.Contains(dish)).Finish();
+        return Introduce(lesson, venue, dish, (int)row["stationId"]!, explained.Contains(dish), (int?)row["otherSupplyId"])
+            .Finish();
     }
 
     private static Lesson Welcome() => new Lesson("kWelcome")
@@ -181,11 +182,14 @@ internal static partial class Lessons
     /// <summary>Introduces a new dish.</summary>
     /// <param name="station">Station that makes the dish.</param>
     /// <param name="hasHowTo">Whether the dish has a text of its own, which says how to get it.</param>
-    private static Lesson Introduce(Lesson lesson, int venue, int dish, int station, bool hasHowTo = false) => OpenWindow(
+    /// <param name="otherDish">Another new dish of the same station.</param>
+    private static Lesson Introduce(
+        Lesson lesson, int venue, int dish, int station, bool hasHowTo = false, int? otherDish = null) => OpenWindow(
         lesson.Do(TutorialStepType.SetConfigMacros, [$"macro1=$DISH,{dish}", $"macro2=$STATION,{station}"]), venue,
         [
             "supplyId=$DISH", "stationId=$STATION",
             .. hasHowTo ? [$"{NewItemModal.s_HowToStringKey}=supply:{dish}:howTo"] : Array.Empty<string>(),
+            .. otherDish is null ? Array.Empty<string>() : [$"{NewItemModal.s_OtherSupplyIdKey}={otherDish}"],
         ]);
 
     private static Lesson IntroduceGuest(Lesson lesson, int venue, int guest) => OpenWindow(

@@ -87,6 +87,7 @@ internal sealed class TutorialStepsContent() : FeatureContent("tutorials/steps")
             tutorial.GetOptString("addsPartyIn", "");
             tutorial.GetOptInt("supplyId", 0);
             tutorial.GetOptInt("stationId", 0);
+            tutorial.GetOptInt("otherSupplyId", 0);
             tutorial.GetOptInt("characterId", 0);
             tutorial.GetOptBool("awaitsRestaurants", false);
             tutorial.GetParsedObjects("awards", ItemQuantity.Parse);
