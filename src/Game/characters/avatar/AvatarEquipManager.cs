@@ -207,8 +207,8 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     public void ChangeInto(IEnumerable<(int Id, AvatarItemAsset Asset)> set)
     {
         var before = m_LastEquippedAccessoriesOwned.Select(static own => (own.Key, own.Value)).ToList();
-        if (m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned is (>= 0, { } outfit))
-            before.Insert(0, (m_LastEquippedOutfitOwned.Id, outfit));
+        if (m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0)
+            before.Insert(0, (m_LastEquippedOutfitOwned.Id, m_LastEquippedOutfitOwned.Asset!));
         var ids = new HashSet<int>();
         foreach (var (itemId, item) in set)
         {
