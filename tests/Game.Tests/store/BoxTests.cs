@@ -38,7 +38,7 @@ public sealed class BoxTests : GameTest
         Assert.Equal(
             [
                 $"{Name(1)} always", "", "30%: 1 of", $"     {Name(2)} (50%)", $"     {Name(1)} (30%)",
-                $"     {Name(3)} (19%)", "     ?????", "", $"70% {Name(2)}",
+                $"     {Name(3)} (19.5%)", "     ?????", "", $"70% {Name(2)}",
             ],
             text.Split('\n'));
     }

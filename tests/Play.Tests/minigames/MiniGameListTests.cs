@@ -43,6 +43,7 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.Tap("Collect");
         Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
         Picture("minigame-list-after");
+        Assert.Contains("Play on for the scoreboard", Run.Texts());
         Assert.Equal(before + 200, Coins);
     }
 

@@ -217,7 +217,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(1130, 116, 350, 76);
         var offer = page.Layer("Pass on offer");
         menu.m_SecretMenuPurchaseRoot = offer.Object;
-        // The second pass has the crown of the prizes that it opens, and its lock says that the first one comes before it.
+        // The second pass has the crown of the prizes that it opens. Its lock says that the first one comes before it.
         var buy = offer.HoneyButton("Get the pass", new Rect(1006, place.Y, 290, place.Height));
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
@@ -227,6 +227,11 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         crown.SceneObject.Name = "Get the crown";
         crown.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
         offer.With(signs).Picture("secret-lock", 1482, place.Y + 6);
+        Pane.Localize(
+            offer.Label(
+                "Crown pass", TextStyle.On(Tone.Grape, 26) with { Contour = Palette.Ink },
+                new Rect(1274, place.Y + place.Height - 2, 246, 38)),
+            "StorePackage:1504:Name");
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);

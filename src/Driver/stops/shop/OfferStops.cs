@@ -79,6 +79,7 @@ internal static class OfferStops
             new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kCoins, 250),
             new(AwardableItemType.Energy, (int)EnergyType.Standard, 10),
             new(AwardableItemType.Boost, 1, 2),
+            new(AwardableItemType.Currency, 10, 30),
         ],
         null);
 

@@ -22,6 +22,9 @@ public sealed class CurrentBriskoDelightMilestoneState(DictParser parser)
 
     public DateTime ExpiresAt { get; set; } = parser.GetOptDateTimeFromUnixTimeMs("expiresAt", DateTime.UnixEpoch);
 
+    /// <summary>Time at which the next track begins.</summary>
+    public DateTime NextStartsAt { get; } = parser.GetOptDateTimeFromUnixTimeMs("nextStartsAt", DateTime.UnixEpoch);
+
     /// <summary>Reward for the whole track.</summary>
     public RewardForClient? MetaReward { get; set; } = parser.GetParsedObject("metaReward", RewardForClient.Parse);
 

@@ -96,6 +96,11 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
         ? (int)Math.Ceiling((state.ExpiresAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds)
         : 1;
 
+    /// <summary>Seconds until the next board begins.</summary>
+    public int GetSecondsUntilNext() => m_BriskoDelightRewardsState is { } state
+        ? (int)Math.Ceiling((state.NextStartsAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds)
+        : 1;
+
     /// <param name="n">Index of the milestone, or the number of milestones for the final prize.</param>
     /// <param name="onCollectRewardFinished">Receives the items, or null after a failure.</param>
     public void CollectBriskoDelightReward(int n, Action<ItemQuantity[]?, bool>? onCollectRewardFinished) =>

@@ -142,7 +142,9 @@ public sealed class BriskoDelightScreen : Component
             ready > 0 || areAllReached && !Board.GetBriskoDelightMetaRewardCollected()
                 ? texts.GetString(Texts + "RewardReadySubtitle")
                 : areAllReached
-                    ? texts.GetString(Texts + "CompletedAllMilestoneSubtitle")
+                    ? texts.GetString(
+                        Texts + "CompletedAllMilestoneSubtitle",
+                        [TimeFormatUtils.TextFormatTimeToTwoUnits(Board.GetSecondsUntilNext())])
                     : texts.GetString(Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
         if (areAllReached)
             UpdateMetaReward();

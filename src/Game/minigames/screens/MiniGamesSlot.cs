@@ -117,7 +117,9 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         // Without the target, which a win raises: the record may then be higher.
         m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
         MiniGameStep.ShowAll(m_Steps, game.instanceId);
-        m_StepsText.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(game.instanceId);
+        // From then on each play has a price.
+        m_StepsText.Localize(
+            MiniGamesUtil.IsMiniGameCompleted(game.instanceId) ? "minigame:card:forpoints" : "minigame:card:steps");
         ShowRewards(game);
         UpdateActionButton(game);
     }

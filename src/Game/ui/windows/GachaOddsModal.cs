@@ -131,9 +131,10 @@ public sealed class GachaOddsModal : Component
         ? string.Format(Texts.GetString($"GachaOdds:{kind}:Guaranteed{(what is 1 ? ":Once" : "")}"), what)
         : string.Format(Texts.GetString($"GachaOdds:{kind}:Chance"), GetWholePercent(chance), what);
 
+    /// <summary>With a decimal, so that the shares of a table add up.</summary>
     private static string DescribeShare(RewardItemForClient item) =>
-        GetWholePercent(item.percentChance) is var percent && percent > 0
-            ? $" ({StringUtils.FormatPercent(percent)})"
+        GetWholePercent(item.percentChance) > 0
+            ? $" ({StringUtils.FormatPercent(Math.Round(item.percentChance * 100, 1))})"
             : $" (<{StringUtils.FormatPercent(1)})";
 
     private static void JoinEqual(List<RewardItemForClient> items)

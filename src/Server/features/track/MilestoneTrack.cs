@@ -25,6 +25,7 @@ internal static class MilestoneTrack
             Array.ConvertAll(track.Steps, step => Rewards.Describe(turn, step.RewardId)!),
             [.. track.Steps.Select((_, i) => state.Collected.Contains(i))],
             state.Run.End,
+            Calendar.NextRun(state.Run.Kind, state.Run.Start).Start,
             Rewards.Describe(turn, track.MetaRewardId)!,
             state.Collected.Contains(track.Steps.Length)));
     }
@@ -126,6 +127,7 @@ internal static class MilestoneTrack
 
     /// <summary>Board as sent to the game.</summary>
     /// <param name="ExpiresAt">Unix milliseconds.</param>
+    /// <param name="NextStartsAt">Time at which the next board begins.</param>
     internal sealed record TrackClient(
         int ConfigId,
         int LevelRemainingForNextMilestone,
@@ -133,6 +135,7 @@ internal static class MilestoneTrack
         RewardAnswer[] BriskoDelightRewards,
         bool[] CollectedRewards,
         long ExpiresAt,
+        long NextStartsAt,
         RewardAnswer MetaReward,
         bool MetaRewardCollected)
     {
