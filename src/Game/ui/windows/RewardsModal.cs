@@ -140,7 +140,7 @@ public sealed partial class RewardsModal : Component
     internal static bool IsLeftByClickBelow => GameState.Of<WayOut>().HasClickBelow;
 
     /// <summary>
-    /// Whether the last rewards were flying away when they closed, so that later clicks are meant for what lies below.
+    /// Whether the player has left the last rewards with such a click while they flew away, when all below looked ready.
     /// </summary>
     internal static bool IsLeftInFlight => GameState.Of<WayOut>().IsLeftInFlight;
 
@@ -546,7 +546,7 @@ public sealed partial class RewardsModal : Component
     private void Close(Vector2? clickBelow, bool isForButton = false)
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        GameState.Of<WayOut>().IsLeftInFlight = m_Closing;
+        GameState.Of<WayOut>().IsLeftInFlight = m_Closing && clickBelow is not null;
         var scenes = SceneManager.Instance;
         var below = scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex()));
         scenes.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
