@@ -60,7 +60,7 @@ public sealed class LibraryTests : PlayTest
     [Fact]
     public void A_journal_is_unread_until_it_is_opened_and_locked_clothes_say_how_to_get_them()
     {
-        const int finn = 5, lantern = 1, sailor = 2;
+        const int finn = 5, sunday = 1, lantern = 2, sailor = 3;
         // A week with lantern nights.
         Options = Options with
         {
@@ -80,6 +80,9 @@ public sealed class LibraryTests : PlayTest
 
         Assert.False(Run.Sees("Countdown/Timer"));
         var clothes = Run.FindAll("SkinSlotLocked");
+        Run.Tap(clothes[sunday - 1]);
+        Run.Wait(0.5);
+        Assert.Contains("Your gift at guest level 4.", Run.Texts());
         foreach (var (slot, tip) in new[] { (lantern, "lantern-night"), (sailor, "regatta-prize") })
         {
             Run.Tap(clothes[slot - 1]);
