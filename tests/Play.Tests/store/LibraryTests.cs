@@ -181,6 +181,25 @@ public sealed class LibraryTests : PlayTest
         Picture("library-diner");
     }
 
+    /// <summary>Nobody should pay for a guest level that opens no stamp yet.</summary>
+    [Fact]
+    public void A_stamp_that_comes_with_a_later_level_is_locked_whatever_level_the_guest_has()
+    {
+        const int pizzeria = 2, stamps = 3;
+        Options = Options with { Player = "2-2-3" };
+        Run.StartInTown();
+        PlayerDataController.Instance.GetVenueProgress(pizzeria)!.characterLoyalty[Odette] = new(Odette, stamps);
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Wait(1);
+        Picture("library-locked-stamp");
+        Assert.Equal(1, Guest.Level);
+        var bar = Run.Host.Scenes.FindAll<NewCharacterLibraryLoyaltyProgressBar>()
+            .Find(static bar => bar.m_UpgradeCompleteStamps.Count(static stamp => stamp.IsActive) == stamps)!;
+        Assert.True(bar.m_ProgressionLockedStamps[stamps].IsActive);
+        Assert.DoesNotContain(bar.m_HeartsLockedStamps, static stamp => stamp.IsActive);
+    }
+
     [Fact]
     public void A_stamp_needs_a_guest_of_its_level_and_lets_him_leave_another_heart_in_that_venue()
     {
