@@ -63,7 +63,7 @@ public sealed class BakeryTests : PlayTest
         Run.EnterLevel(new LevelPath(11, 1, 1));
         Run.BeginShift();
         var (waiter, remark) = (new Waiter(Run, Pace.Average), StringManager.Instance.GetString("Speech:CustomerEitherColor"));
-        for (var seconds = 0; seconds < 45; seconds++)
+        for (var seconds = 0; seconds < 60; seconds++)
         {
             waiter.Work(1);
             Assert.DoesNotContain(remark, Run.Texts());
@@ -77,14 +77,6 @@ public sealed class BakeryTests : PlayTest
         Run.EnterLevel(new LevelPath(11, 1, 1));
         Run.BeginShift();
         Run.Until(() => Game.isLevelStarted);
-        var tray = ActiveStationUtils.ActiveStations[1152];
-        Assert.Equal(4, StationUtils.GetStationQuantity(tray, Game));
-        foreach (var slot in GameNodeUtils.FindAlloc(tray, Game, StationUtils.IsSupplySlot))
-        {
-            if (ContainerUtils.GetOccupant(slot, Game) is { } croissant)
-                DeliveryUtils.Remove(croissant, Game);
-        }
-        Run.Step();
         Run.Tap("v11_croissant_tray");
         Run.Tap("v11_coffee");
 

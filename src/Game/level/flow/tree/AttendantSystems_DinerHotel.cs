@@ -18,7 +18,6 @@ public sealed class AttendantSystems_DinerHotel : Feature
 
         Add(new SupplyLevelActivatorSystem(contexts));
         Add(new StationCapacityActivatorSystem(contexts));
-        Add(new StockedTraySystem(contexts));
         Add(new StationLevelActivatorSystem(contexts));
         Add(new SupplyOrderActivatorSystem(contexts));
 
