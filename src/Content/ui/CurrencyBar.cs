@@ -107,14 +107,14 @@ internal sealed class CurrencyBar
         return button;
     }
 
-    /// <summary>Adds a button with words, which can take the place of the close button.</summary>
+    /// <summary>Adds a button with words, which can appear before the close button.</summary>
     public ButtonAdv AddWayOn()
     {
         const float width = 250;
         var view = m_Items[^1].Object.GetComponent<TopHud_CloseButton>()!;
         var button = m_Items[^1].GreenButton("Next level", new Rect(8, 12, width, 72));
         button.SceneObject.IsActive = false;
-        (view.m_WayOn, view.m_WidthOfWayOn) = (button, (width + 32) * Pane.Unit);
+        (view.m_WayOn, view.m_WidthOfWayOn) = (button, (width + 112) * Pane.Unit);
         return button;
     }
 

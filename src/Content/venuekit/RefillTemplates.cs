@@ -42,8 +42,8 @@ internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwor
         (picture.Sprite, picture.SortingLayer) = (portraits.SpriteOf("finn-default"), s_Layer);
         notice.AddComponent<Animator>().Data = bundle.Add($"{notice.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(notice)
-                .Scale(word, (0, 0.3f), (140, 1.2f), (230, 1), (900, 1), (1050, 0))
-                .Move(word, (0, new(0, 1.3f)), (1050, new(0, 1.75f)))
+                .Scale(word, (0, 0.3f), (140, 1.2f), (230, 1), (2250, 1), (2400, 0))
+                .Move(word, (0, new(0, 1.3f)), (2400, new(0, 1.75f)))
                 .Finish()));
         bundle.Add(notice.Name, notice);
     }

@@ -34,9 +34,11 @@ internal partial class RestaurantBuilder
     /// <param name="isForOne">Whether it has only the chair that every party uses.</param>
     /// <param name="template">Prefix of its own templates; null for the default ones.</param>
     /// <param name="centrepiece">Drawing of a decoration on such a table.</param>
+    /// <param name="praiseX">Horizontal offset of praise, away from the orders of the table in front.</param>
     public SceneObject Table(
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1,
-        bool isForOne = false, string? template = null, string? centrepiece = null, int? meterSide = null)
+        bool isForOne = false, string? template = null, string? centrepiece = null, int? meterSide = null,
+        float praiseX = 0)
     {
         m_HasTables = true;
         var table = AddPlace(name, at, scale);
@@ -50,7 +52,7 @@ internal partial class RestaurantBuilder
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
         // On the cloth, where they cover neither dishes nor orders.
-        AddNotices(table, Offset(centre, -16), Offset(centre, 22));
+        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, 22));
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: -facing * 76);
         AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);

@@ -122,7 +122,8 @@ public sealed partial class GameRun : IDisposable
             {
                 if (TopScene == ScenePaths.kVenueStore.name)
                     Wait(stay);
-                Press(Key.Escape);
+                if (TopScene != ScenePaths.kVenueStore.name || !TryTap("close/Next level"))
+                    Press(Key.Escape);
                 Wait(0.2);
                 continue;
             }

@@ -49,6 +49,15 @@ public static partial class CharacterDataUtils
     public static ItemQuantity[]? GetCharacterNextLevelUpCost(CharacterData characterData, Character characterConfig) =>
         GetCharacterLevelUpCost(GetNextCharacterLevel(characterData, characterConfig), characterConfig);
 
+    /// <summary>Returns the guest's level that brings the skin; null if none does.</summary>
+    public static int? FindLevelWithSkin(Character character, Character.Skin skin)
+    {
+        var index = Array.FindIndex(GetAllCharacterLevelRewardIds(character), id =>
+            id > 0 && RewardManager.Instance.GetRewardSync(id) is { } reward && Array.Exists(
+                reward.contents, item => item.type == AwardableItemType.CharacterSkin && item.refId == skin.id));
+        return index < 0 ? null : index + 1;
+    }
+
     /// <summary>One id per level; −1 for levels without a reward.</summary>
     public static int[] GetAllCharacterLevelRewardIds(Character characterConfig) =>
         Array.ConvertAll(characterConfig.levels, static level => level.rewardId);

@@ -89,7 +89,8 @@ public abstract partial class AGlobalStore : AStoreView
     {
         base.SceneChanged(oldScene, newScene);
         UpdateElementVisibility(SceneIsOnTop);
-        if (SceneIsOnTop && oldScene is { Name: "MysteryBoxModal" or "RewardsModal" or "PigOpenModal" })
+        if (SceneIsOnTop && (oldScene is { Name: "MysteryBoxModal" or "PigOpenModal" }
+            || oldScene is { Name: "RewardsModal" } && !RewardsModal.IsLeftInFlight))
             IgnoreLateClicks();
     }
 

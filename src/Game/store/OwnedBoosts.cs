@@ -2,7 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Label in the shop that says how many of a boost the player has. Hidden for other items.</summary>
+/// <summary>
+/// Label in the shop that says how many of a boost the player has. Hidden for other items, and empty before the level
+/// that introduces the boost.
+/// </summary>
 public sealed class OwnedBoosts : Component
 {
     [Authored] internal Label m_Label;
@@ -28,6 +31,10 @@ public sealed class OwnedBoosts : Component
         if (owned == m_Shown)
             return;
         m_Shown = owned;
-        m_Label.Localize("ggw:ggwslotinfomodal:youhave", [StringUtils.FormatNumber(owned)]);
+        if (StaticConfigController.Instance.GetBoostById(m_Boost.refId) is { } boost
+            && !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath))
+            m_Label.Text = "";
+        else
+            m_Label.Localize("ggw:ggwslotinfomodal:youhave", [StringUtils.FormatNumber(owned)]);
     }
 }

@@ -33,7 +33,7 @@ public sealed class AbilityTests : PlayTest
         var tables = Game.GetGroup(GameMatcher.CustomerStation).GetEntities();
         Array.ForEach(tables, static table => table.ReplaceStationState(StationState.Locked));
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
-        AwaitWords("The mayor skips the line!");
+        AwaitWords("The mayor hates waiting!");
         Picture("ability-line");
         // A tap is always for the party that stands in front.
         Assert.Same(Find(Odette), First());
@@ -41,9 +41,9 @@ public sealed class AbilityTests : PlayTest
         Assert.Same(Find(Mabel), First());
         SpeechBubbleUtils.Hide(Game, ReactionType.Customer, Find(Mabel)!.id.value);
         Run.Wait(1);
-        Assert.DoesNotContain("The mayor skips the line!", Run.Texts());
+        Assert.DoesNotContain("The mayor hates waiting!", Run.Texts());
         Run.Tap("Swap Bell/Bell");
-        AwaitWords("The mayor skips the line!");
+        AwaitWords("The mayor hates waiting!");
         Assert.Same(Find(Mabel), First());
         Array.ForEach(tables, static table => table.ReplaceStationState(StationState.Vacant));
         foreach (var table in new[] { 1, 2, 3, 4 })

@@ -244,6 +244,7 @@ public sealed class ClosetTests : PlayTest
         Options = Options with { IsDeveloper = true };
         Open();
         Buy(Souwester);
+        Buy(Wings);
         var pearls = Player.GetCurrencyBalance(Pearl);
         Assert.Single(Run.FindAll("Sets news"));
         Run.Tap("setsTab");
@@ -261,10 +262,16 @@ public sealed class ClosetTests : PlayTest
         Run.Tap("Take off");
         Run.Await("Wear");
         Assert.Equal(worn, AvatarEquipManager.Instance.GetEquippedAvatarIds());
+        Run.Tap("accessoriesTab");
+        Run.Wait(0.5);
+        Run.Tap($"avatar_item_{Wings}_button");
+        Run.Tap("setsTab");
+        Run.Wait(0.5);
         Run.Tap("Wear");
         Run.Await("Take off");
         Run.Wait(0.5);
         Picture("closet-set");
+        Assert.Contains(Wings, AvatarEquipManager.Instance.GetEquippedAvatarIds());
         Assert.Empty(Run.FindAll("Sets news"));
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");

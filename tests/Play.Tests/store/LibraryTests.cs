@@ -60,7 +60,7 @@ public sealed class LibraryTests : PlayTest
     [Fact]
     public void A_journal_is_unread_until_it_is_opened_and_locked_clothes_say_how_to_get_them()
     {
-        const int finn = 5, lantern = 1, sailor = 2;
+        const int finn = 5, sunday = 1, lantern = 2, sailor = 3;
         // A week with lantern nights.
         Options = Options with
         {
@@ -80,6 +80,9 @@ public sealed class LibraryTests : PlayTest
 
         Assert.False(Run.Sees("Countdown/Timer"));
         var clothes = Run.FindAll("SkinSlotLocked");
+        Run.Tap(clothes[sunday - 1]);
+        Run.Wait(0.5);
+        Assert.Contains("Your gift at guest level 4.", Run.Texts());
         foreach (var (slot, tip) in new[] { (lantern, "lantern-night"), (sailor, "regatta-prize") })
         {
             Run.Tap(clothes[slot - 1]);
@@ -176,6 +179,25 @@ public sealed class LibraryTests : PlayTest
         Run.BeginShift();
         Run.Wait(12);
         Picture("library-diner");
+    }
+
+    /// <summary>Nobody should pay for a guest level that opens no stamp yet.</summary>
+    [Fact]
+    public void A_stamp_that_comes_with_a_later_level_is_locked_whatever_level_the_guest_has()
+    {
+        const int pizzeria = 2, stamps = 3;
+        Options = Options with { Player = "2-2-3" };
+        Run.StartInTown();
+        PlayerDataController.Instance.GetVenueProgress(pizzeria)!.characterLoyalty[Odette] = new(Odette, stamps);
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Wait(1);
+        Picture("library-locked-stamp");
+        Assert.Equal(1, Guest.Level);
+        var bar = Run.Host.Scenes.FindAll<NewCharacterLibraryLoyaltyProgressBar>()
+            .Find(static bar => bar.m_UpgradeCompleteStamps.Count(static stamp => stamp.IsActive) == stamps)!;
+        Assert.True(bar.m_ProgressionLockedStamps[stamps].IsActive);
+        Assert.DoesNotContain(bar.m_HeartsLockedStamps, static stamp => stamp.IsActive);
     }
 
     [Fact]

@@ -6,9 +6,10 @@ namespace Marrowick.Play.Tests;
 public sealed class StoreWayOnTests : PlayTest
 {
     [Theory]
-    [InlineData("en", "Next level")]
-    [InlineData("de", "Nächstes Level")]
-    public void A_button_says_that_the_next_level_follows(string language, string way)
+    [InlineData("en", "Next level", "close/Next level", "LevelIntro")]
+    [InlineData("de", "Nächstes Level", "close/icon-close", "Map")]
+    public void One_button_leads_to_the_next_level_and_the_cross_to_the_town(
+        string language, string way, string button, string expected)
     {
         Options = Options with { Player = "1-2-2", HasStory = true, Language = language };
         Run.StartInTown();
@@ -23,10 +24,11 @@ public sealed class StoreWayOnTests : PlayTest
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Picture($"store-way-on-{language}");
-        Assert.False(Run.Sees("VenueStore/icon-close"));
         Assert.Contains(way, Run.Texts());
 
-        Run.Tap("close/Next level");
-        Run.AwaitScene("LevelIntro");
+        Run.Tap(button);
+        Run.AwaitScene(expected);
+        Run.Wait(2);
+        Assert.Equal(expected, Run.TopScene);
     }
 }

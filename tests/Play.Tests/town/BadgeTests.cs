@@ -43,29 +43,36 @@ public sealed class BadgeTests : PlayTest
     }
 
     [Fact]
-    public void Wheels_without_a_free_spin_go_behind_the_arrow_with_the_next_shift()
+    public void Buttons_of_the_dock_keep_their_places_whether_it_is_open_or_not()
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
         Run.Wait(0.2);
-        Assert.Equal((true, false), (Run.Sees("Wheels/Badge"), Run.Sees("More/Badge")));
-        var place = Assert.Single(Runtime.Scenes.FindAll<GGWMapHudButton>()).SceneObject.GetComponent<LayoutInputs>()!;
+        Assert.True(Run.Sees("Wheels/Badge"));
+        var before = Places();
         GGWUtils.GetGGWPlayerData()!.gachaWheelSpins.Clear();
-        Run.Wait(0.2);
-        Assert.False(place.IsIgnored);
         HudDock.Close();
         Run.Wait(0.2);
-        Assert.True(place.IsIgnored);
+        Assert.Equal(before, Places());
 
         Run.Tap("Dock/More");
         Run.Wait(0.2);
-        Assert.False(place.IsIgnored);
+        Assert.Equal(before, Places()[..before.Length]);
+        Assert.True(Places().Length > before.Length);
         Run.Tap("Quests");
         Run.AwaitScene("ProgressModal");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Wait(0.5);
-        Assert.False(place.IsIgnored, "The row has closed by itself.");
+        Assert.True(Places().Length > before.Length, "The row has closed by itself.");
+
+        static (string Name, float X)[] Places() =>
+        [
+            .. Runtime.Scenes.FindAll<HudDock>().Single().SceneObject.Children
+                .Where(static slot => slot.IsActive && slot.Name != "More"
+                    && slot.GetComponent<LayoutInputs>() is { IsIgnored: false })
+                .Select(static slot => (slot.Name, MathF.Round(slot.Transform.Position.X, 2))),
+        ];
     }
 
     [Fact]

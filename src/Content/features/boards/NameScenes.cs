@@ -93,9 +93,9 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         Pane.Localize(panel.Title("Your picture", Tone.Teal, 420), "IconSelectModal:Title");
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         var line = panel.Tray(new Rect(40, 64, width - 80, 92));
-        modal.m_NameDisplay = line.Label("Skipper", TextStyle.Headline.Left, new Rect(30, 0, 420, 92));
-        var name = line.TealButton("Change name", new Rect(line.Size.X - 330, 13, 310, 64));
-        Pane.Localize(name, "IconSelectModal:Name");
+        modal.m_NameDisplay = line.Label("Skipper", TextStyle.Headline.Left, new Rect(30, 0, 360, 92));
+        var name = line.TealButton("Change name", new Rect(line.Size.X - 410, 13, 390, 64));
+        modal.m_ChangeNameText = name.SceneObject.FindBelow<Label>(withInactive: true)!;
         name.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
 
         var (content, view) = panel.MakeView<ScrollView>(

@@ -40,9 +40,7 @@ internal sealed class BoostEffects(ContentBuild build)
     public void Add()
     {
         AddProjectile(AssetInBundle.kHappinessMicroboostProjectilePath, m_Art.SpriteOf("boost-sugar-heart"), 0.5f);
-        AddFace(
-            AddProjectile(AssetInBundle.kHappinessAreaBoostProjectilePath, m_InGame.SpriteOf("guest-heart"), 0.9f),
-            build.Art("portraits").SpriteOf("pia-default"));
+        AddProjectile(AssetInBundle.kHappinessAreaBoostProjectilePath, m_InGame.SpriteOf("guest-heart"), 0.9f);
         m_Bundle.Add(AssetInBundle.kHappinessMicroboostEffectPath.name!, MakeFrames(
             AssetInBundle.kHappinessMicroboostEffectPath.name!, m_Art, 24, Burst));
         AddVisitedMap();
@@ -96,23 +94,14 @@ internal sealed class BoostEffects(ContentBuild build)
     }
 
     /// <summary>Adds a thrown boost, which leaves a trail of glints.</summary>
-    private SceneObject AddProjectile(AssetPath path, Sprite picture, float size)
+    private void AddProjectile(AssetPath path, Sprite picture, float size)
     {
         var root = SceneObject.Draft(path.name!);
         var heart = SceneObject.Draft("Heart", root);
         heart.Transform.LocalScale = new Vector3(size, size, 1);
         (heart.AddComponent<SpriteRenderer>().Sprite, heart.GetComponent<SpriteRenderer>()!.SortingOrder) = (picture, 1);
         heart.AddComponent<LeavesAfterimage>().m_Picture = heart.GetComponent<SpriteRenderer>()!;
-        return m_Bundle.Add(root.Name, root);
-    }
-
-    /// <summary>Shows who throws it: only one guest does.</summary>
-    private static void AddFace(SceneObject projectile, Sprite guest)
-    {
-        var face = SceneObject.Draft("Face", projectile);
-        face.Transform.LocalPosition = Offset(0, -30);
-        face.Transform.LocalScale = new Vector3(0.7f, 0.7f, 1);
-        face.AddComponent<SpriteRenderer>().Sprite = guest;
+        m_Bundle.Add(root.Name, root);
     }
 
     /// <summary>Adds the cart of a waitress.</summary>

@@ -120,7 +120,11 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         skin.m_UnselectedImage = normal.LatePicture(new Rect(17, 6, 76, 80));
         skin.m_SelectedImage = selected.LatePicture(new Rect(14, 2, 82, 86));
         if (isLocked)
-            slot.Picture("icon-lock", width - 18, 14, 0.66f);
+        {
+            skin.m_LockImage = slot.Picture("icon-lock", width - 18, 14, 0.66f).SceneObject;
+            skin.m_LevelText = parts.Level(slot, width - 18, 16, 0.48f);
+            skin.m_LevelImage = skin.m_LevelText.SceneObject.Parent!;
+        }
         else
             selected.Picture("tick", width - 14, 12);
         skin.m_NIPProjectPointImage = slot.LatePicture(new Rect(0, 0, 34, 34));

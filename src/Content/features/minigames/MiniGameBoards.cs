@@ -10,7 +10,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
     private const int Tiers = 6, Streaks = 3;
 
     /// <summary>Room for rewards that only the top places receive, between the points and the prize.</summary>
-    private const float ExtrasWidth = 230;
+    private const float ExtrasWidth = 280;
 
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
 

@@ -73,7 +73,7 @@ internal static class MapHudScreen
 
     /// <summary>
     /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
-    /// four and the games are always visible.
+    /// four, the games and the wheels are always visible.
     /// </summary>
     private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
@@ -98,7 +98,7 @@ internal static class MapHudScreen
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
         WheelButton.AddGames(Add("Games", row.m_Late), hud, build);
-        WheelButton.AddTo(Add("Wheels", row.m_Rest), hud, build);
+        WheelButton.AddTo(Add("Wheels", row.m_Late), hud, build);
         VanButton.AddTo(Add("Van", row.m_Rest), build);
         ShopButton.AddSpecialTo(Add("Special bundle", row.m_Rest), hud);
         var more = dock.Slot("More", 76, height);

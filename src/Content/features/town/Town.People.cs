@@ -218,6 +218,8 @@ internal sealed partial class Town
         grid.Block(ToWorld(new(976, 904)), ToWorld(new(1172, 800)));
         // Behind the round roof of the bakery, people would seem to walk on it.
         grid.Block(ToWorld(new(850, 500)), ToWorld(new(1100, 330)));
+        // The same goes for the roof of the bandstand.
+        grid.Block(ToWorld(new(1236, 780)), ToWorld(new(1416, 625)));
         grid.AddLane(Root.FindChild("Ring road")!.GetComponent<MapPathway>()!);
         grid.AddWater(ToWorld(new(408, 1096)), new Vector2(146, 44) / PixelsPerWorldUnit);
         var jetty = OnceBuilt("jetties");

@@ -252,9 +252,9 @@ internal sealed partial class VenueStoreScene
     private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
     {
         const float size = 44;
-        var frame = words.Part("Hearts", new Rect(102, 46, 148, size));
+        var frame = words.Part("Hearts", new Rect(100, 46, 150, size));
         var stamps = build.Get<LibraryContent>().Parts.Art;
-        frame.With(stamps).Picture("stamp-empty", 20, 22, 0.84f);
+        frame.With(stamps).Picture("stamp-empty", 17, 22, 0.7f);
         var mask = frame.Part("Mask", new Rect(0, 0, size, size));
         mask.Transform.Pivot = default;
         mask.Transform.AnchoredPosition = new Vector2(0, -size) * Pane.Unit;
@@ -262,9 +262,9 @@ internal sealed partial class VenueStoreScene
         var fill = mask.Part("Fill", new Rect(0, 0, size, size));
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
         fill.Transform.AnchoredPosition = default;
-        fill.With(stamps).Picture("stamp-done", 20, 22, 0.84f);
+        fill.With(stamps).Picture("stamp-done", 17, 22, 0.7f);
         cell.m_LoyaltyHeartsLabel = Pane.Shrinking(frame.Label(
-            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(46, 6, 92, 34)));
+            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(37, 6, 108, 34)));
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

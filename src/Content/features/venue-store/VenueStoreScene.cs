@@ -43,7 +43,7 @@ internal sealed partial class VenueStoreScene(
             offersRefill: true, leadsToShop: true, isEnergyOrdinary: true);
         view.m_CurrencyHud = counters.Hud;
         counters.AddCloseButton().onTapped.Calls(view, v => v.OnClosePressed);
-        counters.AddWayOn().onTapped.Calls(view, v => v.OnClosePressed);
+        counters.AddWayOn().onTapped.Calls(view, v => v.OnWayOnPressed);
         view.m_SupplyStationUpgradeModal = AddCard(screen);
         var library = build.Get<LibraryContent>().Parts;
         view.m_CharacterLoyaltyCard = new LoyaltyCardPane(library).Add(screen, isInStore: true);

@@ -21,7 +21,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         var floor = new RestaurantBuilder(this, build);
         AddRoom(floor);
 
-        floor.Table("table_1", new(484, 660), stand: new(712, 620), 1.1f);
+        floor.Table("table_1", new(484, 660), stand: new(712, 620), 1.1f, praiseX: -80);
         // Far enough to the right for its orders to leave the sign of the table behind it free.
         floor.Table("table_3", new(606, 950), stand: new(770, 820), 1.15f, meterSide: 1);
         floor.Table("table_4", new(856, 950), stand: new(752, 806), 1.15f, facing: -1, isForOne: true);

@@ -39,7 +39,7 @@ internal static class FriendStops
         run.Wait(3);
     }
 
-    [Stop("InviterScreen.Info", From = "InviterScreen", Back = "ProgressModal", ChangesPlayer = true)]
+    [Stop("InviterScreen.Info", From = "InviterScreen", Back = "InviterScreen", ChangesPlayer = true)]
     public static void ToInfo(GameRun run)
     {
         run.Tap("All/icon-info");

@@ -23,7 +23,10 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
 
     private (int Id, AvatarItemAsset? Asset) m_EquippedOutfit = (NoOutfit, null);
     private (int Id, AvatarItemAsset? Asset) m_LastEquippedOutfitOwned = (NoOutfit, null);
+
+    /// <summary>What the last whole set replaced.</summary>
     private (int Id, AvatarItemAsset Asset)[] m_OwnedBeforeSet = [];
+
     private AvatarEquipsComponent? m_Target;
 
     /// <summary>Sets the figure that later calls dress. Clears the accessories but keeps the outfit.</summary>
@@ -200,25 +203,46 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
         BuildAvatar();
     }
 
-    /// <summary>Replaces everything by a whole set.</summary>
+    /// <summary>Puts on a whole set. What goes with it stays on.</summary>
     public void ChangeInto(IEnumerable<(int Id, AvatarItemAsset Asset)> set)
     {
-        m_OwnedBeforeSet = [.. m_LastEquippedAccessoriesOwned.Select(static own => (own.Key, own.Value))];
+        var before = m_LastEquippedAccessoriesOwned.Select(static own => (own.Key, own.Value)).ToList();
         if (m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0)
-            m_OwnedBeforeSet = [(m_LastEquippedOutfitOwned.Id, m_LastEquippedOutfitOwned.Asset!), .. m_OwnedBeforeSet];
-        UnEquipAll(true);
+            before.Insert(0, (m_LastEquippedOutfitOwned.Id, m_LastEquippedOutfitOwned.Asset!));
+        var ids = new HashSet<int>();
         foreach (var (itemId, item) in set)
+        {
+            ids.Add(itemId);
             Equip(itemId, item);
+        }
+        m_OwnedBeforeSet = [.. before.Where(own => ids.Contains(own.Item1)
+            || own.Item1 != m_LastEquippedOutfitOwned.Id && !m_LastEquippedAccessoriesOwned.ContainsKey(own.Item1))];
     }
 
     /// <summary>
-    /// Takes everything off, and puts on what she wore before the last whole set, or her first outfit.
+    /// Takes a whole set off, and puts on what it replaced, or her first outfit. Everything else stays on.
     /// </summary>
-    public void ChangeBack()
+    public void ChangeBack(IEnumerable<int> set)
     {
-        Forget();
-        foreach (var (itemId, item) in m_OwnedBeforeSet)
-            Equip(itemId, item);
+        foreach (var id in set)
+        {
+            if (m_EquippedOutfit.Id == id)
+                m_EquippedOutfit = (NoOutfit, null);
+            if (m_LastEquippedOutfitOwned.Id == id)
+                m_LastEquippedOutfitOwned = (NoOutfit, null);
+            m_EquippedAccessories.Remove(id);
+            m_LastEquippedAccessoriesOwned.Remove(id);
+        }
+        foreach (var (id, item) in m_OwnedBeforeSet)
+        {
+            if (item.avatarEquipType != AvatarEquipType.kOutfit)
+            {
+                if (!m_LastEquippedAccessoriesOwned.Values.Any(own => own.avatarEquipType == item.avatarEquipType))
+                    m_LastEquippedAccessoriesOwned.Add(id, item);
+            }
+            else if (m_LastEquippedOutfitOwned.Id < 0)
+                m_LastEquippedOutfitOwned = (id, item);
+        }
         m_OwnedBeforeSet = [];
         PutBackOwned();
     }

@@ -17,7 +17,7 @@ public sealed partial class AvatarSetListItem
 
     public void OnUnequipSetButtonTapped()
     {
-        AvatarEquipManager.Instance.ChangeBack();
+        AvatarEquipManager.Instance.ChangeBack(m_AvatarSet?.avatarItems.Select(static item => item.id) ?? []);
         TellOfChange(isWorn: false, "take_off_button");
     }
 

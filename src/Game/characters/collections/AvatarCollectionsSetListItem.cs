@@ -94,7 +94,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
             return;
         var wardrobe = AvatarEquipManager.Instance;
         if (m_IsEquipped)
-            wardrobe.ChangeBack();
+            wardrobe.ChangeBack(m_AvatarItems.Select(static item => item.id));
         else
             wardrobe.ChangeInto(FindLoaded().Select(static pair => (pair.Item.id, pair.Asset)));
         foreach (var (_, asset) in FindLoaded())

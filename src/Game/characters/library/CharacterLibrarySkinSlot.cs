@@ -13,6 +13,10 @@ public sealed class CharacterLibrarySkinSlot : Component
     /// <summary>Set when the player does not own the skin and can only preview it.</summary>
     [Authored] internal bool m_Locked;
 
+    /// <summary>Marks a locked skin that the player wins elsewhere, or tells which level of the guest brings it.</summary>
+    [Authored] internal SceneObject? m_LockImage, m_LevelImage;
+
+    [Authored] internal Label? m_LevelText;
     [Authored] internal SceneObject m_NotificationBadge;
 
     private Character.Skin? m_SkinConfig;
@@ -46,6 +50,11 @@ public sealed class CharacterLibrarySkinSlot : Component
             m_NIPProjectPointImage.SetSpriteAsync(
                 StaticConfigController.Instance.GetCurrencyById(ltEvent.currencyId)?.GetIcon());
         UpdateNotificationBadge();
+        var level = CharacterDataUtils.FindLevelWithSkin(character, skin);
+        SceneNodeView.SetActive(m_LockImage, level is null);
+        SceneNodeView.SetActive(m_LevelImage, level is not null);
+        if (m_LevelText != null && level is { } number)
+            m_LevelText.Text = StringUtils.FormatNumber(number);
 
         void Show(AsyncImageLAF image, string tag)
         {

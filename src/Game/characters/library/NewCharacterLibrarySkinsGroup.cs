@@ -58,7 +58,9 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
         GameObjectUtils.LazySetActive(m_CollectionAvailableGroup, canRoll);
         GameObjectUtils.LazySetActive(m_CollectionUnavailableGroup, !canRoll);
         var id = GetDescriptionId(characterConfig, skin, isLocked);
-        var text = StringManager.Instance.GetString(id);
+        var text = isLocked && CharacterDataUtils.FindLevelWithSkin(characterConfig, skin) is { } level
+            ? StringManager.Instance.GetString(kSkinUnlockTipStringKeyPrefix + "level", [level])
+            : StringManager.Instance.GetString(id);
         // Everything that has clothes to win opens in the same chapter.
         if (isLocked && id.StartsWith(kSkinUnlockTipStringKeyPrefix, StringComparison.Ordinal)
             && !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections))
@@ -111,7 +113,7 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
             .Where(skin => data.OwnedSkins.Contains(skin.id))
             .Select(static skin => skin.baseSkinLevel)
             .Append(1).Max();
-        var listed = Array.FindAll(character.skins, skin => IsListed(skin, data, IsLocked(skin, data), highest));
+        var listed = Array.FindAll(character.skins, skin => IsListed(character, skin, data, IsLocked(skin, data), highest));
         UISingleTab? worn = null;
         foreach (var (i, skin) in listed.Index())
         {
@@ -130,11 +132,12 @@ public sealed class NewCharacterLibrarySkinsGroup : Component
     private static bool IsLocked(Character.Skin skin, CharacterData data) =>
         skin.baseSkinLevel != 1 && skin.id != data.CurrentSkinId && !data.OwnedSkins.Contains(skin.id);
 
-    private static bool IsListed(Character.Skin skin, CharacterData data, bool isLocked, int highestBaseLevel)
+    private static bool IsListed(
+        Character character, Character.Skin skin, CharacterData data, bool isLocked, int highestBaseLevel)
     {
         if (isLocked)
         {
-            return skin.baseSkinLevel <= 0
+            return CharacterDataUtils.FindLevelWithSkin(character, skin) is not null || skin.baseSkinLevel <= 0
                 && (skin.tags.Length == 0 || Array.Exists(skin.tags, IsActive)
                     || CollectionUtils.HasCharacterSkinCollectionAvailable(skin.id));
         }

@@ -5,27 +5,30 @@ public static class OpeningUtils
 {
     private static StaticConfigController Config => StaticConfigController.Instance;
 
-    public static string Describe(FeatureUnlockType feature) => Describe(
+    /// <param name="namesRestaurant">True to add the restaurant of that level, on a line of its own.</param>
+    public static string Describe(FeatureUnlockType feature, bool namesRestaurant = false) => Describe(
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(feature)
             ? LevelPath.Undefined
-            : Config.GetFeatureUnlock(feature)?.unlockPath ?? LevelPath.Undefined);
+            : Config.GetFeatureUnlock(feature)?.unlockPath ?? LevelPath.Undefined,
+        namesRestaurant);
 
     /// <summary>
     /// Describes a restaurant. One of the story opens after the last level of the previous one; others are for sale.
     /// </summary>
-    public static string DescribeVenue(int venueId)
+    /// <param name="namesRestaurant">True to add the restaurant of that level, on a line of its own.</param>
+    public static string DescribeVenue(int venueId, bool namesRestaurant = false)
     {
         if (Config.GetVenueById(venueId) is not { isRestaurantRow: true } venue)
             return Describe(Config.GetVenueById(venueId - 1)?.chapters.Values
                 .Where(VenueProgressUtils.StoryChaptersOnlyFilter)
                 .SelectMany(static chapter => chapter.levels.Values)
                 .Where(VenueProgressUtils.StoryLevelsOnlyFilter)
-                .Max(static level => level.Path) ?? LevelPath.Undefined);
+                .Max(static level => level.Path) ?? LevelPath.Undefined, namesRestaurant);
         var after = EpisodeLevelUtils.GetMinVCLForEpisodeVenue(venueId);
         return after.IsDefined
             ? StringManager.Instance.GetString(
                 "Map:VenueForSaleAfter",
-                [LevelNames.GetNameInSentence(after), StringUtils.FormatNumber(venue.price)])
+                [GetName(after, namesRestaurant), StringUtils.FormatNumber(venue.price)])
             : Describe(after);
     }
 
@@ -54,7 +57,12 @@ public static class OpeningUtils
     }
 
     /// <param name="after">Level to pass first; undefined if that is not known.</param>
-    public static string Describe(LevelPath after) => after.IsDefined
-        ? StringManager.Instance.GetString("Map:OpensAfter", [LevelNames.GetNameInSentence(after)])
+    public static string Describe(LevelPath after, bool namesRestaurant = false) => after.IsDefined
+        ? StringManager.Instance.GetString("Map:OpensAfter", [GetName(after, namesRestaurant)])
         : StringManager.Instance.GetString("Map:VenueClosed");
+
+    private static string GetName(LevelPath level, bool namesRestaurant) =>
+        namesRestaurant && Config.GetVenueById(level.venueId) is { isRestaurantRow: false } venue
+            ? $"{LevelNames.GetNameInSentence(level)}\n({StringManager.Instance.GetString(venue.locIdName)})"
+            : LevelNames.GetNameInSentence(level);
 }

@@ -3,9 +3,9 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Thought of a guest: dots before an order, also during the previous course, but then the menu if Nell will have to take
-/// the order. After the last course, guests at a table think of nothing, and a moon without a bubble rises over those in a
-/// room, because they will sleep and go.
+/// Thought of a guest: dots before an order, also during the previous course, but then the menu if Nell will have to
+/// take the order. After the last course, guests at a table think of nothing, and a moon without a bubble rises over
+/// those in a room, because they will sleep and go. The dots wait for guests on their way, whose faces they would cover.
 /// </summary>
 public sealed class ThoughtSign : Component
 {
@@ -13,6 +13,8 @@ public sealed class ThoughtSign : Component
     [Authored] internal SceneObject[] m_Dots = [];
     [Authored] internal SceneObject m_Moon;
     [Authored] internal SceneObject m_Menu;
+
+    private CustomerFigureMotion[] m_Guests = [];
 
     protected override void Enabled()
     {
@@ -29,8 +31,24 @@ public sealed class ThoughtSign : Component
             && CustomerStationUtils.GetNextPartyOrder(party) is { } next
             && Array.Exists(next.supplies, SupplyUtils.IsHelperOrder);
         m_Menu.IsActive = willCall;
+        var hasDots = !isTired && !isDone && !willCall;
+        m_Guests = hasDots && GameEntityLink.GetLinkedGameObject(party) is var view && view != null
+            ? [.. view.FindAllBelow<CustomerFigureMotion>()]
+            : [];
+        ShowDots(hasDots);
+    }
+
+    protected override void LateFrame()
+    {
+        if (m_Guests.Length > 0)
+            m_Cloud.IsEnabled = ShowDots(Array.TrueForAll(m_Guests, static guest => guest.HasArrived));
+    }
+
+    private bool ShowDots(bool isVisible)
+    {
         foreach (var dot in m_Dots)
-            dot.IsActive = !isTired && !isDone && !willCall;
+            dot.IsActive = isVisible;
+        return isVisible;
     }
 
     /// <summary>Returns whether a party that is thinking or enjoying something will sleep next.</summary>

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more above the row, unless
-/// something waits there or it is a single one. It closes again with the next shift.
+/// something waits there. It closes again with the next shift.
 /// </summary>
 public sealed class HudDock : Component
 {
@@ -56,14 +56,16 @@ public sealed class HudDock : Component
     protected override void Frame()
     {
         var state = GameState.Of<State>();
-        // The arrow would take as much room as a single button.
-        var hasArrow = m_RestSlots.Count(static slot => slot.HasButton) > 1;
+        var hasArrow = m_RestSlots.Any(static slot => slot.HasButton);
         var isOpen = state.IsOpen = state.IsOpened || !hasArrow;
-        foreach (var slot in m_RestSlots)
+        var isFollowed = false;
+        // From the end, since each button keeps its place: those before a shown one are shown too.
+        foreach (var slot in m_RestSlots.Reverse())
         {
             if (slot.Count > 0)
                 state.Used.Add(slot.Name);
-            slot.Show(slot.HasButton && (isOpen || state.Used.Contains(slot.Name)));
+            isFollowed |= slot.HasButton && state.Used.Contains(slot.Name);
+            slot.Show(slot.HasButton && (isOpen || isFollowed));
         }
         foreach (var slot in m_LateSlots)
             slot.Show(slot.HasButton);

@@ -36,8 +36,8 @@ public sealed class TapReactionOpening : TapReaction
             return;
         m_HasSpoken = true;
         var text = place != null ? OpeningUtils.DescribePlace(place.GroupName)
-            : venueId > 0 ? OpeningUtils.DescribeVenue(venueId)
-            : OpeningUtils.Describe(feature);
+            : venueId > 0 ? OpeningUtils.DescribeVenue(venueId, namesRestaurant: true)
+            : OpeningUtils.Describe(feature, namesRestaurant: true);
         var name = StaticConfigController.Instance.GetVenueById(venueId)?.locIdName ?? title;
         if (text.Length > 0)
             m_Bubble = MapSpeechBubble.Show(

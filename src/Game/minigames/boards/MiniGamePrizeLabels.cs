@@ -5,11 +5,12 @@ namespace Marrowick.Game;
 /// <summary>Texts for the rewards that only the top places receive.</summary>
 internal static class MiniGamePrizeLabels
 {
-    /// <param name="isExplained">Whether the text for the time says what is free, instead of a symbol.</param>
+    /// <param name="isExplained">Whether the texts say where the discount counts and what is free.</param>
     public static void Show(int rank, Label? discount, Label? totemTime, bool isExplained = false)
     {
         var (percent, minutes) = (MiniGamesUtil.GetDiscountForRank(rank), MiniGamesUtil.GetTotemMinutesForRank(rank));
-        Show(discount, percent, StringManager.Instance.GetString("MinigameLeaderboardModal:PassDiscount", percent));
+        Show(discount, percent, StringManager.Instance.GetString(
+            isExplained ? "MinigameLeaderboardModal:PassDiscountInMenu" : "MinigameLeaderboardModal:PassDiscount", percent));
         var time = TimeFormatUtils.TextFormatTimeToTwoUnits(minutes * 60);
         Show(totemTime, minutes, isExplained
             ? StringManager.Instance.GetString("MinigameLeaderboardModal:FreeEnergy", [time])

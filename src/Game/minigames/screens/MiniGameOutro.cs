@@ -31,6 +31,13 @@ public sealed class MiniGameOutro : Component
     private bool m_Won, m_IsLeaving;
     private MiniGame m_MiniGame = null!;
 
+    /// <summary>Reaching it brings 100 points; other scores bring their share of them.</summary>
+    private int LastTarget =>
+        Array.Find(m_MiniGame.incrementalDifficulties, static list => list.key == ParameterName.Targets)
+            ?.condition.value is string targets && int.TryParse(targets.Split(',')[^1], out var last)
+            ? last
+            : MiniGamesDataUtil.GetActualTarget(m_MiniGame.instanceId);
+
     /// <param name="target">Hidden unless it is a number.</param>
     /// <param name="completed">Called with whether it is shown.</param>
     /// <param name="reason">Id of the text that says why the play was lost, if that is known.</param>
@@ -63,7 +70,7 @@ public sealed class MiniGameOutro : Component
         var points = MiniGamesManager.Instance.PointsOfLastPlay;
         m_PointsText.SceneObject.IsActive = points > 0;
         var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
-        m_PointsText.Localize(place == 1 ? "minigame:outro:leading" : "minigame:outro:points", points, place);
+        m_PointsText.Localize(place == 1 ? "minigame:outro:leading" : "minigame:outro:points", points, place, LastTarget);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();

@@ -20,6 +20,9 @@ public sealed partial class VenueStoreView : AStoreView
     private bool m_IsEventChapter;
     private bool m_DidClose;
 
+    /// <summary>See <see cref="ShowWayOn"/>.</summary>
+    private Action? m_Leave;
+
     /// <summary>Raised when the store's scene is gone.</summary>
     [PerGame]
     public static partial event Action OnClosePressedEvent;
@@ -85,20 +88,30 @@ public sealed partial class VenueStoreView : AStoreView
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke");
     }
 
-    /// <summary>Replaces the cross with a button that says where closing leads.</summary>
+    /// <summary>Adds a button that closes the store and says where that leads.</summary>
     /// <param name="name">Writes its text.</param>
-    internal void ShowWayOn(Action<Label> name)
+    /// <param name="leave">Called when the player closes the store with the cross instead.</param>
+    internal void ShowWayOn(Action<Label> name, Action leave)
     {
+        m_Leave = leave;
         var button = m_CurrencyHud.FindItemView<TopHud_CloseButton>();
         if (button != null)
             button.ShowWayOn(m_CurrencyHud, name);
     }
 
-    public void OnClosePressed()
+    public void OnClosePressed() => Close(m_Leave);
+
+    public void OnWayOnPressed() => Close(null);
+
+    private void Close(Action? leave)
     {
         if (m_DidClose || SceneManager.Instance.IsTransitioning)
             return;
-        m_DidClose = SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: false, _ => OnClosed());
+        m_DidClose = SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: false, _ =>
+        {
+            leave?.Invoke();
+            OnClosed();
+        });
         if (!m_DidClose)
             return;
         VenueStoreManager.Instance.MarkOffersAsSeen();

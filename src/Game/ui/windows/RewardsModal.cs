@@ -139,6 +139,11 @@ public sealed partial class RewardsModal : Component
     /// <summary>Whether the player has just left the rewards with a click on what lies below.</summary>
     internal static bool IsLeftByClickBelow => GameState.Of<WayOut>().HasClickBelow;
 
+    /// <summary>
+    /// Whether the player has left the last rewards with such a click while they flew away, when all below looked ready.
+    /// </summary>
+    internal static bool IsLeftInFlight => GameState.Of<WayOut>().IsLeftInFlight;
+
     /// <summary>Whether the scene is visible right below the rewards, and a click leads on to it.</summary>
     internal static bool IsSeenBelow(Scene? scene)
     {
@@ -420,7 +425,7 @@ public sealed partial class RewardsModal : Component
             // In town, what has just been built is in the upper half. Elsewhere, many reasons need room above.
             var top = IsTownSeenBelow
                 ? m_GridSize.Y + air - BottomInTown * cell
-                : (1.39f - 0.12f * Math.Max(lines - 2, 0)) * cell;
+                : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =
                 m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
         }
@@ -541,6 +546,7 @@ public sealed partial class RewardsModal : Component
     private void Close(Vector2? clickBelow, bool isForButton = false)
     {
         SceneNodeView.SetActive(m_CloseButton, false);
+        GameState.Of<WayOut>().IsLeftInFlight = m_Closing && clickBelow is not null;
         var scenes = SceneManager.Instance;
         var below = scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex()));
         scenes.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
@@ -565,7 +571,7 @@ public sealed partial class RewardsModal : Component
 
     private sealed class WayOut
     {
-        public bool HasClickBelow;
+        public bool HasClickBelow, IsLeftInFlight;
 
         /// <summary>Click on the screen below that something else had covered meanwhile, and when that was.</summary>
         public Vector2 CoveredClick;

@@ -7,6 +7,10 @@ public sealed class IconSelectModal : Component
 {
     [Authored] internal WindowMotion m_Window = null!;
     [Authored] internal Label m_NameDisplay;
+
+    /// <summary>On the button that changes the name. It includes the price, since only the first name is free.</summary>
+    [Authored] internal Label m_ChangeNameText = null!;
+
     [Authored] internal ScrollView m_IconScrollRect;
     [Authored] internal SceneObject m_IconContainer;
 
@@ -119,8 +123,13 @@ public sealed class IconSelectModal : Component
 
     private int MementoIdAt(int index) => index == 0 ? 0 : m_Mementos[index - 1].id;
 
-    private void ShowName() =>
+    private void ShowName()
+    {
         m_NameDisplay.Text = NameEntryModal.GetShownName(PlayerDataController.Instance.Player!.DisplayName);
+        m_ChangeNameText.Localize("IconSelectModal:Name");
+        if (!NameEntryModal.IsNameMissing() && LTEventUtils.GetNameChangeCost()?.components is [var price, ..])
+            m_ChangeNameText.Text += $" {IconUtils.FormatItemQuantityWithInlineIconTag(price)}";
+    }
 
     private void AddItem(int index)
     {

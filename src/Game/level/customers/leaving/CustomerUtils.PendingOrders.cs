@@ -145,7 +145,9 @@ public static partial class CustomerUtils
 
     private static void RemoveInSmoke(GameEntity supply, GameContext context)
     {
-        PlaceParticle(supply, AssetInBundle.kParticleOrderLostPath);
+        // After closing time nothing is lost.
+        if (context.GetGroup(GameMatcher.LevelClosed).Count == 0)
+            PlaceParticle(supply, AssetInBundle.kParticleOrderLostPath);
         DeliveryUtils.Remove(supply, context);
     }
 

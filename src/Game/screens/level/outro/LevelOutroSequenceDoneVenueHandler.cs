@@ -222,7 +222,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
                 var store = SceneUtils.GetComponentInScene<VenueStoreView>(scene);
                 if (outro.WillPlayOn && store != null)
                     store.ShowWayOn(
-                        outro.WillPlayNextLevel ? Phase.NameNextLevel : static label => label.Localize("Outro:Retry"));
+                        outro.WillPlayNextLevel ? Phase.NameNextLevel : static label => label.Localize("Outro:Retry"),
+                        () => (outro.WillPlayNextLevel, outro.WillRetryLevel, outro.WillStayInTown) = (false, false, true));
             },
             OnVenueStoreClosed);
     }
