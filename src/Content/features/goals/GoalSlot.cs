@@ -81,7 +81,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         swap.onTapped.Calls(view, v => v.OnGoalSwapButtonPressed);
 
         var go = state.TealButton("Go", new Rect(712, 56, 176, 80));
-        Pane.Localize(go, "DailyGoalsSlot:Go");
+        view.m_GoText = go.SceneObject.FindBelow<Label>(withInactive: true)!;
         go.onTapped.Calls(view, v => v.OnActionButtonPressed);
     }
 

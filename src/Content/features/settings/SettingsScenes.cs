@@ -71,7 +71,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         (address.Block.HasTags, address.Block.Wraps, address.Block.Overflow) = (false, false, TextOverflow.Ellipsis);
         edit.SceneObject.IsActive = false;
         // Reward for the address.
-        var pearls = menu.m_EmailConnectGemNumLabel = email.Pill("5", width + 6, -12, icon: "icon-pearl");
+        var pearls = menu.m_EmailConnectGemNumLabel = email.Pill("+5", width + 6, -12, icon: "icon-pearl");
         menu.m_ConnectEmailUpsaleBadge = pearls.SceneObject.Parent!;
 
         Pane Cell(int column, int row) => page.Part(

@@ -184,7 +184,8 @@ public sealed class TownHallSetsSlot : Component
             if (this == null || SetAndItems != set)
                 return;
             foreach (var amount in m_RewardAmounts)
-                amount.Text = reward?.GetItemQuantities() is [var item] ? StringUtils.FormatNumber(item.quantity) : "";
+                // With a plus, since it is no price.
+                amount.Text = reward?.GetItemQuantities() is [var item] ? StringUtils.FormatNumbers($"+{item.quantity}") : "";
             foreach (var icon in m_RewardIcons)
                 IconUtils.LoadImageAsync(icon, reward?.GetAsset("mapset") ?? reward?.GetAsset("default"), DoneLoadingIcon);
         });

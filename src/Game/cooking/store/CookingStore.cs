@@ -47,27 +47,50 @@ public sealed class CookingStore : Component
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
+    /// <summary>
+    /// Requests the offer for a store that will open by itself, and loads its window if there is reason to.
+    /// </summary>
+    /// <param name="onReady">Always called. Receives null if there is no offer.</param>
+    public static void Prepare(LevelPath level, Action<CookingStoreResponse?> onReady)
+    {
+        if (!IsOpenIn(level))
+        {
+            onReady(null);
+            return;
+        }
+        CookingStoreUtils.RequestStore(level, offer =>
+        {
+            if (offer is not null && HasNews(offer))
+                SceneUtils.LoadAhead(ScenePaths.kCookingStore, withTextures: true, () => onReady(offer));
+            else
+                onReady(offer);
+        });
+    }
+
     /// <param name="onClosed">Called once, even when the store cannot be opened.</param>
     /// <param name="isRequested">
     /// False when it opens by itself: it then stays closed if the player can pay for nothing that was out of reach at the
     /// last visit, and ignores hasty taps.
     /// </param>
-    public static void Show(LevelPath level, Action? onClosed, bool isRequested = true)
+    /// <param name="prepared">Offer from <see cref="Prepare"/>, or null to request it.</param>
+    public static void Show(
+        LevelPath level, Action? onClosed, bool isRequested = true, CookingStoreResponse? prepared = null)
     {
-        if (StaticConfigController.Instance.GetLevelById(level) is not { type: Level.LevelType.cooking }
-            || !CookingUtils.IsCookingEventActiveForChapter(level.chapterPath, Now))
-        {
+        if (!IsOpenIn(level))
             InvokeUtils.ProtectedInvoke(onClosed);
-            return;
-        }
-        // The offer comes first, so that the window does not open empty.
-        CookingStoreUtils.RequestStore(level, offer =>
+        else if (prepared is not null)
+            OpenWithOffer(prepared);
+        else
+            // The offer comes first, so that the window does not open empty.
+            CookingStoreUtils.RequestStore(level, OpenWithOffer);
+
+        void OpenWithOffer(CookingStoreResponse? offer)
         {
-            if (!isRequested && offer is not null && !offer.Affordable.Except(GameState.Of<Place>().LeftBehind).Any())
+            if (!isRequested && offer is not null && !HasNews(offer))
                 InvokeUtils.ProtectedInvoke(onClosed);
             else
                 Open(level, offer, onClosed, isRequested);
-        });
+        }
     }
 
     public void OnCloseButtonPressed()
@@ -110,6 +133,14 @@ public sealed class CookingStore : Component
         if (GameState.Of<Place>().Instance == this)
             GameState.Of<Place>().Instance = null;
     }
+
+    private static bool IsOpenIn(LevelPath level) =>
+        StaticConfigController.Instance.GetLevelById(level) is { type: Level.LevelType.cooking }
+        && CookingUtils.IsCookingEventActiveForChapter(level.chapterPath, Now);
+
+    /// <summary>Returns whether the player can pay for something that was out of reach at the last visit.</summary>
+    private static bool HasNews(CookingStoreResponse offer) =>
+        offer.Affordable.Except(GameState.Of<Place>().LeftBehind).Any();
 
     private static void Open(LevelPath level, CookingStoreResponse? offer, Action? onClosed, bool isRequested) =>
         SceneUtils.PushAndFill<CookingStore>(

@@ -29,8 +29,8 @@ public sealed partial class ItemQuantity
             .Replace("${VENUE}", TextOf(Config.GetVenueById(refId), venue => venue.locIdName, "???")),
         AwardableItemType.SuperHelperChefSkin =>
             TextOf(SuperHelperChefUtil.GetSuperHelperChefSkin(refId), skin => skin.SuperChefSkinLocIdName),
-        AwardableItemType.RewardPool => GGWUtils.GetGGWTokenNameForRewardTypeId(refId),
-        AwardableItemType.GachaWheelSpin => GGWUtils.GetGGWWheelNameFromWheelId(refId),
+        AwardableItemType.RewardPool => WithQuantity(GGWUtils.GetGGWTokenNameForRewardTypeId(refId), displayQuantity),
+        AwardableItemType.GachaWheelSpin => WithQuantity(GGWUtils.GetGGWWheelNameFromWheelId(refId), displayQuantity),
         _ => "",
     };
 

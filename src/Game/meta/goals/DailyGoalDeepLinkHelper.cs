@@ -41,7 +41,7 @@ public static partial class DailyGoalDeepLinkHelper
                 GotoBestLevelToEarnStarsInSpecificVenue(goal.refId);
                 break;
             case DailyGoalType.PlayEventLevel:
-                GotoMap();
+                DeepLinkHelper.NavigateFromMapToProgressModal(ProgressModal.Tab.Events);
                 break;
             case DailyGoalType.PurchaseDailyDeal:
                 GotoGlobalStore();
@@ -51,6 +51,11 @@ public static partial class DailyGoalDeepLinkHelper
                 break;
         }
     }
+
+    /// <summary>Whether <see cref="DoTargetDeepLink"/> opens a shift for such goals, not something in town.</summary>
+    public static bool LeadsToShift(DailyGoalType type) => type is not (
+        DailyGoalType.ChangeMapItem or DailyGoalType.SpendPercentOfStars or DailyGoalType.BuyUpgrades
+        or DailyGoalType.LevelCharacter or DailyGoalType.PlayEventLevel or DailyGoalType.PurchaseDailyDeal);
 
     public static void GotoMap() => DeepLinkHelper.NavigateToMapAndRemovePopups();
 

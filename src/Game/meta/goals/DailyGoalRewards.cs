@@ -23,15 +23,32 @@ internal static class DailyGoalRewards
     /// <param name="onDone">Always called.</param>
     public static void Collect(DailyGoalSet.Type type, Action<IReadOnlyList<Earned>> onDone) => Collect(type, [], onDone);
 
+    /// <summary>Loads the window for <see cref="Show"/>, so that it opens at once.</summary>
+    /// <param name="onDone">Always called; at once when there is nothing to show.</param>
+    public static void LoadWindow(IReadOnlyList<Earned> earned, Action onDone)
+    {
+        if (earned.Any(static reward => reward.Items.Count > 0))
+            SceneUtils.LoadAhead(
+                SceneUtils.DeterminePigQuality(GetDefinitions(earned)) == StaticConfig.QualityType.kUndefined
+                    ? ScenePaths.kRewardsModal
+                    : ScenePaths.kPigOpenModal,
+                withTextures: true, onDone);
+        else
+            onDone();
+    }
+
     /// <inheritdoc cref="CollectAll"/>
     public static void Show(IReadOnlyList<Earned> earned, Action<bool> onDone) => SceneUtils.DisplayPigOrRewardsModal(
-        [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()],
+        GetDefinitions(earned),
         [.. earned.SelectMany(static reward => reward.Items)],
         () => onDone(earned.Count > 0),
         // The window only shows sums. What is left of them was in the piggy bank.
         reason: string.Join('\n', earned.Select(reward => earned.Count > 1 && !reward.IsForAll
             ? $"{reward.Reason}  {IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.Items, " ")}"
             : reward.Reason)));
+
+    private static RewardForClient[] GetDefinitions(IReadOnlyList<Earned> earned) =>
+        [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()];
 
     private static void Collect(DailyGoalSet.Type type, List<Earned> earned, Action<IReadOnlyList<Earned>> onDone)
     {

@@ -20,6 +20,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
     [Authored] internal CanvasGroup m_CanvasGroup = null!;
     [Authored] internal Label m_ResetsInTime = null!;
     [Authored] internal DailyGoalsSlotInfoReel m_InfoReel = null!;
+    [Authored] internal Label m_GoText = null!;
     [Authored] internal Label m_GoalDescText_CompleteCollect = null!;
     [Authored] internal GoalReward m_RewardContainer_CompleteCollect = null!;
     [Authored] internal DailyGoalsSlotMiniProgress[] m_MiniProgressBars = [];
@@ -198,6 +199,9 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
         var progress = goal.target < 1
             ? ""
             : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", goal.progress, goal.target);
+        m_GoText.Localize(DailyGoalDeepLinkHelper.LeadsToShift(goal.type)
+            ? "QuestModal:Slot:PlayActionButton"
+            : "DailyGoalsSlot:Go");
         var canSwap = m_CurGoalSet!.HasSwapCost() && m_CurGoalSet.CanSwapGoalAtIndex(m_CurDisplayGoalIdx);
         m_InfoReel.SetDisplayState(
             new DailyGoalsSlotInfoReel.DisplayState(

@@ -104,7 +104,8 @@ public sealed partial class SettingsMenu
         SceneNodeView.SetActive(m_EmailEditButton, email.GetHasValidatedEmail());
         m_CurrentValidatedEmailLabel.Text = email.ValidatedEmailAddress;
         SceneNodeView.SetActive(m_ConnectEmailUpsaleBadge, pearls > 0);
-        m_EmailConnectGemNumLabel.Text = StringUtils.FormatNumber(pearls);
+        // With a plus, since it is no price.
+        m_EmailConnectGemNumLabel.Text = StringUtils.FormatNumbers($"+{pearls}");
     }
 
     /// <summary>Refreshes because the player may have received the sign-in reward.</summary>

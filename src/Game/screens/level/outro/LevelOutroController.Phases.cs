@@ -130,6 +130,11 @@ public sealed partial class LevelOutroController
             phases[index].PreloadPhase(() => Preload(phases, index + 1));
             return;
         }
+        if (CookingUtils.IsInCookingLevel())
+        {
+            foreach (var window in (AssetPath[])[ScenePaths.kRewardsModal, ScenePaths.kCookingStore])
+                SceneUtils.LoadAhead(window, withTextures: true, static () => { });
+        }
         // Each way on leads through the town.
         SceneUtils.LoadAhead(ScenePaths.kMap, withTextures: false, static () => { });
         StartPhase(phases, 0);

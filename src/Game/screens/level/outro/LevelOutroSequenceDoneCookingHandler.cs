@@ -11,10 +11,19 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
     /// <summary>Null until the rewards of the daily goals have been collected.</summary>
     private IReadOnlyList<DailyGoalRewards.Earned>? m_Earned;
 
+    /// <summary>Null until the store has been prepared, or if it has no offer.</summary>
+    private CookingStoreResponse? m_Offer;
+
+    private static LevelPath Level => LevelSelectionController.Instance.GetLevelSelection().path;
+
     public void Prepare(Action onReady) => DailyGoalRewards.Collect(DailyGoalSet.Type.Cooking, earned =>
     {
         m_Earned = earned;
-        onReady();
+        CookingStore.Prepare(Level, offer =>
+        {
+            m_Offer = offer;
+            DailyGoalRewards.LoadWindow(earned, onReady);
+        });
     });
 
     public void Start(
@@ -30,8 +39,7 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
         DailyGoalRewards.Show(m_Earned, OpenStore);
     }
 
-    private static void OpenStore(bool hasEarned) =>
-        CookingStore.Show(LevelSelectionController.Instance.GetLevelSelection().path, GoOn, isRequested: false);
+    private void OpenStore(bool hasEarned) => CookingStore.Show(Level, GoOn, isRequested: false, m_Offer);
 
     private static void GoOn()
     {

@@ -42,7 +42,7 @@ public sealed partial class Phase2 : Phase
 
     private readonly List<OutroReward> m_OutroRewards = [];
     private bool m_HasCounted;
-    private bool m_IsPreparingNextScreen;
+    private bool m_IsPreparingNextScreen, m_IsNextScreenReady;
 
     /// <summary>Whether the way on was there from the start. After a cooking shift, the page may go on by itself.</summary>
     private bool m_HasWayOn;
@@ -125,6 +125,11 @@ public sealed partial class Phase2 : Phase
 
     public override void EndPhase()
     {
+        if (!m_IsNextScreenReady)
+        {
+            EndWhenNextScreenIsReady();
+            return;
+        }
         var skip = IsEndingPhase;
         if (!m_HasCounted)
             Count();
@@ -174,6 +179,7 @@ public sealed partial class Phase2 : Phase
         m_IsPreparingNextScreen = true;
         Outro.PrepareNextScreen(() =>
         {
+            m_IsNextScreenReady = true;
             if (Live.Exists(this))
                 EndPhase();
         });
