@@ -64,7 +64,11 @@ public static partial class LTEventUtils
         (LevelConfigController.Instance.CurrentStartResponse?.Request as LevelStartRequest)?.LTEventInstance;
 
     /// <summary>Text such as "Ends in 2d 6h", or "Opens in 5h" for an event that has not begun.</summary>
-    public static string DescribeTimeLeft(double seconds, bool isUpcoming = false) => StringManager.Instance
-        .GetString(isUpcoming ? "vve:begins" : "nip:ends")
+    public static string DescribeTimeLeft(double seconds, bool isUpcoming = false) =>
+        DescribeTimeLeft(seconds, isUpcoming ? "vve:begins" : "nip:ends");
+
+    /// <param name="textId">Text with a place for the time.</param>
+    public static string DescribeTimeLeft(double seconds, string textId) => StringManager.Instance
+        .GetString(textId)
         .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Min(seconds, int.MaxValue))));
 }

@@ -375,7 +375,7 @@ public sealed class FishVanTests : PlayTest
         Run.Wait(3);
         Picture("van-machine-bought");
 
-        Assert.Contains("Second pan", Run.Texts());
+        Assert.Contains("Second fish pan", Run.Texts());
         Assert.Equal(1, Record.GetStationLevel(secondPan, 1, 10));
     }
 

@@ -343,6 +343,13 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(2);
         Picture("store-reward");
         var energy = Player.GetEnergyAmount(EnergyType.Standard, false);
+        var shown = EnergyReading.Take(EnergyType.Standard)!.Value.Count;
+        Run.Stepped += () =>
+        {
+            var now = EnergyReading.Take(EnergyType.Standard)!.Value.Count;
+            Assert.True(now >= shown, $"the counter falls from {shown} to {now}");
+            shown = now;
+        };
         var place = Run.PlaceOf(Run.Await("milestone_0_button"));
         Run.Tap(place);
         Run.Tap(place);

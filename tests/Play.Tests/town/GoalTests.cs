@@ -147,6 +147,23 @@ public sealed class GoalTests : PlayTest
         Assert.Equal(coins + 250, Coins);
     }
 
+    /// <summary>The town alone would not say where to go.</summary>
+    [Fact]
+    public void A_goal_for_events_leads_to_the_list_of_events()
+    {
+        Options = Options with { Player = "1-3-12" };
+        GoToGoals();
+        DailyGoalDeepLinkHelper.DoTargetDeepLink(new DailyGoal(new DictParser(
+            new Dictionary<string, object?>
+            {
+                ["type"] = "playEventLevel", ["refId"] = 0, ["number"] = 1, ["progress"] = 0, ["target"] = 2,
+                ["reward"] = new Dictionary<string, object?>(), ["claimed"] = false,
+            },
+            typeof(DailyGoal))));
+        Run.Until(() => ProgressModal.CurrentInstance is { CurrentTab: ProgressModal.Tab.Events }, what: "the events");
+        TakeErrors();
+    }
+
     [Fact]
     public void The_banner_of_a_reached_goal_says_where_its_reward_is()
     {

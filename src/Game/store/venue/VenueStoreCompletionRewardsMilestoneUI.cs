@@ -166,6 +166,7 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
                 if (milestone.reward is { } reward)
                     rewards.Add(reward);
                 items.AddRange(response.Rewards);
+                HudDeferredCurrency.HoldEnergy(items);
                 Collect(level, due, rewards, items, response.ActiveTotems);
             });
     }
