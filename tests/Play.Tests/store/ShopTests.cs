@@ -296,7 +296,7 @@ public sealed class ShopTests : PlayTest
     {
         EnterTown("diner");
         OpenShop("Shop/icon-shop");
-        Run.Tap(OfferFor(560));
+        Run.Tap(OfferFor(460));
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
         Run.Until(() => !Run.Sees("SpecialBundleSlot"), what: "an empty place");

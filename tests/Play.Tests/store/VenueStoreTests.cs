@@ -373,6 +373,14 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_host_names_an_upgrade_that_comes_with_a_gift_in_the_shop()
+    {
+        GoToStore("1-2-4");
+        Assert.Contains("Burger grill? In the shop, a gift comes with it!", Run.Texts());
+        Picture("store-gift-in-shop");
+    }
+
+    [Fact]
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-4");

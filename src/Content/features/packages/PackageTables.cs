@@ -119,8 +119,8 @@ internal sealed class PackageTables() : FeatureContent("packages")
     }
 
     /// <summary>
-    /// No package returns the currency that it costs, not even by chance. With an upgrade comes something else, so the
-    /// package costs more than the upgrade in its restaurant. Whoever buys it there loses nothing.
+    /// No package returns the currency that it costs, not even by chance. An upgrade costs what it does in its restaurant, or
+    /// less.
     /// </summary>
     private static void CheckCurrencies(ConfigurationCheck check)
     {
@@ -132,8 +132,8 @@ internal sealed class PackageTables() : FeatureContent("packages")
                 if (paid.Any(cost => IsSame(cost!, line)))
                     check.Report(package, "it contains the currency that it costs");
                 if ((string)line["type"]! == "upgrade" && FindPrice(check, line) is { } price
-                    && paid.Any(cost => !IsSame(cost!, price) || (int)cost!["quantity"]! <= (int)price["quantity"]!))
-                    check.Report(package, $"its upgrade alone costs {price["quantity"]} coins in the restaurant");
+                    && paid.Any(cost => !IsSame(cost!, price) || (int)cost!["quantity"]! > (int)price["quantity"]!))
+                    check.Report(package, $"its upgrade costs {price["quantity"]} coins in the restaurant");
             }
         }
 

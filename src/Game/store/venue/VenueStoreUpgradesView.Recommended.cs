@@ -253,10 +253,24 @@ public sealed partial class VenueStoreUpgradesView
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
-    /// <summary>The host does not praise speed while none is for sale.</summary>
+    /// <summary>Returns whether the shop in town also has the upgrade. There a gift comes with it.</summary>
+    private static bool IsInShop(VenueStoreRecommendedCell cell) =>
+        cell is { IsUpgradeForSale: true, Station: { } station }
+        && GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.Upgrade, station.id) is not null;
+
+    /// <summary>
+    /// The host names an upgrade that comes with a gift in the shop, and does not praise speed while none is for sale.
+    /// </summary>
     private void CommentOnGoal()
     {
         var store = VenueStoreManager.Instance;
+        if (ShownRecommendedCells.FirstOrDefault(IsInShop) is { Station: { } station })
+        {
+            store.HeroSlotNoOfferLocalizedMessage =
+                Texts.GetString("VenueStore:HeroSlot:InShop", [Texts.GetString(station.locIdName)]);
+            VenueStoreAllRecommendedUpdatesBought.Post();
+            return;
+        }
         var level = StaticConfigController.Instance.GetLevelById(store.TargetLevelInfo);
         var goal = level?.winConditions.FirstOrDefault()?.type;
         if (goal is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers)
