@@ -276,16 +276,18 @@ public sealed partial class VenueStoreUpgradesView
         if (goal is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers)
             || store.HeroSlotNoOfferLocalizedMessage != VenueStoreUtils.GetLocalizedHeroSlotString(
                 level, VenueStoreUtils.HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel)
-            || ShownRecommendedCells.Any(cell => cell.IsUpgradeForSale
-                && (cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kSpeed
-                    || cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kLoyalty
-                        && goal == Level.WinConditionType.Hearts)))
+            || IsForSale(AVenueStoreUpgradeCell.UpgradeType.kSpeed))
             return;
         store.HeroSlotNoOfferLocalizedMessage = Texts.GetString(
-            goal == Level.WinConditionType.Hearts
-                ? "VenueStore:HeroSlot:HeartsLater"
-                : "VenueStore:HeroSlot:CustomersLater");
+            goal == Level.WinConditionType.Customers
+                ? "VenueStore:HeroSlot:CustomersLater"
+                : IsForSale(AVenueStoreUpgradeCell.UpgradeType.kLoyalty)
+                ? "VenueStore:HeroSlot:HeartsNow"
+                : "VenueStore:HeroSlot:HeartsLater");
         VenueStoreAllRecommendedUpdatesBought.Post();
+
+        bool IsForSale(AVenueStoreUpgradeCell.UpgradeType type) =>
+            ShownRecommendedCells.Any(cell => cell.IsUpgradeForSale && cell.CellUpgradeType == type);
     }
 
     private void EmptySlots() => m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
