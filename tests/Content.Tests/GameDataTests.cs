@@ -178,7 +178,7 @@ public sealed class GameDataTests : ContentTest
         Assert.Equal("Jouer", StringManager.Instance.GetString("Landing:Play"));
         Assert.Equal("Bien essayé\u202F!", StringManager.Instance.GetString("Outro:NiceTry"));
         Assert.Equal(
-            "Remplis la jauge à flamme [1] fois",
+            "Sers vite pour remplir [1] fois la jauge à flamme",
             StringManager.Instance.GetString("DailyGoalDesc:TriggerBriskoMode"));
     }
 
