@@ -255,7 +255,7 @@ public sealed partial class VenueStoreUpgradesView
 
     /// <summary>Returns whether the shop in town also has the upgrade. There a gift comes with it.</summary>
     private static bool IsInShop(VenueStoreRecommendedCell cell) =>
-        cell is { IsUpgradeForSale: true, Station: { } station }
+        cell.IsUpgradeForSale && cell.Station is { } station
         && GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.Upgrade, station.id) is not null;
 
     /// <summary>
@@ -264,7 +264,7 @@ public sealed partial class VenueStoreUpgradesView
     private void CommentOnGoal()
     {
         var store = VenueStoreManager.Instance;
-        if (ShownRecommendedCells.FirstOrDefault(IsInShop) is { Station: { } station })
+        if (ShownRecommendedCells.Where(IsInShop).Select(static cell => cell.Station).FirstOrDefault() is { } station)
         {
             store.HeroSlotNoOfferLocalizedMessage =
                 Texts.GetString("VenueStore:HeroSlot:InShop", [Texts.GetString(station.locIdName)]);
