@@ -197,7 +197,7 @@ internal sealed partial class VenueStoreScene
         // One place says what is possible: an upgrade now, one later, or nothing before the thing itself is there.
         cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
         cell.m_UnlockLabel = Pane.Shrinking(words.Layer("Unlock").Label(
-            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 136, 34)));
+            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 142, 34)));
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);

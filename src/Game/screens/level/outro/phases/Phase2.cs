@@ -92,10 +92,11 @@ public sealed partial class Phase2 : Phase
         }
         MakeRoom();
         AddTiles();
-        GameObjectUtils.LazySetActive(
-            [m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], IsTillFull && CookingUtils.IsInCookingLevel());
+        var isTillFull = IsTillFull && CookingUtils.IsInCookingLevel();
+        GameObjectUtils.LazySetActive([m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], isTillFull);
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
-        m_Origins.Text = FindOrigin();
+        // Both have the same place.
+        m_Origins.Text = isTillFull ? "" : FindOrigin();
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
