@@ -255,7 +255,7 @@ public sealed partial class VenueStoreUpgradesView
 
     /// <summary>Returns whether the shop in town also has the upgrade. There a gift comes with it.</summary>
     private static bool IsInShop(VenueStoreRecommendedCell cell) =>
-        cell is { IsUpgradeForSale: true, Station: { } station }
+        cell.IsUpgradeForSale && cell.Station is { } station
         && GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.Upgrade, station.id) is not null;
 
     /// <summary>
@@ -264,7 +264,7 @@ public sealed partial class VenueStoreUpgradesView
     private void CommentOnGoal()
     {
         var store = VenueStoreManager.Instance;
-        if (ShownRecommendedCells.FirstOrDefault(IsInShop) is { Station: { } station })
+        if (ShownRecommendedCells.Where(IsInShop).Select(static cell => cell.Station).FirstOrDefault() is { } station)
         {
             store.HeroSlotNoOfferLocalizedMessage =
                 Texts.GetString("VenueStore:HeroSlot:InShop", [Texts.GetString(station.locIdName)]);
@@ -276,16 +276,18 @@ public sealed partial class VenueStoreUpgradesView
         if (goal is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers)
             || store.HeroSlotNoOfferLocalizedMessage != VenueStoreUtils.GetLocalizedHeroSlotString(
                 level, VenueStoreUtils.HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel)
-            || ShownRecommendedCells.Any(cell => cell.IsUpgradeForSale
-                && (cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kSpeed
-                    || cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kLoyalty
-                        && goal == Level.WinConditionType.Hearts)))
+            || IsForSale(AVenueStoreUpgradeCell.UpgradeType.kSpeed))
             return;
         store.HeroSlotNoOfferLocalizedMessage = Texts.GetString(
-            goal == Level.WinConditionType.Hearts
-                ? "VenueStore:HeroSlot:HeartsLater"
-                : "VenueStore:HeroSlot:CustomersLater");
+            goal == Level.WinConditionType.Customers
+                ? "VenueStore:HeroSlot:CustomersLater"
+                : IsForSale(AVenueStoreUpgradeCell.UpgradeType.kLoyalty)
+                ? "VenueStore:HeroSlot:HeartsNow"
+                : "VenueStore:HeroSlot:HeartsLater");
         VenueStoreAllRecommendedUpdatesBought.Post();
+
+        bool IsForSale(AVenueStoreUpgradeCell.UpgradeType type) =>
+            ShownRecommendedCells.Any(cell => cell.IsUpgradeForSale && cell.CellUpgradeType == type);
     }
 
     private void EmptySlots() => m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
