@@ -72,6 +72,8 @@ public sealed class GiftTests : PlayTest
 
         WinShifts(5);
         Run.Wait(1);
+        var badge = Runtime.Scenes.FindAll<RightHud_BriskoDelightButton>().Single().m_UnclaimedRewardsObject;
+        Assert.Equal((true, 1), (badge.IsActive, badge.Transform.LocalScale.X));
         Run.TapInColumn("HudBoardButton");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Wait(2);

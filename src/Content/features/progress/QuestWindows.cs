@@ -104,11 +104,12 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         modal.m_Window = panel.Behaviour;
         panel.With(art).Picture("task-burst", width / 2, 300);
         panel.ConfettiRain(build.Bundle(ScenePaths.kTaskCompleteModal.bundle!)).IsActive = true;
-        Pane.Localize(panel.Ribbon("Well done!"), "TaskCompleteModal:Title");
-        var figure = panel.Point("Nell", width / 2, 500, 1.4f).Object.AddComponent<SkeletonGraphic>();
+        // Leaves room for a tall hat.
+        var figure = panel.Point("Nell", width / 2, 504, 1.2f).Object.AddComponent<SkeletonGraphic>();
         (figure.Data, figure.TakesRays) = (build.Get<NellContent>().Skeleton, false);
         figure.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         modal.m_PimsyAnim = figure;
+        Pane.Localize(panel.Ribbon("Well done!"), "TaskCompleteModal:Title");
         var task = panel.Tray(new Rect(40, 526, width - 80, 150));
         modal.m_QuestIcon = task.LatePicture(new Rect(16, 22, 106, 106));
         task.Picture("tick", 112, 36);

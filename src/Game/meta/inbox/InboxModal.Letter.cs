@@ -11,7 +11,7 @@ public sealed partial class InboxModal
     /// <summary>
     /// A letter that has opened by itself counts as read after this time, because the player may be on the way to another.
     /// </summary>
-    private const float SecondsToNotice = 1.5f;
+    private const float SecondsToNotice = 0.6f;
 
     [Authored] internal SceneObject m_LetterContainer = null!;
     [Authored] internal Label m_LetterHeader = null!;

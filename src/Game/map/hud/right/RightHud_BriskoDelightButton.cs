@@ -12,14 +12,13 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
     [Authored] internal Label m_TimeRemainingTMP;
     [Authored] internal SkeletonGraphic m_IconAnim;
 
-    /// <summary>Notice about unclaimed rewards.</summary>
+    /// <summary>Badge that stays until all rewards are collected.</summary>
     [Authored] internal SceneObject m_UnclaimedRewardsObject;
     [Authored] internal SceneObject m_UnclaimedRewardsParticleEffect;
     [Authored] internal Transform m_ParticleSystem;
 
     [Authored] internal CanvasTransform m_Bar, m_BarMask, m_Fill;
 
-    private Tween? m_UnclaimedRewardsAnim;
     private int m_LastSecondsRemaining = -1;
     private string m_CurAnim = "";
 
@@ -42,7 +41,6 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
             if (!isKnown || !Live.Exists(this))
                 return;
             Board.ShowProgressBar(m_Bar, m_BarMask, m_Fill, showBarNotch: false, null);
-            ScheduleUnclaimedRewardsAnimation();
             Board.ShowBriskoDelightScreenForFirstMilestone();
         });
     }
@@ -56,11 +54,8 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
         UpdateUnclaimedRewards();
     }
 
-    protected override void Destroyed()
-    {
+    protected override void Destroyed() =>
         GameEventManager.RemoveObserver<BriskoDelightStateEvent>(OnStateChanged);
-        m_UnclaimedRewardsAnim?.Kill();
-    }
 
     private void Open()
     {
@@ -104,17 +99,5 @@ public sealed class RightHud_BriskoDelightButton : MapHudItemView
             return;
         m_CurAnim = anim;
         SkeletonUtils.Play(m_IconAnim, anim, isLooped: true, null);
-    }
-
-    private void ScheduleUnclaimedRewardsAnimation()
-    {
-        if (Board.GetReadyToClaimRewardCount() == 0)
-            return;
-        var badge = m_UnclaimedRewardsObject.Transform;
-        badge.LocalScale = Vector3.UnitZ;
-        m_UnclaimedRewardsAnim = new Sequence()
-            .AppendInterval(2.5f)
-            .Append(badge.TweenScale(1, 0.3f).WithEase(Ease.OutBack))
-            .BoundTo(this);
     }
 }
