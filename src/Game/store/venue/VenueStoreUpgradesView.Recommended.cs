@@ -225,7 +225,7 @@ public sealed partial class VenueStoreUpgradesView
         }
         var store = VenueStoreManager.Instance;
         var hasMoreInList = Selection is { SelectedVenue: { } place, SelectedChapter: { } menu }
-            && VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any();
+            && (VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any() || VenueStoreOrder.CanRaiseGuest(place));
         m_NoRecommendationsText.Text = Texts.GetString(hasMoreInList
             ? "VenueStore:HeroSlot:MoreInList"
             : store.NumMilestoneRewardToCollect > 0
@@ -253,10 +253,11 @@ public sealed partial class VenueStoreUpgradesView
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
-    /// <summary>Returns whether the shop in town also has the upgrade. There a gift comes with it.</summary>
-    private static bool IsInShop(VenueStoreRecommendedCell cell) =>
-        cell is { IsUpgradeForSale: true, Station: { } station }
-        && GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.Upgrade, station.id) is not null;
+    /// <summary>Returns a station whose upgrade comes with a gift in the shop in town, or null.</summary>
+    private Station? FindUpgradeInShop() => ShownRecommendedCells.Where(static cell => cell.IsUpgradeForSale)
+        .Select(static cell => cell.Station)
+        .FirstOrDefault(static station => station is not null
+            && GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.Upgrade, station.id) is not null);
 
     /// <summary>
     /// The host names an upgrade that comes with a gift in the shop, and does not praise speed while none is for sale.
@@ -264,7 +265,7 @@ public sealed partial class VenueStoreUpgradesView
     private void CommentOnGoal()
     {
         var store = VenueStoreManager.Instance;
-        if (ShownRecommendedCells.FirstOrDefault(IsInShop) is { Station: { } station })
+        if (FindUpgradeInShop() is { } station)
         {
             store.HeroSlotNoOfferLocalizedMessage =
                 Texts.GetString("VenueStore:HeroSlot:InShop", [Texts.GetString(station.locIdName)]);
