@@ -20,6 +20,11 @@ public sealed class InGameNotificationTests : LevelTest
         Say("four");
         Assert.Equal(["four"], Shown());
 
+        // As while the player selects a guest, when time stands still.
+        InGameNotificationUtils.EndAll();
+        Step();
+        Assert.Empty(Shown());
+
         IEnumerable<string> Shown() =>
             slots.SelectMany(slot => slot.FindAllBelow<WorldLabel>()).Select(label => label.Text);
     }

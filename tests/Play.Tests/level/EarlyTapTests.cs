@@ -318,6 +318,26 @@ public sealed class EarlyTapTests : PlayTest
         Run.Until(() => Held().Contains(dish), 8);
     }
 
+    [Fact]
+    public void Nell_does_not_go_for_a_dish_that_vanishes_with_its_guest()
+    {
+        Begin(new LevelPath(1, 2, 1));
+        var waiter = new Waiter(Run, Pace.Quick);
+        while (!Run.Sees("pass_1/Dish"))
+            waiter.Act(Run.Host.Scenes.Active!);
+        Run.Until(() => !Game.GetGroup(GameMatcher.PlayerAvatar).First!.hasRoute, 10);
+        Run.Tap("pass_1");
+        var marked = Game.GetGroup(GameMatcher.CheckedCountInQueue);
+        Assert.Equal(1, marked.Count);
+
+        foreach (var party in Parties())
+            CustomerUtils.Leave(party, Game);
+        Run.Wait(0.1);
+
+        Assert.Equal(0, marked.Count);
+        Assert.False(Game.GetGroup(GameMatcher.PlayerAvatar).First!.hasPath2D);
+    }
+
     [Theory]
     [InlineData("2,2,3", "berry_gelato", "v2_freezer", 211)]
     [InlineData("11,1,9", "v11_cake_oven", "v11_rack", 1106)]

@@ -107,26 +107,28 @@ public sealed class RemarkTests : PlayTest
         Run.Until(() => Run.Texts().Contains(answer), 6, answer);
     }
 
-    [Fact]
-    public void The_cook_explains_the_colour_when_a_table_first_changes_its_own()
+    [Theory]
+    [InlineData("1-2-2", "table_1", true, "The table takes on their color!")]
+    [InlineData("3-1-2", "room_1", false, "The room takes on their color!")]
+    public void The_cook_explains_the_colour_when_a_place_first_takes_it_on(
+        string level, string name, bool hasOwn, string remark)
     {
-        const string remark = "The table takes on their color!";
-        Options = Options with { Player = "1-2-2" };
+        Options = Options with { Player = level };
         Run.Start();
-        Run.Do("level 1-2-2");
+        Run.Do($"level {level}");
         Run.BeginShift();
         Run.Until(static () => First is not null, 10);
         var game = Contexts.sharedInstance.game;
-        var table = Array.Find(
+        var place = Array.Find(
             game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-            static station => GameEntityLink.GetLinkedGameObject(station)!.Name == "table_1")!;
+            station => GameEntityLink.GetLinkedGameObject(station)!.Name == name)!;
         var isRed = CustomerStationUtils.GetFirstCustomerColor(First, game) == StationColor.kRed;
-        table.ReplaceColor(isRed ? StationColor.kBlue : StationColor.kRed);
+        place.ReplaceColor(!hasOwn ? StationColor.kNone : isRed ? StationColor.kBlue : StationColor.kRed);
 
-        Run.Tap("table_1");
+        Run.Tap(name);
 
         Run.Until(() => Run.Texts().Contains(remark), 5, remark);
         Run.Wait(0.5);
-        Picture("remark-colour");
+        Picture($"remark-colour-{name}");
     }
 }

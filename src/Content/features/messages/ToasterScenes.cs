@@ -9,10 +9,10 @@ internal sealed class ToasterScenes(Artwork art)
 {
     private const int OrderInScene = 90;
 
-    /// <summary>Adds a line that slides in from above. A tap follows its link.</summary>
+    /// <summary>Adds a line that slides in from above to below the player's coins. A tap follows its link.</summary>
     public void AddToaster(BundleDraft bundle)
     {
-        const float width = 640, height = 84, way = 150;
+        const float width = 640, height = 84, way = 226;
         var screen = Pane.Screen("NotificationToasterCanvas", art);
         screen.Object.GetComponent<Canvas>()!.SortingOrder = OrderInScene;
         var line = screen.Part("Toaster", new Rect(0, 0, width, height));

@@ -21,6 +21,16 @@ public static class InGameNotificationUtils
         Context.CreateEntity().AddInGameNotification(message, prefabPath, default);
     }
 
+    /// <summary>Removes the visible banners, to make room for something that needs their place.</summary>
+    public static void EndAll()
+    {
+        foreach (var banner in GetCurrentNotificationsWithoutSpawnLocation())
+        {
+            if (banner.hasDelayedDestroy)
+                banner.ReplaceDelayedDestroy(0);
+        }
+    }
+
     public static bool IsNotificationActive(string message) =>
         GetCurrentNotifications().Any(entity => entity.inGameNotification.message == message);
 

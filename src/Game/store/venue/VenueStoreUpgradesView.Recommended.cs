@@ -253,11 +253,10 @@ public sealed partial class VenueStoreUpgradesView
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
-    /// <summary>Returns a station whose upgrade comes with a gift in the shop in town, or null.</summary>
-    private Station? FindUpgradeInShop() => ShownRecommendedCells.Where(static cell => cell.IsUpgradeForSale)
-        .Select(static cell => cell.Station)
-        .FirstOrDefault(static station => station is not null
-            && GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.Upgrade, station.id) is not null);
+    /// <summary>Returns whether the shop in town also has the upgrade. There a gift comes with it.</summary>
+    private static bool IsInShop(VenueStoreRecommendedCell cell) =>
+        cell.IsUpgradeForSale && cell.Station is { } station
+        && GlobalStoreManager.Instance.FindPackageWith(AwardableItemType.Upgrade, station.id) is not null;
 
     /// <summary>
     /// The host names an upgrade that comes with a gift in the shop, and does not praise speed while none is for sale.
@@ -265,7 +264,7 @@ public sealed partial class VenueStoreUpgradesView
     private void CommentOnGoal()
     {
         var store = VenueStoreManager.Instance;
-        if (FindUpgradeInShop() is { } station)
+        if (ShownRecommendedCells.Where(IsInShop).Select(static cell => cell.Station).FirstOrDefault() is { } station)
         {
             store.HeroSlotNoOfferLocalizedMessage =
                 Texts.GetString("VenueStore:HeroSlot:InShop", [Texts.GetString(station.locIdName)]);
@@ -277,16 +276,18 @@ public sealed partial class VenueStoreUpgradesView
         if (goal is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers)
             || store.HeroSlotNoOfferLocalizedMessage != VenueStoreUtils.GetLocalizedHeroSlotString(
                 level, VenueStoreUtils.HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel)
-            || ShownRecommendedCells.Any(cell => cell.IsUpgradeForSale
-                && (cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kSpeed
-                    || cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kLoyalty
-                        && goal == Level.WinConditionType.Hearts)))
+            || IsForSale(AVenueStoreUpgradeCell.UpgradeType.kSpeed))
             return;
         store.HeroSlotNoOfferLocalizedMessage = Texts.GetString(
-            goal == Level.WinConditionType.Hearts
-                ? "VenueStore:HeroSlot:HeartsLater"
-                : "VenueStore:HeroSlot:CustomersLater");
+            goal == Level.WinConditionType.Customers
+                ? "VenueStore:HeroSlot:CustomersLater"
+                : IsForSale(AVenueStoreUpgradeCell.UpgradeType.kLoyalty)
+                ? "VenueStore:HeroSlot:HeartsNow"
+                : "VenueStore:HeroSlot:HeartsLater");
         VenueStoreAllRecommendedUpdatesBought.Post();
+
+        bool IsForSale(AVenueStoreUpgradeCell.UpgradeType type) =>
+            ShownRecommendedCells.Any(cell => cell.IsUpgradeForSale && cell.CellUpgradeType == type);
     }
 
     private void EmptySlots() => m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];

@@ -109,8 +109,9 @@ public static partial class CustomerUtils
             .FirstOrDefault(found => found is not null);
         if (supply is null)
             return false;
-        if (SupplyUtils.IsBindToCustomerStation(supplyId)
-            && GameNodeUtils.FindInParents(supply, context, DestinationUtils.HasCheckedCount) is { } place)
+        // A machine may still be wanted for something else.
+        if (GameNodeUtils.FindInParents(supply, context, DestinationUtils.HasCheckedCount) is { } place
+            && (SupplyUtils.IsBindToCustomerStation(supplyId) || SupplyDequeueSystem.IsOnCooksCounter(place, context)))
             DestinationUtils.Forget(place, context);
         RemoveInSmoke(supply, context);
         return true;

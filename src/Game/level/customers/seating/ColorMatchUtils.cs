@@ -29,8 +29,7 @@ public static partial class ColorMatchUtils
         var partyColor = ColorUtils.GetCustomerColor(entity, context, ColorUtils.HasColor);
         if (partyColor != StationColor.kNone && otherEntity.hasCustomerStation)
         {
-            if (otherEntity.color.color != StationColor.kNone)
-                ExplainNewColor(context);
+            ExplainNewColor(context);
             otherEntity.ReplaceColor(partyColor);
         }
         if (FindMeter(FindRoot(entity, context), context) is { } meter)

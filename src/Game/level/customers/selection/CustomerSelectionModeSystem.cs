@@ -25,6 +25,8 @@ public sealed class CustomerSelectionModeSystem(Contexts contexts)
         var selecting = m_Context.hasCustomerSelectionMode;
         if (selecting)
         {
+            // They would cover the prompt until the end of the selection, since time stands still.
+            InGameNotificationUtils.EndAll();
             var count = CustomerSelectionUtils.AddColliders(
                 parties, m_Context, m_Context.customerSelectionMode.sourceId,
                 showOverlay: !TutorialManager.Instance.InTutorialMode);

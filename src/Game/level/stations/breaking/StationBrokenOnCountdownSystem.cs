@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 public sealed class StationBrokenOnCountdownSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    internal const string Remark = "HelperTableBroken";
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CountdownEnded.Added());
 
@@ -19,7 +21,7 @@ public sealed class StationBrokenOnCountdownSystem(Contexts contexts)
         {
             station.ReplaceStationState(StationState.CustomerBroken);
             ColorMatchUtils.TrySetNoColor(station);
-            HelperUtils.AddSpeechBubble(contexts.game, "HelperTableBroken");
+            HelperUtils.AddSpeechBubble(contexts.game, Remark);
         }
     }
 }

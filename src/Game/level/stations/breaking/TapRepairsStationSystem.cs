@@ -2,10 +2,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Repairs a broken table when it is tapped.</summary>
+/// <summary>Repairs a broken table when it is tapped. The cook no longer says then how it is mended.</summary>
 public sealed class TapRepairsStationSystem(Contexts contexts, StaticConfigController customerStationRepairConfig)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {
+    private readonly Group<GameEntity> m_Stations = contexts.game.GetGroup(GameMatcher.StationState);
     private float m_CustomerStationRepairSeconds;
 
     public void Initialize() => m_CustomerStationRepairSeconds =
@@ -26,5 +27,7 @@ public sealed class TapRepairsStationSystem(Contexts contexts, StaticConfigContr
             station.ReplaceStationState(StationState.CustomerRepairing);
             station.isTapped = false;
         }
+        if (!Array.Exists(m_Stations.GetEntities(), CustomerStationBreakerUtils.IsStationExactlyBroken))
+            HelperUtils.HideSpeechBubble(contexts.game, StationBrokenOnCountdownSystem.Remark);
     }
 }
