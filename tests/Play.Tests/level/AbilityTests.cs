@@ -227,6 +227,14 @@ public sealed class AbilityTests : PlayTest
         if (guest == Bruno)
             Seat(guest, "table_1");
         var mixer = Array.Find(Game.GetGroup(GameMatcher.FullRefillStation).GetEntities(), place => place.hasQuantity)!;
+        Run.Until(() => IsIn(guest, CustomerState.ThinkingAboutRequest), 20);
+        Run.Wait(0.5);
+        Picture("ability-drain-before");
+        // Nothing looks as if Nell had to bring something.
+        var table = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(Find(guest)!, Game))!;
+        Assert.True(IsIn(guest, CustomerState.ThinkingAboutRequest));
+        Assert.False(table.FindBelow<ThoughtSign>()!.m_Cloud.IsEnabled);
+        Assert.Equal(0, table.FindBelow<HappinessMoodView>()!.m_Body.LocalScale.X);
         Run.Until(() => Game.GetGroup(GameMatcher.DrainedSuppliesIncoming).Count > 0, 20);
         Run.Step(4);
         Picture("ability-drain");

@@ -318,24 +318,28 @@ public sealed class EarlyTapTests : PlayTest
         Run.Until(() => Held().Contains(dish), 8);
     }
 
-    [Fact]
-    public void Nell_does_not_go_for_a_dish_that_vanishes_with_its_guest()
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0, false)]
+    [InlineData(1, false)]
+    public void Nell_does_not_go_for_a_dish_that_vanishes_with_its_guest(double seconds, bool isReady)
     {
         Begin(new LevelPath(1, 2, 1));
-        var waiter = new Waiter(Run, Pace.Quick);
-        while (!Run.Sees("pass_1/Dish"))
+        var (waiter, cooking) = (new Waiter(Run, Pace.Quick), Game.GetGroup(GameMatcher.VenueHelperProcess));
+        while (isReady ? !Run.Sees("pass_1/Dish") : cooking.Count == 0)
             waiter.Act(Run.Host.Scenes.Active!);
-        Run.Until(() => !Game.GetGroup(GameMatcher.PlayerAvatar).First!.hasRoute, 10);
+        var nell = Game.GetGroup(GameMatcher.PlayerAvatar).First!;
+        Run.Until(() => !nell.hasRoute, 10);
         Run.Tap("pass_1");
+        Run.Wait(seconds);
         var marked = Game.GetGroup(GameMatcher.CheckedCountInQueue);
-        Assert.Equal(1, marked.Count);
+        Assert.Contains(marked.GetEntities(), place => SupplyDequeueSystem.IsOnCooksCounter(place, Game));
 
         foreach (var party in Parties())
             CustomerUtils.Leave(party, Game);
         Run.Wait(0.1);
 
-        Assert.Equal(0, marked.Count);
-        Assert.False(Game.GetGroup(GameMatcher.PlayerAvatar).First!.hasPath2D);
+        Assert.Equal((0, false), (marked.Count, nell.hasPath2D));
     }
 
     [Theory]

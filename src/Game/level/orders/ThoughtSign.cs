@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 /// <summary>
 /// Thought of a guest: dots before an order, also during the previous course, but then the menu if Nell will have to
 /// take the order. After the last course, guests at a table think of nothing, and a moon without a bubble rises over
-/// those in a room, because they will sleep and go. The dots wait for guests on their way, whose faces they would cover.
+/// those in a room, because they will sleep and go. Who will take things from the dispensers has no thought either. The
+/// dots wait for guests on their way, whose faces they would cover.
 /// </summary>
 public sealed class ThoughtSign : Component
 {
@@ -23,7 +24,7 @@ public sealed class ThoughtSign : Component
         var party = GameNodeUtils.FindFirst(place, Contexts.sharedInstance.game, CustomerPartyUtils.HasCustomerParty);
         var isTired = place is { isRoomStyleStation: true } && party is not null && IsTired(party);
         var isDone = place is { isRoomStyleStation: false } && party is not null
-            && CustomerUtils.IsFinishingLastRequest(party);
+            && (CustomerUtils.IsFinishingLastRequest(party) || WillHelpItself(party));
         m_Cloud.IsEnabled = !isDone && !isTired;
         m_Moon.IsActive = isTired;
         var willCall = place is { isRoomStyleStation: false } && party is not null
@@ -52,11 +53,15 @@ public sealed class ThoughtSign : Component
     }
 
     /// <summary>Returns whether a party that is thinking or enjoying something will sleep next.</summary>
-    internal static bool IsTired(GameEntity party)
-    {
-        var next = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest)
+    internal static bool IsTired(GameEntity party) =>
+        FindNextOrder(party) is { customerState: CustomerState.Sleeping };
+
+    /// <summary>Returns whether such a party will take what it wants from the dispensers.</summary>
+    internal static bool WillHelpItself(GameEntity party) =>
+        FindNextOrder(party)?.supplies.Contains(SupplyUtils.kDispenserDrain) == true;
+
+    private static PartyOrder? FindNextOrder(GameEntity party) =>
+        CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest)
             ? CustomerStationUtils.GetPartyOrder(party)
             : CustomerStationUtils.GetNextPartyOrder(party);
-        return next is { customerState: CustomerState.Sleeping };
-    }
 }

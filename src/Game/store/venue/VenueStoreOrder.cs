@@ -74,6 +74,15 @@ internal static class VenueStoreOrder
     public static int CountUpgradesToBuy(Venue venue, Chapter chapter) => GetNamesOfUpgradesToBuy(venue, chapter)
         .Count(static name => !name.StartsWith(Loyalty, StringComparison.Ordinal));
 
+    /// <summary>Whether a guest has the hearts to reach the level that their next stamp requires.</summary>
+    public static bool CanRaiseGuest(Venue venue) => GetCharacters(venue).Any(character =>
+        VenueStoreUtils.GetLoyalty(character.id).Next is { } next
+        && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
+        && LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath)
+        && CharacterDataUtils.GetCharacterData(character.id) is { } data
+        && data.Level < next.characterLevelRequired
+        && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, character));
+
     /// <summary>Whether the player lacks coins or pearls for an upgrade that is available now.</summary>
     public static bool IsAnythingTooExpensive(Venue venue, Chapter chapter) =>
         FindOffers(venue, chapter).Any(static offer => !PlayerDataUtils.CanAffordCost(offer.Cost));

@@ -225,7 +225,7 @@ public sealed partial class VenueStoreUpgradesView
         }
         var store = VenueStoreManager.Instance;
         var hasMoreInList = Selection is { SelectedVenue: { } place, SelectedChapter: { } menu }
-            && VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any();
+            && (VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any() || VenueStoreOrder.CanRaiseGuest(place));
         m_NoRecommendationsText.Text = Texts.GetString(hasMoreInList
             ? "VenueStore:HeroSlot:MoreInList"
             : store.NumMilestoneRewardToCollect > 0

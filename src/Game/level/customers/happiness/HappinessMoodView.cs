@@ -30,12 +30,16 @@ public sealed class HappinessMoodView : Component
 
     private Tween? m_Leaving;
 
-    /// <summary>Whether the party has what it wished for. Who is about to sleep wants nothing more.</summary>
+    /// <summary>
+    /// Whether the party has what it wished for. Who is about to sleep, or to take things from the dispensers, wants
+    /// nothing of Nell.
+    /// </summary>
     private bool IsPartyContent =>
         GameEntityLink.GetLinkedEntity(SceneObject) is { } meter
         && EntityHappinessUtils.GetOwner(meter, Contexts.sharedInstance.game) is { } party
         && (CustomerUtils.IsInProcessingState(party)
-            || CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest) && ThoughtSign.IsTired(party));
+            || CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest)
+                && (ThoughtSign.IsTired(party) || ThoughtSign.WillHelpItself(party)));
 
     protected override void Disabled()
     {
@@ -54,7 +58,9 @@ public sealed class HappinessMoodView : Component
         var mood = MoodAt(filling.GetNumber(EntityHappinessUtils.kFillProperty));
         if (mood == m_Shown)
             return;
-        if (m_Shown is null)
+        if (m_Shown is null && m_IsAway)
+            HideAtOnce();
+        else if (m_Shown is null)
             Pop(m_Body, from: 0, delay: CustomerFigureMotion.kLeapSeconds);
         else
             Pop(m_Face.Transform, from: 1.4f);
@@ -71,6 +77,12 @@ public sealed class HappinessMoodView : Component
             m_Leaving = m_Body.TweenScale(0, PopSeconds).WithDelay(stay);
         else
             Pop(m_Body, from: 0);
+    }
+
+    private void HideAtOnce()
+    {
+        m_Leaving?.Kill();
+        m_Body.LocalScale = new Vector3(0, 0, 1);
     }
 
     private static void Pop(Transform part, float from, float delay = 0)

@@ -54,6 +54,8 @@ public static partial class CustomerUtils
                     candidates, supplyIds[(i + 1)..]);
             candidates.Exists(candidate => RemoveRequestInProgressWithId(candidate, context));
         }
+        if (supplyIds.Count > 0)
+            ForgetUnusedCounter(context);
     }
 
     /// <summary>Removes one unit, checking the stages of preparation in order.</summary>
@@ -142,6 +144,19 @@ public static partial class CustomerUtils
             return true;
         }
         return false;
+    }
+
+    /// <summary>
+    /// Cancels visits to the cook's counter if he prepares nothing more for it. A table that is still to be visited may order
+    /// something.
+    /// </summary>
+    private static void ForgetUnusedCounter(GameContext context)
+    {
+        var marked = context.GetGroup(GameMatcher.CheckedCountInQueue).GetEntities();
+        if (Array.Exists(marked, static place => place.hasCustomerStation) || SupplyDequeueSystem.HasCooksDishes(context))
+            return;
+        foreach (var place in marked.Where(place => SupplyDequeueSystem.IsOnCooksCounter(place, context)))
+            DestinationUtils.Forget(place, context);
     }
 
     private static void RemoveInSmoke(GameEntity supply, GameContext context)

@@ -59,6 +59,16 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
                 .OrderBy(DestinationUtils.HasCheckedCount).FirstOrDefault()
             : null;
 
+    /// <summary>Returns whether a dish is on the cook's counter, or will be.</summary>
+    public static bool HasCooksDishes(GameContext context) =>
+        context.venueHelperSupplyStationsEntity is { hasSupplyQueue: true, supplyQueue: var queue }
+        && (queue.pendingIds.Count > 0
+            || queue.containerIds.Select(context.GetEntityWithId).OfType<GameEntity>()
+                .Any(place => !ContainerUtils.AllEmpty(place, context))
+            || Array.Exists(
+                context.GetGroup(GameMatcher.TicketRequest).GetEntities(),
+                static ticket => SupplyUtils.GetConfig(ticket) is { isAutoServe: false }));
+
     public static void SpawnInEmptySupplyStation(GameEntity[] supplyQueues, GameContext context)
     {
         foreach (var queue in supplyQueues)
