@@ -206,7 +206,7 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
     /// <summary>Puts on a whole set. What goes with it stays on.</summary>
     public void ChangeInto(IEnumerable<(int Id, AvatarItemAsset Asset)> set)
     {
-        var before = m_LastEquippedAccessoriesOwned.Select(static own => (own.Key, own.Value)).ToList();
+        var before = m_LastEquippedAccessoriesOwned.Select(static own => (Id: own.Key, Asset: own.Value)).ToList();
         if (m_EquippedOutfit.Id >= 0 && m_LastEquippedOutfitOwned.Id >= 0)
             before.Insert(0, (m_LastEquippedOutfitOwned.Id, m_LastEquippedOutfitOwned.Asset!));
         var ids = new HashSet<int>();
@@ -215,8 +215,10 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             ids.Add(itemId);
             Equip(itemId, item);
         }
-        m_OwnedBeforeSet = [.. before.Where(own => ids.Contains(own.Item1)
-            || own.Item1 != m_LastEquippedOutfitOwned.Id && !m_LastEquippedAccessoriesOwned.ContainsKey(own.Item1))];
+        // What she already wore of the set stays on afterwards, too.
+        m_OwnedBeforeSet = [.. before.Where(own => ids.Contains(own.Id) || !IsOn(own.Id))];
+
+        bool IsOn(int id) => id == m_LastEquippedOutfitOwned.Id || m_LastEquippedAccessoriesOwned.ContainsKey(id);
     }
 
     /// <summary>
