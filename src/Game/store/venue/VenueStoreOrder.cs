@@ -77,8 +77,7 @@ internal static class VenueStoreOrder
     /// <summary>Whether a guest has the hearts to reach the level that their next stamp requires.</summary>
     public static bool CanRaiseGuest(Venue venue) => GetCharacters(venue).Any(character =>
         VenueStoreUtils.GetLoyalty(character.id).Next is { } next
-        && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
-        && LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath)
+        && IsStampOpen(venue, character, next, isAllOpen: false)
         && CharacterDataUtils.GetCharacterData(character.id) is { } data
         && data.Level < next.characterLevelRequired
         && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, character));
@@ -121,13 +120,17 @@ internal static class VenueStoreOrder
         (string Name, ItemQuantity[]? Cost) FindLoyaltyOffer(Character character)
         {
             var next = VenueStoreUtils.GetLoyalty(character.id).Next;
-            var isOpen = next is not null
-                && CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
-                && CharacterDataUtils.GetCharacterData(character.id)?.Level >= next.characterLevelRequired
-                && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(next.UnlockPath));
-            return ($"{Loyalty} {venue.id} {character.id} {next?.level}", isOpen ? next!.cost : null);
+            var isForSale = next is not null
+                && IsStampOpen(venue, character, next, isAllOpen)
+                && CharacterDataUtils.GetCharacterData(character.id)?.Level >= next.characterLevelRequired;
+            return ($"{Loyalty} {venue.id} {character.id} {next?.level}", isForSale ? next!.cost : null);
         }
     }
+
+    /// <summary>Whether only the guest's own level can still keep the player from buying the stamp.</summary>
+    private static bool IsStampOpen(Venue venue, Character character, CharacterVenueUpgrade stamp, bool isAllOpen) =>
+        CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
+        && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(stamp.UnlockPath));
 
     private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Station station) =>
         VenueStoreUtils.GetNextLevel(station) is { } next && VenueStoreUtils.IsNextLocked(next)
