@@ -59,6 +59,8 @@ public sealed class HeldDishes : Component
             open += isOpen ? 1 : 0;
             held += isHeld ? 1 : 0;
             m_Marks[i].IsActive = isHeld || isLater;
+            if (!m_Marks[i].IsActive)
+                continue;
             var picture = m_Marks[i].GetComponent<SpriteRenderer>()!;
             picture.Colour = picture.Colour with { A = isHeld ? 1 : Faint };
             // The dishes of a new order grow.
