@@ -210,6 +210,7 @@ public sealed partial class VanTests : PlayTest
         Run.Drag(barrel, barrel, 0.6 * seconds);
         Run.Wait(5);
         Assert.True(StationUtils.IsStationDepleted(station, Game));
+        Assert.True(Run.Sees("glass-fill"));
         Run.Drag(barrel, barrel, 0.6 * seconds);
 
         Assert.False(StationUtils.IsStationDepleted(station, Game));
