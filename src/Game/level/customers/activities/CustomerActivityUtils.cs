@@ -99,28 +99,6 @@ public static class CustomerActivityUtils
             : CustomerStationUtils.CountVacantSlots(activityStation, context)
                 >= CustomerPartyUtils.CountMembers(customer, context);
 
-    /// <summary>
-    /// Returns whether there is room for the party besides those who have been here longer and wish for the same. Only as
-    /// many tables light up as can be sent there.
-    /// </summary>
-    public static bool IsInvited(GameEntity customer, GameEntity activityStation, GameContext context)
-    {
-        if (!HasSpace(customer, activityStation, context))
-            return false;
-        var others = Array.FindAll(
-            context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
-            party => party.id.value < customer.id.value && Requests(party, activityStation, context));
-        if (activityStation.activityStation.oneCustomerReservesAllTheSpace)
-            return others.Length == 0;
-        var room = CustomerStationUtils.CountVacantSlots(activityStation, context);
-        foreach (var party in others.OrderBy(static party => party.id.value))
-        {
-            var members = CustomerPartyUtils.CountMembers(party, context);
-            room -= members <= room ? members : 0;
-        }
-        return room >= CustomerPartyUtils.CountMembers(customer, context);
-    }
-
     public static bool IsAnyoneAnnounced(GameContext context) =>
         Array.Exists(StationsIn(context).GetEntities(), static station => station.activityStation.nextCustomerEntityIds.Count > 0);
 
@@ -281,7 +259,7 @@ public static class CustomerActivityUtils
     {
         var party = context.GetGroup(GameMatcher.CustomerParty).GetEntities()
             .Where(party => Requests(party, activityStation, context) && !IsAnnounced(party, context))
-            .OrderByDescending(party => IsInvited(party, activityStation, context))
+            .OrderByDescending(party => HasSpace(party, activityStation, context))
             .ThenBy(static party => party.id.value)
             .FirstOrDefault();
         return party is null ? null : CustomerStationUtils.GetStation(party, context);
