@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Countdown to the start of a play. Paused with the game and during the loading screen.</summary>
+/// <summary>Countdown to the start of a play, which a click skips. Paused with the game and during the loading screen.</summary>
 public sealed class MiniGameStartCountDown : Component
 {
     private const float LargestScale = 5;
@@ -14,9 +14,23 @@ public sealed class MiniGameStartCountDown : Component
     [Authored] internal int m_TotalNumber = 4;
 
     private Tween? m_Tween;
+    private Action? m_OnComplete;
+
+    private static bool IsPaused =>
+        MiniGameplayManager.GameState == MiniGameState.Paused || SceneManager.Instance.IsTransitioning;
+
+    public void Skip()
+    {
+        if (m_TotalNumber < 1 || IsPaused)
+            return;
+        m_Tween?.Kill();
+        m_TotalNumber = 0;
+        StartCountDown(m_OnComplete);
+    }
 
     public void StartCountDown(Action? onComplete)
     {
+        m_OnComplete = onComplete;
         if (m_TotalNumber < 1)
         {
             InvokeUtils.ProtectedInvoke(onComplete);
@@ -39,7 +53,7 @@ public sealed class MiniGameStartCountDown : Component
 
     protected override void Frame()
     {
-        if (MiniGameplayManager.GameState == MiniGameState.Paused || SceneManager.Instance.IsTransitioning)
+        if (IsPaused)
             m_Tween?.Pause();
         else
             m_Tween?.Resume();
