@@ -68,10 +68,14 @@ public sealed partial class QuestManager
     }
 
     /// <summary>Loads what the quests and their chapter bring, so that their window shows it as soon as it opens.</summary>
-    private void LoadRewards() => RewardManager.Instance.LoadUncachedRewards(
-        m_Quests.Values.Select(static quest => quest.config?.rewardId ?? 0)
-            .Concat(CurrentQuestChapter?.questChapterRewards.Select(static reward => reward.rewardId) ?? [])
-            .Where(static id => id > 0));
+    private void LoadRewards()
+    {
+        RewardManager.Instance.LoadUncachedRewards(
+            m_Quests.Values.Select(static quest => quest.config?.rewardId ?? 0)
+                .Concat(CurrentQuestChapter?.questChapterRewards.Select(static reward => reward.rewardId) ?? [])
+                .Where(static id => id > 0));
+        RewardManager.Instance.HurryRequestBatch();
+    }
 
     private void TakeChapterProgress(ChapterQuestProgress progress)
     {
