@@ -254,12 +254,13 @@ public static class CustomerActivityUtils
         StartActivity(customer, activityStation, context);
     }
 
-    /// <summary>Returns the table of those who have wished longest to go there, and were not sent yet.</summary>
+    /// <summary>Returns the table of the least patient party that wishes to go there and was not sent yet.</summary>
     private static GameEntity? FindNextTable(GameEntity activityStation, GameContext context)
     {
         var party = context.GetGroup(GameMatcher.CustomerParty).GetEntities()
             .Where(party => Requests(party, activityStation, context) && !IsAnnounced(party, context))
             .OrderByDescending(party => HasSpace(party, activityStation, context))
+            .ThenBy(party => EntityHappinessUtils.GetHappinessPercentForCustomer(party, context, 0))
             .ThenBy(static party => party.id.value)
             .FirstOrDefault();
         return party is null ? null : CustomerStationUtils.GetStation(party, context);

@@ -120,7 +120,7 @@ public sealed class CustomerFigureMotion : Component
         var way = Transform.Position - m_LastPosition;
         var hops = way.Y > FloorHeight ? 1 : (int)MathF.Round(way.Length() / HopLength);
         m_Leap = hops > 1
-            ? new Arc(m_LastPosition, LeapHeight, hops * SecondsPerHop, hops)
+            ? new Arc(m_LastPosition, LeapHeight, way.Length() / HopLength * SecondsPerHop, hops)
             : new Arc(
                 m_LastPosition, Math.Clamp(LeapSteepness * way.Length(), LeapHeight, HighestLeap), kLeapSeconds);
         m_Wait = hops > 1 && SceneObject.Parent!.Transform.LocalPosition.X < 0 ? LeadSeconds : 0;

@@ -128,14 +128,13 @@ public sealed class ColourMark : Component
 
     private void Show(Sprite? sprite, GameEntity? owner)
     {
-        var isNew = m_Picture.Sprite == null;
         m_Lap = default;
         MoveCloth(0);
         m_Picture.Sprite = sprite;
         ShowRing(null);
         if (sprite == null)
             return;
-        m_Lap = isNew ? default : FindLap(owner);
+        m_Lap = FindLap(owner);
         MoveCloth(0);
         var side = m_IsForWaiting ? OuterSide() : 1;
         m_Picture.Transform.LocalScale = new Vector3(0.5f * side, 0.5f, 1);
