@@ -73,9 +73,10 @@ public sealed class MiniGameTests : IDisposable
         {
             Start();
             Wait();
-            var points = Finish(score, win: true).Points;
-            Assert.Equal(adds, points > 0);
-            total += points;
+            var answer = Finish(score, win: true);
+            Assert.Equal(adds, answer.Points > 0);
+            Assert.Equal(adds && total > 0, answer.IsRecord);
+            total += answer.Points;
         }
         var tag = Assert.Single(Do(MiniGames.FindAll).TagsNotClaimed);
         Assert.Equal(total, Do(turn => MiniGameBoard.Show(turn, new(tag))).Leaderboard.Single(row => row.IsOwn).Score);

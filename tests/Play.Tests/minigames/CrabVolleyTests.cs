@@ -44,29 +44,41 @@ public sealed class CrabVolleyTests : MiniGameTest
         Picture("volley-won");
     }
 
-    /// <summary>Presses whatever the hand points at, with the reaction time of an average player.</summary>
-    [Fact]
-    public void Whoever_follows_the_hand_scores()
+    /// <summary>Presses whatever the hand points at, and nothing else, until it is gone for good.</summary>
+    /// <param name="reaction">In frames.</param>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(8)]
+    [InlineData(12)]
+    public void Whoever_follows_the_hand_scores_and_loses_nothing(int reaction)
     {
         Begin(Volley);
-        var keeper = Keeper;
+        m_Reaction = 12;
+        var (keeper, lost, moved) = (Keeper, 0, 0);
+        var hand = Things.First(static thing => thing.GetComponent<MG9Hint>() != null);
+        keeper.UpdateLife += _ => lost += hand.IsActiveInTree ? 1 : 0;
         var seen = new Queue<Key?>();
         Play(() =>
         {
-            seen.Enqueue(FindHand());
-            if (seen.Count > 12)
-                Hold(seen.Dequeue());
+            if (!hand.IsActiveInTree)
+            {
+                Chase();
+                return;
+            }
+            seen.Enqueue(FindKey());
+            if (seen.Count <= reaction)
+                return;
+            Hold(seen.Dequeue());
+            moved += m_Held is null ? 0 : 1;
         });
+        Assert.Equal(0, lost);
+        Assert.True(moved > 0);
         Assert.True(keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 0);
 
-        Key? FindHand()
-        {
-            var hand = Things.FirstOrDefault(static thing => thing.GetComponent<MG9Hint>() != null);
-            if (hand == null || !hand.IsActiveInTree || hand.Transform.LocalScale == Vector3.Zero)
-                return null;
-            return new[] { ("crab-left", Key.Left), ("crab-right", Key.Right), ("crab-jump", Key.Space) }
+        Key? FindKey() => hand.Transform.LocalScale == Vector3.Zero
+            ? null
+            : new[] { ("crab-left", Key.Left), ("crab-right", Key.Right), ("crab-jump", Key.Space) }
                 .MinBy(button => MathF.Abs(Find(button.Item1).Transform.Position.X - hand.Transform.Position.X)).Item2;
-        }
     }
 
     /// <summary>Also if it touches a wall or the upper edge of the picture on its way.</summary>

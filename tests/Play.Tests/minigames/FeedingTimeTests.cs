@@ -105,6 +105,61 @@ public sealed class FeedingTimeTests : MiniGameTest
         Assert.True(MiniGameplayManager.IsPlaying);
     }
 
+    /// <summary>A boot costs a life on the body. It bounces off the tail, and off a fish that has just been hit.</summary>
+    [Fact]
+    public void Every_boot_that_touches_the_fish_bounces_off_and_only_the_first_on_its_body_hurts()
+    {
+        Begin(Feeding);
+        var (fish, spawner) = (Things.First(static thing => thing.Name == "Fish").Transform, Things.First(
+            static thing => thing.GetComponent<FoodSpawner>() != null).GetComponent<FoodSpawner>()!);
+        spawner.SceneObject.IsActive = false;
+        var (hits, last) = (0, fish.Position.X);
+        Keeper.UpdateLife += _ => hits++;
+        // In the middle of its way, it does not turn.
+        Run.Until(() => MathF.Abs(fish.Position.X) < 1);
+        Run.Step();
+        var facing = MathF.Sign(fish.LocalScale.X);
+        Assert.True(DropAt(new Vector3(-1.6f * facing, 0, 0)));
+        Assert.Equal(0, hits);
+        Assert.True(DropAt(new Vector3(0, 1, 0)));
+        Assert.Equal(1, hits);
+        Assert.True(DropAt(new Vector3(0, 1, 0)));
+        Assert.Equal(1, hits);
+        Assert.False(DropAt(new Vector3(0, 2.2f, 0)));
+
+        bool DropAt(Vector3 way)
+        {
+            var boot = spawner.m_BombPrefab.Copy();
+            boot.Transform.Position = fish.Position + way;
+            for (var frame = 0; frame < 4; frame++)
+                Run.Step();
+            var hasBounced = boot.GetComponent<FoodObject>()!.HasBounced;
+            boot.Destroy();
+            return hasBounced;
+        }
+    }
+
+    /// <summary>There is always much free water, and bread soon.</summary>
+    [Fact]
+    public void Boots_never_close_the_way()
+    {
+        Begin(Feeding);
+        var (known, row) = (new HashSet<SceneObject>(), 0);
+        for (var frame = 0; frame < 35 * Clock.FrameRate && MiniGameplayManager.IsPlaying; frame++)
+        {
+            Steer();
+            Run.Step();
+            var items = Things.Where(static thing => thing.IsActiveInTree && thing.GetComponent<FoodObject>() != null).ToArray();
+            known.IntersectWith(items);
+            foreach (var item in items.Where(known.Add))
+                Assert.InRange(row = item.Tag == MiniGameTags.Bomb ? row + 1 : 0, 0, 2);
+            var boots = items.Where(static item => item.Tag == MiniGameTags.Bomb && !item.GetComponent<FoodObject>()!.HasBounced)
+                .Select(static item => item.Transform.Position.X).Append(-8.7f).Append(8.7f).Order().ToArray();
+            Assert.True(boots.Zip(boots.Skip(1)).Max(static gap => gap.Second - gap.First) > 5, string.Join(' ', boots));
+        }
+        Assert.NotEmpty(known);
+    }
+
     /// <summary>With these seeds few boots come near the fish. In about one of 15 plays there are still fewer.</summary>
     [Theory]
     [InlineData(7)]

@@ -40,6 +40,24 @@ public sealed class HarbourLightsTests : MiniGameTest
     }
 
     [Fact]
+    public void Once_all_lanterns_of_a_colour_are_lit_the_next_colour_comes_at_once()
+    {
+        Begin(Lights);
+        for (var colours = 0; colours < 5; colours++)
+        {
+            var colour = MG6Colors.Shared.CurrentColor;
+            while (MG6Colors.Shared.CurrentColor == colour && FindLantern(isSought: true) is { } lantern)
+            {
+                Run.Tap(lantern);
+                Run.Wait(0.05);
+            }
+            Run.Wait(0.6);
+            Assert.NotNull(FindLantern(isSought: true));
+        }
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("New color in ", StringComparison.Ordinal) && text.EndsWith('s'));
+    }
+
+    [Fact]
     public void Its_music_ends_when_the_player_goes_back_to_town()
     {
         Begin(Lights);

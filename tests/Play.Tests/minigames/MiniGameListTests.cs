@@ -21,7 +21,8 @@ public sealed class MiniGameListTests : MiniGameTest
             PlayFromCard();
             AwaitPlay();
             Assert.True(Play(ClickLantern));
-            Assert.Contains(Run.Texts(), static text => text.StartsWith("Scoreboard: ", StringComparison.Ordinal));
+            if (win == 1)
+                Assert.Contains(Run.Texts(), static text => text.StartsWith("Scoreboard: +", StringComparison.Ordinal));
             Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, Game.instanceId));
             Run.Tap("MiniGameOutro/Continue");
             if (win == 1)

@@ -174,7 +174,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var shown = stage.AddHint(handX, handY, on: jump).Object;
         shown.GetComponent<MGEnableObjectBasedOnWins>()!.m_StaysWhileSteering = true;
         var hint = shown.AddComponent<MG9Hint>();
-        (hint.m_Left, hint.m_Right, hint.m_Jump) = (MarkHand(left), MarkHand(right), MarkHand(jump));
+        (hint.m_Left, hint.m_Right) = (MarkHand(left), MarkHand(right));
         return hint;
 
         static Transform MarkHand(Pane button) => button.Point("Target", handX, handY).Transform;

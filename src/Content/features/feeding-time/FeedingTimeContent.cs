@@ -10,7 +10,16 @@ namespace Marrowick.Content;
 internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
 {
     private const int Game = 1;
-    private const float SinkingSpeed = 0.22f;
+    private const float SinkingSpeed = 0.22f, FishScale = 1.1f, BootScale = 1.2f;
+
+    /// <summary>Share of the boot's drawing that can be touched, in favour of the player.</summary>
+    private const float TouchableShare = 0.92f;
+
+    /// <summary>Outline of the boot's drawing.</summary>
+    private static readonly Vector2[] s_Boot = [new(-42, -56), new(14, -56), new(60, 4), new(62, 46), new(-42, 46)];
+
+    /// <summary>Outline of the tail in the fish's drawing.</summary>
+    private static readonly Vector2[] s_Tail = [new(-95, -12), new(-95, 12), new(-158, 48), new(-164, 0), new(-158, -48)];
 
     public override void Add(ContentBuild build)
     {
@@ -20,8 +29,10 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         AddFish(stage, art);
         AddGround(stage);
         var spawner = stage.Mark("Above", 800, 390).SceneObject.AddComponent<FoodSpawner>();
-        spawner.m_FoodPrefab = MakeItem(stage, "Bun", "feeding-bun", MiniGameTags.Food, 1.1f);
-        spawner.m_BombPrefab = MakeItem(stage, "Boot", "feeding-boot", MiniGameTags.Bomb, 1.2f);
+        spawner.m_FoodPrefab = MakeItem(stage, "Bun", "feeding-bun", MiniGameTags.Food, 1.1f, static item =>
+            item.AddComponent<CircleCollider>().Radius = 0.45f);
+        spawner.m_BombPrefab = MakeItem(stage, "Boot", "feeding-boot", MiniGameTags.Bomb, BootScale, static item =>
+            item.AddComponent<PolygonCollider>().Points = Trace(s_Boot, BootScale * TouchableShare));
         stage.HearTaps();
         stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f, bubble: new(250, -140)).locId = "minigame:1:hello";
         // Later it would cover what sinks.
@@ -38,17 +49,40 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         var controller = fish.AddComponent<MG1NibbetController>();
         (controller.m_LeftTarget, controller.m_RightTarget) =
             (stage.Mark("Left", 800 - turn, depth), stage.Mark("Right", 800 + turn, depth));
-        controller.anim = stage.Figure(fish, "puffer", MakePuffer(art), "Swim", order: 10, scale: 1.1f);
+        controller.anim = stage.Figure(fish, "puffer", MakePuffer(art), "Swim", order: 10, FishScale);
         fish.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
         var body = fish.AddComponent<BoxCollider>();
         (body.Size, body.IsTrigger) = (new Vector2(3.3f, 2.1f), true);
+        AddTouchable("Body", MakeEllipse(new Vector2(103, 83)), hurts: true);
+        AddTouchable("Tail", s_Tail, hurts: false);
 
         var nose = stage.Mark("Nose", 0, -190, fish).SceneObject;
         var smell = nose.AddComponent<BoxCollider>();
         (smell.Size, smell.IsTrigger) = (new Vector2(3.4f, 1), true);
         nose.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
         nose.AddComponent<MG1FoodDetector>().m_Controller = controller;
+
+        void AddTouchable(string name, Vector2[] outline, bool hurts)
+        {
+            var part = stage.Mark(name, 0, 0, fish).SceneObject;
+            var shape = part.AddComponent<PolygonCollider>();
+            (shape.Points, shape.IsTrigger) = (Trace(outline, FishScale), true);
+            part.AddComponent<RigidBody>().Kind = BodyKind.Kinematic;
+            var detector = part.AddComponent<MG1BootDetector>();
+            (detector.m_Controller, detector.m_Hurts) = (controller, hurts);
+        }
     }
+
+    private static Vector2[] MakeEllipse(Vector2 radii)
+    {
+        const int corners = 16;
+        return [.. Enumerable.Range(0, corners).Select(i => MathF.SinCos(i * MathF.Tau / corners)).Select(
+            turn => radii * new Vector2(turn.Cos, turn.Sin))];
+    }
+
+    /// <summary>Turns the outline of a drawing into units.</summary>
+    private static Vector2[] Trace(Vector2[] outline, float scale) =>
+        Array.ConvertAll(outline, point => point * new Vector2(1, -1) * scale / MiniGameStage.PixelsPerUnit);
 
     /// <summary>Opens its mouth for food. Inflates when a boot hits it, and then blinks while it is safe.</summary>
     private static SkeletonData MakePuffer(Artwork art)
@@ -75,15 +109,17 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         (floor.Size, floor.IsTrigger) = (new Vector2(24, 0.6f), true);
     }
 
-    private static SceneObject MakeItem(MiniGameStage stage, string name, string drawing, string tag, float scale) =>
+    /// <param name="addShape">Adds its collider.</param>
+    private static SceneObject MakeItem(
+        MiniGameStage stage, string name, string drawing, string tag, float scale, Action<SceneObject> addShape) =>
         stage.Template(name, item =>
         {
             stage.Put(drawing, 0, 0, order: 5, scale, item);
             item.Tag = tag;
             var body = item.AddComponent<RigidBody>();
             (body.GravityFactor, body.Drag) = (SinkingSpeed, 0.6f);
-            var shape = item.AddComponent<CircleCollider>();
-            (shape.Radius, shape.IsTrigger) = (0.45f, true);
+            addShape(item);
+            item.GetComponent<Collider>()!.IsTrigger = true;
             item.AddComponent<FoodObject>().body = body;
         });
 }

@@ -8,10 +8,14 @@ public sealed class MinigameCompleteResponse : AMinigameResponse
     /// <summary>Place on it after the play.</summary>
     public int place;
 
+    /// <summary>Whether the points are those by which it beats an earlier play.</summary>
+    public bool isRecord;
+
     public override void ParseResponse(DictParser parser)
     {
         base.ParseResponse(parser);
         points = parser.GetOptInt("points", 0);
         place = parser.GetOptInt("place", 0);
+        isRecord = parser.GetOptBool("isRecord", false);
     }
 }

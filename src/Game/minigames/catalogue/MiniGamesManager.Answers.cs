@@ -86,11 +86,15 @@ public sealed partial class MiniGamesManager
     /// <summary>Place on the weekly leaderboard after a play that counts there.</summary>
     public int PlaceAfterLastPlay { get; private set; }
 
+    /// <summary>Whether these points are those by which the last play beats an earlier one.</summary>
+    internal bool IsLastPlayRecord { get; private set; }
+
     /// <summary>Passes on whether the play counts as a win.</summary>
     private void OnPlayCompleted(bool succeeded, MinigameCompleteResponse? response)
     {
         var wins = GetWinsForMiniGame(response?.instanceId ?? NoGame);
         (PointsOfLastPlay, PlaceAfterLastPlay) = (response?.points ?? 0, response?.place ?? 0);
+        IsLastPlayRecord = response?.isRecord == true;
         Answer(
             succeeded, response, ref m_MinigameCompleteAction, () => GetWinsForMiniGame(response!.instanceId) > wins);
     }

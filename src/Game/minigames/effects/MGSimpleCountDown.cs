@@ -1,4 +1,3 @@
-using System.Globalization;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -29,12 +28,13 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
     public void StartCountdown(float countdownTime) =>
         (m_Elapsed, m_OnDemand, m_Shown) = (m_PaletteColorChangeInterval - countdownTime, countdownTime, -1);
 
-    public void SetText(string value)
+    public void SetText(int value)
     {
         foreach (var entry in countdownTexts)
             entry.text.Text = entry.showSentence
-                ? StringManager.Instance.GetString("minigame6:gameplay:resetsin", [value])
-                : value;
+                ? StringManager.Instance.GetString(
+                    "minigame6:gameplay:resetsin", [TimeFormatUtils.TextFormatTimeToTwoUnits(value)])
+                : StringUtils.FormatNumber(value);
     }
 
     public void EnableText(bool enable)
@@ -57,7 +57,7 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
             return;
         m_Shown = remaining;
         EnableText(remaining <= Math.Max(countDownNumber, m_OnDemand));
-        SetText(remaining.ToString(CultureInfo.InvariantCulture));
+        SetText(remaining);
     }
 
     public struct CountdownText

@@ -131,6 +131,8 @@ public sealed class PayToContinueForMinigame : Component
     private void OnAdFinished(bool adWasShown)
     {
         StopListening();
+        // It has done its part, and the countdown follows.
+        m_AnimatedModal.SceneObject.IsActive = !adWasShown;
         if (adWasShown)
             VeskaAdsManager.OnRedeemedItemsCompleteCallbacks += OnRewardsRedeemed;
         else
@@ -151,6 +153,7 @@ public sealed class PayToContinueForMinigame : Component
         {
             if (m_IsDestroyed)
                 return;
+            m_AnimatedModal.SceneObject.IsActive = !isUnlocked;
             SceneNodeView.SetActive(m_WaitingSpinner, false);
             ShowCountdownAndContinueLevel(isUnlocked);
         });
@@ -158,6 +161,7 @@ public sealed class PayToContinueForMinigame : Component
 
     private void StopWaiting()
     {
+        m_AnimatedModal.SceneObject.IsActive = true;
         SceneNodeView.SetActive(m_WaitingSpinner, false);
         SetButtonsInteractableState(true);
     }

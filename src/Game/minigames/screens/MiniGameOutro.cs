@@ -71,10 +71,15 @@ public sealed class MiniGameOutro : Component
         m_ContinueText.Localize(
             m_NiceTryButton.SceneObject.IsActive ? "minigame:intro:action" : "minigame:outro:continue");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
-        var points = MiniGamesManager.Instance.PointsOfLastPlay;
+        var (points, best) = (MiniGamesManager.Instance.PointsOfLastPlay, MiniGamesManager.Instance.IsLastPlayRecord ? "best" : "");
         m_PointsText.SceneObject.IsActive = points > 0;
         var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
-        m_PointsText.Localize(place == 1 ? "minigame:outro:leading" : "minigame:outro:points", points, place, LastTarget);
+        m_PointsText.Localize(
+            $"minigame:outro:{best}{(place == 1 ? "leading" : "points")}",
+            [
+                StringUtils.FormatNumber(points), StringUtils.FormatNumber(place),
+                StringManager.Instance.GetString($"minigame:{miniGame.id}:count", LastTarget),
+            ]);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();

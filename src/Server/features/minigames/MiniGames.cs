@@ -61,7 +61,7 @@ internal static class MiniGames
         if (!progress.IsPlayUnlocked && !IsFree(progress))
             throw new RefusedException("this play has to be paid for");
         progress.IsPlayUnlocked = false;
-        state.Open = new(request.InstanceId, turn.Now);
+        state.Open = new(request.InstanceId, turn.Now, EarlierBest: progress.BestScore);
         return Answer(turn, request.InstanceId);
     }
 
@@ -84,7 +84,10 @@ internal static class MiniGames
         if (isWin)
             progress.Wins++;
         state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost, Points = points, Place = place };
-        return Answer(turn, request.InstanceId) with { Points = points, Place = place };
+        return Answer(turn, request.InstanceId) with
+        {
+            Points = points, Place = place, IsRecord = points > 0 && play.EarlierBest > 0,
+        };
     }
 
     /// <summary>Returns whether the player has just lost and not continued this play yet.</summary>
@@ -194,7 +197,9 @@ internal static class MiniGames
 
     /// <param name="Points">Points that a finished play adds on the weekly leaderboard.</param>
     /// <param name="Place">Place that the player has with them; 0 if there are none.</param>
-    internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData, int Points = 0, int Place = 0);
+    /// <param name="IsRecord">Whether the points are those by which it beats an earlier play.</param>
+    internal sealed record PlayAnswer(
+        int InstanceId, PlayerRecord PlayerData, int Points = 0, int Place = 0, bool IsRecord = false);
 
     internal sealed record PurchaseAnswer(ItemQuantity[] Costs, int InstanceId, PlayerRecord PlayerData);
 

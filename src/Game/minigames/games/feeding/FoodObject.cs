@@ -8,10 +8,16 @@ public sealed class FoodObject : Component
 {
     private const float LongestLife = 5;
 
+    /// <summary>Seconds until something that has bounced off the fish is gone.</summary>
+    private const float BounceSeconds = 0.8f;
+
     [Authored] internal RigidBody body = null!;
 
     private Action<FoodObject>? m_DespawnFood;
     private float m_Age;
+    private Vector3 m_Size;
+
+    internal bool HasBounced { get; private set; }
 
     /// <param name="action">Applies to the current drop only.</param>
     public void RegisterDespawn(Action<FoodObject> action) => m_DespawnFood = action;
@@ -23,8 +29,22 @@ public sealed class FoodObject : Component
         InvokeUtils.ProtectedInvoke(action, this);
     }
 
-    protected override void Enabled() =>
-        (m_Age, body.Velocity, body.AngularVelocity) = (0, Vector2.Zero, 0);
+    /// <summary>Flies away from there, and shrinks until it is gone.</summary>
+    internal void BounceOff(Vector3 place)
+    {
+        const float sideways = 5, upwards = 3.5f, turn = 400;
+        var side = Transform.Position.X < place.X ? -1 : 1;
+        (body.Velocity, body.AngularVelocity) = (new Vector2(side * sideways, upwards), -side * turn);
+        (HasBounced, m_Age) = (true, LongestLife - BounceSeconds);
+    }
+
+    protected override void Created() => m_Size = Transform.LocalScale;
+
+    protected override void Enabled()
+    {
+        (m_Age, body.Velocity, body.AngularVelocity, HasBounced) = (0, Vector2.Zero, 0, false);
+        (Transform.LocalScale, Transform.LocalAngles) = (m_Size, Vector3.Zero);
+    }
 
     protected override void Frame()
     {
@@ -32,13 +52,16 @@ public sealed class FoodObject : Component
         if (!body.IsSimulated)
             return;
         m_Age += Runtime.Clock.FrameTime;
+        if (HasBounced)
+            Transform.LocalScale = m_Size * Math.Clamp((LongestLife - m_Age) / BounceSeconds, 0, 1);
         if (m_Age >= LongestLife)
             DespawnAction();
     }
 
     protected override void TriggerEntered(Collider other)
     {
-        if (other.SceneObject.Tag is MiniGameTags.Ground or MiniGameTags.Player)
+        var isFood = SceneObject.Tag == MiniGameTags.Food;
+        if (other.SceneObject.Tag == MiniGameTags.Ground || isFood && other.SceneObject.Tag == MiniGameTags.Player)
             DespawnAction();
     }
 }

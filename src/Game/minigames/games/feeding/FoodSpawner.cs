@@ -9,6 +9,16 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
     /// <summary>Maximum horizontal distance from the centre.</summary>
     private const float Reach = 8;
 
+    /// <summary>Number of bombs that may follow each other.</summary>
+    private const int MostBombs = 2;
+
+    /// <summary>
+    /// Bombs fall at most this far beside the last one, until this number of other items has followed. The rest of the
+    /// water stays free for the fish.
+    /// </summary>
+    private const float NearLastBomb = 1.5f;
+    private const int ItemsApart = 3;
+
     /// <summary>Value of the bomb probability that means "always".</summary>
     private const float HighestProbability = 10;
 
@@ -25,6 +35,12 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
 
     /// <summary>Number of items that are certainly food, so that players see what to catch.</summary>
     private int m_FirstFoodLeft = 2;
+
+    /// <summary>Number of bombs since the last food, and of food since the last bomb.</summary>
+    private int m_Bombs, m_Food = ItemsApart;
+
+    /// <summary>Horizontal distance of the last bomb from the centre.</summary>
+    private float m_LastBomb;
     private AudioEventInstance? m_FishDrop;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
@@ -68,11 +84,19 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
 
     private void Drop()
     {
-        var isBomb = Runtime.Random.Range(0f, HighestProbability) <= m_BombProbability && m_FirstFoodLeft <= 0;
+        var isBomb = Runtime.Random.Range(0f, HighestProbability) <= m_BombProbability
+            && m_FirstFoodLeft <= 0 && m_Bombs < MostBombs;
         m_FirstFoodLeft--;
+        var way = Runtime.Random.Range(-Reach, Reach);
+        if (isBomb)
+        {
+            if (m_Food < ItemsApart)
+                way = Math.Clamp(m_LastBomb + way / Reach * NearLastBomb, -Reach, Reach);
+            m_LastBomb = way;
+        }
+        (m_Bombs, m_Food) = isBomb ? (m_Bombs + 1, 0) : (0, m_Food + 1);
         var place = Transform.Position;
-        var made = (isBomb ? m_BombPool : m_FoodPool)
-            .Get(new Vector3(place.X + Runtime.Random.Range(-Reach, Reach), place.Y, 0))!;
+        var made = (isBomb ? m_BombPool : m_FoodPool).Get(new Vector3(place.X + way, place.Y, 0))!;
         made.GetComponent<FoodObject>()!.RegisterDespawn(isBomb ? DespawnBomb : DespawnFood);
         if (m_FishDrop is null)
             m_FishDrop = AudioManager.Instance.PlaySound("event:/sfx/minigames/Fish_drop");

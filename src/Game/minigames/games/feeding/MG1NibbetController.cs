@@ -59,6 +59,23 @@ public sealed class MG1NibbetController
             PlayMeal();
     }
 
+    /// <summary>Lets the boot bounce off, also if it does no harm.</summary>
+    /// <param name="hurts">Whether the boot has hit the body, and not just the tail.</param>
+    internal void TouchBoot(FoodObject boot, bool hurts)
+    {
+        if (!m_ParamsSet || !MiniGameplayManager.IsPlaying || boot.HasBounced)
+            return;
+        var place = boot.Transform.Position;
+        boot.BounceOff(Transform.Position);
+        if (!hurts || m_SafeTime > 0)
+            return;
+        m_SafeTime = SecondsSafe;
+        Play("Eating_Sad");
+        InvokeUtils.ProtectedInvoke(UpdateLife, 1);
+        MiniGameplayManager.ShowLostLife(place);
+        PlaySound(ref m_FishBombblast, "Fish_bomb_blast");
+    }
+
     public void PauseSwimSFX()
     {
         if (!m_SwimSoundPlaying)
@@ -105,14 +122,6 @@ public sealed class MG1NibbetController
             PlayMeal();
             InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
             PlaySound(ref m_FishMunch, "Fish_munch");
-        }
-        else if (other.SceneObject.Tag == MiniGameTags.Bomb && m_SafeTime <= 0)
-        {
-            m_SafeTime = SecondsSafe;
-            Play("Eating_Sad");
-            InvokeUtils.ProtectedInvoke(UpdateLife, 1);
-            MiniGameplayManager.ShowLostLife(other.Transform.Position, other.SceneObject);
-            PlaySound(ref m_FishBombblast, "Fish_bomb_blast");
         }
     }
 

@@ -13,6 +13,8 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
     /// <summary>Announces the next change of colour.</summary>
     [Authored] internal SkeletonAnimation m_Display;
 
+    [Authored] internal MGSimpleCountDown m_Countdown = null!;
+
     private int m_PaletteColorChangeInterval, m_MinTargetColorTiles;
     private float m_Elapsed;
     private bool m_IsRunning, m_HasReminded;
@@ -31,6 +33,15 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
             return;
         m_IsRunning = true;
         RandomizePaletteColor();
+    }
+
+    /// <summary>Changes the colour before its time, and starts the next countdown.</summary>
+    internal void Renew()
+    {
+        RandomizePaletteColor();
+        (m_Elapsed, m_HasReminded) = (0, false);
+        SkeletonUtils.Play(m_Display, "Idle", animationLoop: true, null);
+        m_Countdown.StartCountdown(m_PaletteColorChangeInterval);
     }
 
     protected override void Frame()

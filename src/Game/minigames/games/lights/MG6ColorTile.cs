@@ -28,6 +28,9 @@ public sealed class MG6ColorTile : Component
 
     public bool CanClick => m_State == ColorTileState.Idle;
 
+    /// <summary>Whether a click on it counts.</summary>
+    internal bool IsSought => CanClick && MG6Colors.AreSame(Color, MG6Colors.Shared.CurrentColor);
+
     public bool IsSelected => m_State == ColorTileState.Selected;
 
     private IEnumerable<TileSkeletonObject> Moving =>

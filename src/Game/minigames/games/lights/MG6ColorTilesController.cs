@@ -13,14 +13,19 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
     /// <summary>Seconds before a change at which the board announces it.</summary>
     private const float ReminderSeconds = 0.5f;
 
+    /// <summary>Seconds until everything changes once no tile is left to click.</summary>
+    private const float SecondsDone = 0.4f;
+
     [Authored] internal Colour[] m_Colors = [];
     [Authored] internal MG6ColorTile[] m_ColorTiles = [];
 
     /// <summary>Tiles that only announce the change.</summary>
     [Authored] internal MG6ColorTile[] m_CommonTiles = [];
 
+    [Authored] internal MG6ColorPaletteRandomizer m_Lamp = null!;
+
     private int m_TilesColorChangeInterval, m_MinTargetColorTiles;
-    private float m_Elapsed;
+    private float m_Elapsed, m_DoneTime;
     private bool m_IsRunning, m_HasReminded;
 
     public Action<ScoreUpdate>? UpdateScore { get; set; }
@@ -68,7 +73,11 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
         if (!m_IsRunning || !MiniGameplayManager.IsPlaying)
             return;
         m_Elapsed += Runtime.Clock.FrameTime;
-        if (m_Elapsed >= m_TilesColorChangeInterval)
+        m_DoneTime = Array.Exists(m_ColorTiles, static tile => tile.IsSought) ? 0 : m_DoneTime + Runtime.Clock.FrameTime;
+        var isDone = m_DoneTime >= SecondsDone;
+        if (isDone)
+            m_Lamp.Renew();
+        if (isDone || m_Elapsed >= m_TilesColorChangeInterval)
         {
             RandomizeTilesColor();
             (m_Elapsed, m_HasReminded) = (0, false);

@@ -15,12 +15,9 @@ public sealed class MG6Hint : Component
 
     protected override void Frame()
     {
-        if (!IsSought(m_Tiles[m_Target]) && Array.FindIndex(m_Tiles, IsSought) is >= 0 and var next)
+        if (!m_Tiles[m_Target].IsSought && Array.FindIndex(m_Tiles, static tile => tile.IsSought) is >= 0 and var next)
             m_Target = next;
-        Transform.LocalScale = IsSought(m_Tiles[m_Target]) ? Vector3.One : Vector3.Zero;
+        Transform.LocalScale = m_Tiles[m_Target].IsSought ? Vector3.One : Vector3.Zero;
         Transform.Position = m_Places[m_Target].Position;
     }
-
-    private static bool IsSought(MG6ColorTile tile) =>
-        tile.CanClick && MG6Colors.AreSame(tile.Color, MG6Colors.Shared.CurrentColor);
 }

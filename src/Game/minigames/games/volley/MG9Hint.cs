@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Helping hand. It points at the button that brings the crab below the ball, or at the one to jump if the crab is there
-/// but would let the ball drop. It hides while nothing has to be done.
+/// Helping hand. It points at the button that brings the crab below the ball. If the crab is there but would let the ball
+/// drop, that is a small step. It hides while nothing has to be done.
 /// </summary>
 public sealed class MG9Hint : Component
 {
@@ -19,7 +19,7 @@ public sealed class MG9Hint : Component
     [Authored] internal MG9CrabController m_Crab = null!;
 
     /// <summary>Where the hand points at each button.</summary>
-    [Authored] internal Transform m_Left = null!, m_Right = null!, m_Jump = null!;
+    [Authored] internal Transform m_Left = null!, m_Right = null!;
 
     private Transform? m_Button;
 
@@ -36,9 +36,7 @@ public sealed class MG9Hint : Component
         if (MG9LandingMark.FindPlace(m_Ball) is not { } landing)
             return null;
         var way = landing - Behind - m_Crab.Transform.Position.X;
-        var isRunning = m_Button == m_Left || m_Button == m_Right;
-        if (MathF.Abs(way) > (isRunning ? Near : Far))
-            return way < 0 ? m_Left : m_Right;
-        return m_Ball.IsServe || m_Crab.HasSteered ? null : m_Jump;
+        var isNear = MathF.Abs(way) <= (m_Button == null ? Far : Near);
+        return isNear && (m_Ball.IsServe || m_Crab.HasSteered) ? null : way < 0 ? m_Left : m_Right;
     }
 }
