@@ -33,7 +33,7 @@ public sealed class ChainPraise : Component
             if (!words.IsActive)
                 continue;
             var width = words.FindAllBelow<WorldLabel>().First().Block.Bounds.Width;
-            words.FindChild($"Word/{Flame}")!.Transform.LocalPosition = new Vector3((width + FlameWidth) / 2, 0, 0);
+            words.FindChild($"Word/{Flame}")!.Transform.LocalPosition = new Vector3((width + FlameWidth) / 2, -0.12f, 0);
             words.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
             Transform.LocalPosition = new Vector3(-(NumberWidth + width + FlameWidth) / 2, 0, 0);
         }
