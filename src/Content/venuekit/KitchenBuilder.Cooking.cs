@@ -93,6 +93,26 @@ internal sealed partial class KitchenBuilder
         }
     }
 
+    /// <summary>Shows in the empty glasses of a station how full they are.</summary>
+    public void ShowFilling(KitchenStation station)
+    {
+        var glasses = station.Template.Children.Where(
+            static part => part.GetComponent<ContainerComponentView>() != null).ToArray();
+        var filling = station.Template.AddComponent<FillingGlasses>();
+        filling.m_Glasses = glasses;
+        filling.m_Streams = Array.ConvertAll(glasses, glass => AddTo(glass, "glass-stream", order: 1));
+        filling.m_Fills = Array.ConvertAll(glasses, glass => AddTo(glass, "glass-fill", order: 2));
+
+        SceneObject AddTo(SceneObject glass, string drawing, int order)
+        {
+            var part = AddPicture(drawing, station.Template, glass.Transform.LocalPosition);
+            part.Transform.LocalScale = glass.Transform.LocalScale;
+            part.GetComponent<SpriteRenderer>()!.SortingOrder = order;
+            part.IsActive = false;
+            return part;
+        }
+    }
+
     /// <summary>
     /// Adds a ring around the station that appears when the player hesitates and this is a possible next step.
     /// </summary>

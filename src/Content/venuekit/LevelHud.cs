@@ -304,12 +304,14 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     private SceneObject AddBriskoEffect(Pane bar)
     {
         var place = isKitchen
-            ? Hanging(bar, "Brisko Effect", s_Top, 320, 48)
+            ? Hanging(bar, "Brisko Effect", s_Top, 328, 48)
             : Hanging(bar, "Brisko Effect", s_TopLeft, 326, 42);
-        var effect = place.Part("Effect", new Rect(-140, -20, 280, 40));
+        var effect = place.Part("Effect", new Rect(-152, -20, 304, 40));
         effect.Fill("bubble").Colour = Palette.Butter;
+        // Like the burning dial.
+        effect.With(art).Picture("brisko-flame", 24, 34, 0.42f);
         Pane.Localize(
-            effect.Label("", TextStyle.Number with { Size = 20 }, new Rect(8, 2, 264, 34)),
+            effect.Label("", TextStyle.Number with { Size = 20 }, new Rect(40, 2, 254, 34)),
             isKitchen ? "Shift:Frenzy:Van" : "Shift:Frenzy");
         foreach (var element in effect.Object.FindAllBelow<CanvasElement>(withInactive: true))
             element.TakesRays = false;

@@ -304,9 +304,12 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         menu.Transform.LocalPosition = new Vector3(0, 48, 0) / Artwork.PixelsPerUnit;
         menu.Transform.LocalScale = new Vector3(MenuInThought, MenuInThought, 1);
         Show(menu, "sign-order", 1);
+        var more = SceneObject.Draft("More", thought);
+        more.Transform.LocalPosition = new Vector3(-38, 68, 0) / Artwork.PixelsPerUnit;
+        Show(more, "thought-more", 2);
         var sign = thought.AddComponent<ThoughtSign>();
-        (sign.m_Cloud, sign.m_Dots, sign.m_Moon, sign.m_Menu) =
-            (thought.GetComponent<SpriteRenderer>()!, new SceneObject[3], moon, menu);
+        (sign.m_Cloud, sign.m_Dots, sign.m_Moon, sign.m_Menu, sign.m_More) =
+            (thought.GetComponent<SpriteRenderer>()!, new SceneObject[3], moon, menu, more);
         var hops = new ClipDraft(thought);
         for (var i = 0; i < 3; i++)
         {

@@ -55,6 +55,7 @@ internal static class SpeechLines
         ]),
         // Also an answer to the bell in line.
         (0, 100, 1000, ["CustomerCutsInLine"]),
+        (0, 100, 1000, ["CustomerPassesOthers"]),
         (0, 100, 1000, ["CustomerOrderComesFirst"]),
         // Once in a shift is enough.
         (0, 100, 600000,

@@ -182,7 +182,7 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Fact]
-    public void The_guest_for_whom_a_fish_is_fried_is_marked_from_the_start()
+    public void A_guest_is_marked_only_when_the_fish_roll_is_ready()
     {
         BeginFirstShift();
         Run.Wait(5);
@@ -190,16 +190,13 @@ public sealed partial class VanTests : PlayTest
         Run.Tap("v10_crate_1");
         Run.Until(static () => InPans().Contains(RawFish), 5);
         Run.Step(3);
-        var guest = Assert.Single(
-            Game.GetGroup(GameMatcher.NextDishes).GetEntities(),
-            static guest => guest.nextDishes.laterSupplyIds.Contains(FishRoll));
+        Assert.Empty(Game.GetGroup(GameMatcher.NextDishes).GetEntities());
         Run.Until(static () => InPans().Contains(FriedFish), 10);
         Run.Tap("v10_left_pan_1");
         Run.Until(static () => OnBoards().Contains(FishRoll), 10);
         Run.Step(3);
 
-        Assert.Contains(FishRoll, guest.nextDishes.supplyIds);
-        Assert.Empty(guest.nextDishes.laterSupplyIds);
+        Assert.Contains(FishRoll, Assert.Single(Game.GetGroup(GameMatcher.NextDishes).GetEntities()).nextDishes.supplyIds);
     }
 
     [Fact]
@@ -213,6 +210,7 @@ public sealed partial class VanTests : PlayTest
         Run.Drag(barrel, barrel, 0.6 * seconds);
         Run.Wait(5);
         Assert.True(StationUtils.IsStationDepleted(station, Game));
+        Assert.True(Run.Sees("glass-fill"));
         Run.Drag(barrel, barrel, 0.6 * seconds);
 
         Assert.False(StationUtils.IsStationDepleted(station, Game));

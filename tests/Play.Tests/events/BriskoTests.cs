@@ -44,7 +44,7 @@ public sealed class BriskoTests : PlayTest
         ServeUntil(Pace.Quick, () => BriskoModeUtils.IsFrenzyEnabled);
         Run.Wait(0.5);
         Picture("brisko-begins");
-        Assert.Contains("Full steam ahead!", Run.Texts());
+        Assert.Contains("Flame meter full!", Run.Texts());
         Assert.Equal(1.5f, Speed);
 
         Run.Press(Key.Escape);

@@ -64,6 +64,11 @@ public sealed class SeasonTests : PlayTest
         Run.Wait(1);
         OpenMenuWithoutCollecting();
         Run.Wait(1);
+        Assert.False(Run.Sees("Buy the rest"));
+        Run.Tap("SecretMenuModal/Collect all");
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal");
+        Run.AwaitScene("SecretMenuModal", 30);
+        Run.Wait(1);
         var button = Runtime.Scenes.FindAll<SecretMenuPremiumMTX>().Single();
         var (price, lanterns) = (button.GetMTXPrice(Balance(Lanterns)), Balance(Lanterns));
         Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, Pearls, Balance(Pearls) - price + 1)]);

@@ -33,7 +33,7 @@ public sealed class AbilityTests : PlayTest
         var tables = Game.GetGroup(GameMatcher.CustomerStation).GetEntities();
         Array.ForEach(tables, static table => table.ReplaceStationState(StationState.Locked));
         Run.Until(() => IsIn(Mabel, CustomerState.ReadyToSwap), 20);
-        AwaitWords("The mayor hates waiting!");
+        AwaitWords("If they have to wait, I’ll go first!");
         Picture("ability-line");
         // A tap is always for the party that stands in front.
         Assert.Same(Find(Odette), First());
@@ -41,7 +41,7 @@ public sealed class AbilityTests : PlayTest
         Assert.Same(Find(Mabel), First());
         SpeechBubbleUtils.Hide(Game, ReactionType.Customer, Find(Mabel)!.id.value);
         Run.Wait(1);
-        Assert.DoesNotContain("The mayor hates waiting!", Run.Texts());
+        Assert.DoesNotContain("If they have to wait, I’ll go first!", Run.Texts());
         Run.Tap("Swap Bell/Bell");
         AwaitWords("The mayor hates waiting!");
         Assert.Same(Find(Mabel), First());

@@ -338,6 +338,32 @@ public sealed class DinerLookTests : PlayTest
         }
     }
 
+    [Fact]
+    public void Guests_of_another_colour_lay_their_own_cloth_once_they_have_sat_down()
+    {
+        Run.Start();
+        Run.EnterLevel(new LevelPath(1, 2, 4));
+        Run.BeginShift();
+        var parties = Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerParty);
+        GameEntity? party = null;
+        Run.Until(() => (party = CustomerUtils.GetMovableCustomer(parties.GetEntities())) is not null, 20);
+        var table = FindTables().First(place => GameEntityLink.GetLinkedEntity(place) is { } free
+            && TableChoice.IsFreeFor(free, party!) && TableChoice.FindColourFor(free, party) == StationColor.kNone);
+        var cloth = table.FindBelow<ColourMark>()!.m_Picture;
+        var (old, place) = (cloth.Sprite, cloth.Transform.LocalPosition);
+
+        Run.Tap(table.Name);
+        Run.Until(() => CustomerUtils.IsInSeatedState(party!), 2);
+        Run.Step(3);
+        Assert.Equal(old, cloth.Sprite);
+
+        Run.Until(() => cloth.Sprite != old, 2);
+        Assert.All(table.FindAllBelow<CustomerFigureMotion>(), static guest => Assert.True(guest.HasArrived));
+        Assert.NotEqual(place, cloth.Transform.LocalPosition);
+        Run.Wait(1);
+        Assert.Equal(0, (place - cloth.Transform.LocalPosition).Length(), 0.001);
+    }
+
     private List<SceneObject> FindTables() => Run.Host.Scenes.FindAll<PolygonCollider>()
         .ConvertAll(static area => area.SceneObject)
         .FindAll(static place => place.Name.StartsWith("table_", StringComparison.Ordinal));

@@ -25,6 +25,21 @@ public sealed class FeedingTimeTests : MiniGameTest
         Assert.Equal(1, Wins);
     }
 
+    [Fact]
+    public void A_click_skips_the_countdown()
+    {
+        Run.StartInTown();
+        Find(Feeding);
+        MiniGameplayManager.LoadMinigame(Game, null);
+        Run.Until(() => Run.Sees("Countdown") && !SceneManager.Instance.IsTransitioning, 30, "the countdown");
+        Run.Wait(0.1);
+        Assert.False(MiniGameplayManager.IsPlaying);
+        Tap(Vector3.Zero);
+        Run.Wait(0.1);
+        Assert.True(MiniGameplayManager.IsPlaying);
+        Assert.False(Run.Sees("Countdown"));
+    }
+
     /// <summary>The target is reached, and then the last life is lost while there is still time.</summary>
     [Theory]
     [InlineData(false)]

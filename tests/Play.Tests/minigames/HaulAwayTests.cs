@@ -22,6 +22,16 @@ public sealed class HaulAwayTests : MiniGameTest
     }
 
     [Fact]
+    public void Nobody_hauls_without_clicks()
+    {
+        Begin(Hauling);
+        var keeper = Keeper;
+        Tap(Vector3.Zero);
+        Assert.False(Play());
+        Assert.InRange(keeper.GetPlayerScore(ScoreUpdate.PlayerId).score, 0, 1);
+    }
+
+    [Fact]
     public void Nobody_who_leads_is_told_that_the_opponent_is_ahead()
     {
         const string behind = "Faster! He is ahead!";

@@ -367,7 +367,7 @@ public sealed class ShopTests : PlayTest
             Store.OpenGlobalStore(scrollTo);
             Run.Until(() => Store.GlobalStoreState == StoreState.Open, what: "an open shop");
             Run.Wait(1);
-            Assert.True(Run.Sees("Invite"));
+            Assert.True(Run.Host.Scenes.Active!.FindAll<DailyDealSlot>().Single().m_IAFShortcutButton.SceneObject.IsActiveInTree);
             return [.. Run.Host.Scenes.Active!.FindAll<GlobalStoreSlot>().Select(static slot => slot.OfferType)];
         }
     }

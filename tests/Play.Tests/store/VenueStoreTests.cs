@@ -364,12 +364,15 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
-    public void The_next_upgrade_can_be_for_something_that_the_diner_gets_before_then()
+    public void What_the_host_announces_next_is_named_with_the_level_of_its_tile()
     {
         GoToStore("1-2-2");
         var selection = LevelSelectionController.Instance;
-        var next = VenueStoreOrder.FindUpgradeToCome(selection.SelectedVenue!, selection.SelectedChapter!)!.Value;
-        Assert.Equal(("Burger grill", 4), (StringManager.Instance.GetString(next.LocIdName), next.Level.unlockLevelId));
+        var next = VenueStoreOrder.FindNextToCome(selection.SelectedVenue!, selection.SelectedChapter!)!.Value;
+        Assert.Equal(
+            ("Burger grill", 3, null),
+            (StringManager.Instance.GetString(next.LocIdName), next.Opening.levelId, next.Cost));
+        Assert.Contains(Run.Texts(), static text => text.EndsWith("New: level 3"));
     }
 
     [Fact]

@@ -139,7 +139,7 @@ public sealed class GoalTests : PlayTest
         }
         Run.Wait(1);
         Picture("goal-two-due");
-        Assert.Equal("250", Run.Host.Scenes.FindAll<DailyGoalsSlot>()[0].m_RewardContainer_CompleteCollect.m_Amount.Text);
+        Assert.Equal("+250", Run.Host.Scenes.FindAll<DailyGoalsSlot>()[0].m_RewardContainer_CompleteCollect.m_Amount.Text);
 
         var coins = Coins;
         Run.Tap($"{Slot}/Collect");

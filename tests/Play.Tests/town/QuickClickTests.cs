@@ -70,6 +70,27 @@ public sealed class QuickClickTests : PlayTest
         Assert.Empty(lost);
     }
 
+    [Fact]
+    public void A_click_on_the_upgrades_counts_while_the_server_is_busy_and_their_button_stays_down()
+    {
+        Options = Options with { Player = "1-1-4" };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        Run.Wait(1);
+        var button = Run.Await("To the store");
+        for (var i = 0; i < 60; i++)
+        {
+            RewardManager.Instance.LoadRewards([4021]);
+            RewardManager.Instance.HurryRequestBatch();
+        }
+        Run.Tap(Run.PlaceOf(button));
+        Run.Wait(0.4);
+        Assert.Equal("LevelIntro", Run.TopScene);
+        Assert.True(button.GetComponent<ButtonLook>()!.m_Face.AnchoredPosition.Y < 0);
+        Run.AwaitScene("VenueStore");
+    }
+
     /// <summary>The player clicks just before the window covers the button.</summary>
     [Theory]
     [InlineData("icon-shop", "GlobalStore")]

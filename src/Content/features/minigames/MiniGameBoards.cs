@@ -10,7 +10,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
     private const int Tiers = 6, Streaks = 3;
 
     /// <summary>Room for rewards that only the top places receive, between the points and the prize.</summary>
-    private const float ExtrasWidth = 280;
+    private const float ExtrasWidth = 340;
 
     private readonly BundleDraft m_Bundle = build.Bundle(MiniGameStage.Bundle);
 
@@ -100,9 +100,11 @@ internal sealed class MiniGameBoards(ContentBuild build)
     {
         var row = parts.AddRow<MinigameLeaderboardUISlot>(panel, width);
         var slot = row.Behaviour;
-        SceneObject?[] points = [slot.m_ProjectPoints.SceneObject, slot.m_PlayerProjectPoints.SceneObject];
-        foreach (var moved in slot.m_Streaks.Concat(points))
-            ((CanvasTransform)moved!.Transform).AnchoredPosition -= new Vector2(ExtrasWidth * Pane.Unit, 0);
+        foreach (var points in new[] { slot.m_ProjectPoints, slot.m_PlayerProjectPoints })
+            Move(points!.SceneObject, ExtrasWidth);
+        // Closer to the points, so that long names have room.
+        foreach (var streak in slot.m_Streaks)
+            Move(streak!, ExtrasWidth - 60);
         var extras = row.Part("Extras", new Rect(width - 84 - ExtrasWidth, 0, ExtrasWidth, BoardParts.FaceHeight));
         extras.Object.SetParent(slot.m_ContentsContainer, keepWorld: false);
         var column = extras.Object.AddComponent<ColumnLayout>();
@@ -111,6 +113,9 @@ internal sealed class MiniGameBoards(ContentBuild build)
         slot.m_GrandPrizeText = extras.Write("Premium pass −20%", TextStyle.Number.In(Palette.Teal) with { Size = 20 });
         slot.m_GrandPrizeTotemText = extras.Write("30m", TextStyle.Number with { Size = 20 });
         return row.Object;
+
+        static void Move(SceneObject part, float left) =>
+            ((CanvasTransform)part.Transform).AnchoredPosition -= new Vector2(left * Pane.Unit, 0);
     }
 
     private void AddPrizes()

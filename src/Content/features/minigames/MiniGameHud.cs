@@ -29,7 +29,7 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
         hud.m_TimerUnit = AddNumber(numbers, "Time", new Rect(isRace ? 662 : 948, Top, 276, Height), "", "icon-clock");
 
         var blocker = screen.Layer("Blocker");
-        blocker.Object.AddComponent<TouchArea>();
+        var skip = blocker.AsButton();
         hud.blocker = blocker.Object;
         var exits = screen.Layer("Exits");
         exits.FadeWhenCovered();
@@ -40,6 +40,7 @@ internal sealed class MiniGameHud(Pane screen, ContentBuild build, int game)
 
         var count = screen.Middle("Countdown", 200, 200);
         hud.countDown = count.Object.AddComponent<MiniGameStartCountDown>();
+        skip.onTapped.Calls(hud.countDown, c => c.Skip);
         // It is shown up to five times as large, and letters are smooth up to a size of 200.
         (hud.countDown.m_TotalNumber, hud.countDown.m_CountDownText) =
             (3, count.Label("3", TextStyle.TitleOn(Tone.Honey, 40), new Rect(0, 0, 200, 200)));

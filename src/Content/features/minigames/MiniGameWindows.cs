@@ -177,11 +177,15 @@ internal sealed class MiniGameWindows(ContentBuild build)
         var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
         streak.Picture("icon-burn", 45, 40, 1.6f);
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
-        outro.m_NiceTryButton = panel.HoneyButton("Again", new Rect(140, 372, width - 280, 88));
+        // Centred when only one is there.
+        var buttons = panel.Part("Buttons", new Rect(20, 490, width - 40, 88));
+        buttons.Line(gap: 20);
+        buttons.Object.GetComponent<RowLayout>()!.ControlsWidth = false;
+        outro.m_NiceTryButton = buttons.HoneyButton("Again", new Rect(0, 0, 280, 88));
         outro.m_NiceTryButton.SceneObject.Name = "Retry";
         outro.m_RetryText = outro.m_NiceTryButton.SceneObject.FindBelow<Label>(withInactive: true)!;
         outro.m_NiceTryButton.onTapped.Calls(outro, o => o.OnRetryButtonClicked);
-        var go = panel.GreenButton("Continue", new Rect(140, 490, width - 280, 88));
+        var go = buttons.GreenButton("Continue", new Rect(0, 0, 280, 88));
         go.SceneObject.Name = "Continue";
         outro.m_ContinueText = go.SceneObject.FindBelow<Label>(withInactive: true)!;
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);

@@ -207,9 +207,16 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
 
-        var play = strip.GreenButton("Get lanterns", new Rect(690, -4, 310, 72));
-        Pane.Localize(play, "SecretMenu:GetLanterns");
-        play.onTapped.Calls(menu, m => m.OnPlayPressed);
+        var place = new Rect(690, -4, 310, 72);
+        (menu.m_PlayButton, menu.m_QuietPlayButton) =
+            (AddPlay(strip.GreenButton("Get lanterns", place)), AddPlay(strip.TealButton("Get lanterns", place)));
+
+        SceneObject AddPlay(ButtonAdv play)
+        {
+            Pane.Localize(play, "SecretMenu:GetLanterns");
+            play.onTapped.Calls(menu, m => m.OnPlayPressed);
+            return play.SceneObject;
+        }
     }
 
     private void AddPasses(Pane page, SecretMenuModal menu)
@@ -217,21 +224,10 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(1130, 116, 350, 76);
         var offer = page.Layer("Pass on offer");
         menu.m_SecretMenuPurchaseRoot = offer.Object;
-        // The second pass has the crown of the prizes that it opens. Its lock says that the first one comes before it.
-        var buy = offer.HoneyButton("Get the pass", new Rect(1006, place.Y, 290, place.Height));
+        var buy = offer.HoneyButton("Get the pass", place);
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
-        var price = $"<sprite name=\"gems\"> {SecretMenuWindows.FindPremiumPassPrice(build)}";
-        var crown = AddCrownButton(offer, price, new Rect(1304, place.Y, 186, place.Height));
-        crown.SceneObject.Name = "Get the crown";
-        crown.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
-        offer.With(signs).Picture("secret-lock", 1482, place.Y + 6);
-        Pane.Localize(
-            offer.Label(
-                "Crown pass", TextStyle.On(Tone.Grape, 26) with { Contour = Palette.Ink },
-                new Rect(1274, place.Y + place.Height - 2, 246, 38)),
-            "StorePackage:1504:Name");
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);

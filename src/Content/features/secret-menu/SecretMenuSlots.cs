@@ -208,7 +208,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         view.m_ClaimedContent = claimed.Object;
 
         var ready = slot.Layer("Ready");
-        var collect = ready.GreenButton("Collect", new Rect(button.X - 88, button.Y - 34, 176, 60));
+        var collect = ready.TealButton("Collect", new Rect(button.X - 88, button.Y - 34, 176, 60));
         collect.SceneObject.Name = "Collect";
         view.m_ClaimText = collect.SceneObject.FindBelow<Label>(withInactive: true);
         collect.onTapped.Calls(view, v => v.OnClaimButtonPressed);

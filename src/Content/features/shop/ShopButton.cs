@@ -80,6 +80,11 @@ internal static class ShopButton
     }
 
     /// <summary>Adds a name below the button, with room for accents.</summary>
-    public static void AddName(Pane slot, string name, string id) => Pane.Localize(
-        slot.Label(name, TextStyle.Number with { Size = 22 }, new Rect(11, 85, Width - 22, 28)), id);
+    public static Label AddName(Pane slot, string name, string id)
+    {
+        var label = slot.Label(
+            name, TextStyle.Number with { Size = 22 }, new Rect((slot.Size.X - Width) / 2 + 11, 85, Width - 22, 28));
+        Pane.Localize(label, id);
+        return label;
+    }
 }

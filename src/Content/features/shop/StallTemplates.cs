@@ -57,7 +57,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var slot = stall.Behaviour;
         slot.m_OfferContainers = Shelves(stall, 3, 108);
         slot.m_AdOffer = AddClip(stall);
-        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "GlobalStore:Look");
+        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "GlobalStore:Board");
         AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
         var refreshing = stall.Label(
@@ -372,15 +372,14 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
         slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
-        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(10, "icon-board", "Look", "GlobalStore:Look");
-        slot.m_IAFShortcutButton = AddLine(76, "icon-smile", "Invite", "InviteAFriend:Slot:Go");
+        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(12, "Look", "GlobalStore:Board");
+        slot.m_IAFShortcutButton = AddLine(76, "Invite", "GlobalStore:Friends");
         slot.m_SmallWallOffer.m_InviteButton = slot.m_IAFShortcutButton;
         slot.m_IAFShortcutButton.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
 
-        ButtonAdv AddLine(float y, string icon, string text, string id)
+        ButtonAdv AddLine(float y, string text, string id)
         {
-            card.Picture(icon, 30, y + 28, 0.85f);
-            var button = card.TealButton(text, new Rect(54, y, 102, 50));
+            var button = card.TealButton(text, new Rect(8, y, 150, 56));
             Pane.Localize(button, id);
             return button;
         }

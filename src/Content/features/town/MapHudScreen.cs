@@ -105,6 +105,7 @@ internal static class MapHudScreen
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
         row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
+        row.m_ArrowName = ShopButton.AddName(more, "More", "Map:More").SceneObject;
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
 
         Pane Add(string name, List<LayoutInputs> places)

@@ -44,6 +44,7 @@ internal static partial class VanStations
             station.Serves();
             KitchenBuilder.Glasses(station, 0.56f, new(-28, -18), new(28, -18));
             floor.Hint(station, new(0, -60), Serve, Punch);
+            floor.ShowFilling(station);
             ShowHolding(floor, station);
         });
     }

@@ -73,6 +73,7 @@ internal static partial class VanStations
             });
             floor.Hint(station, new(0, -60), Serve, Lemonade);
             floor.Special(station, new(-44, -258), Lemonade);
+            floor.ShowFilling(station);
             ShowHolding(floor, station);
         });
 

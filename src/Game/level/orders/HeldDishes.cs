@@ -3,16 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Order bubble: marks the dishes that the heroine is carrying, or in cooking venues, those that are ready for this guest,
-/// and faintly those that are still being made. The whole bubble lights up only when nothing else is missing.
+/// Order bubble: marks the dishes that the heroine is carrying, or in cooking venues, those that are ready for this guest.
+/// The whole bubble lights up only when nothing else is missing.
 /// </summary>
 public sealed class HeldDishes : Component
 {
     /// <summary>Phase of the bubble's animation in which everything is lit. Bubbles of one dish always are.</summary>
     internal const string kWholePhase = "whole";
-
-    /// <summary>Opacity of the mark of a dish that is still being made.</summary>
-    private const float Faint = 0.7f;
 
     /// <summary>Dish pictures.</summary>
     [Authored] internal SceneObject[] m_Dishes = [];
@@ -29,7 +26,6 @@ public sealed class HeldDishes : Component
     [Authored] internal GatheredDishes? m_Gathered;
 
     private readonly List<int> m_Held = [];
-    private readonly List<int> m_Later = [];
 
     /// <summary>Label of the highlighted bubble; null without highlight.</summary>
     private string? m_Shown;
@@ -41,33 +37,27 @@ public sealed class HeldDishes : Component
         var isLit = GameEntityLink.GetLinkedEntity(SceneObject) is { } layout
             && CustomerRequestLayoutUtils.StateOf(layout) == CustomerRequestListState.TransitToHighLight;
         m_Held.Clear();
-        m_Later.Clear();
-        if (isLit || m_Gathered != null)
+        if (isLit)
             FindHeld();
-        if (!isLit)
-            m_Held.Clear();
 
         var (shown, open, held) = (0, 0, 0);
         for (var i = 0; i < m_Dishes.Length; i++)
         {
-            var order = isLit || m_Later.Count > 0 ? GameEntityLink.GetLinkedEntity(m_Dishes[i]) : null;
+            var order = isLit ? GameEntityLink.GetLinkedEntity(m_Dishes[i]) : null;
             var isShown = order is not null && DeliveryUtils.IsPendingSupplyRequest(order);
             var isOpen = isShown && (m_Gathered == null || !m_Gathered.IsGathered(i));
-            var isHeld = isOpen && TakeMatch(m_Held, order!);
-            var isLater = isOpen && !isHeld && TakeMatch(m_Later, order!);
+            var isHeld = isOpen && TakeMatch(order!);
             shown += isShown ? 1 : 0;
             open += isOpen ? 1 : 0;
             held += isHeld ? 1 : 0;
-            m_Marks[i].IsActive = isHeld || isLater;
-            if (!m_Marks[i].IsActive)
+            m_Marks[i].IsActive = isHeld;
+            if (!isHeld)
                 continue;
-            var picture = m_Marks[i].GetComponent<SpriteRenderer>()!;
-            picture.Colour = picture.Colour with { A = isHeld ? 1 : Faint };
             // The dishes of a new order grow.
             m_Marks[i].Transform.Position = m_Dishes[i].Transform.Position;
             m_Marks[i].Transform.LocalScale = m_Dishes[i].Transform.LocalScale * m_MarkSize;
         }
-        if (isLit && held == open)
+        if (held == open)
             Array.ForEach(m_Marks, static mark => mark.IsActive = false);
         Light(isLit ? LabelOf(shown, held == open) : null);
     }
@@ -86,7 +76,6 @@ public sealed class HeldDishes : Component
             && GameNodeUtils.FindFirst(place, context, static entity => entity.hasNextDishes) is { } guest)
         {
             m_Held.AddRange(guest.nextDishes.supplyIds);
-            m_Later.AddRange(guest.nextDishes.laterSupplyIds);
         }
     }
 
@@ -106,12 +95,12 @@ public sealed class HeldDishes : Component
         m_Shown = label;
     }
 
-    private static bool TakeMatch(List<int> dishes, GameEntity order)
+    private bool TakeMatch(GameEntity order)
     {
-        var match = dishes.FindIndex(
+        var match = m_Held.FindIndex(
             id => SupplyUtils.CheckSupplyMatchesRequest(id, order.supply.config!.id).isExactMatch);
         if (match >= 0)
-            dishes.RemoveAt(match);
+            m_Held.RemoveAt(match);
         return match >= 0;
     }
 }

@@ -3,7 +3,10 @@ using ListState = Marrowick.Game.CustomerRequestListState;
 
 namespace Marrowick.Game;
 
-/// <summary>Highlights a bubble while the heroine carries something that it requests.</summary>
+/// <summary>
+/// Highlights a bubble while the heroine carries something that it requests, or while there is room at the activity that
+/// the guests wish for. The player chooses who goes first.
+/// </summary>
 public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -38,7 +41,7 @@ public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
 
     private bool CanSatisfy(GameEntity customer, GameEntity station) =>
         CustomerActivityUtils.FindRequestedActivityStationFromChild(station, m_Context) is { } activity
-            ? CustomerActivityUtils.IsInvited(customer, activity, m_Context)
+            ? CustomerActivityUtils.HasSpace(customer, activity, m_Context)
             : CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(m_Avatars.First, station, m_Context);
 
     private void Highlight(GameEntity station, bool isSatisfied)

@@ -19,6 +19,9 @@ public sealed class HudDock : Component
     /// <summary>Points to where the buttons come from or go to.</summary>
     [Authored] internal SceneObject m_ArrowIcon;
 
+    /// <summary>Says that the closed row has more.</summary>
+    [Authored] internal SceneObject m_ArrowName;
+
     /// <summary>Announces the basket, which appears above the row.</summary>
     [Authored] internal NotificationBadgeController m_ArrowBadge;
 
@@ -71,6 +74,7 @@ public sealed class HudDock : Component
             slot.Show(slot.HasButton);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
         m_Plate.IsActive = SceneObject.Children.Any(IsShown);
+        GameObjectUtils.LazySetActive(m_ArrowName, !isOpen);
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
     }
 

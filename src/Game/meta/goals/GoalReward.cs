@@ -25,7 +25,8 @@ public sealed class GoalReward : Component
         SceneObject.IsActive = icon is not null && amount >= 1;
         if (!SceneObject.IsActive)
             return;
-        m_Amount.Text = StringUtils.FormatNumber(amount);
+        // The plus tells it from a price.
+        m_Amount.Text = "+" + StringUtils.FormatNumber(amount);
         m_Icon.SetSpriteAsync(icon);
     }
 }

@@ -62,10 +62,14 @@ public sealed class MiniGameOutro : Component
     {
         (m_MiniGame, m_Won) = (miniGame, won);
         m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
-        m_NiceTryButton.SceneObject.IsActive = m_NiceTryText.SceneObject.IsActive = !m_Won;
+        m_NiceTryText.SceneObject.IsActive = !m_Won;
+        // The way to a prize that is due leads through the list.
+        m_NiceTryButton.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(miniGame.instanceId)
+            || MiniGamesUtil.IsRewardClaimedForMiniGame(miniGame.instanceId);
         m_RetryText.Text = MiniGamePlays.NameButton(m_MiniGame, "minigame:outro:retry");
-        // After a loss, it could mean that the lost play goes on.
-        m_ContinueText.Localize(m_Won ? "minigame:outro:continue" : "minigame:intro:action");
+        // Beside the other button, it could mean that the play goes on.
+        m_ContinueText.Localize(
+            m_NiceTryButton.SceneObject.IsActive ? "minigame:intro:action" : "minigame:outro:continue");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         var points = MiniGamesManager.Instance.PointsOfLastPlay;
         m_PointsText.SceneObject.IsActive = points > 0;
@@ -143,7 +147,7 @@ public sealed class MiniGameOutro : Component
     private void ShowWins(int instanceId)
     {
         m_WinsText.SceneObject.IsActive = m_StepsNode.IsActive =
-            m_Won && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
+            !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
         m_WinsText.Text = MiniGamesUtil.DescribeWayToPrize(m_MiniGame);
         MiniGameStep.ShowAll(m_Steps, instanceId);
     }

@@ -37,6 +37,7 @@ public sealed partial class QuestManager
         InvokeUtils.ProtectedInvoke(OnQuestUpdates);
         ListPool<Quest>.SharedInstance.Return(added);
         ListPool<Quest>.SharedInstance.Return(removed);
+        LoadRewards();
     }
 
     /// <returns>Invalid when the player does not have the quest.</returns>
@@ -64,6 +65,16 @@ public sealed partial class QuestManager
         changed.ForEach(quest => InvokeUtils.ProtectedInvoke(OnQuestChanged, quest));
         QuestProgressTracker.Update();
         InvokeUtils.ProtectedInvoke(OnQuestUpdates);
+    }
+
+    /// <summary>Loads what the quests and their chapter bring, so that their window shows it as soon as it opens.</summary>
+    private void LoadRewards()
+    {
+        RewardManager.Instance.LoadUncachedRewards(
+            m_Quests.Values.Select(static quest => quest.config?.rewardId ?? 0)
+                .Concat(CurrentQuestChapter?.questChapterRewards.Select(static reward => reward.rewardId) ?? [])
+                .Where(static id => id > 0));
+        RewardManager.Instance.HurryRequestBatch();
     }
 
     private void TakeChapterProgress(ChapterQuestProgress progress)

@@ -38,7 +38,13 @@ public sealed partial class SecretMenuModal : Component
     /// <inheritdoc cref="m_PassPrice"/>
     [Authored] internal Label m_PremiumPrice;
 
-    /// <summary>Shown while several rewards are waiting, in the place of <see cref="m_WayOn"/>.</summary>
+    /// <summary>Leads to the shifts that bring the currency. Quiet while there is a reward to collect.</summary>
+    [Authored] internal SceneObject m_PlayButton;
+
+    /// <inheritdoc cref="m_PlayButton"/>
+    [Authored] internal SceneObject m_QuietPlayButton;
+
+    /// <summary>Shown while rewards are waiting, in the place of <see cref="m_WayOn"/>.</summary>
     [Authored] internal SceneObject m_CollectAllButton;
 
     [Authored] internal Label m_CollectAllText = null!;
@@ -212,12 +218,15 @@ public sealed partial class SecretMenuModal : Component
     private void ShowCollectAll()
     {
         var lasting = m_DashboardResponse is { } dashboard ? FindLasting(dashboard).Length : 0;
-        var areSeveral = lasting > 1;
+        var isWaiting = lasting > 0;
         // It leaves those whose time would begin at once.
         m_CollectAllText.Localize(
-            areSeveral && lasting < FindReady(m_DashboardResponse!).Length ? "SecretMenu:Collect" : "SecretMenuCollect:All");
-        GameObjectUtils.LazySetActive(m_CollectAllButton, areSeveral);
-        GameObjectUtils.LazySetActive(m_WayOn, !areSeveral);
+            lasting == 1 || lasting < FindReady(m_DashboardResponse!).Length ? "SecretMenu:Collect" : "SecretMenuCollect:All");
+        GameObjectUtils.LazySetActive(m_CollectAllButton, isWaiting);
+        GameObjectUtils.LazySetActive(m_WayOn, !isWaiting);
+        GameObjectUtils.LazySetActive(m_PlayButton, !isWaiting);
+        GameObjectUtils.LazySetActive(m_QuietPlayButton, isWaiting);
+        m_Scroller.HidesPrice = isWaiting;
     }
 
     private void OnDashboardResponseUpdated()

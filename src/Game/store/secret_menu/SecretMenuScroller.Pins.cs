@@ -14,6 +14,9 @@ public sealed partial class SecretMenuScroller
     /// <summary>Button on the path that buys the missing currency.</summary>
     [Authored] internal CanvasGroup m_PriceOfRest;
 
+    /// <summary>Whether something else comes first, so that nothing is offered for sale between the rewards.</summary>
+    internal bool HidesPrice { get; set; }
+
     /// <summary>Shown until the end of the rows is visible.</summary>
     [Authored] internal SceneObject m_MoreButton;
 
@@ -113,7 +116,7 @@ public sealed partial class SecretMenuScroller
         var button = (CanvasTransform)m_PriceOfRest.Transform;
         var price = left + button.LocalPosition.X;
         // The one before the first reward is hidden where it would be cut off.
-        m_PriceOfRest.Alpha = price < button.Size.X / 2 ? 0 : isCovered ? AlphaAt(price) : 1;
+        m_PriceOfRest.Alpha = HidesPrice || price < button.Size.X / 2 ? 0 : isCovered ? AlphaAt(price) : 1;
         m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
         m_MoreButton.IsActive = m_ScrollRect.Position.X < 0.99f;
 

@@ -110,8 +110,9 @@ public sealed partial class SecretMenuScrollerSlot : Component
         GameObjectUtils.LazySetActive(m_MilestoneBadges, isInteractable && isPaidMeterSlot);
         // FillSlot shows them, once the contents are known.
         GameObjectUtils.LazySetActive(m_HideOrShowIfRewardObjects, false);
-        // What only another pass opens must not look as if it had been won.
-        var isReady = meterNode?.IsReadyToClaim(Balance) == true && !IsSecretMenuPremiumLockedByPurchase;
+        // What only a pass opens must not look as if it had been won.
+        var isReady = meterNode?.IsReadyToClaim(Balance) == true && !IsSecretMenuPremiumLockedByPurchase
+            && !IsSecretMenuLockedByPurchase;
         PlayInTurn(m_MysteryBoxChestAnim, isReady ? "ReadyCollect" : "Closed");
         PlayInTurn(m_MysteryBoxRaysAnim, isReady ? "Idle" : "None");
         if (ItemOf(meterNode) is { type: AwardableItemType.Reward } box)

@@ -88,11 +88,15 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     }
 
     /// <summary>Names the chapter to go on in if there is nothing left to buy in this one.</summary>
-    private static string Describe(int missing) =>
+    private static string Describe(int missing) => FindOtherChapter() is { } other
+        ? StringManager.Instance.GetString("VenueStore:InChapter", other)
+        : StringManager.Instance.GetString("VenueStore:Missing", missing);
+
+    private static int? FindOtherChapter() =>
         LevelSelectionController.Instance.SelectedChapter is { } chapter
         && VenueStoreOrder.FindOtherChapter(Store!, chapter) is { } other
-            ? StringManager.Instance.GetString("VenueStore:InChapter", VenueStoreRegularCell.GetChapterNumber(other))
-            : StringManager.Instance.GetString("VenueStore:Missing", missing);
+            ? VenueStoreRegularCell.GetChapterNumber(other)
+            : null;
 
     private void LoadIcon()
     {
@@ -119,12 +123,13 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
         var bubble = pool == null ? null : pool.GetBubbleFromPool();
         if (bubble != null)
         {
+            var other = FindOtherChapter();
             bubble.Transform.Position = m_BubbleAttachPoint.Transform.Position;
             bubble.DisplayMessage(StringManager.Instance.GetString(
-                milestone.upgradeRequired < 2
-                    ? "VenueStore:MilestoneLocked:MessageSingular"
+                other is not null ? "VenueStore:MilestoneLocked:OtherChapter"
+                    : milestone.upgradeRequired < 2 ? "VenueStore:MilestoneLocked:MessageSingular"
                     : "VenueStore:MilestoneLocked:MessagePlural",
-                milestone.upgradeRequired, Store?.NumUpgradesCompleted ?? 0));
+                milestone.upgradeRequired, Store?.NumUpgradesCompleted ?? 0, other ?? 0));
         }
         SceneObject.SiblingIndex = int.MaxValue;
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");

@@ -35,14 +35,15 @@ internal static class VenueStoreOrder
     }
 
     /// <summary>
-    /// Returns the next upgrade that a later level unlocks, or null. It may be for something that comes before then.
+    /// Returns what a later level unlocks next, or null: a new thing, without a price, or an upgrade of one that is there.
     /// </summary>
-    public static (string LocIdName, AUpgradeLevel Level)? FindUpgradeToCome(Venue venue, Chapter chapter) =>
+    public static (string LocIdName, LevelPath Opening, ItemQuantity[]? Cost)? FindNextToCome(
+        Venue venue, Chapter chapter) =>
         GetSpeedUpgrades(venue, chapter).Select(FindLocked)
             .Concat(GetCoinUpgrades(venue, chapter).Select(static upgrade =>
                 upgrade.IsSupply ? FindLocked(upgrade.Supply) : FindLocked(upgrade.Station!)))
-            .Where(static upgrade => upgrade is not null)
-            .MinBy(static upgrade => (upgrade!.Value.Level.unlockChapterId, upgrade.Value.Level.unlockLevelId));
+            .Where(static next => next is not null)
+            .MinBy(static next => next!.Value.Opening);
 
     /// <summary>
     /// Returns the chapter that has the next upgrade for speed or coins, if there is none left in this one. Null otherwise.
@@ -132,13 +133,21 @@ internal static class VenueStoreOrder
         CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue)
         && (isAllOpen || LevelSelectionController.IsFiniteLevelUnlocked(stamp.UnlockPath));
 
-    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Station station) =>
-        VenueStoreUtils.GetNextLevel(station) is { } next && VenueStoreUtils.IsNextLocked(next)
-            ? (station.locIdName, next)
-            : null;
+    private static (string LocIdName, LevelPath Opening, ItemQuantity[]? Cost)? FindLocked(Station station)
+    {
+        var next = VenueStoreUtils.GetNextLevel(station);
+        return VenueStoreUtils.GetOpening(station, out var isNew) is { } opening
+            && (isNew || VenueStoreUtils.IsNextLocked(next))
+                ? (station.locIdName, opening, isNew ? null : next?.cost)
+                : null;
+    }
 
-    private static (string LocIdName, AUpgradeLevel Level)? FindLocked(Supply supply) =>
-        VenueStoreUtils.GetNextLevel(supply) is { } next && VenueStoreUtils.IsNextLocked(supply, next)
-            ? (supply.locIdName, next)
-            : null;
+    private static (string LocIdName, LevelPath Opening, ItemQuantity[]? Cost)? FindLocked(Supply supply)
+    {
+        var next = VenueStoreUtils.GetNextLevel(supply);
+        return VenueStoreUtils.GetOpening(supply, out var isNew) is { } opening
+            && (isNew || VenueStoreUtils.IsNextLocked(supply, next))
+                ? (supply.locIdName, opening, isNew ? null : next?.cost)
+                : null;
+    }
 }

@@ -240,13 +240,13 @@ public sealed partial class VenueStoreUpgradesView
             : namesCatalog
             ? Texts.GetString("VenueStore:HeroSlot:CoinsToSpare")
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
-                && VenueStoreOrder.FindUpgradeToCome(venue, chapter) is { } next
+                && VenueStoreOrder.FindNextToCome(venue, chapter) is { } next
             ? Texts.GetString(
-                "VenueStore:HeroSlot:UpgradesToCome",
+                next.Cost is null ? "VenueStore:HeroSlot:NewToCome" : "VenueStore:HeroSlot:UpgradesToCome",
                 [
                     Texts.GetString(next.LocIdName),
-                    IconUtils.FormatItemQuantitiesWithInlineIconTag(next.Level.cost, ""),
-                    VenueStoreRegularCell.NameLevel(next.Level.unlockChapterId, next.Level.unlockLevelId),
+                    IconUtils.FormatItemQuantitiesWithInlineIconTag(next.Cost ?? [], ""),
+                    VenueStoreRegularCell.NameLevel(next.Opening.chapterId, next.Opening.levelId),
                 ])
             : VenueStoreUtils.GetLocalizedHeroSlotString(
                 Selection.SelectedLevel, VenueStoreUtils.HeroSlotSpeechBubbleContext.kNoRecommendations);

@@ -4,7 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Look of a button: a raised face that moves down over its edge while pressed, and turns grey when disabled.
+/// Look of a button: a raised face that moves down over its edge while pressed, and turns grey when disabled. It stays down
+/// until what the click has opened is there.
 /// </summary>
 public sealed class ButtonLook : ControlLook
 {
@@ -31,7 +32,11 @@ public sealed class ButtonLook : ControlLook
     // Serialized, so that copies of a grey button know that they are grey.
     [Authored] private bool m_IsGrey;
     private Tween? m_Move;
+    private Routine? m_Return;
+    private bool m_IsDown;
     private bool m_IsDisabled;
+
+    private static bool IsLoading => SceneManager.Instance.IsTransitioning || HttpUtils.AreRequestsActiveOrPending();
 
     /// <summary>Makes a button grey that can still be tapped, to say what is missing.</summary>
     public bool IsMuted
@@ -52,8 +57,8 @@ public sealed class ButtonLook : ControlLook
             Rest(m_Face);
         else if (state == ControlState.Pressed)
             GoDown(m_Face);
-        else
-            ComeBack(m_Face);
+        else if (m_IsDown)
+            (m_IsDown, m_Return) = (false, StartRoutine(ComeBack(m_Face)));
     }
 
     private void ShowColours()
@@ -64,19 +69,30 @@ public sealed class ButtonLook : ControlLook
 
     private void Rest(CanvasTransform face)
     {
-        m_Move?.Kill();
+        Stop();
         face.AnchoredPosition = Vector2.Zero;
     }
 
     private void GoDown(CanvasTransform face)
     {
-        m_Move?.Kill();
+        Stop();
+        m_IsDown = true;
         m_Move = face.TweenAnchoredPosition(new Vector2(0, -m_Depth), SecondsDown).InRealTime();
     }
 
-    /// <summary>Finishes the downward movement first, so that even a short tap is visible.</summary>
-    private void ComeBack(CanvasTransform face)
+    private void Stop()
     {
+        m_IsDown = false;
+        m_Return?.Stop();
+        m_Move?.Kill();
+    }
+
+    /// <summary>Finishes the downward movement first, so that even a short tap is visible.</summary>
+    private IEnumerator<Wait> ComeBack(CanvasTransform face)
+    {
+        // The click follows the release, and only then something loads.
+        yield return Wait.NextFrame;
+        yield return Wait.Until(static () => !IsLoading);
         m_Move = face.TweenAnchoredPosition(Vector2.Zero, SecondsBack)
             .WithDelay(m_Move is { IsAlive: true } ? m_Move.TimeLeft : 0)
             .WithEase(Ease.OutBack)

@@ -125,20 +125,6 @@ public sealed class ActivityTests : GuestTest
     }
 
     [Fact]
-    public void Only_the_first_of_two_tables_is_invited_to_a_game_for_one()
-    {
-        m_Pinball.activityStation.oneCustomerReservesAllTheSpace = true;
-        SeatAndOrder();
-        Assert.True(CustomerActivityUtils.IsInvited(Parties[0], m_Pinball, Game));
-
-        // Somebody at the same table who came later.
-        var later = Game.CreateEntity();
-        Assert.False(CustomerActivityUtils.IsInvited(later, m_Pinball, Game));
-        CustomerUtils.Leave(Parties[0], Game);
-        Assert.True(CustomerActivityUtils.IsInvited(later, m_Pinball, Game));
-    }
-
-    [Fact]
     public void The_wish_lights_up_when_whoever_was_there_leaves()
     {
         m_Pinball.activityStation.oneCustomerReservesAllTheSpace = true;

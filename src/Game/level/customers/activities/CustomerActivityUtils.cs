@@ -99,28 +99,6 @@ public static class CustomerActivityUtils
             : CustomerStationUtils.CountVacantSlots(activityStation, context)
                 >= CustomerPartyUtils.CountMembers(customer, context);
 
-    /// <summary>
-    /// Returns whether there is room for the party besides those who have been here longer and wish for the same. Only as
-    /// many tables light up as can be sent there.
-    /// </summary>
-    public static bool IsInvited(GameEntity customer, GameEntity activityStation, GameContext context)
-    {
-        if (!HasSpace(customer, activityStation, context))
-            return false;
-        var others = Array.FindAll(
-            context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
-            party => party.id.value < customer.id.value && Requests(party, activityStation, context));
-        if (activityStation.activityStation.oneCustomerReservesAllTheSpace)
-            return others.Length == 0;
-        var room = CustomerStationUtils.CountVacantSlots(activityStation, context);
-        foreach (var party in others.OrderBy(static party => party.id.value))
-        {
-            var members = CustomerPartyUtils.CountMembers(party, context);
-            room -= members <= room ? members : 0;
-        }
-        return room >= CustomerPartyUtils.CountMembers(customer, context);
-    }
-
     public static bool IsAnyoneAnnounced(GameContext context) =>
         Array.Exists(StationsIn(context).GetEntities(), static station => station.activityStation.nextCustomerEntityIds.Count > 0);
 
@@ -276,12 +254,13 @@ public static class CustomerActivityUtils
         StartActivity(customer, activityStation, context);
     }
 
-    /// <summary>Returns the table of those who have wished longest to go there, and were not sent yet.</summary>
+    /// <summary>Returns the table of the least patient party that wishes to go there and was not sent yet.</summary>
     private static GameEntity? FindNextTable(GameEntity activityStation, GameContext context)
     {
         var party = context.GetGroup(GameMatcher.CustomerParty).GetEntities()
             .Where(party => Requests(party, activityStation, context) && !IsAnnounced(party, context))
-            .OrderByDescending(party => IsInvited(party, activityStation, context))
+            .OrderByDescending(party => HasSpace(party, activityStation, context))
+            .ThenBy(party => EntityHappinessUtils.GetHappinessPercentForCustomer(party, context, 0))
             .ThenBy(static party => party.id.value)
             .FirstOrDefault();
         return party is null ? null : CustomerStationUtils.GetStation(party, context);

@@ -39,6 +39,9 @@ public sealed class CustomerFigureMotion : Component
     private const float HopLength = 3.5f;
     private const float SecondsPerHop = 0.22f;
 
+    /// <summary>Lead of the guest with the farther chair, so that a couple does not hop across the room as one.</summary>
+    private const float LeadSeconds = 0.14f;
+
     /// <summary>Height above which a place is on another floor.</summary>
     private const float FloorHeight = 3.5f;
 
@@ -63,6 +66,9 @@ public sealed class CustomerFigureMotion : Component
     private Vector3 m_LastPosition;
     private Arc m_Leap;
 
+    /// <summary>Seconds until the leap begins.</summary>
+    private float m_Wait;
+
     /// <summary>Seconds since the guest appeared.</summary>
     private float m_Age;
 
@@ -77,10 +83,10 @@ public sealed class CustomerFigureMotion : Component
         Contexts.sharedInstance.game.hasLevelEndDelay && EntranceDoorView.Doorstep is not null;
 
     /// <summary>False while the figure is on its way to the guest's position.</summary>
-    public bool HasArrived => m_Place != null && m_Leap.IsOver;
+    public bool HasArrived => m_Place != null && m_Place == SceneObject.Parent && m_Leap.IsOver;
 
     protected override void Enabled() =>
-        (m_Place, m_Age, m_Leap, m_Landing, m_WayHome) = (null, 0, default, 0, null);
+        (m_Place, m_Age, m_Leap, m_Wait, m_Landing, m_WayHome) = (null, 0, default, 0, 0, null);
 
     protected override void Disabled() => m_Figure.State?.ClearTrack(LeapTrack);
 
@@ -114,9 +120,10 @@ public sealed class CustomerFigureMotion : Component
         var way = Transform.Position - m_LastPosition;
         var hops = way.Y > FloorHeight ? 1 : (int)MathF.Round(way.Length() / HopLength);
         m_Leap = hops > 1
-            ? new Arc(m_LastPosition, LeapHeight, hops * SecondsPerHop, hops)
+            ? new Arc(m_LastPosition, LeapHeight, way.Length() / HopLength * SecondsPerHop, hops)
             : new Arc(
                 m_LastPosition, Math.Clamp(LeapSteepness * way.Length(), LeapHeight, HighestLeap), kLeapSeconds);
+        m_Wait = hops > 1 && SceneObject.Parent!.Transform.LocalPosition.X < 0 ? LeadSeconds : 0;
         m_Landing = 0;
         m_Figure.State?.SetAnimation(LeapTrack, kLeapAnimation, loop: false);
     }
@@ -166,7 +173,9 @@ public sealed class CustomerFigureMotion : Component
         m_Age += seconds;
         var isOutside = m_Age < DoorstepSeconds;
         m_Sorting.SortingOrder = isOutside ? EntranceDoorView.kSortingOrder - 1 : 0;
-        m_Body.Position = isOutside ? m_LastPosition : m_Leap.Advance(Transform.Position);
+        if (!isOutside)
+            m_Wait -= seconds;
+        m_Body.Position = isOutside || m_Wait > 0 ? m_LastPosition : m_Leap.Advance(Transform.Position);
         Fold();
         if (m_Leap.IsOver)
             m_Landing = Math.Min(1, m_Landing + seconds / LandingSeconds);

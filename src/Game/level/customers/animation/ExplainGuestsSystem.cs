@@ -45,7 +45,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             else if (FindRemark(party) is { } remark)
                 // What they explain is visible much longer than it takes to read this.
                 HelperUtils.AddSpeechBubble(
-                    m_Context, remark, layoutAnimSuffix: remark == SpoilsMood ? "" : HelperUtils.Staying);
+                    m_Context, remark, layoutAnimSuffix:
+                    remark == SpoilsMood && SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
         }
     }
 

@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 public sealed class HideCoinMeterOnSatisfiedSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    private const float Delay = 0.125f;
+    /// <summary>Time in which the full meter can be seen.</summary>
+    private const float Delay = 1.2f;
 
     private readonly GameContext m_Context = contexts.game;
 

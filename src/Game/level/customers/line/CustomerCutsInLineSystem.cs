@@ -12,6 +12,8 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
     /// <summary>Target of parties that change places. Others walk to the entity of a place.</summary>
     private const int OtherParty = 0;
 
+    private const string Announcement = "CustomerPassesOthers";
+
     /// <summary>Seconds from the announcement until the party takes the first place.</summary>
     private const float SecondsToNotice = 1.6f;
 
@@ -48,7 +50,11 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
                 is not { isCutsInLine: false } ahead)
                 continue;
             if (TableChoice.WillFindTable(ahead) || (place == 1 && m_EarlyTaps.Count > 0))
+            {
+                if (waiting.IsAnnounced)
+                    SpeechBubbleUtils.Hide(m_Context, ReactionType.Customer, cutter.id.value, Announcement);
                 Await(cutter, isAnnounced: false);
+            }
             else if (place > 1 || waiting.IsAnnounced)
                 Swap(cutter, ahead, positions[place], positions[place - 1]);
             else
@@ -62,7 +68,7 @@ public sealed class CustomerCutsInLineSystem(Contexts contexts) : ObservableReac
 
     private void Announce(GameEntity cutter)
     {
-        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", cutter.id.value);
+        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, Announcement, cutter.id.value);
         Await(cutter, isAnnounced: true);
     }
 

@@ -8,11 +8,17 @@ namespace Marrowick.Game;
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
 /// unless a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
-/// table themselves have no symbol, since it would ask the player to seat them.
+/// table themselves have no symbol, since it would ask the player to seat them. Guests of another colour than their table
+/// lay a cloth of their own when they have sat down.
 /// </summary>
 public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
+    private const float LayingSeconds = 0.5f;
+
+    /// <summary>Sorting order of a cloth on its way, above guests and dishes.</summary>
+    private const int AboveTable = 5;
+
     private const float BeatSeconds = 1.1f;
     private const float BeatSize = 0.2f;
 
@@ -40,6 +46,9 @@ public sealed class ColourMark : Component
     private CustomerFigureMotion? m_Guest;
     private double m_PoppedAt;
 
+    /// <summary>Where the guest who lays the cloth is, and its current offset, both relative to its place.</summary>
+    private Vector3 m_Lap, m_Offset;
+
     public bool IsShown => m_Picture.Sprite != null;
 
     private static GameContext Context => Contexts.sharedInstance.game;
@@ -48,6 +57,8 @@ public sealed class ColourMark : Component
     {
         m_Picture.Sprite = null;
         ShowRing(null);
+        m_Lap = default;
+        MoveCloth(0);
         m_SelfService = Context.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.AutoOccupyCustomerStation));
         m_Guest = m_IsForWaiting ? SceneObject.Parent!.GetComponent<CustomerFigureMotion>() : null;
     }
@@ -57,7 +68,14 @@ public sealed class ColourMark : Component
         var owner = GameNodeUtils.FindLinkedSceneParent(SceneObject, ColorUtils.HasColor);
         var sprite = Choose(owner);
         if (sprite != m_Picture.Sprite)
-            Show(sprite);
+        {
+            if (m_IsForWaiting || owner is null || !StationColorListener.AwaitsGuests(owner))
+                Show(sprite, owner);
+        }
+        else if (m_Lap != default)
+        {
+            MoveCloth((float)(Runtime.Clock.GameTime - m_PoppedAt) / LayingSeconds);
+        }
         else if (sprite != null && Runtime.Clock.GameTime > m_PoppedAt + PopSeconds)
             Emphasize(owner!);
     }
@@ -87,15 +105,41 @@ public sealed class ColourMark : Component
             m_Ring.Sprite = ring;
     }
 
-    private void Show(Sprite? sprite)
+    private void MoveCloth(float share)
     {
+        if (share >= 1)
+            m_Lap = default;
+        var offset = m_Lap * (1 - Ease.InOutQuadratic.At(Math.Clamp(share, 0, 1)));
+        m_Picture.Transform.LocalPosition += offset - m_Offset;
+        m_Offset = offset;
+        if (m_Ring != null)
+            m_Picture.SortingOrder = m_Lap == default ? 0 : AboveTable;
+    }
+
+    /// <summary>Returns where the seated guest is whose colour the table has taken, relative to this symbol.</summary>
+    private Vector3 FindLap(GameEntity? table)
+    {
+        var guest = m_Ring == null ? null : GameNodeUtils.FindFirst(table, Context, member =>
+            member != table && member.hasColor && member.color.color == table!.color.color
+            && CustomerUtils.GetParentCustomer(member, Context) is not null);
+        var view = GameEntityLink.GetLinkedGameObject(guest);
+        return view == null ? default : view.Transform.Position - m_Picture.Transform.Position;
+    }
+
+    private void Show(Sprite? sprite, GameEntity? owner)
+    {
+        m_Lap = default;
+        MoveCloth(0);
         m_Picture.Sprite = sprite;
         ShowRing(null);
         if (sprite == null)
             return;
+        m_Lap = FindLap(owner);
+        MoveCloth(0);
         var side = m_IsForWaiting ? OuterSide() : 1;
         m_Picture.Transform.LocalScale = new Vector3(0.5f * side, 0.5f, 1);
-        m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), PopSeconds).WithEase(Ease.OutBack);
+        m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), m_Lap == default ? PopSeconds : LayingSeconds)
+            .WithEase(Ease.OutBack);
         m_PoppedAt = Runtime.Clock.GameTime;
     }
 

@@ -2,12 +2,23 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tints the sprites of tables and guests in their colour. One instance serves the whole venue.</summary>
+/// <summary>
+/// Tints the sprites of tables and guests in their colour, tables when their guests have sat down. One instance serves the
+/// whole venue.
+/// </summary>
 public sealed class StationColorListener : Component, IColorListener, ITintableSpriteListener
 {
     [Authored] internal StationColorLink[] m_StationColorLinks = [];
 
+    private readonly List<GameEntity> m_Awaiting = [];
     private GameContextPublisher? m_Publisher;
+
+    /// <summary>Returns whether guests are on their way to their chairs at this table.</summary>
+    public static bool AwaitsGuests(GameEntity table)
+    {
+        var view = table.hasCustomerStation ? GameEntityLink.GetLinkedGameObject(table) : null;
+        return view != null && view.FindAllBelow<CustomerFigureMotion>().Exists(static guest => !guest.HasArrived);
+    }
 
     public static void SetStationColor(GameEntity? rootEntity, StationColor stationColor, StationColorLink[] links)
     {
@@ -41,7 +52,13 @@ public sealed class StationColorListener : Component, IColorListener, ITintableS
             FindTintableSpritesRecursive(child, found);
     }
 
-    public void OnColor(GameEntity entity, StationColor color) => SetStationColor(entity, color, m_StationColorLinks);
+    public void OnColor(GameEntity entity, StationColor color)
+    {
+        if (!AwaitsGuests(entity))
+            SetStationColor(entity, color, m_StationColorLinks);
+        else if (!m_Awaiting.Contains(entity))
+            m_Awaiting.Add(entity);
+    }
 
     public void OnTintableSprite(GameEntity entity, bool customerColorOverridesStationColor)
     {
@@ -67,8 +84,22 @@ public sealed class StationColorListener : Component, IColorListener, ITintableS
         PauseLevelSystem.OnLevelPaused += VerticalScreenShader.SetPausedAction;
     }
 
+    protected override void LateFrame()
+    {
+        for (var i = m_Awaiting.Count - 1; i >= 0; i--)
+        {
+            var table = m_Awaiting[i];
+            if (table is { isEnabled: true, hasColor: true } && AwaitsGuests(table))
+                continue;
+            m_Awaiting.RemoveAt(i);
+            if (table is { isEnabled: true, hasColor: true })
+                SetStationColor(table, table.color.color, m_StationColorLinks);
+        }
+    }
+
     protected override void Disabled()
     {
+        m_Awaiting.Clear();
         PauseLevelSystem.OnLevelPaused -= VerticalScreenShader.SetPausedAction;
         var listener = m_Publisher?.Get();
         if (listener is { hasColorListener: true })

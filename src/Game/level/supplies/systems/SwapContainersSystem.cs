@@ -99,7 +99,7 @@ public sealed class SwapContainersSystem(Contexts contexts)
     {
         const string remark = "HelperPotInHand";
         if (slots.Exists(IsPotStand) && !SpeechBubbleSystem.HasBeenSaid(remark))
-            HelperUtils.AddSpeechBubble(m_Context, remark);
+            HelperUtils.AddSpeechBubble(m_Context, remark, layoutAnimSuffix: HelperUtils.Staying);
         while (FirstFull(slots) is { } slot && FirstEmpty(hands) is { } hand
             && ContainerUtils.Transfer(slot, hand, m_Context))
         {

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Two sides haul up food and score a point for each delivery. The opponent has a fixed speed; the player starts
-/// with the first tap, gets faster with each, and slows down when idle. When a lost play continues, the opponent rests, so that the score to beat
+/// Two sides haul up food and score a point for each delivery. The opponent has a fixed speed; the player gets faster
+/// with each tap, and stops when idle. When a lost play continues, the opponent rests, so that the score to beat
 /// stays as it was offered.
 /// </summary>
 public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsReceiver, ITapListener,
@@ -30,7 +30,7 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
     [Authored] internal string m_EventName = "Food";
 
     private float m_EnemySpeed = BaseSpeed, m_PlayerSpeed = 1, m_IdleTimeToResetSpeed = 5;
-    private bool m_ParamsSet, m_IsOpponentResting, m_HasTapped;
+    private bool m_ParamsSet, m_IsOpponentResting, m_IsHauling;
 
     /// <summary>Seconds since the last tap.</summary>
     private float m_T;
@@ -81,7 +81,7 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
             return;
         if (ParamsHelper is not null)
             m_PlayerSpeed = ParamsHelper.ApplyDifficultyParams(m_PlayerSpeed, ParameterName.Playerspeedincrese);
-        (m_T, m_HasTapped) = (0, true);
+        (m_T, m_IsHauling) = (0, true);
     }
 
     protected override void Frame()
@@ -91,10 +91,10 @@ public sealed class MG5FoodPulleyController : Component, IMiniGameplayEventsRece
         {
             m_T += Runtime.Clock.FrameTime;
             if (m_T >= m_IdleTimeToResetSpeed)
-                m_PlayerSpeed = BaseSpeed;
+                (m_PlayerSpeed, m_IsHauling) = (BaseSpeed, false);
         }
         ApplySpeed(userAnim1, isRunning && !m_IsOpponentResting ? m_EnemySpeed : 0);
-        ApplySpeed(userAnim2, isRunning && m_HasTapped ? m_PlayerSpeed : 0);
+        ApplySpeed(userAnim2, isRunning && m_IsHauling ? m_PlayerSpeed : 0);
         KeepHandOnCrank(m_Opponent, userAnim1);
         KeepHandOnCrank(m_Player, userAnim2);
         // Pauses the sound, which would continue behind the result screen.

@@ -42,7 +42,7 @@ public sealed partial class LevelIntro
 
     public void OnPlayClicked()
     {
-        if (!TakesOrders)
+        if (Delays(OnPlayClicked))
             return;
         InvokeUtils.ProtectedInvoke(BeforePlayClickedReselectInfiniteLevelListeners, m_ReselectInfiniteLevel);
         if (Selection.SelectedLevel is not { } level)

@@ -15,8 +15,9 @@ public sealed partial class LevelIntro
 
     public void OnStoreButtonClicked()
     {
-        if (!TakesOrders || SceneManager.Instance.IsTransitioning
-            || m_VenueStoreRequirements != null && !AssetRequirementSet.VerifyLoaded(m_VenueStoreRequirements))
+        if (SceneManager.Instance.IsTransitioning
+            || m_VenueStoreRequirements != null && !AssetRequirementSet.VerifyLoaded(m_VenueStoreRequirements)
+            || Delays(OnStoreButtonClicked))
             return;
         FreezeScreen();
         // Closes the bubbles of the boosts.

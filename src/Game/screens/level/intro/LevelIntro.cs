@@ -168,11 +168,25 @@ public sealed partial class LevelIntro : Component
 
     private void ShowInterstitialAd() => VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
 
+    /// <summary>Returns whether a click has to wait. It is repeated when the server has answered, unless another is followed.</summary>
+    private bool Delays(Action click)
+    {
+        if (TakesOrders)
+            return false;
+        if (!IsScreenFreezing)
+            HttpUtils.Delays(() =>
+            {
+                if (Live.Exists(this))
+                    click();
+            });
+        return true;
+    }
+
     private void FreezeScreen() => SceneNodeView.SetActive(m_BlockRaycastOnPlay, true);
 
     private void Hide(Action whenGone)
     {
-        if (!TakesOrders || m_Window == null)
+        if (m_Window == null || Delays(() => Hide(whenGone)))
             return;
         FreezeScreen();
         m_LevelStartResponse = null;
