@@ -329,6 +329,29 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-soon");
     }
 
+    [Fact]
+    public void The_result_says_what_the_next_place_takes()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Enter();
+        Play("Table1");
+
+        if (!IsPanelOpen)
+            Run.Tap("Table2/Touch");
+        Run.Wait(2);
+        Run.Tap("Level/Play");
+        Run.AwaitScene("Venue_1", 60);
+        Run.Wait(2);
+        Run.EndShift(stars: 1);
+
+        Run.Until(
+            () => Run.Texts().Exists(static text => text.Contains(" more for place ", StringComparison.Ordinal)), 20,
+            "the overall place");
+        Picture("supper-place");
+    }
+
     private void Enter()
     {
         Run.Wait(10);

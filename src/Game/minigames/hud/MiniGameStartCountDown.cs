@@ -7,6 +7,7 @@ namespace Marrowick.Game;
 public sealed class MiniGameStartCountDown : Component
 {
     private const float LargestScale = 5;
+    private const float SecondsPerNumber = 0.6f;
 
     [Authored] internal Label m_CountDownText = null!;
 
@@ -41,7 +42,7 @@ public sealed class MiniGameStartCountDown : Component
         var place = m_CountDownText.Transform;
         place.LocalScale = new Vector3(LargestScale, LargestScale, 0);
         m_Tween = Tween
-            .Value(() => place.LocalScale.X, scale => place.LocalScale = new Vector3(scale, scale, 0), 0f, 1)
+            .Value(() => place.LocalScale.X, scale => place.LocalScale = new Vector3(scale, scale, 0), 0f, SecondsPerNumber)
             .WithEase(Ease.InSine)
             .BoundTo(this)
             .OnEnd(() =>

@@ -82,7 +82,17 @@ public sealed partial class LevelOutroController
     public bool AchievedNewHighScore { get; private set; }
 
     /// <summary>Whether the shift has brought a place with a better prize in its event.</summary>
-    public bool HasReachedBetterPrize => FindPrizeTier(EventPlace) < (FindPrizeTier(m_EventPlaceBefore) ?? int.MaxValue);
+    public bool HasReachedBetterPrize => FindPrizeTier(EventRow?.rank) < (FindPrizeTier(m_EventBefore.Place) ?? int.MaxValue);
+
+    /// <summary>Bonus for the event's next run, if this shift has reached it; otherwise 0.</summary>
+    public float NextEventBonus =>
+        !CookingUtils.IsInCookingLevel() && LTEventUtils.GetLastLevelEventInstance() is { } instance
+        && instance.GetBonusStreak(1) is { minProjectPoints: var needed }
+        && m_EventBefore.Score < needed && EventRow?.score >= needed
+            ? Math.Max(
+                NIPProjectPointUtils.GetStreakMultiplier(instance, instance.GetCurrentBonusStreakNumber()),
+                NIPProjectPointUtils.GetStreakMultiplier(instance, instance.GetCurrentBonusStreakNumber() + 1))
+            : 0;
 
     /// <summary>
     /// Whether the player collects a prize for this level on the event's own screen. Only events with several restaurants

@@ -21,7 +21,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     private bool m_IsReportLeftToTutorial;
 
     /// <summary>Place in the event, if any, before the level is reported.</summary>
-    private int? m_EventPlaceBefore;
+    private (int? Place, double Score) m_EventBefore;
 
     private SequenceMode m_SequenceMode;
     private ILevelOutroSequenceDoneHandler? m_SequenceDoneHandler;
@@ -50,10 +50,13 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     public VaultEventProgressUpdate[]? VaultsProgress { get; private set; }
 
-    /// <summary>Place in the event of the last level, if any.</summary>
-    internal static int? EventPlace => LTEventUtils.GetLastLevelEventInstance() is { } instance
-        ? LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new LTEventLevelKey(instance.instanceId))?.rank
-        : null;
+    /// <summary>Leaderboard of the last level's event, if any.</summary>
+    internal static MarrowickLeaderboardRow[] EventRows => LTEventUtils.GetLastLevelEventInstance() is { } instance
+        ? LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId)) ?? []
+        : [];
+
+    /// <summary>Player's row in that leaderboard.</summary>
+    internal static MarrowickLeaderboardRow? EventRow => Array.Find(EventRows, static row => row.IsPlayerRow());
 
     private static int? FindPrizeTier(int? place) => Array.Find(
         LTEventUtils.GetLastLevelEventInstance()?.rewardTiers ?? [], tier => tier.id > 0 && tier.max >= place)?.id;
@@ -226,7 +229,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
                 LTEventManager.Instance.MarkEventInstancesAsDirty();
         }
         // Before the report, whose response has the new places.
-        m_EventPlaceBefore = EventPlace;
+        m_EventBefore = (EventRow?.rank, EventRow?.score ?? 0);
         if (!m_IsReportLeftToTutorial)
             ReportLevel();
     }
@@ -288,6 +291,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
         VaultsProgress = response.vaultEventUpdates;
         if (!m_Queued)
             return;
+        // Unknown before the first result. The rewards say whether the shift has brought a bonus.
+        if (LTEventUtils.GetLastLevelEventInstance() is { } instance)
+            LTEventManager.Instance.RefreshEventBonusStreaks(instance.instanceId, null);
         m_Queued = false;
         if (m_SequenceMode == SequenceMode.Quit)
         {

@@ -13,7 +13,7 @@ public sealed partial class Phase1
     private const string kPlaceLocId = "Outro:Place";
     private const string kNextPlaceLocId = "Outro:NextPlace";
     private const string kPlaceOverallLocId = "Outro:PlaceOverall";
-    private const string kPlaceAtTableLocId = "Outro:PlaceAtTable";
+    private const string kNextPlaceOverallLocId = "Outro:NextPlaceOverall";
     private const string kBetterPrizeLocId = "Outro:BetterPrize";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
@@ -111,7 +111,7 @@ public sealed partial class Phase1
     {
         var text = CookingUtils.IsInCookingLevel() ? GetComparisonWithBest() : GetEarnToNextGoalText();
         if (text.Length == 0 && !CookingUtils.IsInCookingLevel())
-            text = !Outro.HasReachedBetterPrize && GetPlaceAtTable() is [_, ..] place ? place : GetPlaceInEvent();
+            text = GetPlaceInEvent();
         if (text.Length == 0)
             return;
         m_EarnToNextStarLabel.Text = text;
@@ -121,30 +121,29 @@ public sealed partial class Phase1
             .Show(m_EarnToNextStarNode, skip, OutroSounds.Swish);
     }
 
-    /// <summary>Returns the place in the list of the level itself, if a new record is among the first three; otherwise empty.</summary>
-    private static string GetPlaceAtTable()
-    {
-        if (LTEventUtils.GetLastLevelEventInstance() is not LTEventInstanceVVE instance || Outro.CurrentWinConditionsMet == 0
-            || LevelSelectionController.Instance.SelectedLevel is not { Path: var level } || !instance.IsMilestoneLevel(level)
-            || LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId, level)) is not { } rows)
-            return "";
-        var earned = Outro.BaseWinPointsEarned;
-        var ahead = rows.Count(row => row.IsAheadOf(earned));
-        return ahead < 3 && earned > Outro.PrevBaseWinPointsEarned
-            ? StringManager.Instance.GetString(kPlaceAtTableLocId, ahead + 1)
-            : "";
-    }
-
     /// <summary>
-    /// Returns the place in an event, and whether it has a better prize, since the leaderboard then follows; empty if it is
-    /// the last one.
+    /// Returns the place in an event, and whether it has a better prize, since the leaderboard then follows, or else what is
+    /// missing for the next place.
     /// </summary>
-    private static string GetPlaceInEvent() =>
-        LTEventUtils.GetLastLevelEventInstance() is { } instance
-        && LevelOutroController.EventPlace is { } place
-        && place < LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId))?.Length
-            ? StringManager.Instance.GetString(Outro.HasReachedBetterPrize ? kBetterPrizeLocId : kPlaceOverallLocId, place)
-            : "";
+    private static string GetPlaceInEvent()
+    {
+        if (LevelOutroController.EventRow is not { rank: var place, score: var score })
+            return "";
+        var texts = StringManager.Instance;
+        if (Outro.HasReachedBetterPrize)
+            return texts.GetString(kBetterPrizeLocId, place);
+        var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
+        return ahead.Length == 0
+            ? texts.GetString(kPlaceOverallLocId, place)
+            : texts.GetString(
+                kNextPlaceOverallLocId,
+                [
+                    StringUtils.FormatNumber(place),
+                    $"{GetInlineIconStringForPoints()} {StringUtils.FormatNumber((int)(ahead.Min(static row => row.score) - score))}"
+                        .TrimStart(),
+                    StringUtils.FormatNumber(place - 1),
+                ]);
+    }
 
     /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>
     internal static string GetEarnToNextGoalText()

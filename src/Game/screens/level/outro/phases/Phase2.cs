@@ -312,6 +312,14 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("RewardsModal:Clothes");
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
+        if (Outro.NextEventBonus is > 0 and var bonus)
+            return StringManager.Instance.GetString(
+                "Outro:BonusNextWeek",
+                [
+                    StringUtils.FormatNumber(bonus * 100, 2, trimTrailingZeros: true),
+                    IconUtils.FormatAmountWithInlineIconTag(IconUtils.GetIconIdForCurrencyWithId(
+                        LTEventUtils.GetLastLevelEventInstance()!.ltEvent!.currencyId)),
+                ]);
         if (Outro.HasPrizeInEvent)
             return StringManager.Instance.GetString("Outro:PrizeFollows");
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
