@@ -60,6 +60,23 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void What_was_served_on_the_day_before_its_goals_appeared_counts_for_them()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        var dish = DailyGoals.Open(turn)!.Goals[0].Wish.RefId;
+        turn.State<GoalState>().Sets.Clear();
+
+        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 4, [dish + 1] = 9 } }, coins: 90);
+        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 3 } }, coins: 90);
+        turn = SaveAndGoOn(turn);
+
+        Assert.Equal(7, DailyGoals.Open(turn)!.Goals[0].Progress);
+        turn.State<GoalState>().Sets.Clear();
+        m_Turns.Clock.Advance(Day);
+        Assert.Equal(0, DailyGoals.Open(SaveAndGoOn(turn))!.Goals[0].Progress);
+    }
+
+    [Fact]
     public void Lemonade_served_at_the_regatta_counts_as_lemonade()
     {
         const int lemonade = 103, ofRegatta = 190;

@@ -203,8 +203,7 @@ internal sealed class CurrencyBar
         var shop = unfolded.Card(area with { Height = area.Height + air + button });
         var list = unfolded.Part("Restaurants", area);
         // The counter shows only those that have not been spent.
-        Pane.Localize(
-            list.Label("Stars won", TextStyle.Number with { Size = 24 }, new Rect(20, air, listWidth - 40, row)), "Map:StarsWon");
+        view.m_Heading = list.Label("Stars won", TextStyle.Number with { Size = 24 }, new Rect(20, air, listWidth - 40, row));
         foreach (var (i, venue) in m_Venues.Index())
         {
             var y = air + (1 + i) * row;
@@ -217,7 +216,7 @@ internal sealed class CurrencyBar
         }
         var spend = shop.TealButton(
             "Spend stars", new Rect(52, height - 4, listWidth - 104, button));
-        Pane.Localize(spend, "Map:SpendStars");
+        view.m_PurchaseLabel = spend.SceneObject.FindBelow<Label>(withInactive: true)!;
         spend.onTapped.Calls(view, v => v.OnSpendTapped);
         (view.m_StarsBarNormal, view.m_StarsBarExpanded) = (folded.Object, unfolded.Object);
         (view.m_WithPurchase, view.m_WithoutPurchase) = (shop.Object, plain.Object);

@@ -127,7 +127,11 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             {
                 var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
                 Write(
-                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 8), 0, seconds, size: 26);
+                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 4), 0, seconds, size: 32);
+                // What it is good for: the flame meter.
+                var flame = SceneObject.Draft(ChainPraise.Flame, words.Children[0]);
+                var picture = flame.AddComponent<SpriteRenderer>();
+                (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
                 return words;
             }),
         ];

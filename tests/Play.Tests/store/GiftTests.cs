@@ -28,7 +28,7 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("RewardsModal", 30);
         Run.Wait(1);
         Picture("delivery-gifts");
-        Assert.Equal(pearls - 10 + 5, Player.GetCurrencyBalance(Pearl));
+        Assert.Equal(pearls - 10, Player.GetCurrencyBalance(Pearl));
     }
 
     [Fact]
@@ -83,6 +83,7 @@ public sealed class GiftTests : PlayTest
         Run.Tap("BriskoDelightScreen/Collect all");
         Run.AwaitScene("RewardsModal", 30);
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
+        Run.Tap("RewardsModal/Collect");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Settle();
 
@@ -116,7 +117,7 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("RewardsModal", 30);
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
 
-        Run.Press(Key.Escape);
+        Run.Tap("RewardsModal/Collect");
         Run.AwaitScene("Map", 30);
         Run.Wait(3);
         Assert.Equal("Map", Run.TopScene);

@@ -43,9 +43,14 @@ public sealed class QuestTests : PlayTest
         Assert.False(Run.Sees("Admirer"), "Odette stands there twice");
         Assert.Equal((stars - 1, coins + 100), (Stars, Coins));
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
-        Run.Until(MapCameraManager.Instance.IsCameraPanZoomInProgress, 20, "the way to the usual view");
-        Run.Wait(0.3);
-        Run.Tap(Run.PlaceOf(Run.Await("Venue 1")));
+        Run.Tap("RewardsModal/Collect", 20);
+        Run.Until(MapCameraManager.Instance.IsCameraPanZoomInProgress, 5, "the way to the usual view");
+        Run.Wait(0.6);
+        // A click counts where the player has aimed, although the camera has moved on.
+        var diner = Run.PlaceOf(Run.Await("Venue 1"));
+        Run.Wait(0.2);
+        Assert.True(MapCameraManager.Instance.IsCameraPanZoomInProgress());
+        Run.Tap(diner);
         Run.AwaitScene("PooledChapterMenu");
     }
 

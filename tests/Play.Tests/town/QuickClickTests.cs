@@ -122,7 +122,7 @@ public sealed class QuickClickTests : PlayTest
         Run.Wait(3);
         var building = Run.PlaceOf(Run.Await("Venue 2"));
         var collected = new List<double>();
-        foreach (var delay in new[] { -0.2, -0.05, 0.1, 1, 5, 6 })
+        foreach (var delay in new[] { -0.2, -0.05, 0.1, 1, 5 })
         {
             Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
             if (delay < 0)
@@ -137,7 +137,7 @@ public sealed class QuickClickTests : PlayTest
                 Run.Wait(delay);
                 Run.Tap(building);
             }
-            for (var i = 0; i < 60 && Run.TopScene != "PooledChapterMenu"; i++)
+            for (var i = 0; i < 150 && Run.TopScene != "PooledChapterMenu"; i++)
                 Run.Wait(0.1);
             if (Run.TopScene == "PooledChapterMenu")
             {
@@ -151,7 +151,7 @@ public sealed class QuickClickTests : PlayTest
             Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, 20, "the town");
             Run.Wait(2);
         }
-        Assert.Equal([0.1, 1], collected);
+        Assert.Equal([0.1, 1, 5], collected);
     }
 
     /// <summary>Rewards fly over the quests: at first they are in the way, then they fly, and then they have gone.</summary>

@@ -41,24 +41,32 @@ public sealed class RewardsTests : PlayTest
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "Open the market\nAnd more");
         Run.AwaitScene("RewardsModal");
         Run.Wait(1);
+        Picture("rewards-of-a-quest");
 
         Assert.True(Run.PlaceOf(Run.Await("RewardsModal/Reason")).Y < Run.Host.Display.SafeArea.Height * 0.45f);
     }
 
     [Fact]
-    public void Coins_need_no_click_and_what_is_new_stays_to_be_read()
+    public void Only_coins_without_a_reason_need_no_click()
     {
         Run.StartInTown();
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "For you");
         Run.AwaitScene("RewardsModal");
         Assert.Equal(["For you", "30", "Coins"], Run.Texts().Intersect(["Here you go!", "For you", "30", "Coins"]));
-        // There is time to look up and read it.
-        Run.Wait(4);
-        Assert.Equal("RewardsModal", Run.TopScene);
-        Run.Wait(2);
-        Assert.Equal("Map", Run.TopScene);
+        AssertWaitsForClick();
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Boost, 1, 1)]);
-        Run.Wait(5);
-        Assert.Equal("RewardsModal", Run.TopScene);
+        AssertWaitsForClick();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)]);
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(3);
+        Assert.Equal("Map", Run.TopScene);
+
+        void AssertWaitsForClick()
+        {
+            Run.Wait(10);
+            Picture("rewards-to-read");
+            Run.Tap(Run.PlaceOf(Run.Await("RewardsModal/Hint")));
+            Run.Until(() => Run.TopScene == "Map", 3, "the town");
+        }
     }
 }

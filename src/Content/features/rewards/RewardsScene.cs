@@ -38,16 +38,13 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var plate = screen.Middle("Plate", Cell, Cell);
         plate.Fill("tile");
         modal.m_Plate = plate.Object.AddComponent<CanvasGroup>();
-        (modal.m_Reason, modal.m_ReasonLabel) = AddReason(screen);
+        (modal.m_Reason, modal.m_ReasonLabel) = AddLine(screen, "Reason", -315, 34);
         modal.m_ReasonLabel.Block.LineSpacing = 1.3f;
         var below = background.Middle("Note", 1200, 110);
         below.Hang(new Vector2(0.5f), new Vector2(0, 350));
         modal.m_NoteLabel = below.Label("", TextStyle.On(Tone.Teal, 32));
-        var hint = background.Middle("Hint", 800, 60);
-        hint.Hang(new Vector2(0.5f), new Vector2(0, 440));
-        Pane.Localize(
-            hint.Label("Click to continue", TextStyle.On(Tone.Teal, 32)), "MysteryBoxModal:TapToLeave");
-        modal.m_Hint = hint.Object;
+        (modal.m_Hint, var hint) = AddLine(screen, "Hint", 440, 26);
+        Pane.Localize(hint, "MysteryBoxModal:TapToLeave");
         var bar = new CurrencyBar(screen, CurrencyBar.All);
         (modal.m_CurrencyHud, modal.m_HudFader) = (bar.Hud, bar.Fader);
         modal.m_CollectToHUD = screen.Object.AddComponent<CollectToHUD>();
@@ -70,11 +67,11 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
     }
 
     /// <summary>Adds a text on a plate of its size, since the title of a window may lie behind it.</summary>
-    private static (CanvasGroup Plate, Label Text) AddReason(Pane screen)
+    private static (CanvasGroup Plate, Label Text) AddLine(Pane screen, string name, float y, float size)
     {
-        const float side = 30, edge = 14;
-        var plate = screen.Middle("Reason", 200, 72);
-        plate.Hang(new Vector2(0.5f), new Vector2(0, -315));
+        var (side, edge) = (size * 0.9f, size * 0.4f);
+        var plate = screen.Middle(name, 200, 72);
+        plate.Hang(new Vector2(0.5f), new Vector2(0, y));
         plate.Fill("tile").SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         var row = plate.Object.AddComponent<RowLayout>();
         row.ControlsWidth = row.ControlsHeight = true;
@@ -82,7 +79,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         row.Padding = new Edges(side * Pane.Unit, edge * Pane.Unit, side * Pane.Unit, edge * Pane.Unit);
         var fitter = plate.Object.AddComponent<ContentFitter>();
         fitter.FitsWidth = fitter.FitsHeight = true;
-        return (plate.Object.AddComponent<CanvasGroup>(), plate.Write("", TextStyle.Headline with { Size = 34 }));
+        return (plate.Object.AddComponent<CanvasGroup>(), plate.Write("", TextStyle.Headline with { Size = size }));
     }
 
     /// <summary>Uses the same curve for up to six items.</summary>

@@ -23,7 +23,7 @@ internal sealed partial class TownHallScene
         var state = new Rect(186, 76, 206, 40);
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Preview", "TownHall:Preview");
-        look.m_UnlockedLabel = AddState("To be had", "TownHall:Unlocked");
+        look.m_UnlockedLabel = all.Label("To be had", TextStyle.Body.Left.In(Palette.Plum), state);
         look.m_OwnedLabel = AddState("Yours", "TownHall:Sets:Owned");
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
         look.m_Timer = all.Timer(new Rect(470, 92, 284, 36), "TownHall:ForSale", TextStyle.Caption);

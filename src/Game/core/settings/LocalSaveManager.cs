@@ -136,11 +136,11 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
         return m_Explanations.TryGetValue(boostId, out var start) && now - start < longestWindow;
     }
 
-    /// <summary>Returns true after the first two shifts that bring lanterns, to explain these.</summary>
+    /// <summary>Returns true after the first few shifts that bring lanterns, to explain these.</summary>
     public bool NeedsLanternNote()
     {
         const string key = "lanternNotes";
-        const int most = 2;
+        const int most = 4;
         var count = GetIntValue(key, 0);
         if (count < most)
             SetIntValue(key, count + 1);

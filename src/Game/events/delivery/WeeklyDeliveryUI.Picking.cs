@@ -7,6 +7,9 @@ namespace Marrowick.Game;
 /// <remarks>Picking the day's gift: the boxes are shown open, then shuffled, and the player taps one.</remarks>
 public sealed partial class WeeklyDeliveryUI
 {
+    /// <summary>Time to see what the picked box holds.</summary>
+    private const float SecondsToLook = 1.2f;
+
     private const string ShuffleDone = "shuffle_complete", BoxInMidair = "box_midair", BoxInTruck = "box_in_truck";
 
     /// <summary>Index 0 is the layout for one remaining gift.</summary>
@@ -182,7 +185,6 @@ public sealed partial class WeeklyDeliveryUI
         var chosen = PickNextShuffledReward(tappedSlot);
         m_ClaimedSlotDayIndex = Delivery.GetCurrentDay();
         Delivery.ClaimReward(chosen.DeliveryReward);
-        AnnounceNext();
         InitializeClaimedLayout();
         SetDeliveryPhase(DeliveryPhase.GiftChosenAndPlacingInTruck);
         m_TappedDeliveryRewardSlot = chosen;
@@ -260,8 +262,10 @@ public sealed partial class WeeklyDeliveryUI
 
     private void OnChosenGiftPlacedAtCenter()
     {
-        AwaitOpened(1, () => After(0.5f, () =>
+        // What comes next is only said once the player has seen what is in the box.
+        AwaitOpened(1, () => After(SecondsToLook, () =>
         {
+            AnnounceNext();
             AwaitClosed(1, ThrowIntoTruck);
             m_TappedDeliveryRewardSlot!.SetToState(DeliveryRewardSlot.State.Closed);
         }));

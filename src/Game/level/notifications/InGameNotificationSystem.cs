@@ -33,6 +33,8 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
             Write(banner, entity.inGameNotification);
             entity.ReplaceDelayedDestroy(GetSeconds(banner));
             Place(entity, banner);
+            if (banner.FindBelow<ItemQuantitySprite>() is var item && item != null)
+                item.MakeRoom();
         }
     }
 

@@ -14,6 +14,11 @@ public sealed class TopHud_Stars : MapHudItemView
     /// <summary>Shown in its place when there is nothing to buy.</summary>
     [Authored] internal SceneObject? m_WithoutPurchase;
 
+    /// <summary>Above the list in the expanded bar.</summary>
+    [Authored] internal Label? m_Heading;
+
+    [Authored] internal Label? m_PurchaseLabel;
+
     public void OnTapped()
     {
         if (!AllowsTapNow(OnTapped))
@@ -33,6 +38,12 @@ public sealed class TopHud_Stars : MapHudItemView
         ProgressToasterController.Instance.InihibitToasters();
         ProgressToasterController.Instance.RemoveToaster();
         var canSpend = DailyGoalDeepLinkHelper.FindPurchaseForStars() is not null;
+        var quests = QuestManager.Instance;
+        // Only the last chapter stays when it is complete.
+        var isStoryDone = quests.NumChapterQuests > 0 && quests.NumChapterQuestsCompleted >= quests.NumChapterQuests;
+        m_Heading!.Localize(isStoryDone ? "ProgressModal:ChapterGifts:StoryDone" : "Map:StarsWon");
+        m_PurchaseLabel!.Localize(
+            DailyGoalDeepLinkHelper.HasQuestForStars ? "Map:SpendStars" : "QuestModal:Slot:NewLooks");
         SceneNodeView.SetActive(m_WithPurchase, canSpend);
         SceneNodeView.SetActive(m_WithoutPurchase, !canSpend);
         Show(isExpanded: true);

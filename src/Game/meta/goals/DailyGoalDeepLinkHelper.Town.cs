@@ -37,6 +37,9 @@ public static partial class DailyGoalDeepLinkHelper
             GotoMap();
     }
 
+    /// <summary>Whether a quest has something built for stars now. Otherwise they only buy further looks.</summary>
+    internal static bool HasQuestForStars => QuestUtils.FindQuestToBuild().IsValid || FindQuestsForStars().Length > 0;
+
     /// <summary>
     /// Returns an action that opens something in town that the player can buy for stars now, or null when there is
     /// nothing. What the story builds comes first, after a finished building that the story goes on from.

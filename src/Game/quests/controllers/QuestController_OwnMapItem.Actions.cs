@@ -99,10 +99,13 @@ public sealed partial class QuestController_OwnMapItem
         if (QuestIntroOutroController.Instance.CurrentQuest.IsValid)
             return;
         var scenes = SceneManager.Instance;
-        scenes.StoryInProgress = false;
         if (scenes.GetNumScenes() != 1
             && (scenes.GetNumScenes() != 2 || scenes.GetSceneIndex(ScenePaths.kMapGroupSelect) != 1))
+        {
+            scenes.StoryInProgress = false;
             return;
+        }
+        // The town's buttons stay hidden, since the list is about to cover them.
         if (MapContentQueue.InstanceExists)
             MapContentQueue.Instance!.Pause(PauseSource);
         DelayedCallbackExecutor.Instance.Add(
@@ -110,8 +113,10 @@ public sealed partial class QuestController_OwnMapItem
             {
                 if (MapContentQueue.InstanceExists)
                     MapContentQueue.Instance!.Unpause(PauseSource);
-                // The player may have gone elsewhere in the meantime.
-                if (scenes.GetNumScenes() == 1 && scenes.IsTopLoadedScene(ScenePaths.kMap) && !scenes.StoryInProgress)
+                if (QuestIntroOutroController.Instance.CurrentQuest.IsValid)
+                    return;
+                scenes.StoryInProgress = false;
+                if (scenes.GetNumScenes() == 1 && scenes.IsTopLoadedScene(ScenePaths.kMap))
                     ProgressModal.ShowForQuest(quest);
             },
             SecondsToLook);

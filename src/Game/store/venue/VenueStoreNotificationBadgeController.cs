@@ -2,13 +2,20 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Badge on the store button with the number of rewards ready to collect.</summary>
+/// <summary>
+/// Badge on the store button with the number of things that the player can have there now: upgrades to buy, and rewards
+/// to collect.
+/// </summary>
 public sealed class VenueStoreNotificationBadgeController : Component
 {
     [Authored] internal SceneObject m_StoreBadge;
     [Authored] internal Label m_BadgeNumber;
 
     private (int VenueId, int ChapterId) m_Place;
+    private int m_Rewards;
+
+    /// <summary>Coins at the last count, since each purchase changes them.</summary>
+    private int m_Coins;
 
     private static VenueStoreManager Store => VenueStoreManager.Instance;
 
@@ -20,6 +27,15 @@ public sealed class VenueStoreNotificationBadgeController : Component
             return (selection.GetSelectedVenueId(), selection.GetSelectedChapterId());
         }
     }
+
+    private static int Coins => PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
+
+    /// <summary>The van has a store of its own, with another currency.</summary>
+    private static int UpgradesToBuy =>
+        !CookingUtils.IsInCookingLevel()
+        && LevelSelectionController.Instance is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
+            ? VenueStoreOrder.CountUpgradesToBuy(venue, chapter)
+            : 0;
 
     protected override void Enabled()
     {
@@ -33,6 +49,8 @@ public sealed class VenueStoreNotificationBadgeController : Component
     {
         if (m_Place != SelectedPlace && LevelSelectionController.Instance.SelectedChapter is not null)
             ShowSelected();
+        else if (m_Coins != Coins)
+            Show(m_Rewards);
     }
 
     protected override void Disabled()
@@ -64,8 +82,10 @@ public sealed class VenueStoreNotificationBadgeController : Component
         Show(Store.NumMilestoneRewardToCollect);
     }
 
-    private void Show(int count)
+    private void Show(int rewards)
     {
+        (m_Rewards, m_Coins) = (rewards, Coins);
+        var count = rewards + UpgradesToBuy;
         SceneNodeView.SetActive(m_StoreBadge, count > 0);
         m_BadgeNumber.Text = StringUtils.FormatNumber(count);
     }

@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows received rewards, which then fly to the HUD. Currencies and energy do so without a page and a click. Times are
-/// in seconds.
+/// Shows received rewards, which then fly to the HUD. Currencies and energy have no page, and need no click without a
+/// reason. Times are in seconds.
 /// </summary>
 public sealed partial class RewardsModal : Component
 {
@@ -44,7 +44,7 @@ public sealed partial class RewardsModal : Component
     private const float SizeWithReason = 0.6f;
 
     /// <summary>Distance of items in town from the middle of the screen to their lower edge, in cells.</summary>
-    private const float BottomInTown = 1.75f;
+    private const float BottomInTown = 1.62f;
 
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
@@ -61,21 +61,16 @@ public sealed partial class RewardsModal : Component
     [Authored] internal Button m_CloseButton;
 
     /// <summary>Says that a click leads on. Shown from when it does.</summary>
-    [Authored] internal SceneObject m_Hint;
+    [Authored] internal CanvasGroup m_Hint;
 
+    /// <summary>Time in which what is to be read waits for a click.</summary>
     [Authored] internal float m_AutoCloseDelay = 4;
 
-    /// <summary>The same for currencies and energy alone.</summary>
+    /// <summary>The same for currencies and energy without a reason, which need none.</summary>
     [Authored] internal float m_ShortAutoCloseDelay = 1.2f;
 
-    /// <summary>Additional time for each line of their reason, if the player is waiting to go on.</summary>
+    /// <summary>Additional time for each line of their reason, if the player has already clicked to go on.</summary>
     [Authored] internal float m_LineTime = 1.2f;
-
-    /// <summary>The same for somebody who is not, and may look somewhere else in town first.</summary>
-    [Authored] internal float m_CalmLineTime = 1.8f;
-
-    /// <summary>Time until such a player has noticed the reason.</summary>
-    [Authored] internal float m_NoticeTime = 3;
 
     /// <summary>Time from the start of the flight until the scene closes.</summary>
     [Authored] internal float m_LeaveDelay = 2;
@@ -155,13 +150,13 @@ public sealed partial class RewardsModal : Component
         return rewards != null && !rewards.m_HasPage;
     }
 
-    private float TimeToClose => m_FastCollect ? 0.2f
-        : m_HasPage ? m_AutoCloseDelay
-        : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
-        // While a story goes on, the town has no buttons yet, and the player waits for it.
-        : m_EarlyClick is null && IsTownSeenBelow && !SceneManager.Instance.StoryInProgress
-            ? m_NoticeTime + m_CalmLineTime * ReasonLines
-        : m_ShortAutoCloseDelay + m_LineTime * ReasonLines;
+    /// <summary>Whether there is something to read, for which nobody is hurried.</summary>
+    private bool WaitsForClick => !m_FastCollect && (m_HasPage || m_ReasonLabel.Text != "");
+
+    private float TimeToClose => m_FastCollect ? 0.2f : WaitsForClick ? m_AutoCloseDelay : m_ShortAutoCloseDelay;
+
+    /// <summary>Time in which a player who has already clicked to go on can read the reason.</summary>
+    private float TimeToRead => m_ShortAutoCloseDelay + m_LineTime * ReasonLines;
 
     private int ReasonLines => m_ReasonLabel.Text.Split('\n').Length;
 
@@ -299,7 +294,7 @@ public sealed partial class RewardsModal : Component
     protected override void Created()
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        m_Hint.IsActive = false;
+        SceneNodeView.SetActive(m_Hint, false);
         m_Background.Alpha = m_Reason.Alpha = m_Plate.Alpha = 0;
         m_Background.TweenAlpha(1, FadeTime);
         m_Reason.TweenAlpha(1, PlateFadeTime);
@@ -353,14 +348,14 @@ public sealed partial class RewardsModal : Component
     private void ShowCloseButton()
     {
         SceneNodeView.SetActive(m_CloseButton, true);
-        m_Hint.IsActive = true;
+        SceneNodeView.SetActive(m_Hint, WaitsForClick);
         if (m_EarlyClick is null)
             return;
         CancelCalls();
         if (m_ReasonLabel.Text == "")
             FollowEarlyClick();
         else
-            CallLater(nameof(FollowEarlyClick), TimeToClose / (IsTownSeenBelow ? 1 : 2) - SurpriseTime);
+            CallLater(nameof(FollowEarlyClick), TimeToRead / (IsTownSeenBelow ? 1 : 2) - SurpriseTime);
     }
 
     private void FollowEarlyClick()
@@ -433,6 +428,7 @@ public sealed partial class RewardsModal : Component
         (plate.Size, plate.LocalPosition) =
             (m_GridSize + new Vector2(m_GridSize.Y * 0.2f, air), middle with { Y = middle.Y + air / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
+        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - 0.08f * cell };
         m_Plate.TweenAlpha(1, PlateFadeTime);
     }
 
@@ -502,6 +498,7 @@ public sealed partial class RewardsModal : Component
         m_Background.TweenAlpha(0, FadeTime);
         m_Reason.TweenAlpha(0, PlateFadeTime);
         m_Plate.TweenAlpha(0, PlateFadeTime);
+        m_Hint.TweenAlpha(0, PlateFadeTime);
         TriggerOutroSunburstAnimation();
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)

@@ -52,6 +52,27 @@ internal static class DailyGoals
         }
     }
 
+    /// <summary>Keeps what was served on this day for goals that appear after it.</summary>
+    public static void RememberServed(
+        Turn turn, IEnumerable<KeyValuePair<int, int>> dishes, IEnumerable<KeyValuePair<int, int>> guests)
+    {
+        var state = turn.State<GoalState>();
+        var today = Calendar.RunAround(RunKind.DailyGoals, turn.Now);
+        if (state.Served.Run != today)
+            state.Served = new() { Run = today };
+        Add(state.Served.Dishes, dishes);
+        Add(state.Served.Guests, guests);
+
+        static void Add(Dictionary<int, int> sums, IEnumerable<KeyValuePair<int, int>> served)
+        {
+            foreach (var (id, count) in served)
+            {
+                if (count > 0)
+                    sums[id] = sums.GetValueOrDefault(id) + count;
+            }
+        }
+    }
+
     /// <summary>
     /// Changes what coming goals are about if the player's next level does not have it, such as a dish of the last
     /// chapter. The current one stays as the player knows it, and so do those that are already reached.
@@ -67,9 +88,24 @@ internal static class DailyGoals
             var wish = MakeServed(turn, goal.Wish);
             if (wish == goal.Wish || goal.IsComplete)
                 continue;
-            (goal.Wish, goal.Progress) = (wish, 0);
+            (goal.Wish, goal.Progress) = (wish, CountServed(turn, wish));
             state.News.Add(goal);
         }
+    }
+
+    /// <summary>Returns the progress that a new goal has from what was served earlier on the same day.</summary>
+    private static int CountServed(Turn turn, GoalTable.Wish wish)
+    {
+        var served = turn.State<GoalState>().Served;
+        if (served.Run != Calendar.RunAround(RunKind.DailyGoals, turn.Now))
+            return 0;
+        var count = wish.Type switch
+        {
+            "serveSupply" => served.Dishes.GetValueOrDefault(wish.RefId),
+            "serveCharacter" => served.Guests.GetValueOrDefault(wish.RefId),
+            _ => 0,
+        };
+        return Math.Min(count, wish.Target);
     }
 
     /// <summary>Replaces goals to buy something once the player has everything.</summary>
@@ -144,12 +180,18 @@ internal static class DailyGoals
         {
             Sort = Standard,
             Run = Calendar.RunAround(RunKind.DailyGoals, turn.Now),
-            Goals = [.. ChooseWishes(turn, rules)
-                .Select((wish, index) => MakeGoal(rules.RewardIds, MakeServed(turn, wish), index))],
+            Goals = [.. ChooseWishes(turn, rules).Select((wish, index) => StartGoal(MakeServed(turn, wish), index))],
             RewardId = (turn.State<GoalState>().SetsFinished + 1) % rules.SetsPerBestReward == 0
                 ? rules.BestSetRewardId
                 : rules.SetRewardId,
         };
+
+        GoalState.Goal StartGoal(GoalTable.Wish wish, int index)
+        {
+            var goal = MakeGoal(rules.RewardIds, wish, index);
+            goal.Progress = CountServed(turn, wish);
+            return goal;
+        }
     }
 
     private static GoalState.GoalSet MakeKitchenSet(Turn turn)

@@ -12,6 +12,11 @@ internal static class GoalDeeds
         var (level, deeds) = (shift.Level, shift.Result.Deeds);
         var (isKitchen, table) = (Kitchens.Has(turn.Rules, level), turn.Rules.Get<PartyTable>());
         var replacements = turn.Rules.Get<LevelTable>().FindChapter(level)?.SupplySwaps ?? [];
+        // A replacement counts as what it stands for.
+        var dishes = deeds.SuppliesServed.Concat(replacements.Select(swap =>
+            KeyValuePair.Create(swap.Id, deeds.SuppliesServed.GetValueOrDefault(swap.SwapId))));
+        if (!isKitchen)
+            DailyGoals.RememberServed(turn, dishes, deeds.GuestsServed);
         DailyGoals.Count(turn, goal => goal.Type switch
         {
             "colorMatchCustomer" => deeds.GuestsMatched.Values.Sum(),

@@ -16,11 +16,24 @@ internal sealed class GoalState
     /// </summary>
     public List<int> SentByLetter { get; set; } = [];
 
+    /// <summary>What was served today, also before there were goals.</summary>
+    public ServedToday Served { get; set; } = new();
+
     /// <summary>Goals that changed in this turn and have to be sent to the game.</summary>
     [JsonIgnore]
     public HashSet<Goal> News { get; } = [];
 
     public GoalSet? Find(string sort) => Sets.Find(set => set.Sort == sort);
+
+    /// <summary>Numbers by id. They count for a goal that comes later on the same day.</summary>
+    internal sealed class ServedToday
+    {
+        public Run Run { get; init; }
+
+        public Dictionary<int, int> Dishes { get; init; } = [];
+
+        public Dictionary<int, int> Guests { get; init; } = [];
+    }
 
     /// <summary>Goals of one day. Only one is active at a time.</summary>
     internal sealed class GoalSet

@@ -31,11 +31,15 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
     public GameEntity? GetReadyToTravelCustomer() => Array.Find(
         m_Customers.GetEntities(), static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel));
 
-    /// <summary>Seats the party at a random table, preferring single tables for single guests.</summary>
+    /// <summary>
+    /// Seats the party at a random table, preferring single tables for single guests, and then those whose colour nobody
+    /// in line has.
+    /// </summary>
     public void TryAutoSeatCustomerGroup(GameEntity party)
     {
         var stations = Array.FindAll(m_Stations.GetEntities(), IsFree);
         RandomUtils.Shuffle(stations);
+        stations = [.. stations.OrderBy(station => IsWanted(station, party))];
         var single = CustomerUtils.MinSlotsForParty(party) <= 1
             ? Array.Find(stations, IsSingleCapacityCustomerStation)
             : null;
@@ -88,6 +92,13 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
 
     private bool IsSingleCapacityCustomerStation(GameEntity station) =>
         CustomerStationUtils.MaxCustomerCapacity(station, m_Context) == 1;
+
+    /// <summary>Whether the table suits others in line, who can only sit at one of this size.</summary>
+    private bool IsWanted(GameEntity station, GameEntity party) => Array.Exists(
+        m_Customers.GetEntities(),
+        other => other != party && other.hasCustomerParty && CustomerUtils.IsInLineState(other)
+            && TableChoice.FindColourFor(station, other) != StationColor.kNone
+            && CustomerStationUtils.CanAccomodateCustomerParty(station, other, m_Context));
 
     private bool IsFree(GameEntity station) =>
         CustomerStationUtils.IsOccupiable(station, m_Context)

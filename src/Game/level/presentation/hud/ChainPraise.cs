@@ -3,9 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Length of a chain, with words for what was done that often in a row.</summary>
+/// <summary>
+/// Length of a chain, with words for what was done that often in a row, and a flame for the meter that it fills.
+/// </summary>
 public sealed class ChainPraise : Component
 {
+    /// <summary>Name of the picture after the words.</summary>
+    internal const string Flame = "Flame";
+
+    private const float FlameWidth = 0.24f;
+
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
     private const float NumberWidth = 0.17f;
 
@@ -26,8 +33,9 @@ public sealed class ChainPraise : Component
             if (!words.IsActive)
                 continue;
             var width = words.FindAllBelow<WorldLabel>().First().Block.Bounds.Width;
+            words.FindChild($"Word/{Flame}")!.Transform.LocalPosition = new Vector3((width + FlameWidth) / 2, -0.12f, 0);
             words.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
-            Transform.LocalPosition = new Vector3(-(NumberWidth + width) / 2, 0, 0);
+            Transform.LocalPosition = new Vector3(-(NumberWidth + width + FlameWidth) / 2, 0, 0);
         }
     }
 }

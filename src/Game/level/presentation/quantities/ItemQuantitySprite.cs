@@ -37,9 +37,31 @@ public sealed class ItemQuantitySprite : Component
         const float gap = 0.08f;
         if (m_Caption == null)
             return;
+        m_Caption.SceneObject.IsActive = true;
         var end = quantity.Transform.LocalPosition.X + quantity.Block.Bounds.Max.X;
         m_Caption.Transform.LocalPosition =
             m_Caption.Transform.LocalPosition with { X = end + gap + m_Caption.Size.X / 2 };
+    }
+
+    /// <summary>Called once it is in its place. Hides captions that would run into a neighbour.</summary>
+    public void MakeRoom()
+    {
+        foreach (var other in Runtime.Scenes.FindAll<ItemQuantitySprite>())
+        {
+            GiveWayTo(other);
+            other.GiveWayTo(this);
+        }
+    }
+
+    private void GiveWayTo(ItemQuantitySprite other)
+    {
+        const float height = 0.3f, halfIcon = 0.4f;
+        if (other == this || m_Caption == null)
+            return;
+        var end = m_Caption.Transform.LocalPosition.X - m_Caption.Size.X / 2 + m_Caption.Block.Bounds.Width;
+        var way = other.Transform.Position - Transform.Position;
+        if (way.X > 0 && way.X < end + halfIcon && Math.Abs(way.Y) < height)
+            m_Caption.SceneObject.IsActive = false;
     }
 
     public void Populate(string quantityText, AssetPath spritePath)

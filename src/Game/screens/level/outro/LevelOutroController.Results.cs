@@ -70,8 +70,11 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player has chosen the town, in which no level then opens by itself.</summary>
     public bool WillStayInTown { get; set; }
 
-    /// <summary>True when the player goes to the town without a look at new upgrades.</summary>
+    /// <summary>True when the player has closed the result.</summary>
     public bool WillPassStore { get; set; }
+
+    /// <summary>True when the player goes to the town without a look at new upgrades.</summary>
+    public bool WillSkipStore { get; set; }
 
     /// <summary>Whether a level follows without a stay in town.</summary>
     public bool WillPlayOn => WillRetryLevel || WillPlayNextLevel;

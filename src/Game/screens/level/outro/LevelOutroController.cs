@@ -301,7 +301,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             return;
         }
         UpdateCanRetryLevel();
-        WillPlayNextLevel = WillStayInTown = WillBuild = WillPassStore = HasLeftResult = false;
+        WillPlayNextLevel = WillStayInTown = WillBuild = WillPassStore = WillSkipStore = HasLeftResult = false;
         StartWinSequence();
     }
 

@@ -35,7 +35,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             MapContentQueue.News.RefuseStory();
         // The player has chosen to go straight to a level or the town.
         SkipStore(
-            outro.WillPassStore || outro.WillBuild
+            outro.WillSkipStore || outro.WillBuild
             || !(outro.WillPlayOn ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }

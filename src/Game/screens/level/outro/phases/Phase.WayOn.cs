@@ -42,6 +42,9 @@ public abstract partial class Phase
     /// <summary>Seconds after which a page ends by itself, unless the player taps before; null if it waits.</summary>
     protected virtual float? ReadingTime => null;
 
+    /// <summary>Whether the page tells of something in town, so that a button has to lead there.</summary>
+    protected virtual bool IsAboutTown => false;
+
     protected virtual bool ShouldShowRetryAndContinueButtons =>
         !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
 
@@ -74,7 +77,7 @@ public abstract partial class Phase
         var (other, main) = Buttons;
         NameNextLevel(m_NextLabel);
         NameNextLevel(m_NextAfterBuildingLabel);
-        m_TownLabel.Localize(Outro.HasNewUpgrades ? "VenueStore:Open" : "Outro:ToTown");
+        m_TownLabel.Localize(Outro.HasNewUpgrades && !IsAboutTown ? "VenueStore:Open" : "Outro:ToTown");
         if (Outro.CanRetryLevel)
         {
             var price = LevelEnergyUtils.GetEnergyCostForLevel(LevelSelectionController.Instance.SelectedLevel);
@@ -156,6 +159,7 @@ public abstract partial class Phase
         (Outro.WillBuild, Outro.WillStayInTown) =
             (button == m_BuildButton, button == m_TownButton || button == m_BuildButton || button == m_CloseButton);
         Outro.WillPassStore = button == m_CloseButton;
+        Outro.WillSkipStore = button == m_CloseButton || button == m_TownButton && IsAboutTown;
         EndPhase();
     }
 }

@@ -55,6 +55,10 @@ public sealed partial class Phase2 : Phase
 
     protected override bool IsSettled => m_HasCounted;
 
+    protected override bool IsAboutTown => HasClothes || FindCompletedQuest().IsValid;
+
+    private bool HasClothes => m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem);
+
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
 
@@ -299,15 +303,15 @@ public sealed partial class Phase2 : Phase
                 or AwardableItemType.Totem or AwardableItemType.CharacterSkin);
         if (unusual is not null)
             return unusual.GetEffect();
-        if (FindCompletedQuest() is { IsValid: true } quest)
-            return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
-        if (m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem))
-            return StringManager.Instance.GetString("RewardsModal:Clothes");
-        if (HasUnusualPearl)
-            return StringManager.Instance.GetString("Outro:PearlOnTable");
         if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
             && LocalSaveManager.Instance.NeedsLanternNote())
             return StringManager.Instance.GetString("Outro:Lanterns");
+        if (FindCompletedQuest() is { IsValid: true } quest)
+            return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
+        if (HasClothes)
+            return StringManager.Instance.GetString("RewardsModal:Clothes");
+        if (HasUnusualPearl)
+            return StringManager.Instance.GetString("Outro:PearlOnTable");
         if (Outro.NextEventBonus is > 0 and var bonus)
             return StringManager.Instance.GetString(
                 "Outro:BonusNextWeek",
