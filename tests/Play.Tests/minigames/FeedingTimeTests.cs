@@ -134,6 +134,8 @@ public sealed class FeedingTimeTests : MiniGameTest
             for (var frame = 0; frame < 4; frame++)
                 Run.Step();
             var hasBounced = boot.GetComponent<FoodObject>()!.HasBounced;
+            if (hits == 1)
+                Picture("feeding-bounce");
             boot.Destroy();
             return hasBounced;
         }

@@ -52,8 +52,11 @@ public sealed class FoodObject : Component
         if (!body.IsSimulated)
             return;
         m_Age += Runtime.Clock.FrameTime;
+        // Only what has bounced off tumbles.
         if (HasBounced)
             Transform.LocalScale = m_Size * Math.Clamp((LongestLife - m_Age) / BounceSeconds, 0, 1);
+        else
+            body.AngularVelocity = 0;
         if (m_Age >= LongestLife)
             DespawnAction();
     }

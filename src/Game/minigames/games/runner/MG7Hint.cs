@@ -39,10 +39,15 @@ public sealed class MG7Hint : Component
     {
         if (power == null || power.Tag != MG7Player.kFood)
             return false;
-        var (place, boat) = (power.Transform.Position, m_Boat.Position.Y);
-        return place.Y > boat + Ahead && !MG7Powers.Shared.All.Concat(MG7Powers.Shared.Stones).Any(other =>
-            other.Tag != MG7Player.kFood && other.IsActiveInTree
-            && MathF.Abs(other.Transform.Position.X - place.X) < LaneWidth
-            && other.Transform.Position.Y > boat - Ahead && other.Transform.Position.Y < place.Y + LaneWidth);
+        var (place, boat) = (power.Transform.Position, m_Boat.Position);
+        return place.Y > boat.Y + Ahead && !MG7Powers.Shared.All.Concat(MG7Powers.Shared.Stones).Any(other =>
+            other.Tag != MG7Player.kFood && other.IsActiveInTree && IsInTheWay(other.Transform.Position));
+
+        // In that lane, or beside the boat in one that it has to cross.
+        bool IsInTheWay(Vector3 danger) => danger.Y > boat.Y - Ahead
+            && (MathF.Abs(danger.X - place.X) < LaneWidth
+                ? danger.Y < place.Y + LaneWidth
+                : danger.Y < boat.Y + Ahead && (danger.X - place.X) * (danger.X - boat.X) < 0
+                    && MathF.Abs(danger.X - boat.X) > LaneWidth);
     }
 }
