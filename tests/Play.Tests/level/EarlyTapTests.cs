@@ -266,7 +266,7 @@ public sealed class EarlyTapTests : PlayTest
         for (var i = 0; i < clicks; i++)
             Run.Tap("table_1");
         Run.Step(2);
-        Assert.Equal(clicks > 1, Run.Sees("ActionDeniedIndicator"));
+        Assert.Equal((1, false), (table.checkedCountInQueue.checkedCountInQueue, Run.Sees("ActionDeniedIndicator")));
 
         Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > coins, 8);
         Run.Tap("table_1");

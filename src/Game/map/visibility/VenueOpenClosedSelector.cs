@@ -60,6 +60,9 @@ public sealed class VenueOpenClosedSelector : Component
 
     protected override void Frame()
     {
+        // An offer now could cost the player the restaurant.
+        if (m_IsNews)
+            MapContentQueue.News.RefuseOffers();
         if (m_IsNews && CanAnnounce())
             Announce();
         if (Runtime.Clock.RealTime <= m_NextUpdateTime)
