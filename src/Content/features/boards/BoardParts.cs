@@ -26,8 +26,6 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         var rows = MathF.Floor((panel.Size.Y - 170) / RowHeightInWindow);
         var list = panel.ScrollList(new Rect(x, 72, width, rows * RowHeightInWindow), 0);
         list.Object.AddComponent<CanvasGroup>();
-        Pane.Localize(
-            panel.Label("Prizes", TextStyle.Caption.Centred, new Rect(x + width - 108, 40, 120, 30)), "cook_event:prizes");
         (modal.m_LeaderboardSlotScrollRect, modal.m_LeaderboardSlotContainer) = (list.Behaviour, list.Object);
         modal.m_LeaderboardUISlotPrefab = makeRow(width);
         modal.m_ChildIndexTweener = AddTweener(list);

@@ -39,6 +39,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
 
         var parts = new BoardParts(art, build.Get<KitContent>().Bubble);
         parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);
+        Pane.Localize(panel.Label("Prizes", TextStyle.Caption.Centred, new Rect(1194, 40, 120, 30)), "cook_event:prizes");
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 

@@ -296,16 +296,11 @@ internal sealed class MiniGameStage
 
     public MGRisingMark MakeMark(string name, Sprite look)
     {
-        var layer = SortingLayer.Named("Foreground");
         var mark = SceneObject.Draft(name);
         var effect = mark.AddComponent<MGRisingMark>();
         effect.m_Look = mark.AddComponent<SpriteRenderer>();
-        effect.m_Look.Sprite = look;
+        (effect.m_Look.Sprite, effect.m_Look.SortingLayer) = (look, SortingLayer.Named("Foreground"));
         mark.Transform.LocalScale = new Vector3(Scale, Scale, 1);
-        effect.m_Cause = SceneObject.Draft("Cause", mark).AddComponent<SpriteRenderer>();
-        effect.m_Cause.Transform.LocalPosition = new Vector3(0, 70 / Artwork.PixelsPerUnit, 0);
-        effect.m_Cause.Transform.LocalScale = new Vector3(0.75f, 0.75f, 1);
-        (effect.m_Look.SortingLayer, effect.m_Cause.SortingLayer) = (layer, layer);
         m_Build.Bundle(Bundle).Add($"{name}_{m_Game}", mark);
         return effect;
     }

@@ -13,23 +13,16 @@ public sealed class MGRisingMark : Component
 
     [Authored] internal SpriteRenderer m_Look = null!;
 
-    /// <summary>Above the mark. Empty unless the cause disappears.</summary>
-    [Authored] internal SpriteRenderer m_Cause = null!;
-
-    internal void Show(Vector3 place, SceneObject? cause = null)
+    internal void Show(Vector3 place)
     {
         var start = new Vector3(Vector2.Clamp(place.AsVector2(), -s_Edge, s_Edge), 0);
         Transform.Position = start;
-        var look = cause == null ? null : cause.FindBelow<SpriteRenderer>();
-        if (look != null)
-            m_Cause.Sprite = look.Sprite;
         var size = Transform.LocalScale;
         Transform.LocalScale = size * 0.4f;
         Transform.TweenScale(size, AppearSeconds).WithEase(Ease.OutBack).BoundTo(this);
         Transform.TweenPosition(start + new Vector3(0, Rise, 0), AppearSeconds + StaySeconds + FadeSeconds)
             .WithEase(Ease.OutQuadratic).BoundTo(this);
-        foreach (var part in new[] { m_Look, m_Cause })
-            new Sequence().AppendInterval(AppearSeconds + StaySeconds).Append(part.TweenAlpha(0, FadeSeconds)).BoundTo(this);
+        new Sequence().AppendInterval(AppearSeconds + StaySeconds).Append(m_Look.TweenAlpha(0, FadeSeconds)).BoundTo(this);
         SceneObject.DestroyAfter(AppearSeconds + StaySeconds + FadeSeconds);
     }
 }

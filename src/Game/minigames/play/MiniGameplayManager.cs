@@ -140,12 +140,11 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
         InvokeUtils.ProtectedInvoke(GameStartEvent);
     }
 
-    /// <param name="cause">Object that took the life and disappears; null for one that can still be seen.</param>
-    internal static void ShowLostLife(Vector3 place, SceneObject? cause = null)
+    internal static void ShowLostLife(Vector3 place)
     {
         var manager = Instance;
         if (manager != null && manager.m_LostLife != null)
-            manager.m_LostLife.SceneObject.Copy().GetComponent<MGRisingMark>()!.Show(place, cause);
+            manager.m_LostLife.SceneObject.Copy().GetComponent<MGRisingMark>()!.Show(place);
     }
 
     /// <summary>Works during the countdown too. Has no effect after the end.</summary>

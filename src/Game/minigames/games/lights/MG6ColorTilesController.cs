@@ -16,6 +16,9 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
     /// <summary>Seconds until everything changes once no tile is left to click.</summary>
     private const float SecondsDone = 0.4f;
 
+    /// <summary>Seconds after a change in which a wrong click was meant for the colour before it.</summary>
+    private const float SecondsToSee = 0.35f;
+
     [Authored] internal Colour[] m_Colors = [];
     [Authored] internal MG6ColorTile[] m_ColorTiles = [];
 
@@ -54,6 +57,8 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
         if (!MiniGameplayManager.IsPlaying || tile == null || !tile.CanClick)
             return;
         var isCorrect = MG6Colors.AreSame(tile.Color, MG6Colors.Shared.CurrentColor);
+        if (!isCorrect && m_Elapsed < SecondsToSee)
+            return;
         if (isCorrect)
         {
             tile.SetState(ColorTileState.Selected);
