@@ -7,7 +7,7 @@ namespace Marrowick.Server;
 internal static class Milestones
 {
     /// <summary>Hardly longer than the way back from the shift: nobody should have to sit there.</summary>
-    private const long MillisecondsToWait = 30 * 1000;
+    private const long MillisecondsToWait = 20 * 1000;
 
     /// <summary>Free once the waiting time is over.</summary>
     [Call("game/venue/milestonelevel/unlock")]
