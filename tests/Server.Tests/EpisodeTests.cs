@@ -43,6 +43,19 @@ public sealed class EpisodeTests : IDisposable
         Assert.Empty(DashboardCalls.Show(turn).FreeCurrencyMeter);
     }
 
+    [Theory]
+    [InlineData(449, 0)]
+    [InlineData(450, 300)]
+    public void Double_lanterns_become_coins_once_only_the_last_free_reward_is_left(int lanterns, int expected)
+    {
+        Give(Lanterns, lanterns);
+        var coins = Count(Coins);
+
+        Claim(100, paid: false);
+
+        Assert.Equal(coins + expected, Count(Coins));
+    }
+
     [Fact]
     public void Rewards_wait_for_their_lanterns_and_their_pass_and_are_given_once()
     {

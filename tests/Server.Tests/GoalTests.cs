@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Marrowick.Server.Tests;
 
 /// <summary>Tests daily goals and their rewards.</summary>
@@ -63,11 +65,12 @@ public sealed class GoalTests : IDisposable
     public void What_was_served_on_the_day_before_its_goals_appeared_counts_for_them()
     {
         var turn = m_Turns.BeginAsNewPlayer();
-        var dish = DailyGoals.Open(turn)!.Goals[0].Wish.RefId;
+        DailyGoals.Open(turn);
         turn.State<GoalState>().Sets.Clear();
 
-        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 4, [dish + 1] = 9 } }, coins: 90);
-        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [dish] = 3 } }, coins: 90);
+        // The goal may be about any dish.
+        Play(turn, new() { SuppliesServed = Enumerable.Range(101, 10).ToDictionary(dish => dish, _ => 4) }, coins: 90);
+        Play(turn, new() { SuppliesServed = Enumerable.Range(101, 10).ToDictionary(dish => dish, _ => 3) }, coins: 90);
         turn = SaveAndGoOn(turn);
 
         Assert.Equal(7, DailyGoals.Open(turn)!.Goals[0].Progress);
@@ -77,9 +80,14 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void Lemonade_served_at_the_regatta_counts_as_lemonade()
+    public void What_replaces_a_dish_counts_as_that_dish()
     {
         const int lemonade = 103, ofRegatta = 190;
+        m_Turns.Dispose();
+        m_Turns = new TestTurns(
+            static tables => tables["venues"]![0]!["chapters"]!.AsArray().Single(chapter => (int)chapter!["id"]! == 201)!
+                ["supplySwaps"] = new JsonArray(new JsonObject { ["id"] = lemonade, ["swapId"] = ofRegatta, ["tags"] = new JsonArray() }),
+            player: "1-2-3");
         var turn = m_Turns.BeginAsNewPlayer();
         DailyGoals.Open(turn)!.Goals[0].Wish = new("serveSupply", 15, lemonade);
         var deeds = new ShiftDeeds { SuppliesServed = new Dictionary<int, int> { [lemonade] = 1, [ofRegatta] = 4 } };

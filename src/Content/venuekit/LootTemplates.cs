@@ -142,6 +142,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             AddNote(name, icon, colour, "Shift:Bonus");
             AddNote(name + CollectLootSystem.kForBoosts, icon, colour, "Shift:Bonus:Boosts");
             AddNote(name + CollectLootSystem.kForTable, icon, colour, "Shift:Bonus:Place");
+            AddNote(name + CollectLootSystem.kForBoth, icon, colour, "Shift:Bonus:Both");
         }
         AddNote(CollectLootSystem.kVisitNote.name!, "icon-coin", Palette.Butter, "Shift:Visit");
         m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig

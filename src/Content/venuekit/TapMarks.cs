@@ -9,8 +9,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
 {
     private const int MostVisits = 5;
 
-    /// <summary>Pixels between the check marks of a place, one for each visit.</summary>
-    private const float CheckSpacing = 30;
+    /// <summary>Pixels between the check marks of a place, one for each visit. To the right, they would cover an order.</summary>
+    private const float CheckSpacing = -22;
 
     private const float FramesPerSecond = 30;
 

@@ -175,6 +175,19 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
+    public void The_last_free_prize_is_named_as_such()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        PlayerDataController.Instance.AddRewardsToInventory([new ItemQuantity(AwardableItemType.Currency, Lanterns, 300)]);
+        OpenMenuWithoutCollecting();
+        Run.Settle();
+        Picture("menu-last-free");
+        Assert.Contains("Last free prize", Run.Texts());
+        Assert.DoesNotContain("Toward prize", Run.Texts());
+    }
+
+    [Fact]
     public void After_the_last_free_prize_the_secret_menu_asks_for_no_more_lanterns()
     {
         Run.StartInTown();

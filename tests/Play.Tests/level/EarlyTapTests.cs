@@ -150,6 +150,19 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void More_clicks_on_a_room_than_it_needs_add_no_check_marks_and_are_not_refused()
+    {
+        BeginWithOrder(new LevelPath(3, 1, 1), "room_1");
+        Run.Tap("rack_1");
+        for (var i = 0; i < 4; i++)
+            Run.Tap("room_1");
+        Run.Step(2);
+
+        var marked = Game.GetGroup(GameMatcher.CheckedCountInQueue).GetEntities().Single(static place => place.isRoomStyleStation);
+        Assert.Equal((2, false), (marked.checkedCountInQueue.checkedCountInQueue, Run.Sees("ActionDeniedIndicator")));
+    }
+
+    [Fact]
     public void Nell_forgets_the_suitcase_and_the_room_of_a_guest_who_leaves()
     {
         BeginWithOrder(new LevelPath(3, 1, 1), "room_1");
@@ -266,7 +279,7 @@ public sealed class EarlyTapTests : PlayTest
         for (var i = 0; i < clicks; i++)
             Run.Tap("table_1");
         Run.Step(2);
-        Assert.Equal(clicks > 1, Run.Sees("ActionDeniedIndicator"));
+        Assert.Equal((1, false), (table.checkedCountInQueue.checkedCountInQueue, Run.Sees("ActionDeniedIndicator")));
 
         Run.Until(() => LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected > coins, 8);
         Run.Tap("table_1");

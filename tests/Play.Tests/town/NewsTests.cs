@@ -54,6 +54,30 @@ public sealed class NewsTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void No_offer_comes_before_the_news_that_there_are_enough_coins_for_the_bakery(bool isNews)
+    {
+        Options = Options with { Player = "3-1-6", HasNews = true };
+        Run.StartInTown();
+        CloseWindows();
+        Run.Until(() => Run.Texts().Contains("Enough coins! For sale: The Bakery"), 30);
+        var seen = new List<string>();
+        for (var shift = 0; shift < 2; shift++)
+        {
+            Run.Skip(2 * 3600);
+            Run.EnterLevel(new LevelPath(3, 1, 6));
+            if (isNews)
+                Runtime.Preferences.SetInteger("venue_11_affordable", 0);
+            Run.EndShift(stars: 0);
+            Run.GoThroughOutro();
+            seen.AddRange(CloseWindows());
+        }
+
+        Assert.Equal(!isNews, seen.Contains("DailyDripBellmoorModal"));
+    }
+
     [Fact]
     public void No_offer_follows_a_reward()
     {

@@ -69,7 +69,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
         var energy = EventCounters.Add(counters, "Energy", 30, 200, "icon-event-energy", canAdd: true);
         (energy.m_ItemType, energy.m_ItemRefId) = (AwardableItemType.Energy, (int)EnergyType.NIPEvent);
-        var stars = EventCounters.Add(counters, "Rosettes", 292, 130, "icon-rosette", canAdd: false);
+        var stars = EventCounters.Add(counters, "Rosettes", 292, 130, "icon-rosette", canAdd: false, "currency:11:use");
         (stars.m_ItemType, stars.m_ItemRefId) = (AwardableItemType.Currency, 11);
 
         var right = all.Part("Right", new Rect(0, 0, 420, 96));

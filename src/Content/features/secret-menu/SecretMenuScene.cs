@@ -197,13 +197,17 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
             new Rect(4, 0, 1000, 66));
         Pane.Localize(all, "SecretMenu:AllFree");
         strip = strip.Layer("Way");
+        var name = strip.Layer("Next");
         Pane.Localize(
-            strip.Label("Toward prize", TextStyle.Number.Right with { Size = 26 }, new Rect(4, 12, 160, 42)), "SecretMenu:Next");
+            name.Label("Toward prize", TextStyle.Number.Right with { Size = 26 }, new Rect(4, 12, 160, 42)), "SecretMenu:Next");
+        var last = strip.Label("Last free prize", TextStyle.Number.Right with { Size = 26 }, new Rect(4, 12, 206, 42));
+        Pane.Localize(last, "SecretMenu:Last");
         var next = strip.Part("SecretMenuMeter", new Rect(220, 12, 420, 42));
         next.Object.AddComponent<TutorialInteractible>();
         var meter = menu.m_NextMilestoneMeter = next.Object.AddComponent<SecretMenuNextMilestoneMeter>();
         (meter.m_Way, meter.m_AllReached, all.SceneObject.IsActive) = (strip.Object, all.SceneObject, false);
-        meter.m_MilestoneLabel = strip.Label("3", TextStyle.Number.Left with { Size = 26 }, new Rect(172, 12, 42, 42));
+        (meter.m_Next, meter.m_Last, last.SceneObject.IsActive) = (name.Object, last.SceneObject, false);
+        meter.m_MilestoneLabel = name.Label("3", TextStyle.Number.Left with { Size = 26 }, new Rect(172, 12, 42, 42));
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
 

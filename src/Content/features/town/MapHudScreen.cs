@@ -99,7 +99,7 @@ internal static class MapHudScreen
         row.m_Plate = plate;
         WheelButton.AddGames(Add("Games", row.m_Late), hud, build);
         WheelButton.AddTo(Add("Wheels", row.m_Late), hud, build);
-        VanButton.AddTo(Add("Van", row.m_Rest), build);
+        VanButton.AddTo(Add("Van", row.m_Late), build);
         ShopButton.AddSpecialTo(Add("Special bundle", row.m_Rest), hud);
         var more = dock.Slot("More", 76, height);
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);

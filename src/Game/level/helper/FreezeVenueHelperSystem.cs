@@ -10,6 +10,8 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    internal const string Remark = "HelperFrozen", RemarkDuringMeal = "HelperFrozenDuringMeal";
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
     private readonly Group<GameEntity> m_Reminders = contexts.game.GetGroup(GameMatcher.MicroboostReminderActive);
@@ -47,9 +49,9 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         var isFrozen = guest is not null;
         var isServed = CustomerUtils.IsInProcessingState(guest);
         if (!isFrozen || isServed)
-            HelperUtils.HideSpeechBubble(m_Context, "HelperFrozen");
+            HelperUtils.HideSpeechBubble(m_Context, Remark);
         if (!isFrozen)
-            HelperUtils.HideSpeechBubble(m_Context, "HelperFrozenDuringMeal");
+            HelperUtils.HideSpeechBubble(m_Context, RemarkDuringMeal);
         if (!Array.Exists(customers, ExplainGuestsSystem.WillStopHelper))
             HelperUtils.HideSpeechBubble(m_Context, "HelperWillFreeze");
         var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
@@ -73,7 +75,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
 
     private static void Explain(GameContext context, GameEntity guest) => HelperUtils.AddSpeechBubble(
-        context, CustomerUtils.IsInProcessingState(guest) ? "HelperFrozenDuringMeal" : "HelperFrozen",
+        context, CustomerUtils.IsInProcessingState(guest) ? RemarkDuringMeal : Remark,
         layoutAnimSuffix: HelperUtils.Staying);
 
     private static bool WaitsForHelper(GameEntity customer) =>

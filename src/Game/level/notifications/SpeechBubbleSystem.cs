@@ -28,6 +28,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Last remark of each speaker, by entity id.</summary>
     private readonly Dictionary<int, SpeechBubbleConfig> m_Said = [];
 
+    /// <summary>Why the helper has stopped. He says it again after a remark about something else.</summary>
+    private readonly Dictionary<int, (SpeechBubbleConfig Config, string Text)> m_Lasting = [];
+
     /// <summary>Returns whether a remark has been shown since the game was started.</summary>
     public static bool HasBeenSaid(string reactionId) => GameState.Of<Remarks>().Said.Contains(reactionId);
 
@@ -35,6 +38,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     {
         m_ReactionPlayedTimes.Clear();
         m_Said.Clear();
+        m_Lasting.Clear();
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -127,18 +131,27 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
         foreach (var speaker in m_Speakers.GetEntities())
         {
-            if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
+            var isSilent = !ShowsBubble(speaker);
+            if (!isSilent && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
                 && (speaker.speechBubbleSpeaker.speakerType != ReactionType.Customer
                     ? now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
                     : GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
+            {
                 Play(speaker.speechBubbleSpeaker, "init");
+                isSilent = true;
+            }
+            if (isSilent && m_Lasting.TryGetValue(speaker.id.value, out var lasting))
+                Show(speaker, lasting.Config, lasting.Text, HelperUtils.Staying);
         }
     }
 
     private void Hide(HideSpeechBubbleComponent request)
     {
-        if (FindSpeaker(request.reactionType, request.speakerEntityId) is not { } speaker || !ShowsBubble(speaker)
-            || m_Said.GetValueOrDefault(speaker.id.value)?.reactionId is var said
+        if (FindSpeaker(request.reactionType, request.speakerEntityId) is not { } speaker)
+            return;
+        if (m_Lasting.TryGetValue(speaker.id.value, out var lasting) && lasting.Config.reactionId == request.reactionId)
+            m_Lasting.Remove(speaker.id.value);
+        if (!ShowsBubble(speaker) || m_Said.GetValueOrDefault(speaker.id.value)?.reactionId is var said
             && request.reactionId.Length > 0 && said != request.reactionId)
             return;
         Play(speaker.speechBubbleSpeaker, "init");
@@ -166,13 +179,16 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
                 && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value) == config))
             || (ShowsBubble(speaker) && speaker.speechBubble.priority < config.priority))
             return;
-        Show(speaker, request, GetTextKey(config));
+        var textKey = GetTextKey(config);
+        var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
+        if (config.reactionId is FreezeVenueHelperSystem.Remark or FreezeVenueHelperSystem.RemarkDuringMeal)
+            m_Lasting[speaker.id.value] = (config, text);
+        Show(speaker, config, text, request.layoutAnimSuffix);
         m_ReactionPlayedTimes[config.reactionId] = now;
     }
 
-    private void Show(GameEntity speaker, SpeechBubbleReactionComponent request, string textKey)
+    private void Show(GameEntity speaker, SpeechBubbleConfig config, string text, string layoutAnimSuffix)
     {
-        var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
         if (text.Length == 0)
             return;
         if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: false } said
@@ -181,10 +197,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         Write(speaker.speechBubbleSpeaker.text, text);
         var hangsBelow = GameNodeUtils.FindInParents(speaker, m_Context, static entity => entity.hasSpeechBubbleAnchor)
             is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };
-        Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + request.layoutAnimSuffix);
-        speaker.ReplaceSpeechBubble(request.config!.priority);
-        m_Said[speaker.id.value] = request.config;
-        GameState.Of<Remarks>().Said.Add(request.config.reactionId);
+        Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + layoutAnimSuffix);
+        speaker.ReplaceSpeechBubble(config.priority);
+        m_Said[speaker.id.value] = config;
+        GameState.Of<Remarks>().Said.Add(config.reactionId);
     }
 
     private sealed class Remarks

@@ -34,7 +34,12 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
         }
         foreach (var station in m_Tapped.GetEntities())
         {
-            if (EarlyTapUtils.IsForWhoHasJustLeft(station, m_Context) || IsForCoinsJustCollected(station))
+            if (IsForCoinsJustCollected(station))
+            {
+                station.isTapped = false;
+                continue;
+            }
+            if (EarlyTapUtils.IsForWhoHasJustLeft(station, m_Context))
             {
                 station.isTapped = false;
                 // The player may have meant them already.
@@ -50,8 +55,7 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
                 station.RemoveSwiped();
             if (CustomerUtils.CanExpediteLeavingFromStation(station, m_Context))
                 CustomerUtils.ExpediteLeavingFromStation(station, m_Context);
-            if (!EarlyTapUtils.Keep(station))
-                station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+            EarlyTapUtils.Keep(station);
         }
     }
 

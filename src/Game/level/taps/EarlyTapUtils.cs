@@ -92,14 +92,13 @@ public static class EarlyTapUtils
     public static bool IsAboutToPay(GameEntity table, GameContext context) => GameNodeUtils.FoundAny(
         table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) || OnlyWantsToSleep(entity));
 
-    /// <summary>Keeps a tap under a check mark until it has an effect.</summary>
-    /// <returns>False if there is one already.</returns>
-    public static bool Keep(GameEntity tapped)
+    /// <summary>Keeps a tap under a check mark until it has an effect. Further taps only let the mark hop.</summary>
+    public static void Keep(GameEntity tapped)
     {
-        if (tapped.isEarlyTap || !DestinationUtils.TryIncrementCheckedCount(tapped))
-            return false;
-        tapped.isEarlyTap = true;
-        return true;
+        if (tapped.isEarlyTap)
+            DestinationUtils.ConfirmCheckMarks(tapped);
+        else
+            tapped.isEarlyTap = DestinationUtils.TryIncrementCheckedCount(tapped);
     }
 
     private static GameEntity? FindWhoWillOrder(GameEntity visitor, GameEntity stop, GameContext context)

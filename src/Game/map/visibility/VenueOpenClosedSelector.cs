@@ -23,7 +23,12 @@ public sealed class VenueOpenClosedSelector : Component
     private bool m_HasCheckedForStorePackage;
     private bool m_HasStorePackage;
 
-    private string AnnouncedKey => $"venue_{venueId}_affordable";
+    /// <summary>Whether the player can pay for a restaurant, and is about to learn it.</summary>
+    public static bool IsNewsDue => DashboardManager.Instance.CachedGetResponse is { } offers
+        && Array.Exists(
+            offers.RestaurantRowVenueStorePackages,
+            static package => !EpisodeLevelUtils.IsEpisodeVenueOpenOnMap(package.restaurantRowVenueId)
+                && IsNews(package.restaurantRowVenueId, package.cost));
 
     public enum VenueState
     {
@@ -70,6 +75,11 @@ public sealed class VenueOpenClosedSelector : Component
 
     protected override void Disabled() => GameEventManager.RemoveObserver<OnGameRestart>(OnGameRestart);
 
+    private static string AnnouncedKeyOf(int venueId) => $"venue_{venueId}_affordable";
+
+    private static bool IsNews(int venueId, IReadOnlyList<ItemQuantity>? cost) => cost is not null
+        && PlayerDataUtils.CanAffordCost(cost) && Runtime.Preferences.GetInteger(AnnouncedKeyOf(venueId)) == 0;
+
     private static bool CanAnnounce() =>
         MapContentQueueDefaultChecks.IsMapAlone() && SceneTransitionUI.IsComplete
         && !MapContentQueue.IsPlayerReaching
@@ -83,14 +93,14 @@ public sealed class VenueOpenClosedSelector : Component
         if (m_AffordablePlate == null)
             return;
         m_AffordablePlate.IsActive = m_Cost is not null && PlayerDataUtils.CanAffordCost(m_Cost);
-        m_IsNews = m_AffordablePlate.IsActive && Runtime.Preferences.GetInteger(AnnouncedKey) == 0;
+        m_IsNews = IsNews(venueId, m_Cost);
     }
 
     /// <summary>Tells once that the player can pay the price, and shows the restaurant.</summary>
     private void Announce()
     {
         m_IsNews = false;
-        Runtime.Preferences.SetInteger(AnnouncedKey, 1);
+        Runtime.Preferences.SetInteger(AnnouncedKeyOf(venueId), 1);
         if (StaticConfigController.Instance.GetVenueById(venueId) is not { } venue)
             return;
         var texts = StringManager.Instance;

@@ -9,6 +9,12 @@ public sealed class SecretMenuNextMilestoneMeter : Component
     [Authored] internal Label m_MilestoneLabel;
     [Authored] internal Label m_CurrencyCountLabel;
 
+    /// <summary>Name of the next reward.</summary>
+    [Authored] internal SceneObject m_Next;
+
+    /// <summary>Shown in its place for the last one.</summary>
+    [Authored] internal SceneObject m_Last;
+
     /// <summary>Everything about the way to the next reward.</summary>
     [Authored] internal SceneObject m_Way;
 
@@ -32,6 +38,9 @@ public sealed class SecretMenuNextMilestoneMeter : Component
         var isOver = Array.TrueForAll(nodes, node => !node.isRepeating && node.GetThreshold() <= balance);
         GameObjectUtils.LazySetActive(m_Way, !isOver);
         GameObjectUtils.LazySetActive(m_AllReached, isOver);
+        var isLast = !last.isRepeating && Array.TrueForAll(nodes[..^1], node => node.GetThreshold() <= balance);
+        GameObjectUtils.LazySetActive(m_Next, !isLast);
+        GameObjectUtils.LazySetActive(m_Last, isLast);
         if (last is { isRepeating: true, thresholdRepeatInterval: >= 1 and var interval }
             && balance >= last.baseThreshold + interval)
         {

@@ -31,6 +31,14 @@ internal static class SecretMenu
         turn.State<EpisodeState>().Running is { } episode
         && (pass.Type == Pass ? !episode.HasPass : episode is { HasPass: true, HasPremiumPass: false });
 
+    /// <summary>More of the episode's currency does not help players who lack only the last free reward, or none.</summary>
+    [Offers("totem")]
+    public static bool IsUseful(Turn turn, ItemQuantity totem) =>
+        turn.Rules.Get<TotemTable>().Totems.First(row => row.Id == totem.RefId).Type != Totems.EpisodeCurrency
+        || turn.State<EpisodeState>().Running is not { HasPass: false }
+        || turn.Rules.Get<SecretMenuTable>().SecretMenu.Free is not [.., var nextToLast, _]
+        || Episodes.CountCurrency(turn) < nextToLast.Threshold;
+
     public static MeterNode[] Describe(Turn turn, EpisodeRecord episode, IEnumerable<SecretMenuTable.Node> nodes) =>
     [
         .. nodes.Select(node =>
@@ -77,7 +85,7 @@ internal static class SecretMenu
         .SelectMany(node => turn.Rules.Get<RewardTable>().ContentsOf(node.RewardId))
         .Count(item => item.Type == "avatarItem" && Wardrobe.Owns(turn, item.RefId));
 
-    /// <summary>Replaces the reward if the player already owns it.</summary>
+    /// <summary>Replaces the reward if the player already owns it or has no use for it.</summary>
     private static int FindReward(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node) =>
         episode.Claims.ContainsKey(node.Id) || turn.CanOffer(Rewards.ById(node.RewardId))
             ? node.RewardId

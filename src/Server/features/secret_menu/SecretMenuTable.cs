@@ -6,7 +6,7 @@ internal sealed record SecretMenuTable(SecretMenuTable.Menu SecretMenu)
     /// <param name="PassId">Id of the package that unlocks the second row.</param>
     /// <param name="PremiumPassId">Id of the package that unlocks the second and third row.</param>
     /// <param name="ParticipationRewardId">Given at the end to all players who have earned something.</param>
-    /// <param name="SubstituteRewardId">Replaces rewards that the player already owns.</param>
+    /// <param name="SubstituteRewardId">Replaces rewards that the player already owns or has no use for.</param>
     internal sealed record Menu(
         int PassId,
         int PremiumPassId,

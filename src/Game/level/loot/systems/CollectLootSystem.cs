@@ -13,7 +13,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     internal static readonly AssetPath kVisitNote = AssetInBundle.InGame("visit_loot_collected");
 
     /// <summary>Suffixes of the notes for a bonus with a known reason.</summary>
-    internal const string kForBoosts = "_boosts", kForTable = "_table";
+    internal const string kForBoosts = "_boosts", kForTable = "_table", kForBoth = "_both";
 
     private const string Sounds = "event:/sfx/general_gameplay/win_condition_";
     private const int TruckBucks = (int)StaticConfig.CurrencyType.TruckBucks;
@@ -106,19 +106,17 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
     }
 
-    /// <summary>
-    /// Returns the suffix of the text that says what a bonus is for. That of a better table is named first, so that coins and
-    /// hearts from there have the same word. Empty for other reasons.
-    /// </summary>
+    /// <summary>Returns the suffix of the text that says what a bonus is for. Empty for other reasons.</summary>
     private static string FindReason(InventoryItemComponent item, StationLevel? table)
     {
         var isHearts = item.type == InventoryType.Heart;
         if (item.bonusType != InventoryBonusType.Bonus
             || !isHearts && !InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item))
             return "";
-        if ((isHearts ? table?.heartMultiplier : table?.coinMultiplier) > 1)
-            return kForTable;
-        return CustomerLootUtils.TryAddWinConditionBonus(item.type, item.id, 1) > 1 ? kForBoosts : "";
+        var isForTable = (isHearts ? table?.heartMultiplier : table?.coinMultiplier) > 1;
+        return CustomerLootUtils.TryAddWinConditionBonus(item.type, item.id, 1) > 1
+            ? isForTable ? kForBoth : kForBoosts
+            : isForTable ? kForTable : "";
     }
 
     /// <summary>

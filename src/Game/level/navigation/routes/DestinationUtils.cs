@@ -144,12 +144,19 @@ public static partial class DestinationUtils
 
     public static void ReplaceRoute(GameEntity mover, LinkedList<DestinationInfo> stops) => mover.ReplaceRoute(stops);
 
+    /// <summary>Counts another stop. At the maximum, the check marks only hop.</summary>
     public static bool TryIncrementCheckedCount(GameEntity destination)
     {
         var count = GetCheckedCount(destination);
-        if (count < MaxCheckedCount)
-            destination.ReplaceCheckedCountInQueue(count + 1);
+        destination.ReplaceCheckedCountInQueue(Math.Min(count + 1, MaxCheckedCount));
         return count < MaxCheckedCount;
+    }
+
+    /// <summary>Lets the check marks hop after a click that changes nothing, since all that it asks for is planned.</summary>
+    public static void ConfirmCheckMarks(GameEntity destination)
+    {
+        if (HasCheckedCount(destination))
+            destination.ReplaceCheckedCountInQueue(GetCheckedCount(destination));
     }
 
     public static bool TryHidePin(DestinationInfo stop, GameContext context) =>
@@ -181,6 +188,8 @@ public static partial class DestinationUtils
             {
                 if (GameEntityTagUtils.HasTag(entity, GameEntityTag.VisitOnTap))
                     entity.ReplaceVisited(player.id.value);
+                else if (entity.hasCustomerStation && EndsWithTwoVisitsOf(player, entity))
+                    ConfirmCheckMarks(entity);
                 else
                     AddDestinationEntityToQueue(player, entity);
                 entity.isTapped = false;
@@ -193,6 +202,13 @@ public static partial class DestinationUtils
     /// <summary>Returns null also when the route is empty because all stops were cancelled.</summary>
     internal static DestinationInfo? GetHead(GameEntity mover) =>
         mover.hasRoute ? mover.route.destinationInfos.First?.Value : null;
+
+    /// <summary>
+    /// Returns whether guests are visited twice at the end of the route: once to serve them, and once for what they leave.
+    /// </summary>
+    private static bool EndsWithTwoVisitsOf(GameEntity mover, GameEntity place) =>
+        mover.hasRoute && mover.route.destinationInfos.Last is { Previous: { } previous } last
+        && last.Value.entityId == place.id.value && previous.Value.entityId == place.id.value;
 
     internal static void RemovePath(GameEntity mover)
     {

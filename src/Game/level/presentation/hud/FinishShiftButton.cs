@@ -8,28 +8,16 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class FinishShiftButton : Component
 {
-    /// <summary>Seconds in which a press may still be meant for what was there before.</summary>
-    private const double SurpriseTime = 0.8;
-
-    private double m_ShownAt;
-
     /// <summary>Whether the shift can be finished once all goals are reached.</summary>
     public static bool IsPossible => WinConditionUtils.CanFinishSelectedLevel() && !IsEnding;
 
     private static bool IsEnding => Contexts.sharedInstance.game.GetGroup(LevelStateUtils.EndedOrEnding).First is not null;
 
-    public void OnPressed()
+    public void OnPressed() => LevelPauseListener.Ask("Shift:FinishNow", "Shift:FinishNow:Info", () =>
     {
-        if (Runtime.Clock.GameTime < m_ShownAt + SurpriseTime)
-            return;
-        LevelPauseListener.Ask("Shift:FinishNow", "Shift:FinishNow:Info", () =>
-        {
-            SceneObject.IsActive = false;
-            PerformEndLevelSystem.Finish();
-        });
-    }
-
-    protected override void Enabled() => m_ShownAt = Runtime.Clock.GameTime;
+        SceneObject.IsActive = false;
+        PerformEndLevelSystem.Finish();
+    });
 
     protected override void Frame()
     {

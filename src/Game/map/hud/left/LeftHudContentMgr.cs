@@ -3,12 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buttons on the left of the town's HUD, for limited-time content. All but the first two are in the row that appears
+/// Buttons on the left of the town's HUD, for limited-time content. All but the first three are in the row that appears
 /// with the rest of the buttons: see <see cref="HudDock"/>.
 /// </summary>
 public sealed class LeftHudContentMgr : Component
 {
-    private const int AlwaysShown = 2;
+    private const int AlwaysShown = 3;
 
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
 
