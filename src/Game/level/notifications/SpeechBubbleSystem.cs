@@ -192,7 +192,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         if (text.Length == 0)
             return;
         if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: false } said
-            && said != request.config)
+            && said != config)
             RepeatIfUnread(said.reactionId, MillisecondsToLearn);
         Write(speaker.speechBubbleSpeaker.text, text);
         var hangsBelow = GameNodeUtils.FindInParents(speaker, m_Context, static entity => entity.hasSpeechBubbleAnchor)
