@@ -72,15 +72,34 @@ public sealed class ConversationTests : PlayTest
         Run.AwaitScene("ConversationModal");
         Run.Await("Next");
         Run.Wait(1);
-        var place = Run.PlaceOf(Run.Find("Next")!);
-        Run.Until(() =>
-        {
-            if (ConversationModal.CurrentInstance != null)
-                Run.Tap(place);
-            return !SceneManager.Instance.StoryInProgress;
-        });
+        var place = ClickThrough();
+        var next = place + new Vector2(pixelsBeside, -pixelsBeside / 2);
+        Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, Position: next));
         Run.Wait(0.4);
+        // A button that can be seen can be clicked.
+        Assert.Equal(expected != "Map", Run.Sees("PlayButton/Play"));
+        Run.Tap(next);
+        Run.Wait(3);
+        Assert.Equal(expected, Run.TopScene);
+    }
+
+    [Theory]
+    [InlineData(0, "Map")]
+    [InlineData(60, "LevelIntro")]
+    public void A_click_that_goes_on_after_a_talk_only_collects_the_reward(float pixelsBeside, string expected)
+    {
+        Run.StartInTown();
+        Run.Do("play q202_intro");
+        Run.AwaitScene("ConversationModal");
+        Run.Await("Next");
+        Run.Wait(1);
+        var place = ClickThrough();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "Open the market");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(3);
+
         Run.Tap(place + new Vector2(pixelsBeside, -pixelsBeside / 2));
+
         Run.Wait(3);
         Assert.Equal(expected, Run.TopScene);
     }
@@ -158,4 +177,17 @@ public sealed class ConversationTests : PlayTest
     }
 
     private static SkeletonAnimation FigureIn(int place) => Slots[place].Speaker!.GetComponent<SkeletonAnimation>()!;
+
+    /// <summary>Returns where the button was.</summary>
+    private Vector2 ClickThrough()
+    {
+        var place = Run.PlaceOf(Run.Find("Next")!);
+        Run.Until(() =>
+        {
+            if (ConversationModal.CurrentInstance != null)
+                Run.Tap(place);
+            return !SceneManager.Instance.StoryInProgress;
+        });
+        return place;
+    }
 }

@@ -183,6 +183,7 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         panel.Object.AddComponent<CanvasGroup>();
         panel.With(art).Picture("vip-goal-panel", 470, 56);
         panel.With(art).Picture("icon-vip-star", 66, 52, 0.9f);
+        intro.m_VenueName = panel.Tag("tag-coral", 470, -4).Write("Luna’s Pizzeria", TextStyle.On(Tone.Coral, 25));
         (intro.m_TimedGoal, intro.m_ScoreGoal) = (AddGoal(panel, "In time"), AddGoal(panel, "For guests"));
         Pane.Localize(
             panel.Label("A lost shift sends you back to the start.", TextStyle.Caption.Centred.In(Palette.Plum), new Rect(330, 14, 300, 84)),

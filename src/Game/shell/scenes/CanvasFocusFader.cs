@@ -34,6 +34,8 @@ public sealed class CanvasFocusFader : Component
             return !(m_ForceHideCanvas
                 || m_FadeOutForStoryMode && scenes.StoryInProgress
                 || m_FadeOutForLoading && scenes.IsLoading
+                // Buttons come when clicks on them count.
+                || m_StaysBelowRewards && m_CanvasGroup.Alpha == 0 && KeptClick.IsSurplus(Runtime.Input.Pointer.Position)
                 || m_FadeOutWhenNotTopScene && SceneObject.Scene != Runtime.Scenes.Active
                     && !(m_StaysBelowRewards && RewardsModal.IsSeenBelow(SceneObject.Scene)));
         }

@@ -57,15 +57,29 @@ internal static class KeptClick
     public static void IgnoreSurplus(double seconds)
     {
         var state = GameState.Of<State>();
-        (state.SurplusPlace, state.SurplusEnd) = (state.Place, Runtime.Clock.RealTime + seconds);
+        (state.SurplusPlace, state.SurplusEnd) = (state.Place, Runtime.Clock.UnscaledGameTime + seconds);
+        state.HasMovedOn = false;
     }
 
     /// <summary>Returns whether a click at that place was still meant for what has gone.</summary>
     public static bool IsSurplus(Vector2 place)
     {
         var state = GameState.Of<State>();
-        return Runtime.Clock.RealTime < state.SurplusEnd && Vector2.Distance(place, state.SurplusPlace) < SamePlace;
+        return Runtime.Clock.UnscaledGameTime < state.SurplusEnd && state.IsAtSurplusPlace(place);
     }
+
+    /// <summary>
+    /// Returns whether the player has clicked nowhere else since <see cref="IgnoreSurplus"/>. Such a click goes on with what has
+    /// come meanwhile, and is not meant for what lies below that.
+    /// </summary>
+    public static bool GoesOn(Vector2 place)
+    {
+        var state = GameState.Of<State>();
+        return !state.HasMovedOn && state.IsAtSurplusPlace(place);
+    }
+
+    /// <summary>Call when such a click has had its effect.</summary>
+    public static void MoveOn() => GameState.Of<State>().HasMovedOn = true;
 
     /// <summary>Call in each frame, after the clicks.</summary>
     public static void Update()
@@ -99,10 +113,16 @@ internal static class KeptClick
         public Vector2 SurplusPlace;
         public double SurplusEnd = double.NegativeInfinity;
 
+        /// <summary>Whether something else has been clicked since, see <see cref="GoesOn"/>.</summary>
+        public bool HasMovedOn = true;
+
         private Vector2 m_PlaceOnButton;
+
+        public bool IsAtSurplusPlace(Vector2 place) => Vector2.Distance(place, SurplusPlace) < SamePlace;
 
         public void Press(Vector2 place)
         {
+            HasMovedOn |= !IsAtSurplusPlace(place);
             var now = Runtime.Clock.RealTime;
             var isRepeated = Vector2.Distance(place, Place) < SamePlace && now - Time < DoubleClickTime;
             Previous = (Place, Time);

@@ -238,6 +238,7 @@ public sealed partial class RewardsModal : Component
         if (!m_CloseButton.SceneObject.IsActive)
             return;
         var clickBelow = FindClickBelow();
+        KeptClick.MoveOn();
         if (clickBelow is null && m_EarlyClick is not null)
         {
             FollowEarlyClick();
@@ -527,7 +528,8 @@ public sealed partial class RewardsModal : Component
         (m_LastClick, m_LastClickTime) = (click, now);
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
         var isOnItems = !m_Closing && distance.X < m_GridSize.X && distance.Y < m_GridSize.Y;
-        return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems ? null : click;
+        return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
+            ? null : click;
     }
 
     /// <summary>Waits for the end of a click, which would be lost between two screens.</summary>

@@ -15,6 +15,8 @@ public sealed partial class VIPLevelIntro
         var isTimed = VIPUtils.GetEndConditionType(level) == Level.EndConditionType.seconds;
         GameObjectUtils.LazySetActive(m_TimedGoal, isTimed);
         GameObjectUtils.LazySetActive(m_ScoreGoal, !isTimed);
+        if (StaticConfigController.Instance.GetVenueById(level.path.venueId) is { } venue)
+            m_VenueName.Localize(venue.locIdName);
         var panel = isTimed ? m_TimedGoal : m_ScoreGoal;
         var view = panel.FindBelow<WinConditionView>(withInactive: true);
         if (view != null && VIPUtils.GetWinConditions(level) is [var condition, ..])

@@ -24,6 +24,9 @@ public sealed partial class VIPLevelIntro : Component
 
     [Authored] internal Label m_TimerText;
 
+    /// <summary>Restaurant of the next level.</summary>
+    [Authored] internal Label m_VenueName;
+
     private VIPLevelIntroState m_AdvanceOrFailState;
     private VIPLevelIntroState m_ModalState;
 

@@ -73,7 +73,8 @@ public static partial class ColorMatchUtils
     {
         const string remark = "HelperNewColor";
         if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
-            HelperUtils.AddSpeechBubble(context, remark);
+            // Players are at other tables before they look at this one.
+            HelperUtils.AddSpeechBubble(context, remark, layoutAnimSuffix: HelperUtils.Staying);
     }
 
     private static GameEntity? FindMeter(GameEntity? root, GameContext context) =>
