@@ -62,7 +62,7 @@ public sealed class GameDataTests : ContentTest
     [InlineData("diner/dishes.json", "'pie'", "'pei'", "dishes.json: stations 14: no place in the scene Venue_1 takes its")]
     [InlineData("diner/dishes.json", "'pie'", "'bun_oven'", "dishes.json: stations 14: no place in the scene Venue_1")]
     [InlineData("diner.json", "table_4", "table_44", "layoutElements 4: the scene Venue_1 has no place table_44")]
-    [InlineData("diner.json", "104, 105]", "104, 105, 190]", "stations 13, recipes 103: nobody can fetch it in chapter 1")]
+    [InlineData("diner/dishes.json", "103 }]", "103 }, { 'supplyId': 105 }]", "recipes 103: nobody can fetch it in chapter 1")]
     public void What_has_no_place_in_the_venue_is_named(string file, string right, string wrong, string expected)
     {
         AddShipped("Venue_1");
