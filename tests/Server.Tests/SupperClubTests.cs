@@ -28,7 +28,7 @@ public sealed class SupperClubTests : IDisposable
 
         Assert.Throws<RefusedException>(() => Start(s_Milestone, run.Id));
         var opensAt = Find().Levels.Single(level => level.Id == s_Milestone).UnlockTimeForMilestoneLevel;
-        Assert.Equal(45_000, opensAt - m_Turns.Clock.Date.ToUnixTimeMilliseconds());
+        Assert.Equal(20_000, opensAt - m_Turns.Clock.Date.ToUnixTimeMilliseconds());
         m_Turns.Clock.Advance(46);
 
         Assert.Empty(Unlock(run.Id).Costs);

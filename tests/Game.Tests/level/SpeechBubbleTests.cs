@@ -77,6 +77,22 @@ public sealed class SpeechBubbleTests : LevelTest
         Assert.Equal(isShown, m_Bubble.CurrentState()!.Name.EndsWith("start", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(1, "Hint said")]
+    [InlineData(4, "Answer said")]
+    public void An_explanation_that_nobody_could_read_is_repeated(int secondsShown, string heard)
+    {
+        HelperUtils.AddSpeechBubble(Game, "Hint");
+        Wait(secondsShown);
+        HelperUtils.AddSpeechBubble(Game, "Answer");
+        Step(2);
+
+        HelperUtils.AddSpeechBubble(Game, "Hint");
+        Step(2);
+
+        Assert.Equal(heard, m_Words.Text);
+    }
+
     [Fact]
     public void What_is_no_longer_true_also_ends_after_the_shift()
     {

@@ -19,6 +19,8 @@ public sealed class SupperClubTests : PlayTest
 
     private static bool IsPanelOpen => EventLevelSelectModal.CurrentInstance is VVELevelSelectModal { IsPanelOpen: true };
 
+    private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
+
     private static int Pearls => Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kGold);
 
     [Fact]
@@ -32,11 +34,14 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-club");
 
         Play("Table1");
-        Play("Table2");
+        PlayShift("Table2", "Venue_1", rest: 0);
+        Run.Until(() => GoOn() && Run.Sees("Milestone3/Touch"), 30, "the tables");
+        Run.Wait(2);
+        Run.Until(GoOn, 30, "the tables after the prize");
         Picture("supper-waits");
         Assert.False(Run.Sees("Milestone3/Shut"), "it opens by itself");
         var opensAt = Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel;
-        Assert.InRange((opensAt - ServerTimeController.Instance.GetServerDateTime()).TotalSeconds, 1, OneMinute);
+        Assert.InRange((opensAt - Now).TotalSeconds, 1, 30);
         var pearls = Pearls;
         Run.Tap("Milestone3/Touch");
         Run.AwaitScene("VVEUnlockLevelModal");
@@ -45,7 +50,7 @@ public sealed class SupperClubTests : PlayTest
         Assert.False(Run.Sees("VVEUnlockLevelModal/Open now"));
         Run.Tap("VVEUnlockLevelModal/icon-close");
         Run.AwaitScene(Club);
-        Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel = opensAt.AddSeconds(OneMinute);
+        Event.GetStateForLevel(s_Milestone)!.unlockTimeForMilestoneLevel = Now.AddSeconds(OneMinute);
         Run.Tap("Milestone3/Touch");
         Run.AwaitScene("VVEUnlockLevelModal");
         Run.Settle();
@@ -263,8 +268,7 @@ public sealed class SupperClubTests : PlayTest
         Run.Until(
             () =>
             {
-                if (Run.TopScene != Club && Run.IsAtRest && !Run.TryTap("icon-close") && !Run.TryTap("Collect"))
-                    Run.Press(Key.Escape);
+                GoOn();
                 return TutorialManager.Instance.CurrentStepConfig?.stepType == TutorialStepType.WaitForAnyTap;
             },
             60, "the lesson");
@@ -352,6 +356,23 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-place");
     }
 
+    [Fact]
+    public void The_result_says_whose_record_was_beaten()
+    {
+        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
+        Run.StartInTown();
+        Run.EnterLevel(s_Milestone);
+        Run.RunOutOfTime(coins: 3000);
+        Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay);
+        GameRun.CountEverybodyAsServed();
+
+        Run.Until(
+            () => Run.Texts().Exists(static text => text.StartsWith("You beat ", StringComparison.Ordinal)), 30, "the record");
+        Run.Wait(1);
+        Picture("supper-beaten");
+    }
+
     private void Enter()
     {
         Run.Wait(10);
@@ -395,6 +416,15 @@ public sealed class SupperClubTests : PlayTest
         Picture("supper-outro");
         Run.GoThroughOutro();
         Run.Wait(rest);
+    }
+
+    /// <summary>Closes what covers the tables.</summary>
+    /// <returns>Whether nothing does.</returns>
+    private bool GoOn()
+    {
+        if (Run.TopScene != Club && Run.IsAtRest && !Run.TryTap("icon-close") && !Run.TryTap("Collect"))
+            Run.Press(Key.Escape);
+        return Run.TopScene == Club && Run.IsAtRest;
     }
 
     /// <summary>Closes the leaderboard after a record, and the level's rewards.</summary>

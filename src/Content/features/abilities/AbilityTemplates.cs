@@ -74,7 +74,7 @@ internal sealed class AbilityTemplates(ContentBuild build)
         meter.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
         Show(meter, m_Art.SpriteOf("coin-meter"), default, 0);
         var fill = Show(meter, m_Art.SpriteOf("coin-meter-fill"), default, 1);
-        Show(meter, build.Art("venuekit").SpriteOf("loot-coin"), Offset(-58, 0), 2, 0.6f);
+        Show(meter, m_Art.SpriteOf("appetite"), Offset(-58, 0), 2);
         meter.AddComponent<CoinMeterFillComponentView>().m_Component.renderer = fill;
         meter.AddComponent<FillSpriteComponentView>().m_Component.sprite = fill;
         bundle.Add(name, meter);

@@ -7,6 +7,9 @@ namespace Marrowick.Content;
 /// <summary>Templates of the tables for the levels. On each stands a restaurant under a cover or a dome.</summary>
 internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boards)
 {
+    /// <summary>Name of the countdown of a large table, for its tutorial.</summary>
+    public const string Countdown = "Setting";
+
     private const string Table = "table", Cover = "cover", Nothing = "";
 
     private static readonly Vector2 s_CoverPlace = new Vector2(0, 56) / Artwork.PixelsPerUnit;
@@ -39,6 +42,8 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         AddRank(all, node);
 
         node.m_UnlockTimer = all.Timer(new Rect(-180, -14, 360, 46), "supper:setting", plate: "chip");
+        node.m_UnlockTimer.m_TimerContainer.Name = Countdown;
+        node.m_UnlockTimer.m_TimerContainer.AddComponent<TutorialInteractible>();
         var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
         var (button, price) = open.BuyButton(Tone.Honey, "Open", "2", new Rect(0, 0, 220, 62));
         Pane.Localize(button, "vve:milestone:open");

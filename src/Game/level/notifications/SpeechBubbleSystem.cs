@@ -16,6 +16,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Quick players are at the next station before they notice the answer to their last click.</summary>
     private const long MillisecondsToRead = 1500;
 
+    /// <summary>Explanations are longer than answers, and nobody waits for them.</summary>
+    private const long MillisecondsToLearn = 3000;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Speakers = contexts.game.GetGroup(GameMatcher.SpeechBubbleSpeaker);
 
@@ -152,10 +155,16 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             && request.reactionId.Length > 0 && said != request.reactionId)
             return;
         Play(speaker.speechBubbleSpeaker, "init");
-        // Guests may say it again at their table if nobody could read it in line.
-        if (said is not null
-            && DateTimeUtils.GetCurrentUnixTimeInMilliseconds() < m_ReactionPlayedTimes[said] + MillisecondsToRead)
-            m_ReactionPlayedTimes[said] = 0;
+        // Guests may say it again at their table.
+        RepeatIfUnread(said, MillisecondsToRead);
+    }
+
+    /// <summary>Lets a remark that ends now be made again later if nobody could read it.</summary>
+    private void RepeatIfUnread(string? reactionId, long needed)
+    {
+        if (reactionId is not null
+            && DateTimeUtils.GetCurrentUnixTimeInMilliseconds() < m_ReactionPlayedTimes[reactionId] + needed)
+            m_ReactionPlayedTimes[reactionId] = 0;
     }
 
     private void React(SpeechBubbleReactionComponent request)
@@ -182,6 +191,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     {
         if (text.Length == 0)
             return;
+        if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: false } said
+            && said != config)
+            RepeatIfUnread(said.reactionId, MillisecondsToLearn);
         Write(speaker.speechBubbleSpeaker.text, text);
         var hangsBelow = GameNodeUtils.FindInParents(speaker, m_Context, static entity => entity.hasSpeechBubbleAnchor)
             is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };

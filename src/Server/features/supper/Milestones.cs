@@ -6,8 +6,8 @@ namespace Marrowick.Server;
 /// </summary>
 internal static class Milestones
 {
-    /// <summary>Two texts of the supper club name it.</summary>
-    private const long MillisecondsToWait = 45 * 1000;
+    /// <summary>Hardly longer than the way back from the shift: nobody should have to sit there.</summary>
+    private const long MillisecondsToWait = 20 * 1000;
 
     /// <summary>Free once the waiting time is over.</summary>
     [Call("game/venue/milestonelevel/unlock")]

@@ -20,9 +20,9 @@ internal static partial class Lessons
     private static Lesson Milestone() => AwaitScreen(new Lesson("kOdalieVaultMilestone"), "delay=1.5")
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVEMilestoneUnlockRename", $"renameName={LargeTable}"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
-        .IfShown("Open", then: "table", otherwise: "laid")
+        .IfShown(SupperTables.Countdown, then: "table", otherwise: "laid")
         .Here("laid").Do(TutorialStepType.AbortTutorial)
-        // The light includes the button and the countdown, and the bubble stands on the stage.
+        // The light includes the countdown, and the bubble stands on the stage.
         .Here("table").Do(TutorialStepType.PlaceHighlightAtElementAndWaitForAnyTap,
             [
                 $"entity={LargeTable}_Parent", "highlightPositionOffset=0,0.3", "spotlightScale=2.2,2.6",

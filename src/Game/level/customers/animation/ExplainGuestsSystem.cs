@@ -83,7 +83,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
         if (isThinking && party.hasCoinMeterTarget)
         {
-            GameState.Of<Remarks>().Bars++;
+            if (party.coinMeterTarget.link?.fillRatio == 0)
+                GameState.Of<Remarks>().Bars++;
             return "HelperOrdersUntilFull";
         }
         if (isThinking && IsAtWindow(party))

@@ -84,6 +84,14 @@ public sealed partial class LevelOutroController
     /// <summary>Whether the shift has brought a place with a better prize in its event.</summary>
     public bool HasReachedBetterPrize => FindPrizeTier(EventRow?.rank) < (FindPrizeTier(m_EventBefore.Place) ?? int.MaxValue);
 
+    /// <summary>Name of whoever had the record in an event's level that this shift has beaten, if any.</summary>
+    public string? BeatenChampion =>
+        LevelRows is { Length: > 1 } rows && Array.Find(rows, static row => row.IsPlayerRow()) is { } own
+        && rows.Where(static row => !row.IsPlayerRow()).MaxBy(static row => row.score) is { } best
+        && best.score <= own.score && best.IsAheadOf(PrevWinPointsEarned)
+            ? best.player?.displayName
+            : null;
+
     /// <summary>Bonus for the event's next run, if this shift has reached it; otherwise 0.</summary>
     public float NextEventBonus =>
         !CookingUtils.IsInCookingLevel() && LTEventUtils.GetLastLevelEventInstance() is { } instance

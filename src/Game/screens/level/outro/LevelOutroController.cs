@@ -58,6 +58,13 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>Player's row in that leaderboard.</summary>
     internal static MarrowickLeaderboardRow? EventRow => Array.Find(EventRows, static row => row.IsPlayerRow());
 
+    /// <summary>Leaderboard of the last level, if its event shows one for it.</summary>
+    private static MarrowickLeaderboardRow[] LevelRows =>
+        LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE instance
+        && LevelSelectionController.Instance.LastLevelPlayed.path is var level && instance.IsMilestoneLevel(level)
+            ? LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId, level)) ?? []
+            : [];
+
     private static int? FindPrizeTier(int? place) => Array.Find(
         LTEventUtils.GetLastLevelEventInstance()?.rewardTiers ?? [], tier => tier.id > 0 && tier.max >= place)?.id;
 

@@ -15,6 +15,8 @@ public sealed partial class Phase1
     private const string kPlaceOverallLocId = "Outro:PlaceOverall";
     private const string kNextPlaceOverallLocId = "Outro:NextPlaceOverall";
     private const string kBetterPrizeLocId = "Outro:BetterPrize";
+    private const string kBestPrizeLocId = "Outro:BestPrize";
+    private const string kBeatenChampionLocId = "Outro:BeatenChampion";
     private const string kTruckResultsLocId = "Outro:TruckResults:Generic";
     private const float EarnPeak = 0.9f, EarnRest = 0.7f, StatusPeak = 1.25f, LinePeak = 1.1f;
 
@@ -122,19 +124,23 @@ public sealed partial class Phase1
     }
 
     /// <summary>
-    /// Returns the place in an event, and whether it has a better prize, since the leaderboard then follows, or else what is
-    /// missing for the next place.
+    /// Returns the best news about an event: the first place, whose record was beaten, a place with a better prize, since
+    /// the leaderboard then follows, or else what is missing for the next place.
     /// </summary>
     private static string GetPlaceInEvent()
     {
         if (LevelOutroController.EventRow is not { rank: var place, score: var score })
             return "";
         var texts = StringManager.Instance;
+        if (Outro.HasReachedBetterPrize && place == 1)
+            return texts.GetString(kBestPrizeLocId);
+        if (Outro.BeatenChampion is { Length: > 0 } name)
+            return texts.GetString(kBeatenChampionLocId, [name]);
         if (Outro.HasReachedBetterPrize)
             return texts.GetString(kBetterPrizeLocId, place);
         var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
         return ahead.Length == 0
-            ? texts.GetString(kPlaceOverallLocId, place)
+            ? texts.GetString(kPlaceOverallLocId)
             : texts.GetString(
                 kNextPlaceOverallLocId,
                 [
