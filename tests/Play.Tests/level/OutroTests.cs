@@ -105,8 +105,7 @@ public sealed class OutroTests : PlayTest
         Run.Until(static () => Runtime.Scenes.FindAll<CharacterLibraryIcon>().Exists(static icon => icon.HasGift));
         Run.Wait(3);
         Picture("outro-episode-guests");
-        var offered = Runtime.Scenes.FindAll<CharacterLibraryIcon>().First(static icon => icon.HasGift);
-        Run.Tap($"{offered.SceneObject.Name}/Gift");
+        Run.Tap("character_1_icon/Gift");
         Run.AwaitScene("CharacterLibrary");
         Run.Settle();
         Run.Tap("horizontal_scroller_character_3_button");

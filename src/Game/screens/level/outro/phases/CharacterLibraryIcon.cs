@@ -62,20 +62,9 @@ public sealed class CharacterLibraryIcon : Component
     private Tween? m_MoveSequence, m_ScaleSequence, m_ProgressFillSequence, m_LoyaltyUnlockSequence;
     private AudioEventInstance? m_ProgressFillSfx;
     private double? m_GiftShownAt;
-    private bool m_IsOffered;
 
-    /// <summary>Whether the card offers the guest's next level, which brings a gift.</summary>
-    internal bool HasGift => m_IsOffered && IsReady;
-
-    /// <summary>Whether the player has the hearts and the coins for the next level.</summary>
-    internal bool IsReady => m_CurrentState == CharacterSlotState.kUpgrade
-        && m_GameCharacterInfo is { data: { } data, config: var config }
-        && (CharacterDataUtils.GetCharacterNextLevelUpCost(data, config) is not { } cost
-            || PlayerDataUtils.CanAffordCost(cost));
-
-    /// <summary>Whether this shift brought the last missing hearts.</summary>
-    internal bool IsNewlyReady =>
-        IsReady && Hearts is { } hearts && m_GameCharacterInfo!.data!.Hearts - m_TotalHeartsEarned < hearts.maxProgress;
+    /// <summary>Whether the guest has enough hearts for the next level, which brings a gift.</summary>
+    internal bool HasGift => m_CurrentState == CharacterSlotState.kUpgrade;
 
     /// <summary>Whether the player seems to have overlooked the gift for a while.</summary>
     internal bool IsGiftOverlooked =>
@@ -118,16 +107,6 @@ public sealed class CharacterLibraryIcon : Component
         m_imageProgressNormal.SetSize(Axis.Horizontal, before * m_floatFullBarLength);
         ShowLook(m_CurrentState == CharacterSlotState.kUpgrade && before < 1 ? CharacterSlotState.kNormal : m_CurrentState);
         InitLoyaltyMeter(config);
-    }
-
-    /// <summary>Marks the guest as soon as the bar is full.</summary>
-    internal void Offer(bool isOffered)
-    {
-        m_IsOffered = isOffered;
-        var isShown = HasGift && m_imageProgressFull.IsActive;
-        GameObjectUtils.LazySetActive(m_imageLevelUp, isShown);
-        if (isShown)
-            m_GiftShownAt ??= Runtime.Clock.RealTime;
     }
 
     internal static Sprite? FindPortrait(Character guest) =>
@@ -182,7 +161,7 @@ public sealed class CharacterLibraryIcon : Component
             .OnEnd(() =>
             {
                 StopBarFillSfx();
-                if (m_CurrentState == CharacterSlotState.kUpgrade)
+                if (HasGift)
                     ShowLevelUp(skip: m_imageLevelUp.IsActive);
                 InvokeUtils.ProtectedInvoke(onProcessDone);
             }));
@@ -194,7 +173,7 @@ public sealed class CharacterLibraryIcon : Component
         m_LoyaltyUnlockSequence?.Kill();
         if (Hearts is { } hearts)
             m_imageProgressNormal.SetSize(Axis.Horizontal, hearts.GetPercentage() * m_floatFullBarLength);
-        if (m_CurrentState == CharacterSlotState.kUpgrade)
+        if (HasGift)
             ShowLevelUp(skip: true);
         SetLoyalty(LoyaltyShare);
         StopBarFillSfx();
@@ -243,7 +222,7 @@ public sealed class CharacterLibraryIcon : Component
         SceneNodeView.SetActive(m_imageProgressNormal, !isFull);
         GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
         GameObjectUtils.LazySetActive(m_imageHeart, look != CharacterSlotState.kUpgrade);
-        GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade && HasGift);
+        GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
         var earned = StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
         m_textHeartEarned.Text = look switch
         {
@@ -257,8 +236,6 @@ public sealed class CharacterLibraryIcon : Component
     private void ShowLevelUp(bool skip)
     {
         ShowLook(CharacterSlotState.kUpgrade);
-        if (!HasGift)
-            return;
         m_GiftShownAt ??= Runtime.Clock.RealTime;
         Runtime.Tweens.Kill(m_imageLevelUp);
         m_imageLevelUp.Transform.LocalScale = new Vector3(m_LevelUpScaleNormal, m_LevelUpScaleNormal, 1);

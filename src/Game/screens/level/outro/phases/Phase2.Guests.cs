@@ -64,15 +64,8 @@ public sealed partial class Phase2
     {
         var canVisit = !IsInTutorial && LTEventUtils.GetLastLevelEventInstance() is null
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
-        // A mark on every guest, shift after shift, would no longer be noticed.
-        var news = Array.FindAll(icons, static icon => icon.IsNewlyReady);
-        if (news.Length == 0)
-            news = [.. icons.Where(static icon => icon.IsReady).Take(1)];
         foreach (var icon in icons)
-        {
-            icon.Offer(news.Contains(icon));
             SceneNodeView.SetActive(icon.m_GiftButton, canVisit && icon.HasGift);
-        }
     }
 
     /// <summary>Says what the gifts are for, once they can be seen.</summary>
