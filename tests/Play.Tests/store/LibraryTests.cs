@@ -226,8 +226,8 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Picture("library-store-ready");
-        Assert.True(Run.Await("VenueStoreRegularCell-character_1_store_button")
-            .FindAbove<VenueStoreRegularCell>()!.m_UpgradeArrow.IsActive);
+        Assert.EndsWith("Stamp", Run.Await("VenueStoreRegularCell-character_1_store_button")
+            .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
         Run.Tap("VenueStoreRegularCell-character_1_store_button");
         Run.Tap("Buy stamp");
         Run.Wait(2);
