@@ -20,6 +20,12 @@ public sealed partial class VenueStoreView : AStoreView
     private bool m_IsEventChapter;
     private bool m_DidClose;
 
+    /// <summary>Cell of the card that was opened last.</summary>
+    private AVenueStoreUpgradeCell? m_LastCell;
+
+    /// <summary>Guest whose new level is being celebrated.</summary>
+    private Character? m_LeveledUp;
+
     /// <summary>See <see cref="ShowWayOn"/>.</summary>
     private Action? m_Leave;
 
@@ -75,8 +81,11 @@ public sealed partial class VenueStoreView : AStoreView
             return;
         CharacterLibraryLoyaltyCardEnabledEvent.Post(true, character, data, venue, sourceCell);
         var card = m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryLoyaltyCard>();
-        if (showsGuest && card != null)
-            card.ShowGuestOnly(data);
+        if (!showsGuest || card == null)
+            return;
+        card.ShowGuestOnly(data);
+        // No stamp needs the level.
+        m_LastCell = null;
     }
 
     /// <summary>Deselects the current cell.</summary>
@@ -135,6 +144,7 @@ public sealed partial class VenueStoreView : AStoreView
         GameEventManager.AddObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCardEnabled);
         GameEventManager.AddObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
         GameEventManager.AddObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+        GameEventManager.AddObserver<CharacterLibraryCelebrateEvent>(OnLevelUpEnded);
     }
 
     protected override void Enabled() =>
@@ -165,6 +175,7 @@ public sealed partial class VenueStoreView : AStoreView
         GameEventManager.RemoveObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCardEnabled);
         GameEventManager.RemoveObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
         GameEventManager.RemoveObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+        GameEventManager.RemoveObserver<CharacterLibraryCelebrateEvent>(OnLevelUpEnded);
     }
 
     private void OnClosed()
@@ -187,9 +198,12 @@ public sealed partial class VenueStoreView : AStoreView
         if (card == null)
             return;
         if (change.Enabled)
+        {
+            m_LastCell = change.SourceCell;
             card.Populate(
                 NewCharacterLibraryLoyaltyCard.LoyaltyCardContext.kVenueStore, change.Config, change.Data,
                 change.Venue, change.SourceCell);
+        }
         StoreModalShownEvent.Post(change.Enabled);
     }
 
@@ -197,6 +211,7 @@ public sealed partial class VenueStoreView : AStoreView
     {
         var news = (CharacterLibraryDisplayLevelUpFlourishEvent)e;
         CharacterLibraryLoyaltyCardEnabledEvent.Post(false, null, null, null, null);
+        m_LeveledUp = news.characterConfig;
         SceneNodeView.SetActive(m_LevelUpFlourishObject, true);
         var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
         if (flourish == null)
@@ -207,4 +222,13 @@ public sealed partial class VenueStoreView : AStoreView
     }
 
     private void OnDismissFlourish(GameEvent e) => SceneNodeView.SetActive(m_LevelUpFlourishObject, false);
+
+    /// <summary>Returns to the card that needed the level.</summary>
+    private void OnLevelUpEnded(GameEvent e)
+    {
+        var (guest, cell) = (m_LeveledUp, m_LastCell);
+        m_LeveledUp = null;
+        if (guest is not null && cell != null && !m_DidClose)
+            DisplayCharacterLoyaltyCard(guest, cell);
+    }
 }
