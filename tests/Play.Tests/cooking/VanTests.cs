@@ -369,7 +369,10 @@ public sealed partial class VanTests : PlayTest
     {
         Begin();
         Run.BeginShift();
-        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+        // A second click would already be refused.
+        Run.Wait(1);
+        Run.Tap("v10_crate_1");
+        Run.Until(IsAnythingInAPan, what: "a fish in the pan");
         Run.Wait(0.5);
         Run.Tap("v10_left_pan_1");
         Run.Wait(0.3);
