@@ -228,7 +228,7 @@ public sealed class LibraryTests : PlayTest
         Picture("library-store-ready");
         Assert.True(Run.Await("VenueStoreRegularCell-character_1_store_button")
             .FindAbove<VenueStoreRegularCell>()!.m_UpgradeArrow.IsActive);
-        Run.Tap("VenueStoreRegularCell-character_1_store_button");
+        // The card comes back by itself.
         Run.Tap("Buy stamp");
         Run.Wait(2);
         Picture("library-store-stamp");

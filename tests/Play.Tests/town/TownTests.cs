@@ -107,7 +107,9 @@ public sealed class TownTests : PlayTest
         Run.Wait(1);
 
         Run.Tap(game.SceneObject);
-        Run.Wait(2);
+        Run.Wait(0.4);
+        Assert.InRange(game.currentHeight, 0.3f, 0.7f);
+        Run.Wait(1.6);
         Assert.False(game.isTapping);
         for (var i = 0; i < 25 && !game.isVictory; i++)
         {

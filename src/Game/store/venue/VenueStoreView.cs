@@ -20,6 +20,12 @@ public sealed partial class VenueStoreView : AStoreView
     private bool m_IsEventChapter;
     private bool m_DidClose;
 
+    /// <summary>Cell of the card that was opened last.</summary>
+    private AVenueStoreUpgradeCell? m_LastCell;
+
+    /// <summary>Guest whose new level is being celebrated.</summary>
+    private Character? m_LeveledUp;
+
     /// <summary>See <see cref="ShowWayOn"/>.</summary>
     private Action? m_Leave;
 
@@ -129,6 +135,7 @@ public sealed partial class VenueStoreView : AStoreView
         GameEventManager.AddObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCardEnabled);
         GameEventManager.AddObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
         GameEventManager.AddObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+        GameEventManager.AddObserver<CharacterLibraryCelebrateEvent>(OnLevelUpEnded);
     }
 
     protected override void Enabled() =>
@@ -159,6 +166,7 @@ public sealed partial class VenueStoreView : AStoreView
         GameEventManager.RemoveObserver<CharacterLibraryLoyaltyCardEnabledEvent>(OnLoyaltyCardEnabled);
         GameEventManager.RemoveObserver<CharacterLibraryDisplayLevelUpFlourishEvent>(OnDisplayFlourish);
         GameEventManager.RemoveObserver<CharacterLibraryDismissLevelUpFlourishEvent>(OnDismissFlourish);
+        GameEventManager.RemoveObserver<CharacterLibraryCelebrateEvent>(OnLevelUpEnded);
     }
 
     private void OnClosed()
@@ -181,9 +189,12 @@ public sealed partial class VenueStoreView : AStoreView
         if (card == null)
             return;
         if (change.Enabled)
+        {
+            m_LastCell = change.SourceCell;
             card.Populate(
                 NewCharacterLibraryLoyaltyCard.LoyaltyCardContext.kVenueStore, change.Config, change.Data,
                 change.Venue, change.SourceCell);
+        }
         StoreModalShownEvent.Post(change.Enabled);
     }
 
@@ -191,6 +202,7 @@ public sealed partial class VenueStoreView : AStoreView
     {
         var news = (CharacterLibraryDisplayLevelUpFlourishEvent)e;
         CharacterLibraryLoyaltyCardEnabledEvent.Post(false, null, null, null, null);
+        m_LeveledUp = news.characterConfig;
         SceneNodeView.SetActive(m_LevelUpFlourishObject, true);
         var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
         if (flourish == null)
@@ -201,4 +213,13 @@ public sealed partial class VenueStoreView : AStoreView
     }
 
     private void OnDismissFlourish(GameEvent e) => SceneNodeView.SetActive(m_LevelUpFlourishObject, false);
+
+    /// <summary>Returns to the card that needed the level.</summary>
+    private void OnLevelUpEnded(GameEvent e)
+    {
+        var (guest, cell) = (m_LeveledUp, m_LastCell);
+        m_LeveledUp = null;
+        if (guest is not null && cell != null && !m_DidClose)
+            DisplayCharacterLoyaltyCard(guest, cell);
+    }
 }

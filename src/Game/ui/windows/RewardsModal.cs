@@ -80,6 +80,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Shade over the scenes below, with the heading.</summary>
     [Authored] internal CanvasGroup m_Background;
 
+    /// <summary>Lighter shade over a window below, while its rewards wait for a click.</summary>
+    [Authored] internal CanvasGroup m_Veil;
+
     /// <summary>Behind the items when they have no page.</summary>
     [Authored] internal CanvasGroup m_Plate;
 
@@ -296,7 +299,7 @@ public sealed partial class RewardsModal : Component
     {
         SceneNodeView.SetActive(m_CloseButton, false);
         SceneNodeView.SetActive(m_Hint, false);
-        m_Background.Alpha = m_Reason.Alpha = m_Plate.Alpha = 0;
+        m_Background.Alpha = m_Veil.Alpha = m_Reason.Alpha = m_Plate.Alpha = 0;
         m_Background.TweenAlpha(1, FadeTime);
         m_Reason.TweenAlpha(1, PlateFadeTime);
     }
@@ -426,11 +429,17 @@ public sealed partial class RewardsModal : Component
                 m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
         }
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
+        var width = m_GridSize.X + m_GridSize.Y * 0.2f;
+        if (m_ReasonLabel.Text != "")
+            width = Math.Max(width, m_ReasonLabel.GetLayoutSize(Axis.Horizontal).Preferred + cell * 0.4f);
+        var below = WaitsForClick ? 0.12f * cell : 0;
         (plate.Size, plate.LocalPosition) =
-            (m_GridSize + new Vector2(m_GridSize.Y * 0.2f, air), middle with { Y = middle.Y + air / 2 });
+            (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
-        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - 0.08f * cell };
+        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - below - 0.05f * cell };
         m_Plate.TweenAlpha(1, PlateFadeTime);
+        if (WaitsForClick && !IsTownSeenBelow)
+            m_Veil.TweenAlpha(1, FadeTime);
     }
 
     /// <summary>Uses the default easing when there are more items than curves.</summary>
@@ -497,6 +506,7 @@ public sealed partial class RewardsModal : Component
         StopRoutines();
         Runtime.Tweens.Kill(this);
         m_Background.TweenAlpha(0, FadeTime);
+        m_Veil.TweenAlpha(0, FadeTime);
         m_Reason.TweenAlpha(0, PlateFadeTime);
         m_Plate.TweenAlpha(0, PlateFadeTime);
         m_Hint.TweenAlpha(0, PlateFadeTime);
