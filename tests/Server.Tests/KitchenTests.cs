@@ -198,6 +198,22 @@ public sealed class KitchenTests : IDisposable
         Assert.Subset(Do(static turn => new KitchenGoals(turn).FindTypes()).ToHashSet(), improvements.ToHashSet());
     }
 
+    [Fact]
+    public void Only_upgrades_of_the_kitchen_count_for_its_goals()
+    {
+        const int coffee = 101;
+        Do(static turn => DailyGoals.Open(turn, DailyGoals.Kitchen)!.Goals[2].Wish = new("levelSupply", 2));
+
+        Assert.Equal(0, Upgrade(coffee));
+        Assert.Equal(1, Upgrade(Store().WeightedSuppyUpgrades[0].Object.Id));
+
+        int Upgrade(int dish) => Do(turn =>
+        {
+            turn.Tell(new Upgraded(UpgradeKind.Supply, dish, 2));
+            return DailyGoals.Open(turn, DailyGoals.Kitchen)!.Goals[2].Progress;
+        });
+    }
+
     private T Do<T>(Func<Turn, T> act) => m_Turns.Do(act);
 
     private EventAnswer[] List() => [.. Do(EventCalls.Show).Events.Where(run => run.TemplateId == 2)];

@@ -62,7 +62,7 @@ internal static class SpeechLines
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints", "CustomerEitherColor",
-            "HelperWindowTable", "HelperWillFreeze", "HelperSpoilsMoods",
+            "HelperWindowTable", "HelperWillFreeze", "HelperSpoilsMoods", "HelperOrdersFrozen",
         ]),
         (1, 100, 600000, ["HelperNewColor"]),
         (2, 30, 600000, ["HelperBigChain"]),

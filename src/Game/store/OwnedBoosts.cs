@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Label in the shop that says how many of a boost the player has. Hidden for other items, and empty before the level
-/// that introduces the boost.
+/// Label in the shop that says how many of a boost the player has. Hidden for other items, and empty until the boost has
+/// been introduced, since the first ones are a gift that comes with its lesson.
 /// </summary>
 public sealed class OwnedBoosts : Component
 {
@@ -32,9 +32,18 @@ public sealed class OwnedBoosts : Component
             return;
         m_Shown = owned;
         if (StaticConfigController.Instance.GetBoostById(m_Boost.refId) is { } boost
-            && !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath))
+            && !IsIntroduced(boost.UnlockLevelPath))
             m_Label.Text = "";
         else
             m_Label.Localize("ggw:ggwslotinfomodal:youhave", [StringUtils.FormatNumber(owned)]);
     }
+
+    private static bool IsIntroduced(LevelPath level) =>
+        LevelSelectionController.IsFiniteLevelUnlocked(level)
+        && !HasLesson(TutorialTriggerType.EnterLevelPrescreen, level)
+        && !HasLesson(TutorialTriggerType.EnterVenueChapterLevel, level);
+
+    private static bool HasLesson(TutorialTriggerType type, LevelPath level) =>
+        TutorialManager.Instance.GetNextAvailableTutorialFromTrigger(
+            new TutorialTrigger(type, $"{level.venueId},{level.chapterId},{level.levelId}")) is not null;
 }

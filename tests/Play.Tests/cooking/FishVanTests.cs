@@ -498,12 +498,15 @@ public sealed class FishVanTests : PlayTest
             Assert.True(i < 100, "Nobody stops the others.");
             player.Work(1);
         }
+        Run.Until(() => Run.Texts().Contains("Serve Mabel first! Then the ice melts."), 2, "the reason");
         Picture("van-frozen");
         for (var i = 0; IsAnybodyFrozen(); i++)
         {
             Assert.True(i < 40, "The others are never served again.");
             player.Work(1);
         }
+        Run.Wait(0.5);
+        Assert.DoesNotContain("Serve Mabel first! Then the ice melts.", Run.Texts());
     }
 
     [Fact]

@@ -364,6 +364,26 @@ public sealed partial class VanTests : PlayTest
         Assert.Contains(FriedFish, InPans());
     }
 
+    [Fact]
+    public void A_fish_clicked_before_the_pan_is_emptied_follows_then()
+    {
+        Begin();
+        Run.BeginShift();
+        // A second click would already be refused.
+        Run.Wait(1);
+        Run.Tap("v10_crate_1");
+        Run.Until(IsAnythingInAPan, what: "a fish in the pan");
+        Run.Wait(0.5);
+        Run.Tap("v10_left_pan_1");
+        Run.Wait(0.3);
+        Run.Tap("v10_crate_1");
+        Run.Wait(0.3);
+        Assert.DoesNotContain("No room in the pan!", Run.Texts());
+
+        Run.Until(static () => OnBoards().Contains(FishRoll), 10, "a roll with the fish");
+        Run.Until(IsAnythingInAPan, 2, "the next fish in the pan");
+    }
+
     /// <summary>The player only fries fish.</summary>
     [Fact]
     public void With_helping_hands_and_flying_plates_toppings_and_rolls_fly_by_themselves()

@@ -84,6 +84,9 @@ public sealed class AbilityTests : PlayTest
         Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
+        CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Leaving, CustomerState.WaitingForRequest);
+        Run.Wait(0.5);
+        Assert.DoesNotContain("Vera’s bad mood spreads. Hurry!", Run.Texts());
 
         void Look()
         {

@@ -76,6 +76,25 @@ public sealed class PayTests : PlayTest
     }
 
     [Fact]
+    public void The_reason_of_a_bonus_stays_on_the_screen_beside_its_edge()
+    {
+        Options = Options with { Language = "de" };
+        Begin(1);
+        var table = Run.Await("table_2").Transform;
+        var note = Game.CreateEntity();
+        note.AddSpawnLocation(new Position(table.Position), table);
+        note.AddInGameNotification(
+            "+120", AssetInBundle.InGame("bonus_loot_collected1" + CollectLootSystem.kForBoth), default);
+
+        Run.Wait(0.6);
+        Picture("pay-reason");
+
+        var words = Run.Host.Scenes.FindAll<ItemQuantitySprite>().Single().m_Caption!;
+        var end = words.Transform.ToWorld(new(words.Block.Bounds.Max, 0));
+        Assert.InRange(Runtime.Drawing.MainCamera!.WorldToView(end).X, 0.9f, 1);
+    }
+
+    [Fact]
     public void A_long_press_on_coins_seats_nobody()
     {
         Begin(1);

@@ -226,11 +226,35 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Picture("library-store-ready");
-        Assert.True(Run.Await("VenueStoreRegularCell-character_1_store_button")
-            .FindAbove<VenueStoreRegularCell>()!.m_UpgradeArrow.IsActive);
+        Assert.EndsWith("Stamp", Run.Await("VenueStoreRegularCell-character_1_store_button")
+            .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
         // The card comes back by itself.
         Run.Tap("Buy stamp");
         Run.Wait(2);
         Picture("library-store-stamp");
+    }
+
+    [Fact]
+    public void A_guest_who_can_rise_is_offered_it_where_the_loyalty_card_is_not_full()
+    {
+        const string cell = "VenueStoreRegularCell-character_1_store_button";
+        Options = Options with { Player = "2-2-3" };
+        Run.StartInTown();
+        Guest.heartsEarnedInVenue = [];
+        Run.Tap("PlayButton/Play");
+        Run.Tap("To the store");
+        Run.AwaitScene("VenueStore");
+        Run.Wait(1);
+        Run.Wheel(Run.PlaceOf(Runtime.Scenes.FindAll<VenueStoreRegularCell>()[0].SceneObject), -30);
+        Run.Wait(1);
+        Assert.EndsWith("Guest level 2", Run.Await(cell).FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
+        Run.Tap(cell);
+        Run.Wait(1);
+        Assert.False(Run.Sees("Turn back"));
+        Run.Tap("LevelUpButton");
+        Run.Tap("Thanks");
+        Run.Wait(1);
+        Assert.Equal(2, Guest.Level);
+        Assert.False(Run.Sees("Close card"));
     }
 }

@@ -15,6 +15,9 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
 
     private const float RowHeight = 82, Middle = FaceHeight / 2, WidthWithPrizes = 560;
 
+    /// <summary>Height of the grand prize above the rows, with the gap below.</summary>
+    private const float GrandPrizeHeight = 78;
+
     /// <summary>
     /// Adds the right side of a leaderboard: the list, and its states for empty, loading and outdated.
     /// </summary>
@@ -66,7 +69,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         slot.m_ContentsContainer = contents.Object;
         slot.m_BackgroundOther = drawn.Layer("Other").Fill("board-row");
         slot.m_BackgroundPlayer = drawn.Layer("Own").Fill("board-row-own");
-        slot.m_BackgroundGrandPrize = drawn.Layer("First").Fill("board-row-first");
+        slot.m_BackgroundGrandPrize = drawn.Layer("First").Fill("board-row");
         var light = drawn.Layer("Light");
         light.Fill("board-light");
         (slot.m_BackgroundMoving = light.Object.AddComponent<CanvasGroup>()).Alpha = 0;
@@ -96,10 +99,11 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     }
 
     /// <summary>Height of the whole rows that fit, so that the list does not end within one.</summary>
-    private static float HeightOfRows(float room, float rowHeight)
+    /// <param name="top">Height of what is pinned above the first row, beyond that of a row.</param>
+    private static float HeightOfRows(float room, float rowHeight, float top)
     {
         const float last = 70, lip = 8;
-        return MathF.Floor((room - last) / rowHeight) * rowHeight + last + lip;
+        return MathF.Floor((room - top - last) / rowHeight) * rowHeight + top + last + lip;
     }
 
     /// <summary>Adds a leaderboard that fills a part of another screen.</summary>
@@ -111,8 +115,9 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         board.m_IsGlobalLeaderboard = isGlobal;
         // Leaves room for the contour of the first row when the list has been scrolled to its end.
         const float contour = 5;
+        var height = HeightOfRows(place.Height, rowHeight, place.Width >= WidthWithPrizes ? GrandPrizeHeight - rowHeight : 0);
         (var content, board.m_ScrollRect) = panel.MakeView<ScrollView>(
-            "Rows", new Rect(0, -contour, place.Width, HeightOfRows(place.Height, rowHeight) + contour), isRow: false);
+            "Rows", new Rect(0, -contour, place.Width, height + contour), isRow: false);
         (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
         var row = AddRow<LeaderboardUISlot>(panel, place.Width, rowHeight);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
@@ -130,15 +135,15 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         return new Pane<EventLeaderboard>(panel, board);
     }
 
-    /// <summary>Pinned above the list, as high as a row.</summary>
+    /// <summary>Pinned above the list, whose first row begins below it.</summary>
     private static void AddGrandPrize(Pane panel, EventLeaderboard board)
     {
         var width = panel.Size.X;
         var view = board.m_GrandPrize = panel.Object.AddComponent<GrandPrizeView>();
-        view.m_GrandPrizeBG = panel.Shade(new Rect(0, -2, width, RowHeight), Palette.Paper).Object;
-        var card = panel.Card(new Rect(0, 0, width, RowHeight - 14));
+        view.m_GrandPrizeBG = panel.Shade(new Rect(0, -2, width, GrandPrizeHeight), Palette.Paper).Object;
+        var card = panel.Card(new Rect(0, 0, width, GrandPrizeHeight - 10));
         card.Object.Name = "Grand prize";
-        view.m_GrandPrizeContainer = card.Object;
+        (view.m_GrandPrizeContainer, board.m_GrandPrizeHeight) = (card.Object, GrandPrizeHeight * Pane.Unit);
         card.Light(new Rect(10, -8, 84, 84));
         view.m_GrandPrizeIcon = card.LatePicture(new Rect(22, 4, 60, 60));
         view.m_GrandPrizeDescLabel =

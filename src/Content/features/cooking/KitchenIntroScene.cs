@@ -36,7 +36,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 486, heightOfPlay: 124, "CookingLevelIntro:Left");
         intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 702));
         // The scores look like the money in the store, but are those of single shifts.
-        var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 170);
+        var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 158);
         Pane.Localize(
             panel.Label("Your best shift decides your prize.", TextStyle.Caption.Centred, board with { Y = 94, Height = 36 }),
             "CookingLevelIntro:Purpose");

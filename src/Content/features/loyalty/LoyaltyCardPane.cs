@@ -26,7 +26,8 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         if (isInStore)
         {
             var back = place.Object.FindChild("Back")!;
-            clips.AddState("loyalty_card_flip_to_back", Flip(place.Object, back, front.Object))
+            clips.AddState("loyalty_card_intro_back", Flip(place.Object, back, front.Object, isOpening: true))
+                .AddState("loyalty_card_flip_to_back", Flip(place.Object, back, front.Object))
                 .AddState("loyalty_card_flip_to_front", Flip(place.Object, front.Object, back));
         }
         card.m_Animator.Data = parts.Bundle.Add($"loyalty_card_clips_{(isInStore ? "store" : "library")}", clips);
@@ -110,6 +111,7 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         var turn = panel.RoundButton(Tone.Honey, "icon-back", 66, 566, 36);
         turn.SceneObject.Name = "Turn back";
         turn.Clicked.Calls(card, c => c.OnBackButtonPressed);
+        card.m_TurnBackButton = turn;
         AddClose(panel, card);
         return back.Object;
     }

@@ -19,6 +19,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
     [Authored] internal PriceDisplay m_UpgradePriceDisplay;
     [Authored] internal Label m_Title;
     [Authored] internal Label? m_TitleBack;
+    [Authored] internal Button? m_TurnBackButton;
     [Authored] internal Label m_NextHeartUpgradeStatusText, m_NextHappinessUpgradeStatusText;
     [Authored] internal NewCharacterLibraryCharacterView? m_CharacterView;
     [Authored] internal NewCharacterLibraryLevelUpGroup? m_LevelUpGroup;
@@ -83,9 +84,19 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
             m_CharacterView.Populate(config, cData, skinOverrideId: -1, isLockedSkin: false);
         if (m_LevelUpGroup != null)
             m_LevelUpGroup.Populate(config, cData);
+        SceneNodeView.SetActive(m_TurnBackButton, true);
         if (m_TitleBack != null)
             m_TitleBack.Text = FindLevels(config, venue).Next is { } next && cData.Level < next.characterLevelRequired
                 ? GetLevelText(config, next) : "";
+    }
+
+    /// <summary>Opens the card at its back, for a guest whose next level has nothing to do with the next stamp.</summary>
+    internal void ShowGuestOnly(CharacterData data)
+    {
+        if (m_TitleBack != null)
+            m_TitleBack.Text = Texts.GetString("VenueStore:GuestCanRise", data.Level + 1);
+        SceneNodeView.SetActive(m_TurnBackButton, false);
+        PlayAnimation("loyalty_card_intro_back");
     }
 
     public void OnCloseButtonPressed()

@@ -2,11 +2,17 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Sends a tapped ingredient to the station that needs it most.</summary>
+/// <summary>
+/// Sends a tapped ingredient to the station that needs it most. If that is about to be emptied by an early tap, the
+/// ingredient follows then.
+/// </summary>
 public sealed class UseBaseIngredientStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly GameContext m_Context = contexts.game;
+
+    private readonly Group<GameEntity> m_Kept =
+        contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.BaseIngredientStation, GameMatcher.EarlyTap));
 
     /// <summary>Takes one piece from a station with a limited stock.</summary>
     public static void TakeOne(GameEntity station)
@@ -16,14 +22,17 @@ public sealed class UseBaseIngredientStationSystem(Contexts contexts)
     }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.Tapped.Added());
+        new(context, GameMatcher.Tapped.Added(), GameMatcher.StationState.Added());
 
-    protected override bool Filter(GameEntity entity) => entity.hasBaseIngredientStation;
+    protected override bool Filter(GameEntity entity) => entity.hasBaseIngredientStation
+        ? entity.isTapped
+        : m_Kept.Count > 0 && entity is { hasSupplyInputStation: true, isEarlyTap: false };
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        foreach (var station in entities)
+        foreach (var station in entities.Where(static entity => entity.hasBaseIngredientStation)
+            .Union(m_Kept.GetEntities()).ToArray())
         {
             if (!StationUtils.IsOutOfStock(station) && TryUse(station))
                 TakeOne(station);
@@ -43,7 +52,14 @@ public sealed class UseBaseIngredientStationSystem(Contexts contexts)
         var input = InputStationUtils.GetAvailableStationForSupplyId(m_Context, supplyId, inputs, answers);
         if (input is not null
             && InputStationUtils.SendSupplyFromBaseIngredientToInputStation(m_Context, station, input))
+        {
+            station.isEarlyTap = false;
             return true;
+        }
+        var wasKept = station.isEarlyTap;
+        station.isEarlyTap = inputs.Exists(static input => input.isEarlyTap);
+        if (wasKept || station.isEarlyTap)
+            return false;
         // No need to report what one station lacks when another has accepted the ingredient.
         if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(m_Context, answers))
             InputStationUtils.TryToShowSpeechBubbleForSameSupplyExistsResults(m_Context, answers);

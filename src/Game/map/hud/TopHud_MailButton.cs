@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Mail button, shown while there are unread messages.</summary>
+/// <summary>Mail button, shown while there are messages, so that players find those again that they have read.</summary>
 public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisable
 {
     [Authored] internal SceneObject[] m_MailButtonEnabledRoots = [];
@@ -21,7 +21,7 @@ public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisab
 
     public void UpdateButtonVisibility() => GameObjectUtils.LazySetActive(
         m_MailButtonEnabledRoots,
-        InboxManager.Instance.NumUnreadMessages() > 0
+        InboxManager.Instance.Messages is { Count: > 0 }
         && m_InboxAssetRequirements != null && m_InboxAssetRequirements.IsLoaded() && m_ShowButton);
 
     /// <summary>Opens the inbox after synchronizing. If that fails, the player can tap again.</summary>

@@ -37,6 +37,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     private bool m_FullyUpgraded;
     private bool m_IsCellSelected;
 
+    /// <summary>Whether the guest has too few hearts here for a loyalty card.</summary>
+    private bool m_IsLoyaltyLocked;
+
     /// <summary>Whether the player has reached the guest's level, but not met the guest.</summary>
     private bool IsUnmetGuest =>
         m_IsItemLocked && TargetCharacterUpgrade is { } target
@@ -49,11 +52,16 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             ? required
             : null;
 
-    /// <summary>Next level of a guest who has the hearts for it; otherwise null. The loyalty card leads there.</summary>
+    /// <summary>Next level of a guest who has the hearts for it; otherwise null.</summary>
     private int? ReachableGuestLevel => Character is { } guest && CharacterDataUtils.GetCharacterData(guest.id) is { } data
         && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, guest)
             ? data.Level + 1
             : null;
+
+    /// <summary>Whether the next stamp can be bought now.</summary>
+    private bool IsStampForSale =>
+        TargetCharacterUpgrade is not null && !m_IsLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded
+        && !m_IsNextLevelLocked && MissingGuestLevel is null;
 
     private string State => m_Animator.CurrentState()?.Name ?? Resting;
 
@@ -228,26 +236,37 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     private void Finish(string kind, int id, bool isLoyaltyLocked = false)
     {
         button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
-        SceneNodeView.SetActive(m_CharacterLoyaltyLockedFrame, isLoyaltyLocked && !m_IsItemLocked);
+        m_IsLoyaltyLocked = isLoyaltyLocked;
+        SceneNodeView.SetActive(
+            m_CharacterLoyaltyLockedFrame, isLoyaltyLocked && !m_IsItemLocked && ReachableGuestLevel is null);
         SceneNodeView.SetActive(upgradeProgressFrame, !isLoyaltyLocked && !m_IsItemLocked);
         SceneNodeView.SetActive(
             m_UpgradeArrow,
-            !isLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
-                && MissingGuestLevel is null
+            Character is null && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
         ShowUnlock(isLoyaltyLocked);
     }
 
     private void ShowUnlock(bool isLoyaltyLocked)
     {
+        // Guests have two kinds of levels, so the arrow says which one it is for.
+        var offer = m_IsItemLocked ? null
+            : IsStampForSale ? Texts.GetString("VenueStore:StampForSale")
+            : ReachableGuestLevel is { } reachable ? Texts.GetString("VenueStore:GuestCanRise", reachable)
+            : null;
+        if (offer is not null)
+        {
+            SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, true);
+            SceneNodeView.SetActive(upgradeProgressFrame.maxText, false);
+            m_UnlockLabel.Text = kRiseSign + offer;
+            return;
+        }
         var isWaiting = m_UnlockLevel > 0
             && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !isLoyaltyLocked);
         var guestLevel = isWaiting || isLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting || guestLevel is not null);
         if (guestLevel is not null)
-            m_UnlockLabel.Text = ReachableGuestLevel is { } reachable
-                ? kRiseSign + Texts.GetString("VenueStore:GuestCanRise", reachable)
-                : Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
+            m_UnlockLabel.Text = Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
@@ -274,7 +293,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         if (Selection.SelectedVenue is not { } venue)
             return;
-        if (!CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue))
+        // The card itself leads to a guest level that the next stamp needs.
+        var showsGuest = ReachableGuestLevel is not null && !IsStampForSale
+            && (m_IsLoyaltyLocked || m_IsNextLevelLocked || MissingGuestLevel is null);
+        if (!showsGuest && !CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue))
         {
             ShowMessage(CharacterDataUtils.GetHeartsRequiredForVenueLoyaltyUnlockMessage(character, venue));
             return;
@@ -283,7 +305,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (pool != null)
             pool.HideActiveBubbles();
         if (StoreView is var view && view != null)
-            view.DisplayCharacterLoyaltyCard(character, this);
+            view.DisplayCharacterLoyaltyCard(character, this, showsGuest);
     }
 
     private void OpenModal()

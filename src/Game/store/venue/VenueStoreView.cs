@@ -73,10 +73,19 @@ public sealed partial class VenueStoreView : AStoreView
     }
 
     /// <summary>The card performs the purchase and notifies the cell.</summary>
-    public void DisplayCharacterLoyaltyCard(Character character, AVenueStoreUpgradeCell sourceCell)
+    /// <param name="showsGuest">Whether it is about the guest's next level instead of the next stamp.</param>
+    public void DisplayCharacterLoyaltyCard(
+        Character character, AVenueStoreUpgradeCell sourceCell, bool showsGuest = false)
     {
-        if (CharacterDataUtils.GetCharacterData(character.id) is { } data && Selection.SelectedVenue is { } venue)
-            CharacterLibraryLoyaltyCardEnabledEvent.Post(true, character, data, venue, sourceCell);
+        if (CharacterDataUtils.GetCharacterData(character.id) is not { } data || Selection.SelectedVenue is not { } venue)
+            return;
+        CharacterLibraryLoyaltyCardEnabledEvent.Post(true, character, data, venue, sourceCell);
+        var card = m_CharacterLoyaltyCard.FindBelow<NewCharacterLibraryLoyaltyCard>();
+        if (!showsGuest || card == null)
+            return;
+        card.ShowGuestOnly(data);
+        // No stamp needs the level.
+        m_LastCell = null;
     }
 
     /// <summary>Deselects the current cell.</summary>

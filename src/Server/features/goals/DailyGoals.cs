@@ -33,10 +33,11 @@ internal static class DailyGoals
 
     /// <summary>Also counts for coming goals: players expect that everything they do on a day counts for it.</summary>
     /// <param name="count">Returns by how much the player's action advances the goal.</param>
-    public static void Count(Turn turn, Func<GoalTable.Wish, int> count)
+    /// <param name="isForKitchens">False for what was done elsewhere and does not count there.</param>
+    public static void Count(Turn turn, Func<GoalTable.Wish, int> count, bool isForKitchens = true)
     {
         var state = turn.State<GoalState>();
-        foreach (var set in state.Sets)
+        foreach (var set in state.Sets.Where(set => isForKitchens || set.Sort != Kitchen))
         {
             var changed = new List<GoalState.Goal>();
             foreach (var goal in set.Goals.Skip(set.CurrentIndex))

@@ -57,8 +57,11 @@ internal static class GoalDeeds
     public static void Count(Turn turn, Upgraded upgraded)
     {
         var sort = upgraded.Kind == UpgradeKind.Supply ? "levelSupply" : "levelStation";
-        DailyGoals.Count(turn, goal =>
-            goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0);
+        var kitchen = Kitchens.FindFirst(turn.Rules).VenueId;
+        DailyGoals.Count(
+            turn,
+            goal => goal.Type == "buyUpgrades" || goal.Type == sort && IsAbout(goal, upgraded.Id) ? 1 : 0,
+            isForKitchens: Upgrades.ThingsOf(turn, kitchen, upgraded.Kind).Any(thing => thing.Id == upgraded.Id));
     }
 
     /// <summary>The same store sells these.</summary>

@@ -52,6 +52,14 @@ public sealed partial class NameEntryModal : Component
                 "NameEntryModal:Suggestion", [name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..]])
             : name;
 
+    /// <summary>Returns whether it is a name such as "Chef 3475", which the player has kept without choosing one.</summary>
+    public static bool IsSuggestion(string name)
+    {
+        var number = name[(name.LastIndexOf(' ') + 1)..];
+        return number.All(char.IsAsciiDigit)
+            && name == StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
+    }
+
     /// <summary>Does nothing when the player has a name, or has closed the window since the start of the game.</summary>
     public static void OpenIfNameIsMissing()
     {

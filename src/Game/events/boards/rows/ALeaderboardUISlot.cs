@@ -72,7 +72,7 @@ public abstract partial class ALeaderboardUISlot : Component
         foreach (var label in new[] { m_SMPPlayerName, m_PlayerName, m_SlotName })
             GameObjectUtils.LazySetActive(label, label == shown);
         // Players do not recognize themselves by a number.
-        shown.Text = IsPlayer && NameEntryModal.IsNameMissing()
+        shown.Text = IsPlayer && (NameEntryModal.IsNameMissing() || NameEntryModal.IsSuggestion(name))
             ? StringManager.Instance.GetString("LeaderboardModal:You")
             : NameEntryModal.GetShownName(name);
     }
@@ -147,7 +147,8 @@ public abstract partial class ALeaderboardUISlot : Component
     private void SetGrandPrize(bool isGrandPrize)
     {
         m_IsGrandPrize = isGrandPrize;
-        var shown = isGrandPrize ? m_BackgroundGrandPrize : IsPlayer ? m_BackgroundPlayer : m_BackgroundOther;
+        // The player's own row looks the same in every place.
+        var shown = IsPlayer ? m_BackgroundPlayer : isGrandPrize ? m_BackgroundGrandPrize : m_BackgroundOther;
         foreach (var background in new[] { m_BackgroundOther, m_BackgroundPlayer, m_BackgroundGrandPrize })
             background.SceneObject.IsActive = background == shown;
         GameObjectUtils.LazySetActive(m_Divider, !isGrandPrize);

@@ -25,6 +25,9 @@ public sealed partial class EventLeaderboard : Component
     [Authored] internal float m_PaddingBottom;
     [Authored] internal GrandPrizeView? m_GrandPrize;
 
+    /// <summary>Space above the first row while there is a grand prize.</summary>
+    [Authored] internal float m_GrandPrizeHeight;
+
     private readonly List<LeaderboardUISlot> m_SlotInstances = [];
     private LTEventInstance? m_EventInstance;
     private MarrowickLeaderboardRow[] m_RowData = [];
@@ -138,7 +141,7 @@ public sealed partial class EventLeaderboard : Component
         if (m_SlotSize == default)
             m_SlotSize = ((CanvasTransform)m_SlotPrefab.Transform).Rect.Size;
         var hasGrandPrize = m_GrandPrize != null && m_GrandPrize.HasPrize;
-        var top = rows.Length > 0 && hasGrandPrize ? m_SlotSize.Y : 0;
+        var top = rows.Length > 0 && hasGrandPrize ? m_GrandPrizeHeight : 0;
         var content = (CanvasTransform)m_SlotContainer.Transform;
         content.SetSize(Axis.Vertical, top + m_PaddingBottom + m_SlotSize.Y * rows.Length);
         foreach (var (i, row) in rows.Index())

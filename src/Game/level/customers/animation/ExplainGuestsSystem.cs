@@ -4,29 +4,36 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Lets guests say what table they need, and the cook explain what some guests do, when it begins. Why one of them stops
-/// him is said by <see cref="FreezeVenueHelperSystem"/>.
+/// him is said by <see cref="FreezeVenueHelperSystem"/>. What he says ends with its reason.
 /// </summary>
 public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
-    private const string SpoilsMood = "HelperSpoilsMoods";
+    private const string SpoilsMood = "HelperSpoilsMoods", SlowsDown = "HelperSlowsDown", OrdersSoda = "HelperWindowTable";
 
     private readonly GameContext m_Context = contexts.game;
+
+    private readonly Group<GameEntity> m_Parties =
+        contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerState.Added());
 
     protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity)
         is CustomerState.ReadyToTravel or CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest
-        || WillStopHelper(entity);
+        || WillStopHelper(entity) || IsSatisfied(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
+        if (entities.Exists(IsSatisfied))
+            EndRemarks();
         foreach (var party in entities)
         {
+            if (IsSatisfied(party))
+                continue;
             // While there is still time to order something else from him first.
             if (WillStopHelper(party))
                 HelperUtils.AddSpeechBubble(m_Context, "HelperWillFreeze", layoutAnimSuffix: HelperUtils.Staying);
@@ -55,6 +62,10 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         party.isFreezesHelperQueue && CustomerUtils.IsInLineState(party)
         && !CustomerUtils.HasCustomerState(party, CustomerState.Traveling) && FreezeVenueHelperSystem.IsHelperNeeded();
 
+    /// <summary>Returns whether the party has been served or is leaving.</summary>
+    private static bool IsSatisfied(GameEntity party) =>
+        CustomerUtils.IsInProcessingState(party) || CustomerUtils.IsInLeavingState(party);
+
     private static bool IsAtWindow(GameEntity party) =>
         GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(party)) is var table && table != null
         && table.Name == WindowTable;
@@ -64,6 +75,22 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         hasAreaOfEffectBoost: true,
         areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
     };
+
+    private static bool IsSlowingDown(GameEntity party) =>
+        CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility));
+
+    private void EndRemarks()
+    {
+        var seated = Array.FindAll(m_Parties.GetEntities(), CustomerUtils.IsInSeatedState);
+        // A guest who is eating needs no hurry.
+        if (!Array.Exists(seated, party =>
+            !CustomerUtils.IsInProcessingState(party) && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)))
+            HelperUtils.HideSpeechBubble(m_Context, SpoilsMood);
+        if (!Array.Exists(seated, IsSlowingDown))
+            HelperUtils.HideSpeechBubble(m_Context, SlowsDown);
+        if (!Array.Exists(seated, IsAtWindow))
+            HelperUtils.HideSpeechBubble(m_Context, OrdersSoda);
+    }
 
     /// <summary>Returns whether some table matches only one of these guests.</summary>
     private bool HasHalfMatch(GameEntity party)
@@ -88,11 +115,11 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             return "HelperOrdersUntilFull";
         }
         if (isThinking && IsAtWindow(party))
-            return "HelperWindowTable";
+            return OrdersSoda;
         // Whoever sees such a bar for the first time has enough to learn.
         if ((party.hasCoinMeterTarget ? !isThinking && GameState.Of<Remarks>().Bars > 1 : isThinking)
-            && CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility)))
-            return "HelperSlowsDown";
+            && IsSlowingDown(party))
+            return SlowsDown;
         if (isThinking || party.hasCoinMeterTarget)
             return null;
         // That the cook has stopped matters more.

@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Cooking venues: blocks the orders of all other guests while one who cut in line is waiting.</summary>
 public sealed class CutsInLineFreezesOtherRequestsSystem(Contexts contexts) : IExecuteSystem
 {
+    private const string Remark = "HelperOrdersFrozen";
     private const string FreezeSound = "event:/sfx/general_gameplay/customer_swap_shuffle_disabled";
 
     private static readonly AssetPath s_FreezeParticleFxAsset = new("bundle_particles_effects", "burstBlizzard");
@@ -34,8 +35,11 @@ public sealed class CutsInLineFreezesOtherRequestsSystem(Contexts contexts) : IE
             {
                 Freeze(customer);
                 DoFreezeEffectsForInflictor(freezer);
+                HelperUtils.AddSpeechBubble(m_Context, Remark, layoutAnimSuffix: HelperUtils.Staying);
             }
         }
+        if (freezer is null && m_Victims.Count > 0)
+            HelperUtils.HideSpeechBubble(m_Context, Remark);
         Thaw();
     }
 

@@ -17,6 +17,10 @@ public sealed class ItemQuantitySprite : Component
     /// <summary>Maximum size of the icon; zero to keep its size.</summary>
     [Authored] internal Vector2 m_IconSizeToFit;
 
+    /// <summary>Right edge of the caption's words, from here.</summary>
+    private float CaptionEnd =>
+        m_Caption!.Transform.LocalPosition.X - m_Caption.Size.X / 2 + m_Caption.Block.Bounds.Width;
+
     public static void TryScaleSpriteToFit(SpriteRenderer? renderer, Vector2 sizeToFit)
     {
         if (sizeToFit.LengthSquared() < MinSize || renderer == null || renderer.Sprite == null)
@@ -43,9 +47,12 @@ public sealed class ItemQuantitySprite : Component
             m_Caption.Transform.LocalPosition with { X = end + gap + m_Caption.Size.X / 2 };
     }
 
-    /// <summary>Called once it is in its place. Hides captions that would run into a neighbour.</summary>
+    /// <summary>
+    /// Called once it is in its place. Keeps the caption on the screen, and hides captions that would run into a neighbour.
+    /// </summary>
     public void MakeRoom()
     {
+        StayOnScreen();
         foreach (var other in Runtime.Scenes.FindAll<ItemQuantitySprite>())
         {
             GiveWayTo(other);
@@ -53,14 +60,26 @@ public sealed class ItemQuantitySprite : Component
         }
     }
 
+    /// <summary>Moves left beside the edge of the screen, since long words would be cut off.</summary>
+    private void StayOnScreen()
+    {
+        const float margin = 0.1f;
+        var camera = Runtime.Drawing.MainCamera;
+        if (m_Caption == null || camera == null)
+            return;
+        var corner = new Vector3(Runtime.Display.Size.Width, 0, -camera.Transform.Position.Z);
+        var excess = Transform.Position.X + CaptionEnd + margin - camera.ScreenToWorld(corner).X;
+        if (excess > 0)
+            Transform.Position -= new Vector3(excess, 0, 0);
+    }
+
     private void GiveWayTo(ItemQuantitySprite other)
     {
         const float height = 0.3f, halfIcon = 0.4f;
         if (other == this || m_Caption == null)
             return;
-        var end = m_Caption.Transform.LocalPosition.X - m_Caption.Size.X / 2 + m_Caption.Block.Bounds.Width;
         var way = other.Transform.Position - Transform.Position;
-        if (way.X > 0 && way.X < end + halfIcon && Math.Abs(way.Y) < height)
+        if (way.X > 0 && way.X < CaptionEnd + halfIcon && Math.Abs(way.Y) < height)
             m_Caption.SceneObject.IsActive = false;
     }
 
