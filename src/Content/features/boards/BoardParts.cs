@@ -69,7 +69,6 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         slot.m_ContentsContainer = contents.Object;
         slot.m_BackgroundOther = drawn.Layer("Other").Fill("board-row");
         slot.m_BackgroundPlayer = drawn.Layer("Own").Fill("board-row-own");
-        slot.m_BackgroundGrandPrize = drawn.Layer("First").Fill("board-row");
         var light = drawn.Layer("Light");
         light.Fill("board-light");
         (slot.m_BackgroundMoving = light.Object.AddComponent<CanvasGroup>()).Alpha = 0;

@@ -41,9 +41,11 @@ public sealed class TopHud_Stars : MapHudItemView
         var quests = QuestManager.Instance;
         // Only the last chapter stays when it is complete.
         var isStoryDone = quests.NumChapterQuests > 0 && quests.NumChapterQuestsCompleted >= quests.NumChapterQuests;
-        m_Heading!.Localize(isStoryDone ? "ProgressModal:ChapterGifts:StoryDone" : "Map:StarsWon");
-        m_PurchaseLabel!.Localize(
-            DailyGoalDeepLinkHelper.HasQuestForStars ? "Map:SpendStars" : "QuestModal:Slot:NewLooks");
+        if (m_Heading != null)
+            m_Heading.Localize(isStoryDone ? "ProgressModal:ChapterGifts:StoryDone" : "Map:StarsWon");
+        if (m_PurchaseLabel != null)
+            m_PurchaseLabel.Localize(
+                DailyGoalDeepLinkHelper.HasQuestForStars ? "Map:SpendStars" : "QuestModal:Slot:NewLooks");
         SceneNodeView.SetActive(m_WithPurchase, canSpend);
         SceneNodeView.SetActive(m_WithoutPurchase, !canSpend);
         Show(isExpanded: true);

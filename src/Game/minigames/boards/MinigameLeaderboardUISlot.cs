@@ -24,8 +24,7 @@ public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
             row.score,
             new LeaderboardPlayer(
                 player?.displayName ?? "", player?.mementoId ?? 0, player?.streak ?? 0, player?.smpTags ?? [],
-                row.IsPlayerRow()),
-            isGrandPrize: data!.GetRewardTier(0) is { } tier && tier.max >= row.rank);
+                row.IsPlayerRow()));
         SetRewardIcon(row);
         SetGrandPrizeText(row);
     }

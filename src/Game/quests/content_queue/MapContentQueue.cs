@@ -142,7 +142,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
             // Who has just started the game came to play.
             News.RefuseOffers();
         }
-        // One that is bought now could cost the player the restaurant.
+        // What is bought on offer now could cost the player the restaurant.
         if (VenueOpenClosedSelector.IsNewsDue)
             News.RefuseOffers();
         Queue.AddContentGenerator(new MapQGenerator_AutoShowPriorityOffer(Queue, m_GlobalStoreAssetRequirements));

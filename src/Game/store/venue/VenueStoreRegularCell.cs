@@ -244,10 +244,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             m_UpgradeArrow,
             Character is null && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
-        ShowUnlock(isLoyaltyLocked);
+        ShowUnlock();
     }
 
-    private void ShowUnlock(bool isLoyaltyLocked)
+    private void ShowUnlock()
     {
         // Guests have two kinds of levels, so the arrow says which one it is for.
         var offer = m_IsItemLocked ? null
@@ -262,8 +262,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             return;
         }
         var isWaiting = m_UnlockLevel > 0
-            && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !isLoyaltyLocked);
-        var guestLevel = isWaiting || isLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
+            && (m_IsItemLocked || m_IsNextLevelLocked && !m_FullyUpgraded && !m_IsLoyaltyLocked);
+        var guestLevel = isWaiting || m_IsLoyaltyLocked || m_IsItemLocked ? null : MissingGuestLevel;
         SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, isWaiting || guestLevel is not null);
         if (guestLevel is not null)
             m_UnlockLabel.Text = Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);

@@ -25,8 +25,6 @@ public abstract partial class ALeaderboardUISlot : Component
 
     [Authored] internal Image m_BackgroundOther;
     [Authored] internal Image m_BackgroundPlayer;
-    [Authored] internal Image m_BackgroundGrandPrize;
-    [Authored] internal SceneObject? m_Divider;
     [Authored] internal SceneObject m_SmpBadge;
 
     /// <summary>Offset of the bubble from the row.</summary>
@@ -51,8 +49,6 @@ public abstract partial class ALeaderboardUISlot : Component
     public RewardForClient? Reward { get; set; }
 
     private protected bool m_IsSMPPlayer { get; private set; }
-
-    private protected bool m_IsGrandPrize { get; private set; }
 
     public void SetSMPIcon() => GameObjectUtils.LazySetActive(m_SmpBadge, m_IsSMPPlayer);
 
@@ -113,7 +109,7 @@ public abstract partial class ALeaderboardUISlot : Component
             SetName(name);
     }
 
-    private protected void Populate(int rank, double score, LeaderboardPlayer player, bool isGrandPrize)
+    private protected void Populate(int rank, double score, LeaderboardPlayer player)
     {
         IsPlayer = player.IsPlayer;
         m_IsSMPPlayer = player.SmpTags.Length > 0
@@ -127,7 +123,8 @@ public abstract partial class ALeaderboardUISlot : Component
         for (var i = 0; i < m_Streaks.Length; i++)
             GameObjectUtils.LazySetActive(m_Streaks[i], player.Streak == i + 1);
         SetProjectPoints((int)score);
-        SetGrandPrize(isGrandPrize);
+        m_BackgroundPlayer.SceneObject.IsActive = IsPlayer;
+        m_BackgroundOther.SceneObject.IsActive = !IsPlayer;
         SetMoving(false, immediate: true);
         m_ContentsOffsetOrig = m_ContentsContainer.Transform.LocalPosition;
     }
@@ -142,15 +139,5 @@ public abstract partial class ALeaderboardUISlot : Component
         m_RewardAmount.SceneObject.Parent!.IsActive = reward is { contents.Length: 1 };
         if (reward is not null)
             m_RewardAmount.Text = LeaderboardPrizes.GetAmount(reward);
-    }
-
-    private void SetGrandPrize(bool isGrandPrize)
-    {
-        m_IsGrandPrize = isGrandPrize;
-        // The player's own row looks the same in every place.
-        var shown = IsPlayer ? m_BackgroundPlayer : isGrandPrize ? m_BackgroundGrandPrize : m_BackgroundOther;
-        foreach (var background in new[] { m_BackgroundOther, m_BackgroundPlayer, m_BackgroundGrandPrize })
-            background.SceneObject.IsActive = background == shown;
-        GameObjectUtils.LazySetActive(m_Divider, !isGrandPrize);
     }
 }

@@ -24,8 +24,7 @@ public class LeaderboardUISlot : ALeaderboardUISlot
             row.score,
             new LeaderboardPlayer(
                 player?.displayName ?? "", player?.mementoId ?? 0, player?.streak ?? 0, player?.smpTags ?? [],
-                row.IsPlayerRow()),
-            LTEventManager.GetEventRewardTier(eventInstance, 0) is { } grandPrize && grandPrize.max >= row.rank);
+                row.IsPlayerRow()));
         if (m_ProjectPointsIcon != null)
             m_ProjectPointsIcon.SetSpriteAsync(eventInstance.ltEvent?.GetPPIcon());
         if (row.score > 0)
