@@ -54,6 +54,8 @@ public sealed class EpisodeTests : IDisposable
         Claim(100, paid: false);
 
         Assert.Equal(coins + expected, Count(Coins));
+        var shown = Do(DashboardCalls.Show).FreeCurrencyMeter.Single(static node => node.Threshold == 100).Reward;
+        Assert.Equal(expected > 0 ? "currency" : "totem", shown.Contents[0].Type);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
 
         card.m_imageBGNormal = all.Fill("tray").SceneObject;
         card.m_imageBGUpgrade = all.Fill("tray").SceneObject;
+        card.m_Others = [AddOther(all, -4), AddOther(all, 62)];
         card.m_imageCharacter = LibraryParts.Picture(all, new Rect(13, 8, 96, 104));
         all.Part("Trough", new Rect(13, 108, Bar, 20)).Fill("trough");
         var filling = all.Part("Filling", new Rect(13, 108, Bar, 20));
@@ -49,6 +50,14 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         (card.m_GiftButton, gift.SceneObject.IsActive) = (gift, false);
         SetTimes(card);
         bundle.Add(path.name!, root.Object);
+    }
+
+    /// <summary>Somebody of the same kind, who stands behind the guest.</summary>
+    private static Image AddOther(Pane all, float x)
+    {
+        var other = LibraryParts.Picture(all, new Rect(x, 42, 64, 70));
+        other.Colour = Colour.Parse("#C9A6B8");
+        return other;
     }
 
     /// <summary>The stamp fills with colour from below until the guest has a loyalty card.</summary>

@@ -28,7 +28,9 @@ public sealed class VenueStoreNotificationBadgeController : Component
         }
     }
 
-    private static int Coins => PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins);
+    private static int Coins => SessionManager.Instance.IsLoggedIn
+        ? PlayerDataController.Instance.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins)
+        : 0;
 
     /// <summary>The van has a store of its own, with another currency.</summary>
     private static int UpgradesToBuy =>

@@ -19,6 +19,9 @@ internal sealed class EpisodeRecord
     /// <summary>Number of claims by reward id, for the secret menu.</summary>
     public Dictionary<int, int> Claims { get; set; } = [];
 
+    /// <summary>Ids of claimed rewards for which the player received the substitute.</summary>
+    public HashSet<int> Substituted { get; set; } = [];
+
     /// <summary>Unix milliseconds; 0 for never.</summary>
     public long LastClaimAt { get; set; }
 

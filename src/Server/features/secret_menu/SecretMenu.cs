@@ -65,10 +65,12 @@ internal static class SecretMenu
         if (!IsReady(turn, episode, node, balance))
             throw new RefusedException($"reward {node.Id} of the secret menu is not earned");
         // Determined first, because the reward may change once it counts as claimed.
-        var reward = Rewards.ById(FindReward(turn, episode, node));
+        var rewardId = FindReward(turn, episode, node);
         episode.Claims[node.Id] = claims + 1;
+        if (rewardId != node.RewardId)
+            episode.Substituted.Add(node.Id);
         episode.LastClaimAt = turn.Now;
-        turn.Grant(reward);
+        turn.Grant(Rewards.ById(rewardId));
     }
 
     public static bool IsReady(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node, int balance)
@@ -86,8 +88,11 @@ internal static class SecretMenu
         .Count(item => item.Type == "avatarItem" && Wardrobe.Owns(turn, item.RefId));
 
     /// <summary>Replaces the reward if the player already owns it or has no use for it.</summary>
-    private static int FindReward(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node) =>
-        episode.Claims.ContainsKey(node.Id) || turn.CanOffer(Rewards.ById(node.RewardId))
-            ? node.RewardId
-            : turn.Rules.Get<SecretMenuTable>().SecretMenu.SubstituteRewardId;
+    private static int FindReward(Turn turn, EpisodeRecord episode, SecretMenuTable.Node node)
+    {
+        var isReplaced = episode.Claims.ContainsKey(node.Id)
+            ? episode.Substituted.Contains(node.Id)
+            : !turn.CanOffer(Rewards.ById(node.RewardId));
+        return isReplaced ? turn.Rules.Get<SecretMenuTable>().SecretMenu.SubstituteRewardId : node.RewardId;
+    }
 }

@@ -19,6 +19,9 @@ public sealed class CharacterLibraryIcon : Component
     [Authored] internal SceneObject m_imageBGNormal, m_imageBGUpgrade;
     [Authored] internal Image m_imageCharacter;
 
+    /// <summary>Show that the hearts of others count for the guest too.</summary>
+    [Authored] internal Image[] m_Others = [];
+
     /// <summary>Progress bar of the guest's hearts.</summary>
     [Authored] internal CanvasTransform m_imageProgressNormal;
 
@@ -54,6 +57,9 @@ public sealed class CharacterLibraryIcon : Component
     [Authored] internal Ease m_ProgressBarEasingFunc = Ease.Linear, m_LoyaltyBarEasingFunc = Ease.Linear;
     [Authored] internal float m_LevelUpScaleUpTime = 1, m_LevelUpScaleDownTime = 1;
     [Authored] internal float m_LevelUpScaleLarge = 1, m_LevelUpScaleNormal = 1;
+
+    /// <summary>The first three guests stand for all who resemble them.</summary>
+    private const int LastOfMany = 3;
 
     private GameCharacterInfo? m_GameCharacterInfo;
     private CharacterSlotState m_CurrentState;
@@ -100,6 +106,11 @@ public sealed class CharacterLibraryIcon : Component
         SceneObject.Name = $"character_{config.id}_icon";
         (m_GameCharacterInfo, m_TotalHeartsEarned) = (characterInfo, heartsEarned);
         m_imageCharacter.Sprite = characterIcon;
+        foreach (var other in m_Others)
+        {
+            other.Sprite = characterIcon;
+            SceneNodeView.SetActive(other, config.id <= LastOfMany);
+        }
         m_CurrentState =
             CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
         // Begins at what the guest had before the shift, which may already have been enough.
