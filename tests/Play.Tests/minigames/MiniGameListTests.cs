@@ -23,13 +23,14 @@ public sealed class MiniGameListTests : MiniGameTest
             Assert.True(Play(ClickLantern));
             if (win == 1)
                 Assert.Contains(Run.Texts(), static text => text.StartsWith("Scoreboard: +", StringComparison.Ordinal));
+            Assert.Contains(win switch { 1 => "Scoreboard", 2 => "To the games", _ => "Continue" }, Run.Texts());
             Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, Game.instanceId));
             Run.Tap("MiniGameOutro/Continue");
             if (win == 1)
             {
                 Run.Tap("NameEntryModal/That's me!");
                 Run.AwaitScene("MinigameLeaderboardModal");
-                Assert.Contains(Player.Player!.DisplayName, Run.Texts());
+                Assert.Contains("You", Run.Texts());
                 Run.Tap("MinigameLeaderboardModal/Play");
                 Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
                 Run.Tap("Scoreboard");

@@ -39,6 +39,9 @@ public sealed class MG6ColorTile : Component
     public void SetColor(Colour color)
     {
         Color = color;
+        // They were for the colour before.
+        SceneNodeView.SetActive(m_CorrectClickSprite, false);
+        SceneNodeView.SetActive(m_WrongClickSprite, false);
         if (!SetBackToIdle())
             PlayAnimation();
     }
