@@ -21,7 +21,7 @@ internal abstract class GuestContent(
     public string SecondTemplate => $"character_{id}_map_second";
 
     /// <summary>Whether others of the same kind come to the restaurants too, and not only live in town.</summary>
-    protected virtual bool IsOneOfMany => false;
+    public virtual bool IsOneOfMany => false;
 
     /// <summary>Alternative outfits of the guest.</summary>
     protected virtual GuestClothes[] Clothes => [];

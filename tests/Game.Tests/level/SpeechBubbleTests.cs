@@ -12,20 +12,21 @@ public sealed class SpeechBubbleTests : LevelTest
         string[] lines =
         [
             Line("Hint", 0, 100, 5000), Line("News", 1, 100, 0), Line("Chatter", 2, 100, 0), Line("Never", 0, 0, 0),
-            Line("Answer", 0, 100, 0, endsWithNextAction: true),
+            Line("Answer", 0, 100, 0, endsWithNextAction: true), Line(FreezeVenueHelperSystem.Remark, 0, 100, 0),
         ];
         SpeechBubbleConfigManager.Instance.ReadConfigsFromJSONString(
             $$"""{"SpeechBubbles": { {{string.Join(',', lines)}} } }""");
         // The second text exists only in this venue.
         StringManager.Instance.ReadStringsFromKeyValueDoc(
             "Hint:Said=Hint said\nNews:1=News said\nNews:Said=Old news\nChatter:Said=Chatter said\nNever:Said=Never said\n"
-                + "Answer:Said=Answer said",
+                + $"Answer:Said=Answer said\n{FreezeVenueHelperSystem.Remark}:Said=Frozen",
             reset: false);
         m_Words = SceneObject.Create("Words").AddComponent<WorldLabel>();
         m_Bubble = SceneObject.Create("Bubble").AddComponent<Animator>();
         m_Bubble.Data = new AnimatorData()
             .AddState("CharacterSpeechBubble_init", new AnimationClip())
-            .AddState("CharacterSpeechBubble_start", new AnimationClip { Length = 9 });
+            .AddState("CharacterSpeechBubble_start", new AnimationClip { Length = 9 })
+            .AddState("CharacterSpeechBubble_start" + HelperUtils.Staying, new AnimationClip { Length = 9 });
         Place("Cook").AddSpeechBubbleSpeaker(ReactionType.Helper, m_Words.SceneObject, m_Bubble, "");
         Run(new SpeechBubbleSystem(Contexts));
     }
@@ -88,6 +89,27 @@ public sealed class SpeechBubbleTests : LevelTest
         Step(2);
 
         HelperUtils.AddSpeechBubble(Game, "Hint");
+        Step(2);
+
+        Assert.Equal(heard, m_Words.Text);
+    }
+
+    [Theory]
+    [InlineData(false, "Frozen")]
+    [InlineData(true, "Answer said")]
+    public void Why_the_cook_has_stopped_is_said_again_until_the_shift_ends(bool hasEnded, string heard)
+    {
+        var (table, waitress) = (Place("Table"), Place("Waitress"));
+        waitress.isAttendant = true;
+        HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
+        Step(2);
+        HelperUtils.AddSpeechBubble(Game, "Answer");
+        Wait(2);
+        if (hasEnded)
+            Game.CreateEntity().AddLevelEndDelay(false);
+        Step(2);
+
+        table.ReplaceVisited(waitress.id.value);
         Step(2);
 
         Assert.Equal(heard, m_Words.Text);

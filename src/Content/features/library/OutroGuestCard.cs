@@ -23,6 +23,8 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         card.m_imageBGNormal = all.Fill("tray").SceneObject;
         card.m_imageBGUpgrade = all.Fill("tray").SceneObject;
         card.m_Others = [AddOther(all, -4), AddOther(all, 62)];
+        var guests = FeatureContent.MakeAll().OfType<GuestContent>();
+        card.m_GuestsWithOthers = [.. guests.Where(static guest => guest.IsOneOfMany).Select(static guest => guest.Id)];
         card.m_imageCharacter = LibraryParts.Picture(all, new Rect(13, 8, 96, 104));
         all.Part("Trough", new Rect(13, 108, Bar, 20)).Fill("trough");
         var filling = all.Part("Filling", new Rect(13, 108, Bar, 20));

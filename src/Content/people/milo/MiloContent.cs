@@ -21,7 +21,7 @@ internal sealed class MiloContent() : GuestContent(2, s_Look, s_Others, GuestVoi
         (Skin.Tanned, ["#4E2E2A", "#4DB4D3", "#F4E3C1", "#3C6E57"]),
         (Skin.Light, ["#D9683A", "#8A64BF", "#5FA8D8", "#6B4A3A"]));
 
-    protected override bool IsOneOfMany => true;
+    public override bool IsOneOfMany => true;
 
     protected override GuestClothes[] Clothes =>
     [

@@ -19,7 +19,7 @@ internal sealed class OdetteContent() : GuestContent(1, s_Look, s_Others)
         (Skin.Tanned, ["#4E3B4F", "#FFC93F", "#FF8F6B", "#2B6A5E"]),
         (Skin.Light, ["#E8CF8A", "#2A7FA6", "#F2D16B", "#8A5B48"]));
 
-    protected override bool IsOneOfMany => true;
+    public override bool IsOneOfMany => true;
 
     protected override GuestClothes[] Clothes =>
     [

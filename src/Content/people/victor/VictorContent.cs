@@ -20,7 +20,7 @@ internal sealed class VictorContent() : GuestContent(3, s_Look, s_Others, GuestV
         (Skin.Tanned, ["#33202A", "#C2A878", "#2A7FA6"]),
         (Skin.Light, ["#E2C46A", "#51617F", "#6CC46A"]));
 
-    protected override bool IsOneOfMany => true;
+    public override bool IsOneOfMany => true;
 
     protected override GuestClothes[] Clothes =>
     [

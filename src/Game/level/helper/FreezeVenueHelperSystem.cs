@@ -4,9 +4,9 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Pauses the helper while a guest who cannot bear noise is seated. He warns of it while the guest is in line, and says so
-/// when the guest sits down, since his clock shows it from then on, and whenever it keeps a party waiting: when the guest is served, or somebody orders something
-/// from him. What he says stays true: it ends when the guest is served or leaves. Where nobody orders anything from him,
-/// he says nothing, and his clock does not show the guest.
+/// when the guest sits down, since his clock shows it from then on, and whenever it keeps a party waiting: when the guest
+/// is served, or somebody orders something from him. What he says stays true: it ends when the guest is served or leaves.
+/// Where nobody orders anything from him, he says nothing, and his clock does not show the guest.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {

@@ -119,6 +119,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Nothing that was said about the shift is true after it.</summary>
     private void EndAll()
     {
+        m_Lasting.Clear();
         foreach (var speaker in m_Speakers.GetEntities())
         {
             if (ShowsBubble(speaker))

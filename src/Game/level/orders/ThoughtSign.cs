@@ -4,9 +4,9 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Thought of a guest: dots before an order. During the previous course, they have a plus, and the menu replaces them if
-/// Nell will have to take the order. After the last course, guests at a table think of nothing, and a moon without a bubble rises over
-/// those in a room, because they will sleep and go. Who will take things from the dispensers has no thought either. The
-/// dots wait for guests on their way, whose faces they would cover.
+/// Nell will have to take the order. After the last course, guests at a table think of nothing, and a moon without a bubble
+/// rises over those in a room, because they will sleep and go. Who will take things from the dispensers has no thought
+/// either. The dots wait for guests on their way, whose faces they would cover.
 /// </summary>
 public sealed class ThoughtSign : Component
 {

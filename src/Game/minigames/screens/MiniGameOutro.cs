@@ -73,7 +73,8 @@ public sealed class MiniGameOutro : Component
             : m_Won && !GameState.Of<ShownBoard>().IsShown ? "minigame:outro:board"
             : "minigame:intro:action");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
-        var (points, best) = (MiniGamesManager.Instance.PointsOfLastPlay, MiniGamesManager.Instance.IsLastPlayRecord ? "best" : "");
+        var points = MiniGamesManager.Instance.PointsOfLastPlay;
+        var best = MiniGamesManager.Instance.IsLastPlayRecord ? "best" : "";
         m_PointsText.SceneObject.IsActive = points > 0;
         var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
         m_PointsText.Localize(

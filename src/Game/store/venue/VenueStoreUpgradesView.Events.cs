@@ -96,6 +96,8 @@ public sealed partial class VenueStoreUpgradesView
         foreach (var cell in ShownRecommendedCells.ToArray())
             cell.RefreshCellContents(allowGetNewItem: true);
         CommentOnPackages();
+        if (m_SendsToGuests)
+            ScrollToGuests();
     }
 
     private void OnRebuild(GameEvent e)

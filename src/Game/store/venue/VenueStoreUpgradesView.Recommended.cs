@@ -28,6 +28,9 @@ public sealed partial class VenueStoreUpgradesView
     private VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
     private int m_RecommendedCellsPositioned = NumSlots;
 
+    /// <summary>Whether the host has just sent the player to the list, where only guests are left.</summary>
+    private bool m_SendsToGuests;
+
     private static bool HasCoinsToSpare =>
         Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins) >= ManyCoins;
 
@@ -218,6 +221,7 @@ public sealed partial class VenueStoreUpgradesView
     /// </summary>
     private void CommentOnPackages()
     {
+        m_SendsToGuests = false;
         if (ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
         {
             CommentOnGoal();
@@ -226,6 +230,8 @@ public sealed partial class VenueStoreUpgradesView
         var store = VenueStoreManager.Instance;
         var hasMoreInList = Selection is { SelectedVenue: { } place, SelectedChapter: { } menu }
             && (VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any() || VenueStoreOrder.CanRaiseGuest(place));
+        m_SendsToGuests = hasMoreInList
+            && VenueStoreOrder.CountUpgradesToBuy(Selection.SelectedVenue!, Selection.SelectedChapter!) == 0;
         m_NoRecommendationsText.Text = Texts.GetString(hasMoreInList
             ? "VenueStore:HeroSlot:MoreInList"
             : store.NumMilestoneRewardToCollect > 0

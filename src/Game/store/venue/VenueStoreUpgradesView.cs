@@ -163,11 +163,13 @@ public sealed partial class VenueStoreUpgradesView : Component
         RecalculateHeight();
         pooledScrollRect.RefreshOnSetupDone();
         ShowWhetherMoreFollows();
-        if (VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter))
-            ScrollRectUtils.TweenToAnchor(
-                pooledScrollRect, m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty], 0.5f, clamp: true,
-                SecondsToSelected);
+        if (m_SendsToGuests || VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter))
+            ScrollToGuests();
     }
+
+    private void ScrollToGuests() => ScrollRectUtils.TweenToAnchor(
+        pooledScrollRect, m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty], 0.5f, clamp: true,
+        SecondsToSelected);
 
     private void EnlargeFew(params ReadOnlySpan<int> categories)
     {

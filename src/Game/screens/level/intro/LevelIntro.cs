@@ -168,7 +168,10 @@ public sealed partial class LevelIntro : Component
 
     private void ShowInterstitialAd() => VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
 
-    /// <summary>Returns whether a click has to wait. It is repeated when the server has answered, unless another is followed.</summary>
+    /// <summary>
+    /// Returns whether a click has to wait. It is repeated when the server has answered, unless another click has already
+    /// led away from here.
+    /// </summary>
     private bool Delays(Action click)
     {
         if (TakesOrders)

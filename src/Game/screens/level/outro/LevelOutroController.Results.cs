@@ -70,8 +70,8 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player has chosen the town, in which no level then opens by itself.</summary>
     public bool WillStayInTown { get; set; }
 
-    /// <summary>True when the player has closed the result.</summary>
-    public bool WillPassStore { get; set; }
+    /// <summary>True when the player has closed the result instead of choosing where to go.</summary>
+    public bool HasClosedResult { get; set; }
 
     /// <summary>True when the player goes to the town without a look at new upgrades.</summary>
     public bool WillSkipStore { get; set; }
@@ -88,7 +88,7 @@ public sealed partial class LevelOutroController
     public string? BeatenChampion =>
         LevelRows is { Length: > 1 } rows && Array.Find(rows, static row => row.IsPlayerRow()) is { } own
         && rows.Where(static row => !row.IsPlayerRow()).MaxBy(static row => row.score) is { } best
-        && best.score <= own.score && best.IsAheadOf(PrevWinPointsEarned)
+        && best.score < own.score && best.IsAheadOf(PrevWinPointsEarned)
             ? best.player?.displayName
             : null;
 

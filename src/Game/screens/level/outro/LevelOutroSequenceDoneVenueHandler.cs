@@ -31,7 +31,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
 
         var outro = LevelOutroController.Instance;
         // Who closes the result wants to see the town, whose button shows that a scene waits.
-        if (outro.WillPassStore)
+        if (outro.HasClosedResult)
             MapContentQueue.News.RefuseStory();
         // The player has chosen to go straight to a level or the town.
         SkipStore(

@@ -22,6 +22,9 @@ public sealed class CharacterLibraryIcon : Component
     /// <summary>Show that the hearts of others count for the guest too.</summary>
     [Authored] internal Image[] m_Others = [];
 
+    /// <summary>Ids of the guests who have such others.</summary>
+    [Authored] internal int[] m_GuestsWithOthers = [];
+
     /// <summary>Progress bar of the guest's hearts.</summary>
     [Authored] internal CanvasTransform m_imageProgressNormal;
 
@@ -57,9 +60,6 @@ public sealed class CharacterLibraryIcon : Component
     [Authored] internal Ease m_ProgressBarEasingFunc = Ease.Linear, m_LoyaltyBarEasingFunc = Ease.Linear;
     [Authored] internal float m_LevelUpScaleUpTime = 1, m_LevelUpScaleDownTime = 1;
     [Authored] internal float m_LevelUpScaleLarge = 1, m_LevelUpScaleNormal = 1;
-
-    /// <summary>The first three guests stand for all who resemble them.</summary>
-    private const int LastOfMany = 3;
 
     private GameCharacterInfo? m_GameCharacterInfo;
     private CharacterSlotState m_CurrentState;
@@ -109,7 +109,7 @@ public sealed class CharacterLibraryIcon : Component
         foreach (var other in m_Others)
         {
             other.Sprite = characterIcon;
-            SceneNodeView.SetActive(other, config.id <= LastOfMany);
+            SceneNodeView.SetActive(other, m_GuestsWithOthers.Contains(config.id));
         }
         m_CurrentState =
             CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));

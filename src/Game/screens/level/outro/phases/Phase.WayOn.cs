@@ -158,7 +158,7 @@ public abstract partial class Phase
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
         (Outro.WillBuild, Outro.WillStayInTown) =
             (button == m_BuildButton, button == m_TownButton || button == m_BuildButton || button == m_CloseButton);
-        Outro.WillPassStore = button == m_CloseButton;
+        Outro.HasClosedResult = button == m_CloseButton;
         Outro.WillSkipStore = button == m_CloseButton || button == m_TownButton && IsAboutTown;
         EndPhase();
     }

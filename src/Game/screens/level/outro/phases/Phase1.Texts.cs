@@ -136,7 +136,8 @@ public sealed partial class Phase1
             return texts.GetString(kBestPrizeLocId);
         if (Outro.BeatenChampion is { Length: > 0 } name)
             return texts.GetString(kBeatenChampionLocId, [name]);
-        if (Outro.HasReachedBetterPrize)
+        // Every first result reaches the lowest prize. That is no news for whoever is last.
+        if (Outro.HasReachedBetterPrize && place < LevelOutroController.EventRows.Length)
             return texts.GetString(kBetterPrizeLocId, place);
         var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
         return ahead.Length == 0
