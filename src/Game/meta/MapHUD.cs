@@ -98,7 +98,8 @@ public sealed partial class MapHUD : SingletonBehaviour<MapHUD>
     private void OnStoryInProgressUpdated(bool isInProgress)
     {
         UpdateActiveState(Runtime.Scenes.Active);
-        if (isInProgress)
+        // Meanwhile the player may have gone elsewhere.
+        if (isInProgress || !SceneObject.IsActiveInTree)
             return;
         KeptClick.IgnoreSurplus(LongestPauseAfterStory);
         StartRoutine(Pause());
