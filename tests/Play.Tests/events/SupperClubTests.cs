@@ -12,6 +12,13 @@ public sealed class SupperClubTests : PlayTest
 
     private static readonly LevelPath s_First = new(1, 4, 201), s_Milestone = new(1, 4, 203);
 
+    /// <summary>On a Saturday, when the club is open.</summary>
+    public SupperClubTests() => Options = Options with
+    {
+        Player = "all",
+        Time = new DrivenTime(new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero)),
+    };
+
     private static LTEventInstanceVVE Event => (LTEventInstanceVVE)LTEventUtils.GetEventInstance(3)!;
 
     private static MarrowickLeaderboardRow Row =>
@@ -26,8 +33,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void Two_tables_lead_to_a_milestone_that_opens_with_time_or_pearls()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Enter();
         Assert.Equal(s_First, Event.GetNextSuggestedLevel());
@@ -101,8 +106,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void Who_has_won_early_may_end_the_shift_and_keeps_the_prize_and_the_spoons()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Enter();
         Run.Tap("Table1/Touch");
@@ -126,8 +129,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void Any_table_opens_with_a_click_while_the_prize_is_still_there()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Enter();
         PlayShift("Table1", "Venue_1", rest: 0);
@@ -148,8 +149,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_scoreboard_opens_for_the_first_points_and_then_for_every_better_prize()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Enter();
         Assert.True(OpensBoard("Table1"));
@@ -180,8 +179,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_player_can_leave_and_come_back_and_top_up_his_energy_there()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Enter();
         Run.Tap("energy/Plus");
@@ -228,8 +225,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void A_level_that_was_asked_for_while_the_door_opened_is_the_one_that_starts()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Run.Wait(10);
         Run.Tap("Glasshouse");
@@ -244,8 +239,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_house_opens_once_the_player_has_heard_of_it()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "3-1-6", Time = new DrivenTime(saturday), HasTutorials = true };
+        Options = Options with { Player = "3-1-6", HasTutorials = true };
         Run.StartInTown();
         Assert.False(LTEventInstanceVVE.CanProceedToVVE());
         new Pupil(Run).Follow("kOdalieVaultEvent");
@@ -256,8 +250,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_first_large_table_is_explained()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "3-1-6", Time = new DrivenTime(saturday), HasTutorials = true };
+        Options = Options with { Player = "3-1-6", HasTutorials = true };
         Run.StartInTown();
         var pupil = new Pupil(Run);
         pupil.Follow("kOdalieVaultEvent");
@@ -282,8 +275,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void Who_tries_again_is_back_at_the_tables_and_sees_the_story_when_asking_for_it()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", HasStory = true, Time = new DrivenTime(saturday) };
+        Options = Options with { HasStory = true };
         Run.StartInTown();
         Enter();
         Run.Tap("Table1/Touch");
@@ -323,7 +315,7 @@ public sealed class SupperClubTests : PlayTest
     public void The_shut_house_tells_when_it_opens()
     {
         var tuesday = new DateTimeOffset(2026, 6, 9, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(tuesday) };
+        Options = Options with { Time = new DrivenTime(tuesday) };
         Run.StartInTown();
         Run.Wait(10);
         Picture("supper-shut");
@@ -336,8 +328,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_result_says_what_the_next_place_takes()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Enter();
         Play("Table1");
@@ -359,8 +349,6 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_result_says_whose_record_was_beaten()
     {
-        var saturday = new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero);
-        Options = Options with { Player = "all", Time = new DrivenTime(saturday) };
         Run.StartInTown();
         Run.EnterLevel(s_Milestone);
         Run.RunOutOfTime(coins: 3000);

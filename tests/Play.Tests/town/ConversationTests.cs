@@ -68,11 +68,7 @@ public sealed class ConversationTests : PlayTest
     public void A_surplus_click_after_the_last_line_opens_nothing(float pixelsBeside, string expected)
     {
         Run.StartInTown();
-        Run.Do("play q202_intro");
-        Run.AwaitScene("ConversationModal");
-        Run.Await("Next");
-        Run.Wait(1);
-        var place = ClickThrough();
+        var place = ClickThroughConversation();
         var next = place + new Vector2(pixelsBeside, -pixelsBeside / 2);
         Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, Position: next));
         Run.Wait(0.4);
@@ -89,11 +85,7 @@ public sealed class ConversationTests : PlayTest
     public void A_click_that_goes_on_after_a_talk_only_collects_the_reward(float pixelsBeside, string expected)
     {
         Run.StartInTown();
-        Run.Do("play q202_intro");
-        Run.AwaitScene("ConversationModal");
-        Run.Await("Next");
-        Run.Wait(1);
-        var place = ClickThrough();
+        var place = ClickThroughConversation();
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "Open the market");
         Run.AwaitScene("RewardsModal");
         Run.Wait(3);
@@ -179,8 +171,12 @@ public sealed class ConversationTests : PlayTest
     private static SkeletonAnimation FigureIn(int place) => Slots[place].Speaker!.GetComponent<SkeletonAnimation>()!;
 
     /// <summary>Returns where the button was.</summary>
-    private Vector2 ClickThrough()
+    private Vector2 ClickThroughConversation()
     {
+        Run.Do("play q202_intro");
+        Run.AwaitScene("ConversationModal");
+        Run.Await("Next");
+        Run.Wait(1);
         var place = Run.PlaceOf(Run.Find("Next")!);
         Run.Until(() =>
         {
