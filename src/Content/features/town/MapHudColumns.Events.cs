@@ -9,6 +9,7 @@ internal sealed partial class MapHudColumns
     [
         AddEvent(1, "HudRegattaButton", "icon-pennant", "hud_nip1", "NIPEventAssetRequirements"),
         AddEvent(3, "HudSupperButton", "icon-cloche", "hud_vve", "VVEEventAssetRequirements"),
+        AddVan(),
     ];
 
     /// <param name="placement">Name of its row in hud.json.</param>
@@ -21,9 +22,24 @@ internal sealed partial class MapHudColumns
         (view.m_EventId, view.m_EventTimeLeftLabel) = (eventId, AddTime(item));
         view.m_AssetRequirements = [build.AssetSets.Find(needed)];
         Store(item);
-        return new LeftHudContentMgr.PlacementHudItemDef_LTEvent
-        {
-            eventId = eventId, ViewPrefab = view, Name = placement, PlacementName = placement,
-        };
+        return Define(eventId, view, placement);
     }
+
+    /// <summary>Adds the button for the fish van's levels.</summary>
+    private LeftHudContentMgr.PlacementHudItemDef_LTEvent AddVan()
+    {
+        var (item, view, _, usual) = MakeButton<MapHudItemView>("HudVanButton", null);
+        ReplaceIcon(usual, "ui", "icon-van", scale: 1);
+        usual.IsActive = true;
+        var van = item.Object.AddComponent<CookEventMapHudButton>();
+        (van.m_RequiredBundles, van.m_TimeRemaining) =
+            (build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC), AddTime(item));
+        item.Object.FindBelow<ButtonAdv>(withInactive: true)!.onTapped.Calls(van, v => v.OnPressed);
+        Pane.Localize(AddName(item), "Map:Van");
+        Add(item);
+        return Define(2, view, "hud_cooking1");
+    }
+
+    private static LeftHudContentMgr.PlacementHudItemDef_LTEvent Define(int eventId, HudItemView view, string placement) =>
+        new() { eventId = eventId, ViewPrefab = view, Name = placement, PlacementName = placement };
 }

@@ -131,9 +131,8 @@ internal sealed partial class MapHudColumns
         return figure.Finish();
     }
 
-    private void ReplaceIcon(SceneObject usual, string feature, string icon)
+    private void ReplaceIcon(SceneObject usual, string feature, string icon, float scale = 0.66f)
     {
-        const float scale = 0.66f;
         var image = usual.GetComponent<Image>()!;
         image.Sprite = build.Art(feature).SpriteOf(icon);
         image.Transform.Pivot = image.Sprite.Pivot / image.Sprite.Area.Size;

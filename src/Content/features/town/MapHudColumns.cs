@@ -5,7 +5,7 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Two columns of buttons that appear when they are needed, and a row for the rest of them above the dock. A feature with
+/// Two columns of buttons that appear when they are needed, and a row for the rest of them beside the dock. A feature with
 /// a button there sets its definition: see the rows of "freshStartPlacements" in hud.json.
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
@@ -18,13 +18,14 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     private const float Top = 112;
 
     /// <summary>Number of visible buttons in each column.</summary>
-    private const int Seen = 3;
+    private const int Seen = 4;
 
     public LeftHudContentMgr Left { get; private set; } = null!;
 
     public RightHudContentMgr Right { get; private set; } = null!;
 
-    public void Add()
+    /// <param name="dock">Row of the other buttons at the lower edge.</param>
+    public void AddAll(Pane dock)
     {
         var link = MakeLinkButton();
         var left = AddColumn("Left", 0);
@@ -37,7 +38,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         {
             ViewPrefab = MakeOfferButton(), Name = "store_package", PlacementName = "hud_store_package_default",
         };
-        Left.m_Rest = Right.m_Rest = AddRest();
+        Left.m_Rest = Right.m_Rest = AddRest(dock);
         AddEpisode();
         AddEvents();
         AddVip();
@@ -45,15 +46,14 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     }
 
     /// <summary>Adds the row for buttons that are shown with the rest of the dock, so that the columns stay as they are.</summary>
-    private HudItemContainer AddRest()
+    private HudItemContainer AddRest(Pane dock)
     {
-        const float left = 176, bottom = 136;
         const int most = 8;
         var row = screen.Part("Rest", new Rect(0, 0, most * Width, Pitch));
-        row.Hang(Vector2.Zero, new Vector2(left, -bottom));
+        row.Hang(Vector2.Zero, Vector2.Zero);
         row.Transform.Pivot = Vector2.Zero;
         row.FadeWhenCovered(staysBelowRewards: true);
-        var plate = row.Part("Plate", new Rect(0, 0, Width, Pitch));
+        var plate = row.Part("Plate", new Rect(0, 0, Width, ShopButton.Height));
         (plate.Transform.Pivot, plate.Transform.AnchoredPosition) = (new Vector2(0, 1), Vector2.Zero);
         plate.Fill("hud-plate");
         var buttons = row.Layer("Buttons");
@@ -62,6 +62,14 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         container.m_ItemSortMode = HudItemSortMode.Ascending;
         var behind = row.Object.AddComponent<HudStripPlate>();
         (behind.m_Container, behind.m_Plate) = (container, plate.Transform);
+
+        const float dockTop = MapHudScreen.DockBottom + ShopButton.Height, gap = 8;
+        var place = row.Object.AddComponent<HudRowPlace>();
+        (place.m_Dock, place.m_Row) = (dock.Transform, container);
+        place.m_Above = new Vector2(MapHudScreen.DockLeft, dockTop + gap) * Pane.Unit;
+        place.m_Gap = gap * Pane.Unit;
+        place.m_HeightBeside = (dockTop - Pitch) * Pane.Unit;
+        place.m_KeptFree = MapPlayButton.Reach * Pane.Unit;
         return container;
     }
 
@@ -124,7 +132,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     }
 
     /// <returns>Usual is shown when there is no icon.</returns>
-    private (Pane Item, T View, AsyncImageLAF Icon, SceneObject Usual) MakeButton<T>(string name, Func<T, Action> tapped)
+    private (Pane Item, T View, AsyncImageLAF Icon, SceneObject Usual) MakeButton<T>(string name, Func<T, Action>? tapped)
         where T : HudItemView, new()
     {
         const float size = 54;
@@ -134,7 +142,8 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         item.Object.AddComponent<MapHudItemOutOfBoundsEffect>().m_FadeCanvasGroup =
             item.Object.AddComponent<CanvasGroup>();
         var button = item.RoundButton(ShopButton.Tone, "icon-gift", Width / 2, Middle, Radius);
-        button.onTapped.Calls(view, tapped);
+        if (tapped is not null)
+            button.onTapped.Calls(view, tapped);
         var face = button.SceneObject.FindChild("Face")!;
         var usual = face.FindChild("icon-gift")!;
         usual.IsActive = false;
@@ -149,7 +158,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     /// <summary>Adds the name below the button.</summary>
     private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.Number with { Size = 21 }, new Rect(6, 83, Width - 12, 26));
+        "", TextStyle.Number with { Size = 21 }, new Rect(6, 85, Width - 12, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)

@@ -7,16 +7,18 @@ namespace Marrowick.Content;
 /// <summary>Counters and buttons over the town.</summary>
 internal static class MapHudScreen
 {
+    public const float DockLeft = 176, DockBottom = 24;
+
     public static (SceneObject Object, MapHUD Hud) Make(ContentBuild build)
     {
         var screen = Pane.Screen("MapHUD", build.Kit);
         var hud = screen.Object.AddComponent<MapHUD>();
         hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         screen.Object.AddComponent<DisableForPendingSceneChange>();
-        AddDock(screen, hud, build);
+        var dock = AddDock(screen, hud, build);
         AddQuests(screen, hud);
         AddGlow(hud, build);
-        new MapHudColumns(build, screen).Add();
+        new MapHudColumns(build, screen).AddAll(dock);
         TotemPanel.AddTo(screen, build);
         var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true, venues: [1, 2, 3]);
         bar.AddMailButton(build.AssetSets.Find(InboxContent.Set));
@@ -75,11 +77,11 @@ internal static class MapHudScreen
     /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
     /// four, the games and the wheels are always visible.
     /// </summary>
-    private static void AddDock(Pane screen, MapHUD hud, ContentBuild build)
+    private static Pane AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
         const float height = ShopButton.Height;
         var dock = screen.Part("Dock", new Rect(0, 0, height, height));
-        dock.Hang(Vector2.Zero, new Vector2(176, -14));
+        dock.Hang(Vector2.Zero, new Vector2(DockLeft, -DockBottom));
         dock.Transform.Pivot = Vector2.Zero;
         dock.FadeWhenCovered(staysBelowRewards: true);
         // By then players know the upgrades, which are what they need coins for.
@@ -99,7 +101,6 @@ internal static class MapHudScreen
         row.m_Plate = plate;
         WheelButton.AddGames(Add("Games", row.m_Late), hud, build);
         WheelButton.AddTo(Add("Wheels", row.m_Late), hud, build);
-        VanButton.AddTo(Add("Van", row.m_Late), build);
         ShopButton.AddSpecialTo(Add("Special bundle", row.m_Rest), hud);
         var more = dock.Slot("More", 76, height);
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
@@ -107,6 +108,7 @@ internal static class MapHudScreen
         row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
         row.m_ArrowName = ShopButton.AddName(more, "More", "Map:More").SceneObject;
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
+        return dock;
 
         Pane Add(string name, List<LayoutInputs> places)
         {

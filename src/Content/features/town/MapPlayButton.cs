@@ -9,8 +9,10 @@ namespace Marrowick.Content;
 /// </summary>
 internal static class MapPlayButton
 {
-    private const float Width = 320;
-    private const float Height = 112;
+    private const float Width = 320, Height = 112, Edge = 42;
+
+    /// <summary>Distance of its left end from the right edge, with some air.</summary>
+    public const float Reach = Edge + Width + 16;
 
     private static readonly TextStyle s_Tag = TextStyle.On(Tone.Coral, 25);
 
@@ -31,7 +33,7 @@ internal static class MapPlayButton
     private static (Pane Corner, ButtonAdv Button, Label Word) AddButton(Pane screen, string name)
     {
         var corner = screen.Part(name, new Rect(0, 0, Width, Height));
-        corner.Hang(new Vector2(1, 0), new Vector2(-42 - Width / 2, -38 - Height / 2));
+        corner.Hang(new Vector2(1, 0), new Vector2(-Edge - Width / 2, -38 - Height / 2));
         corner.FadeWhenCovered(staysBelowRewards: true);
         var button = corner.GreenButton("Play", new Rect(0, 0, Width, Height));
         return (corner, button, button.SceneObject.FindBelow<Label>(withInactive: true)!);

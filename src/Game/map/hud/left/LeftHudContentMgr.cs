@@ -3,12 +3,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buttons on the left of the town's HUD, for limited-time content. All but the first three are in the row that appears
+/// Buttons on the left of the town's HUD, for limited-time content. All but the first four are in the row that appears
 /// with the rest of the buttons: see <see cref="HudDock"/>.
 /// </summary>
 public sealed class LeftHudContentMgr : Component
 {
-    private const int AlwaysShown = 3;
+    private const int AlwaysShown = 4;
 
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
 
@@ -54,7 +54,7 @@ public sealed class LeftHudContentMgr : Component
         Add(m_HudItemDef_VipLevels, LeftHud_VipLevelsButton.ShouldShow);
         Add(m_HudItemDef_GGW, LeftHud_GGWButton.ShouldShow);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
-            m_Rest, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
+            m_HudItemContainer, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
             static icon => icon.hudType == HudType.MapLeftHud, config?.contentPlacements, HudItemFixedAlignment.Min);
 
         void Add(PlacementHudItemDef? def, Func<DateTime, bool> shouldShow) =>
@@ -74,7 +74,7 @@ public sealed class LeftHudContentMgr : Component
             item.UpdateVisibility(count <= AlwaysShown && shouldShow(now), now);
             inRest.UpdateVisibility(HudDock.IsOpen && count > AlwaysShown && shouldShow(now), now);
         }
-        m_DeepLinkIconMgr?.UpdateIconVisbility(now, HudDock.IsOpen ? Math.Max(m_Room - count, 0) : 0);
+        m_DeepLinkIconMgr?.UpdateIconVisbility(now, Math.Max(m_Room - count, 0));
     }
 
     public sealed class PlacementHudItemDef_LTEvent : PlacementHudItemDef
