@@ -18,6 +18,7 @@ internal static class Taps
         meter.Run.StartInTown();
         // Players look around first, and the game prepares its windows meanwhile.
         meter.Run.Wait(5);
+        meter.Run.TryTap("Dock/More");
         Console.WriteLine("Goal: under 150 ms.");
         Console.WriteLine("In brackets: frames, and ms of the game's thread on a core.");
         Console.WriteLine("Guests' book and closet open behind the loading screen, which is then the first picture.");

@@ -122,7 +122,7 @@ public sealed class ClosetTests : PlayTest
         Assert.DoesNotContain("Captain’s blazer", Run.Texts());
         LeaveIn(Oilskin, Souwester);
 
-        Run.Tap("Closet/icon-closet");
+        Run.TapInDock("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");
         Run.Wait(1.5);
         Run.Tap("accessoriesTab");
@@ -221,7 +221,7 @@ public sealed class ClosetTests : PlayTest
 
         var souwester = StaticConfigController.Instance.GetAvatarItemById(Souwester)!;
         AvatarEquipManager.Instance.Equip(Souwester, AvatarDataUtils.GetAvatarItemAsset(souwester)!);
-        Run.Tap("Closet/icon-closet");
+        Run.TapInDock("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");
         Run.Wait(1.5);
         Run.Press(Key.Escape);
@@ -364,7 +364,7 @@ public sealed class ClosetTests : PlayTest
         OpenShop();
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        Run.Tap("Closet/icon-closet");
+        Run.TapInDock("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");
         Run.Wait(1.5);
         Run.Press(Key.Escape);
@@ -474,7 +474,7 @@ public sealed class ClosetTests : PlayTest
     {
         Options = Options with { Player = player };
         Run.StartInTown();
-        Run.Tap("Closet/icon-closet");
+        Run.TapInDock("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");
         Run.Wait(1.5);
     }

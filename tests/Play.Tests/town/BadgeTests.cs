@@ -43,22 +43,20 @@ public sealed class BadgeTests : PlayTest
     }
 
     [Fact]
-    public void Buttons_of_the_dock_keep_their_places_whether_it_is_open_or_not()
+    public void The_arrow_of_the_dock_counts_what_waits_behind_it_and_leaves_the_others_in_place()
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
-        Run.Wait(0.2);
-        Assert.True(Run.Sees("Wheels/Badge"));
+        Run.Wait(0.5);
         var before = Places();
-        GGWUtils.GetGGWPlayerData()!.gachaWheelSpins.Clear();
-        HudDock.Close();
-        Run.Wait(0.2);
-        Assert.Equal(before, Places());
+        Assert.False(Run.Sees("Wheels/icon-wheel"));
+        Assert.NotEqual("0", Run.Text("More/Badge"));
 
         Run.Tap("Dock/More");
-        Run.Wait(0.2);
+        Run.Wait(0.5);
+        Assert.True(Run.Sees("Wheels/Badge"));
+        Assert.False(Run.Sees("More/Badge"));
         Assert.Equal(before, Places()[..before.Length]);
-        Assert.True(Places().Length > before.Length);
         Run.Tap("Quests");
         Run.AwaitScene("ProgressModal");
         Run.Press(Key.Escape);
@@ -69,8 +67,7 @@ public sealed class BadgeTests : PlayTest
         static (string Name, float X)[] Places() =>
         [
             .. Runtime.Scenes.FindAll<HudDock>().Single().SceneObject.Children
-                .Where(static slot => slot.IsActive && slot.Name != "More"
-                    && slot.GetComponent<LayoutInputs>() is { IsIgnored: false })
+                .Where(static slot => slot.IsActive && slot.GetComponent<LayoutInputs>() is { IsIgnored: false })
                 .Select(static slot => (slot.Name, MathF.Round(slot.Transform.Position.X, 2))),
         ];
     }

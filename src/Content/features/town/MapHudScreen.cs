@@ -74,8 +74,8 @@ internal static class MapHudScreen
     }
 
     /// <summary>
-    /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Only the first
-    /// four, the games and the wheels are always visible.
+    /// Adds the row of buttons beside the quests. It begins with the shop, and grows with new features. Once there are
+    /// many, only the shop and the guests are always visible.
     /// </summary>
     private static Pane AddDock(Pane screen, MapHUD hud, ContentBuild build)
     {
@@ -93,27 +93,27 @@ internal static class MapHudScreen
         var shop = dock.Slot("Shop", ShopButton.Width, height);
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
-        ClosetButton.AddTo(dock.Slot("Closet", ShopButton.Width, height), hud);
         GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
-        AddCatalog(dock.Slot("Catalog", ShopButton.Width, height), hud);
 
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
-        WheelButton.AddGames(Add("Games", row.m_Late), hud, build);
-        WheelButton.AddTo(Add("Wheels", row.m_Late), hud, build);
-        ShopButton.AddSpecialTo(Add("Special bundle", row.m_Rest), hud);
         var more = dock.Slot("More", 76, height);
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
         row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
         row.m_ArrowName = ShopButton.AddName(more, "More", "Map:More").SceneObject;
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
+        ClosetButton.AddTo(AddToRest("Closet"), hud);
+        AddCatalog(AddToRest("Catalog"), hud);
+        WheelButton.AddGames(AddToRest("Games"), hud, build);
+        WheelButton.AddTo(AddToRest("Wheels"), hud, build);
+        ShopButton.AddSpecialTo(AddToRest("Special bundle"), hud);
         return dock;
 
-        Pane Add(string name, List<LayoutInputs> places)
+        Pane AddToRest(string name)
         {
             var slot = dock.Slot(name, ShopButton.Width, height);
-            places.Add(slot.Object.GetComponent<LayoutInputs>()!);
+            row.m_Rest.Add(slot.Object.GetComponent<LayoutInputs>()!);
             return slot;
         }
     }

@@ -5,7 +5,7 @@ internal static class ClosetStops
     [Stop("AvatarUI", From = "Map", Player = "diner", Back = "Map")]
     public static void ToCloset(GameRun run)
     {
-        run.Tap("Closet/icon-closet");
+        run.TapInDock("Closet/icon-closet");
         run.AwaitScene("AvatarUI");
         run.Wait(1.5f);
     }

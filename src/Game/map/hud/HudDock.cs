@@ -4,16 +4,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Row of buttons in town. Those that are rarely needed are behind its arrow, which also shows more above the row, unless
-/// something waits there. It closes again with the next shift.
+/// Row of buttons in town. Once there are many, those that are not needed every day are behind its arrow, together with the
+/// row beside it. It closes again with the next shift.
 /// </summary>
 public sealed class HudDock : Component
 {
+    /// <summary>Number of buttons in <see cref="m_Rest"/> that need no arrow.</summary>
+    private const int Few = 2;
+
     [Authored] internal List<LayoutInputs> m_Rest = [];
-
-    /// <summary>Buttons that are always shown from their introduction on.</summary>
-    [Authored] internal List<LayoutInputs> m_Late = [];
-
     [Authored] internal SceneObject m_Arrow;
 
     /// <summary>Points to where the buttons come from or go to.</summary>
@@ -22,13 +21,13 @@ public sealed class HudDock : Component
     /// <summary>Says that the closed row has more.</summary>
     [Authored] internal SceneObject m_ArrowName;
 
-    /// <summary>Announces the basket, which appears above the row.</summary>
+    /// <summary>Counts what waits behind the arrow.</summary>
     [Authored] internal NotificationBadgeController m_ArrowBadge;
 
     /// <summary>Background of the row, while it has buttons.</summary>
     [Authored] internal SceneObject m_Plate;
 
-    private Slot[] m_RestSlots = [], m_LateSlots = [];
+    private Slot[] m_Slots = [];
 
     /// <summary>Whether all buttons are shown.</summary>
     public static bool IsOpen => GameState.Of<State>().IsOpen;
@@ -37,48 +36,36 @@ public sealed class HudDock : Component
     {
         var state = GameState.Of<State>();
         state.IsOpened = !state.IsOpened;
-        if (!state.IsOpened)
-            state.Used.Clear();
     }
 
     /// <summary>Call when a shift starts.</summary>
-    internal static void Close()
-    {
-        var state = GameState.Of<State>();
-        state.IsOpened = false;
-        state.Used.Clear();
-    }
+    internal static void Close() => GameState.Of<State>().IsOpened = false;
 
     protected override void Created()
     {
-        m_RestSlots = [.. m_Rest.Select(static layout => new Slot(layout))];
-        m_LateSlots = [.. m_Late.Select(static layout => new Slot(layout))];
-        m_ArrowBadge.NotificationCountDeterminer = static () => GameState.Of<State>().IsOpened ? 0 : CountBaskets();
+        m_Slots = [.. m_Rest.Select(static layout => new Slot(layout))];
+        m_ArrowBadge.NotificationCountDeterminer = () => IsOpen ? 0 : m_Slots.Sum(static slot => slot.Count) + CountBaskets();
     }
 
     protected override void Frame()
     {
         var state = GameState.Of<State>();
-        var hasArrow = m_RestSlots.Any(static slot => slot.HasButton);
+        var names = m_Slots.Where(static slot => slot.HasButton).Select(static slot => slot.Name).ToHashSet();
+        // A button that is new in the game should be seen.
+        if (state.Known is { } known && !names.IsSubsetOf(known))
+            state.IsOpened = true;
+        state.Known = names;
+        var hasArrow = names.Count > Few;
         var isOpen = state.IsOpen = state.IsOpened || !hasArrow;
-        var isFollowed = false;
-        // From the end, since each button keeps its place: those before a shown one are shown too.
-        foreach (var slot in m_RestSlots.Reverse())
-        {
-            if (slot.Count > 0)
-                state.Used.Add(slot.Name);
-            isFollowed |= slot.HasButton && state.Used.Contains(slot.Name);
-            slot.Show(slot.HasButton && (isOpen || isFollowed));
-        }
-        foreach (var slot in m_LateSlots)
-            slot.Show(slot.HasButton);
+        foreach (var slot in m_Slots)
+            slot.Show(isOpen && slot.HasButton);
         GameObjectUtils.LazySetActive(m_Arrow, hasArrow);
         m_Plate.IsActive = SceneObject.Children.Any(IsShown);
         GameObjectUtils.LazySetActive(m_ArrowName, !isOpen);
         m_ArrowIcon.Transform.LocalScale = new Vector3(isOpen ? -1 : 1, 1, 1);
     }
 
-    /// <summary>Counts the gift in the basket, whose button is at the side of the town.</summary>
+    /// <summary>Counts the gift in the basket, whose button is beside the row.</summary>
     private static int CountBaskets() =>
         RightHud_DailyDripButton.IsDue(ServerTimeController.Instance.GetServerTimeMS()) ? 1 : 0;
 
@@ -101,7 +88,7 @@ public sealed class HudDock : Component
 
         public string Name => m_Object.Name;
 
-        public int Count => m_Badges.Sum(static badge => badge.Count);
+        public int Count => HasButton ? m_Badges.Sum(static badge => badge.Count) : 0;
 
         public void Show(bool isShown) =>
             (layout.IsIgnored, m_Object.Transform.LocalScale) = (!isShown, isShown ? Vector3.One : Vector3.Zero);
@@ -114,7 +101,7 @@ public sealed class HudDock : Component
         /// <summary>Whether the player has opened the row.</summary>
         public bool IsOpened;
 
-        /// <summary>Buttons at which something has waited. They don't vanish as soon as it has been fetched.</summary>
-        public readonly HashSet<string> Used = [];
+        /// <summary>Names of the buttons that were there before.</summary>
+        public HashSet<string>? Known;
     }
 }

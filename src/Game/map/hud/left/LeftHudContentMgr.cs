@@ -54,7 +54,7 @@ public sealed class LeftHudContentMgr : Component
         Add(m_HudItemDef_VipLevels, LeftHud_VipLevelsButton.ShouldShow);
         Add(m_HudItemDef_GGW, LeftHud_GGWButton.ShouldShow);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
-            m_HudItemContainer, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
+            m_Rest, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
             static icon => icon.hudType == HudType.MapLeftHud, config?.contentPlacements, HudItemFixedAlignment.Min);
 
         void Add(PlacementHudItemDef? def, Func<DateTime, bool> shouldShow) =>
@@ -74,7 +74,7 @@ public sealed class LeftHudContentMgr : Component
             item.UpdateVisibility(count <= AlwaysShown && shouldShow(now), now);
             inRest.UpdateVisibility(HudDock.IsOpen && count > AlwaysShown && shouldShow(now), now);
         }
-        m_DeepLinkIconMgr?.UpdateIconVisbility(now, Math.Max(m_Room - count, 0));
+        m_DeepLinkIconMgr?.UpdateIconVisbility(now, HudDock.IsOpen ? Math.Max(m_Room - count, 0) : 0);
     }
 
     public sealed class PlacementHudItemDef_LTEvent : PlacementHudItemDef
