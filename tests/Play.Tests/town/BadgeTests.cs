@@ -48,6 +48,9 @@ public sealed class BadgeTests : PlayTest
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
         Run.Wait(0.5);
+        // The first free spin has introduced the wheels.
+        HudDock.Close();
+        Run.Wait(0.5);
         var before = Places();
         Assert.False(Run.Sees("Wheels/icon-wheel"));
         Assert.NotEqual("0", Run.Text("More/Badge"));
