@@ -52,7 +52,7 @@ public sealed class BadgeTests : PlayTest
         HudDock.Close();
         Run.Wait(0.5);
         var before = Places();
-        Assert.False(Run.Sees("Wheels/icon-wheel"));
+        Assert.DoesNotContain("Wheels", before.Select(static place => place.Name));
         Assert.NotEqual("0", Run.Text("More/Badge"));
 
         Run.Tap("Dock/More");
