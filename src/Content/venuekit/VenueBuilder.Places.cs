@@ -32,7 +32,7 @@ internal abstract partial class VenueBuilder
     private protected static void AddAbilityPlaces(SceneObject table, float meterX = 0, float areaY = 4)
     {
         Anchor(GameEntityTag.AreaOfEffectSource, table, Offset(0, areaY));
-        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(meterX, 28));
+        Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(meterX, 10));
     }
 
     /// <summary>Position of words of praise and of chain lengths.</summary>

@@ -109,7 +109,7 @@ public sealed class RemarkTests : PlayTest
 
     [Theory]
     [InlineData("1-2-2", "table_1", true, "The table takes on their color!")]
-    [InlineData("3-1-2", "room_1", false, "Guests of this color love this room now!")]
+    [InlineData("3-1-2", "room_1", false, "The bed takes on their color!")]
     public void The_cook_explains_the_colour_when_a_place_first_takes_it_on(
         string level, string name, bool hasOwn, string remark)
     {

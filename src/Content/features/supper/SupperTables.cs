@@ -41,15 +41,9 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_PlayerIcon.SceneObject.IsActive = false;
         AddRank(all, node);
 
-        node.m_UnlockTimer = all.Timer(new Rect(-180, -14, 360, 46), "supper:setting", plate: "chip");
+        node.m_UnlockTimer = all.Timer(new Rect(-180, -14, 360, 46), "vve:begins", plate: "chip");
         node.m_UnlockTimer.m_TimerContainer.Name = Countdown;
         node.m_UnlockTimer.m_TimerContainer.AddComponent<TutorialInteractible>();
-        var open = all.Part("Open now", new Rect(-110, 46, 220, 62));
-        var (button, price) = open.BuyButton(Tone.Honey, "Open", "2", new Rect(0, 0, 220, 62));
-        Pane.Localize(button, "vve:milestone:open");
-        button.onTapped.Calls(node, n => n.OnEventLevelClicked);
-        price.Text = "<sprite name=gems> 2";
-        (node.m_UnlockButton, open.Object.IsActive) = (open.Object, false);
         var confetti = all.Confetti(new Rect(-150, -260, 300, 220), 24);
         (node.m_Confetti, confetti.Object.IsActive) = (confetti.Object, false);
         return Finish(all);

@@ -41,8 +41,6 @@ public sealed partial class VVELevelSelectNode
 
     protected override void Frame()
     {
-        if (m_UnlockButton != null && m_UnlockButton.IsActive && !IsWorthPaying)
-            m_UnlockButton.IsActive = false;
         if (!m_AnimateVenueImageInPlace)
             return;
         m_T += Runtime.Clock.FrameTime * m_Multiplier;

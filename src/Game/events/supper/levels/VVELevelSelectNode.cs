@@ -11,9 +11,6 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     /// <summary>Bundle with a picture of each venue.</summary>
     internal const string UIBundle = "bundle_vve_ui";
 
-    /// <summary>Whoever waits for less than this is not asked to pay.</summary>
-    internal const int SecondsWorthPaying = 30;
-
     private const float SecondsUntilVenue = 0.5f;
 
     /// <summary>Cover of the table and its opening animation.</summary>
@@ -32,9 +29,8 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     [Authored] internal SceneObject? m_Confetti;
     [Authored] internal Image? m_PlayerIcon;
 
-    /// <summary>Countdown of a milestone, and the button that opens it at once.</summary>
+    /// <summary>Countdown of a milestone.</summary>
     [Authored] internal MarrowickUITimer? m_UnlockTimer;
-    [Authored] internal SceneObject? m_UnlockButton;
 
     private bool m_IsMilestoneLevel;
 
@@ -55,8 +51,6 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         EventLevelSelectModal.CurrentInstance as VVELevelSelectModal is var screen && screen != null && screen.IsPanelOpen;
 
     private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
-
-    private bool IsWorthPaying => UnlockTimeout.TotalSeconds > SecondsWorthPaying;
 
     private string Size => m_IsMilestoneLevel ? "Big" : "Small";
 
@@ -84,7 +78,6 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         m_HasPassedLevel = LTEventUtils.HasPassedEventLevel(instance, m_LevelPath);
         IsWaiting = m_IsMilestoneLevel && m_PreviousLevelsPlayed && UnlockTimeout > TimeSpan.Zero;
         m_LevelUnlocked = m_PreviousLevelsPlayed && !IsWaiting;
-        GameObjectUtils.LazySetActive(m_UnlockButton, IsWaiting && IsWorthPaying);
         if (m_UnlockTimer != null && IsWaiting)
             m_UnlockTimer.PopulateDurationInSeconds(UnlockTimeout.TotalSeconds);
         else if (m_UnlockTimer != null)

@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Offers to open a milestone at once instead of waiting.</summary>
 public sealed class VVEUnlockLevelModal : Component
 {
+    /// <summary>Whoever waits for less than this is not asked to pay.</summary>
+    private const int SecondsWorthPaying = 30;
+
     [Authored] internal WindowMotion m_Window = null!;
 
     /// <summary>Picture of the venue.</summary>
@@ -83,7 +86,7 @@ public sealed class VVEUnlockLevelModal : Component
     protected override void Frame()
     {
         var left = m_timer.EndDate - ServerTimeController.Instance.GetServerTimeMS();
-        if (m_timer.IsRunning && !m_IsPurchasing && left <= VVELevelSelectNode.SecondsWorthPaying * 1000)
+        if (m_timer.IsRunning && !m_IsPurchasing && left <= SecondsWorthPaying * 1000)
             GameObjectUtils.LazySetActive(m_BuyButton, false);
     }
 

@@ -75,6 +75,8 @@ public sealed class CustomerFigureMotion : Component
     /// <summary>Progress of the landing.</summary>
     private float m_Landing;
 
+    private double m_ArrivedAt;
+
     /// <summary>Position from which the guest goes home, and the seconds since closing.</summary>
     private (Vector3 Start, float Seconds)? m_WayHome;
 
@@ -84,6 +86,9 @@ public sealed class CustomerFigureMotion : Component
 
     /// <summary>False while the figure is on its way to the guest's position.</summary>
     public bool HasArrived => m_Place != null && m_Place == SceneObject.Parent && m_Leap.IsOver;
+
+    /// <summary>Seconds since the figure arrived.</summary>
+    public double SecondsThere => HasArrived ? Runtime.Clock.GameTime - m_ArrivedAt : 0;
 
     protected override void Enabled() =>
         (m_Place, m_Age, m_Leap, m_Wait, m_Landing, m_WayHome) = (null, 0, default, 0, 0, null);
@@ -175,6 +180,8 @@ public sealed class CustomerFigureMotion : Component
         m_Sorting.SortingOrder = isOutside ? EntranceDoorView.kSortingOrder - 1 : 0;
         if (!isOutside)
             m_Wait -= seconds;
+        if (!m_Leap.IsOver)
+            m_ArrivedAt = Runtime.Clock.GameTime;
         m_Body.Position = isOutside || m_Wait > 0 ? m_LastPosition : m_Leap.Advance(Transform.Position);
         Fold();
         if (m_Leap.IsOver)

@@ -32,8 +32,7 @@ public static partial class ColorMatchUtils
             ExplainNewColor(context);
             otherEntity.ReplaceColor(partyColor);
         }
-        if (FindMeter(FindRoot(entity, context), context) is { } meter)
-            EntityHappinessUtils.PlayHappinessIncreaseAnim(meter, context);
+        // Hearts would look like those for a match.
         AudioManager.Instance.PlaySound(SeatedSound, obj: GameEntityLink.GetLinkedGameObject(entity));
     }
 

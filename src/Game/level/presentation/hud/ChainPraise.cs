@@ -4,14 +4,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Length of a chain, with words for what was done that often in a row, and a flame for the meter that it fills.
+/// Length of a chain, with words for what was done that often in a row, and a picture of what that earns: points of an
+/// event, or else the flame for the meter that it fills.
 /// </summary>
 public sealed class ChainPraise : Component
 {
     /// <summary>Name of the picture after the words.</summary>
     internal const string Flame = "Flame";
 
-    private const float FlameWidth = 0.24f;
+    private const float FlameWidth = 0.24f, PointsSize = 0.4f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
     private const float NumberWidth = 0.17f;
@@ -33,9 +34,22 @@ public sealed class ChainPraise : Component
             if (!words.IsActive)
                 continue;
             var width = words.FindAllBelow<WorldLabel>().First().Block.Bounds.Width;
-            words.FindChild($"Word/{Flame}")!.Transform.LocalPosition = new Vector3((width + FlameWidth) / 2, -0.12f, 0);
+            var flame = words.FindChild($"Word/{Flame}")!;
+            flame.Transform.LocalPosition = new Vector3((width + FlameWidth) / 2, -0.12f, 0);
+            if (CustomerLootUtils.IsCurrentWinConditionProjectPoints())
+                ShowPoints(flame);
             words.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
             Transform.LocalPosition = new Vector3(-(NumberWidth + width + FlameWidth) / 2, 0, 0);
         }
+    }
+
+    private static void ShowPoints(SceneObject flame)
+    {
+        if (LTEventUtils.GetCurrentEvent()?.GetPPIconInGame() is not { } icon)
+            return;
+        var picture = flame.GetComponent<SpriteRenderer>()!;
+        picture.Sprite = IconUtils.LoadSprite(icon);
+        ItemQuantitySprite.TryScaleSpriteToFit(picture, new Vector2(PointsSize));
+        flame.Transform.LocalPosition += new Vector3(PointsSize / 4, 0.12f, 0);
     }
 }

@@ -1,23 +1,33 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tints the sprites of tables and guests in their colour, tables when their guests have sat down. One instance serves the
-/// whole venue.
+/// Tints the sprites of tables and guests in their colour, tables when their guests have sat down, and beds a moment later.
+/// One instance serves the whole venue.
 /// </summary>
 public sealed class StationColorListener : Component, IColorListener, ITintableSpriteListener
 {
+    /// <summary>
+    /// Seconds for which guests lie in a bed of the old colour. It would otherwise seem to have been theirs all along.
+    /// </summary>
+    private const double UnchangedBedSeconds = 0.9;
+
+    private const float BlanketRise = 1.3f, BlanketSeconds = 0.4f;
+
     [Authored] internal StationColorLink[] m_StationColorLinks = [];
 
     private readonly List<GameEntity> m_Awaiting = [];
     private GameContextPublisher? m_Publisher;
 
-    /// <summary>Returns whether guests are on their way to their chairs at this table.</summary>
+    /// <summary>Returns whether guests of this table still have to arrive before it takes on their colour.</summary>
     public static bool AwaitsGuests(GameEntity table)
     {
         var view = table.hasCustomerStation ? GameEntityLink.GetLinkedGameObject(table) : null;
-        return view != null && view.FindAllBelow<CustomerFigureMotion>().Exists(static guest => !guest.HasArrived);
+        var seconds = table.isRoomStyleStation ? UnchangedBedSeconds : 0;
+        return view != null
+            && view.FindAllBelow<CustomerFigureMotion>().Exists(guest => !guest.HasArrived || guest.SecondsThere < seconds);
     }
 
     public static void SetStationColor(GameEntity? rootEntity, StationColor stationColor, StationColorLink[] links)
@@ -92,8 +102,11 @@ public sealed class StationColorListener : Component, IColorListener, ITintableS
             if (table is { isEnabled: true, hasColor: true } && AwaitsGuests(table))
                 continue;
             m_Awaiting.RemoveAt(i);
-            if (table is { isEnabled: true, hasColor: true })
-                SetStationColor(table, table.color.color, m_StationColorLinks);
+            if (table is not { isEnabled: true, hasColor: true })
+                continue;
+            SetStationColor(table, table.color.color, m_StationColorLinks);
+            if (table.isRoomStyleStation)
+                ShakeOutBlanket(GameEntityLink.GetLinkedGameObject(table)!);
         }
     }
 
@@ -106,6 +119,18 @@ public sealed class StationColorListener : Component, IColorListener, ITintableS
             listener.RemoveColorListener(this);
         if (listener is { hasTintableSpriteListener: true })
             listener.RemoveTintableSpriteListener(this);
+    }
+
+    private static void ShakeOutBlanket(SceneObject room)
+    {
+        var sprites = ListPool<SceneObject>.SharedInstance.Take();
+        FindTintableSpritesRecursive(room, sprites);
+        foreach (var sprite in sprites)
+        {
+            sprite.Transform.LocalScale = new Vector3(1, BlanketRise, 1);
+            sprite.Transform.TweenScale(Vector3.One, BlanketSeconds).WithEase(Ease.OutBack);
+        }
+        ListPool<SceneObject>.SharedInstance.Return(sprites);
     }
 
     public sealed class StationColorLink
