@@ -192,7 +192,10 @@ internal sealed partial class HotelBuilder
         // Just before the blanket, by which both are sorted.
         var sign = Child("Sign", body, Offset(0, 0.5f));
         sign.AddComponent<SortingGroup>();
-        AddMark(m_Things, sign, "room-sign", Offset(16, -50.5f), isForWaiting: false);
+        var mark = AddMark(m_Things, sign, "room-sign", Offset(16, -50.5f), isForWaiting: false);
+        mark.m_Ring = Child("Loved", sign, Offset(-50, -24.5f)).AddComponent<SpriteRenderer>();
+        var loved = m_InGame.SpriteOf("mark-loved");
+        mark.m_Rings = [loved, loved, loved];
         layers.Add((sign, tidy));
         Add("room-dark", body, 1, asleep);
         var frame = Child("Frame", body, Offset(0, 1.5f));

@@ -237,7 +237,10 @@ public sealed class QuestLogTests : PlayTest
         Open("Quests");
 
         Run.Tap("New looks");
-        Run.AwaitScene("TownHallModal");
+        Run.Await("MapItemButton202");
+        Run.Wait(2);
+        // No look is chosen for the player.
+        Assert.False(Run.Sees("TownHallModal/Buy"));
     }
 
     [Fact]

@@ -79,8 +79,10 @@ public static partial class DailyGoalDeepLinkHelper
             return null;
         if (QuestUtils.FindFinishedBuilding() is { IsValid: true } finished)
             return () => DeepLinkToRandomQuestInList([finished]);
+        // Which look to take is up to the player.
         if (MapManager.IsTownHallGroup(look.mapItemGroup!.id))
-            return () => DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, look);
+            return () => DeepLinkHelper.NavigateToTownHallAndRemovePopups(
+                TownHallModal.CustomizeTab, -1, look.mapItemGroup);
         // A single place would look like all there is to buy.
         return () => DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
         {

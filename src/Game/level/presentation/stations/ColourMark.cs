@@ -33,10 +33,10 @@ public sealed class ColourMark : Component
     /// <summary>Used for a single guest who needs two chairs.</summary>
     [Authored] internal Sprite? m_TwoChairs;
 
-    /// <summary>Ring around a table. Rooms and guests have none.</summary>
+    /// <summary>Ring around a table, or the sign at a bed that guests will love it. Guests have none.</summary>
     [Authored] internal SpriteRenderer? m_Ring;
 
-    /// <summary>Rings for red, blue and green.</summary>
+    /// <summary>Its pictures for red, blue and green.</summary>
     [Authored] internal Sprite[] m_Rings = [];
 
     /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
@@ -119,7 +119,7 @@ public sealed class ColourMark : Component
     /// <summary>Returns where the seated guest is whose colour the table has taken, relative to this symbol.</summary>
     private Vector3 FindLap(GameEntity? table)
     {
-        var guest = m_Ring == null ? null : GameNodeUtils.FindFirst(table, Context, member =>
+        var guest = m_Ring == null || table is { isRoomStyleStation: true } ? null : GameNodeUtils.FindFirst(table, Context, member =>
             member != table && member.hasColor && member.color.color == table!.color.color
             && CustomerUtils.GetParentCustomer(member, Context) is not null);
         var view = GameEntityLink.GetLinkedGameObject(guest);
