@@ -189,7 +189,7 @@ public sealed class VenueStoreTests : PlayTest
         LeaveOutro();
         Run.Wait(1);
         Picture("store-next-chapter");
-        Assert.Contains("Menu of chapter 2", Run.Texts());
+        Assert.Contains("For chapter 2", Run.Texts());
         Assert.Contains("New chapter, new menu! All your upgrades stay yours.", Run.Texts());
     }
 

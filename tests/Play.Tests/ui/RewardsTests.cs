@@ -47,6 +47,18 @@ public sealed class RewardsTests : PlayTest
     }
 
     [Fact]
+    public void Currencies_of_events_say_what_they_are_for()
+    {
+        const int sandDollars = 15;
+        Run.StartInTown();
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, sandDollars, 100)], reason: "For you");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Picture("rewards-sand-dollars");
+        Assert.Contains("For recipes and help at the fish van.", Run.Texts());
+    }
+
+    [Fact]
     public void Only_coins_without_a_reason_need_no_click()
     {
         Run.StartInTown();

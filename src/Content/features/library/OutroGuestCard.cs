@@ -58,7 +58,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
     private static Image AddOther(Pane all, float x)
     {
         var other = LibraryParts.Picture(all, new Rect(x, 42, 64, 70));
-        other.Colour = Colour.Parse("#C9A6B8");
+        other.Colour = Colour.Parse("#8A6A80").WithAlpha(0.45f);
         return other;
     }
 

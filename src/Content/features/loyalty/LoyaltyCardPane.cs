@@ -61,8 +61,7 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         card.m_ProgressBar = parts.StampBar(front, 114, 300, 1.7f);
         AddNumber(front, 40, "CharacterLibraryLoyaltyCard:Hearts", out card.m_NextHeartUpgradeStatusText);
         AddNumber(front, 320, "CharacterLibraryLoyaltyCard:Mood", out card.m_NextHappinessUpgradeStatusText);
-        // Its drawings also show what a player lacked the money for.
-        front.With(parts.StoreArt).Picture("icon_happiness_category", 314, 150, 1.5f);
+        art.Picture("stamp-done", 314, 150, 2.3f);
 
         var place = new Rect(150, 520, 320, 84);
         var buy = front.HoneyButton("100", place);
@@ -86,6 +85,7 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
     {
         var tray = front.Tray(new Rect(x, 376, 260, 118));
         Pane.Localize(tray.Label("", TextStyle.Caption.Centred, new Rect(8, 10, 244, 32)), caption);
+        // The store's drawings also show what a player lacked the money for.
         var plate = tray.With(parts.StoreArt).Part("Numbers", new Rect(20, 44, 220, 60));
         plate.Fill("numbers");
         number = plate.Label("5", TextStyle.Number.In(Palette.White) with { Size = 30 }, new Rect(6, 0, 208, 60));

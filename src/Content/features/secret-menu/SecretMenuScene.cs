@@ -145,7 +145,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
             bar.m_BackingImage = AddLine("Backing", Palette.Ink);
         bar.m_FillImage = AddLine("Filling", Palette.Butter);
         if (isMain)
-            scroller.m_PriceOfRest = AddMissing(way, bar);
+            scroller.m_PriceOfRest = AddMissing(content, way, bar);
         return way.Object;
 
         Image AddLine(string line, Colour colour)
@@ -158,36 +158,24 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         }
     }
 
-    /// <summary>Path from the last reached reward to the next one, which can be bought with pearls.</summary>
-    private CanvasGroup AddMissing(Pane way, SecretMenuCurrencyProgressBar bar)
+    /// <summary>Button on the next lantern, which opens it for pearls.</summary>
+    private CanvasGroup AddMissing(Pane content, Pane way, SecretMenuCurrencyProgressBar bar)
     {
+        const float y = SecretMenuSlots.RowHeight + SecretMenuSlots.Button;
         var missing = bar.m_PremiumMtx = way.Object.AddComponent<SecretMenuPremiumMTX>();
-        (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.02f, 0.02f);
+        (missing.m_MtxButtonOffsetPercentage, missing.m_MtxButtonFirstSlotOffsetPercentage) = (0.5f, 0.5f);
+        // The rows are created later, and must not cover it.
+        var front = content.Part("Front", new Rect(0, y, 10, 10));
+        front.Transform.Pivot = new Vector2(0, 0.5f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
-        var buy = way.HoneyButton("6", new Rect(-4, -46, 148, 104));
+        var buy = front.HoneyButton("Open 6", new Rect(-100, -38, 200, 66));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
-        missing.m_MtxPriceText.Block.Size = 32 * Pane.Unit;
-        missing.m_MtxPriceText.Transform.AnchoredPosition += new Vector2(0, -17 * Pane.Unit);
-        var word = way.Label("Open now", TextStyle.On(Tone.Honey, 25), new Rect(4, 6, 140, 36));
-        Pane.Localize(word, "SecretMenu:UnlockNow");
-        word.SceneObject.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
-        // Each beside the lantern that it comes from, in the gap before the next column.
-        missing.m_PassPrize = AddPrize(-78);
-        missing.m_Prize = AddPrize(100);
+        missing.m_MtxPriceText.Block.Size = 30 * Pane.Unit;
         missing.m_PurchaseConfirmPrefab = build.Get<ShopContent>().PurchaseConfirm;
         return buy.SceneObject.AddComponent<CanvasGroup>();
-
-        ItemDisplay AddPrize(float y)
-        {
-            var prize = way.RewardTile(new Rect(9, y, 76, 76), 24);
-            prize.Object.SetParent(missing.m_MtxPriceText.SceneObject.Parent!, keepWorld: false);
-            // A click anywhere on the button buys.
-            prize.Behaviour.m_InfoButton = null!;
-            return prize.Behaviour;
-        }
     }
 
     private static void AddNext(Pane strip, SecretMenuModal menu)
@@ -214,10 +202,12 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(690, -4, 310, 72);
         (menu.m_PlayButton, menu.m_QuietPlayButton) =
             (AddPlay(strip.GreenButton("Get lanterns", place)), AddPlay(strip.TealButton("Get lanterns", place)));
+        menu.m_PlayTexts = [FindText(menu.m_PlayButton), FindText(menu.m_QuietPlayButton)];
+
+        static Label FindText(SceneObject button) => button.FindBelow<Label>(withInactive: true)!;
 
         SceneObject AddPlay(ButtonAdv play)
         {
-            Pane.Localize(play, "SecretMenu:GetLanterns");
             play.onTapped.Calls(menu, m => m.OnPlayPressed);
             return play.SceneObject;
         }

@@ -10,6 +10,9 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     /// <summary>Distances at which the game places them, in pixels.</summary>
     public const float Pitch = 293, RowHeight = 377;
 
+    /// <summary>Distance from the upper edge of a lantern to the centre of its button.</summary>
+    public const float Button = Centre + 112;
+
     private const string Usual = "secret-slot-locked";
 
     private const float Middle = Pitch / 2;
@@ -52,7 +55,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         foreach (var background in later)
             background.SceneObject.IsActive = false;
         AddReward(slot, view, Centre, 118);
-        AddStates(slot, view, new Vector2(Middle + 66, Centre - 78), new Vector2(Middle, Centre + 112));
+        AddStates(slot, view, new Vector2(Middle + 66, Centre - 78), new Vector2(Middle, Button));
         if (isSingle)
             // They are in a row of their own, positioned by their centre.
             slot.Transform.Pivot = new Vector2(0.5f, 0.5f);

@@ -41,7 +41,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_PlayerIcon.SceneObject.IsActive = false;
         AddRank(all, node);
 
-        node.m_UnlockTimer = all.Timer(new Rect(-180, -14, 360, 46), "vve:begins", plate: "chip");
+        node.m_UnlockTimer = all.Timer(new Rect(-130, -14, 260, 46), "vve:begins", plate: "chip");
         node.m_UnlockTimer.m_TimerContainer.Name = Countdown;
         node.m_UnlockTimer.m_TimerContainer.AddComponent<TutorialInteractible>();
         var confetti = all.Confetti(new Rect(-150, -260, 300, 220), 24);

@@ -47,22 +47,23 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddUnlock()
     {
-        const float height = 560;
-        var (screen, panel) = Open(ScenePaths.kVVEUnlockLevelnModal, Width, height);
+        const float buttonWidth = 380, buttonHeight = 86;
+        var (screen, panel) = Open(ScenePaths.kVVEUnlockLevelnModal, Width, height: 560);
         var modal = screen.Object.AddComponent<VVEUnlockLevelModal>();
         modal.m_Window = panel.Behaviour;
         modal.m_Title = panel.Title("Nell’s Diner", Tone.Grape, 460);
-        modal.m_ThemedImage = panel.LatePicture(new Rect(Width / 2 - 120, 64, 240, 200));
-        Pane.Localize(
-            panel.Label("The table is being laid.", TextStyle.Body, new Rect(60, 274, Width - 120, 80)), "VVEUnlockModal:Body");
-        modal.m_timer = panel.Timer(new Rect(Width / 2 - 80, 360, 180, 48));
-        var (buy, price) = panel.BuyButton(Tone.Honey, "Open now", "2", new Rect(Width / 2 - 190, height - 122, 380, 86));
+        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
+        panel.Column();
+        modal.m_ThemedImage = panel.Showpiece(Width - 96, 200);
+        Pane.Localize(panel.Paragraph("The table is being laid.", TextStyle.Body), "VVEUnlockModal:Body");
+        modal.m_timer = panel.ColumnTimer(250, "vve:begins");
+        var offer = panel.Slot("Offer", buttonWidth, buttonHeight);
+        modal.m_Offer = offer.Object;
+        var (buy, price) = offer.BuyButton(Tone.Honey, "Open now", "2", new Rect(0, 0, buttonWidth, buttonHeight));
         Pane.Localize(buy, "VVEUnlockModal:Open");
         buy.onTapped.Calls(modal, m => m.OnPurchaseButtonClicked);
-        modal.m_BuyButton = buy;
         modal.m_PackagePriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PackagePriceDisplay.m_PriceLabel = price;
-        panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         Finish(screen);
     }
 

@@ -61,7 +61,10 @@ public sealed partial class ItemQuantity
     public string GetDescription() =>
         GetObject() is ILocalizable localizable ? StringManager.Instance.GetString(localizable.LocIdDescription) : "";
 
-    /// <summary>Says what boosts, tickets and lanterns do, and where, and whose clothes these are. Empty for items that need no explanation.</summary>
+    /// <summary>
+    /// Says what boosts, tickets and special currencies do, and where, and whose clothes these are. Empty for items that need
+    /// no explanation.
+    /// </summary>
     public string GetEffect() => type switch
     {
         AwardableItemType.Boost => TextOf(GetBoost(), static boost => boost.locIdDescription)
@@ -69,6 +72,7 @@ public sealed partial class ItemQuantity
         AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), static totem => totem.descLocId),
         AwardableItemType.LevelContinue => StringManager.Instance.GetString("Awardable:LevelContinue:Effect"),
         AwardableItemType.Currency when HasEpisodeCurrency() => StringManager.Instance.GetString("Awardable:Lanterns:Effect"),
+        AwardableItemType.Currency => StringManager.Instance.GetStringOrEmpty($"currency:{refId}:effect"),
         AwardableItemType.CharacterSkin when Config.GetCharacterSkinById(refId) is { } clothes
             && Config.GetCharacterById(clothes.characterId) is { } guest =>
             StringManager.Instance.GetString("Awardable:CharacterSkin:Effect", [TextOf(guest, static character => character.locIdName)]),

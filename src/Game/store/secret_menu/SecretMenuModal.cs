@@ -44,6 +44,8 @@ public sealed partial class SecretMenuModal : Component
     /// <inheritdoc cref="m_PlayButton"/>
     [Authored] internal SceneObject m_QuietPlayButton;
 
+    [Authored] internal Label[] m_PlayTexts = [];
+
     /// <summary>Shown while rewards are waiting, in the place of <see cref="m_WayOn"/>.</summary>
     [Authored] internal SceneObject m_CollectAllButton;
 
@@ -61,6 +63,7 @@ public sealed partial class SecretMenuModal : Component
     private bool m_IsOpeningCompleteModal;
     private EpisodeConfig? m_EpisodeConfig;
     private bool m_IsClosing;
+    private bool m_IsStartingDoubler;
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
 
@@ -90,11 +93,29 @@ public sealed partial class SecretMenuModal : Component
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 
-    /// <summary>Leads to the shifts that bring its currency.</summary>
+    /// <summary>Leads to the shifts that bring its currency, and first starts what doubles it.</summary>
     public void OnPlayPressed()
     {
+        if (m_IsStartingDoubler)
+            return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
+        if (FindDoubler() is not { } doubler)
+        {
+            DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
+            return;
+        }
+        m_IsStartingDoubler = true;
+        DashboardManager.Instance.ClaimCurrencyMeterReward(
+            doubler.GetThreshold(), doubler is { IsPaidNode: true, IsPremiumNode: false }, doubler.IsPremiumNode,
+            (succeeded, _) =>
+            {
+                m_IsStartingDoubler = false;
+                if (!succeeded || this == null || m_IsClosing)
+                    return;
+                // The button has said it.
+                TotemStatusChangeTracker.Instance.AddedTotemQueue.Clear();
+                DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
+            });
     }
 
     /// <summary>Leaves what starts a countdown, which has a button of its own that says so.</summary>
@@ -226,6 +247,8 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_WayOn, !isWaiting);
         GameObjectUtils.LazySetActive(m_PlayButton, !isWaiting);
         GameObjectUtils.LazySetActive(m_QuietPlayButton, isWaiting);
+        foreach (var text in m_PlayTexts)
+            text.Localize(FindDoubler() is null ? "SecretMenu:GetLanterns" : "SecretMenu:GetLanterns:Double");
         m_Scroller.HidesPrice = isWaiting;
     }
 
@@ -288,6 +311,21 @@ public sealed partial class SecretMenuModal : Component
 
     private static EpisodeCurrencyMeterNode[] FindLasting(GetDashboardResponse dashboard) =>
         Array.FindAll(FindReady(dashboard), IsLasting);
+
+    /// <summary>
+    /// Returns the reward that would double the currency of the next shift, or null. Its time would be wasted on a player
+    /// who cannot play.
+    /// </summary>
+    private EpisodeCurrencyMeterNode? FindDoubler() =>
+        m_DashboardResponse is { } dashboard
+        && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.EpisodeCurrency)
+        && Array.Find(FindReady(dashboard), IsDoubler) is { } doubler && EpisodeLevelUtils.CanPlayNextLevel()
+            ? doubler
+            : null;
+
+    private static bool IsDoubler(EpisodeCurrencyMeterNode node) =>
+        node.reward is { contents: [{ type: AwardableItemType.Totem } totem] }
+        && StaticConfigController.Instance.GetTotemBoostById(totem.refId)?.type == TotemBoostType.EpisodeCurrency;
 
     private static bool IsLasting(EpisodeCurrencyMeterNode node) =>
         node.reward?.contents.Any(static item => item.type == AwardableItemType.Totem) != true;

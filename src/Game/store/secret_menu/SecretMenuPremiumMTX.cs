@@ -13,12 +13,6 @@ public sealed class SecretMenuPremiumMTX : Component
     [Authored] internal SceneObject m_PurchaseConfirmPrefab;
     [Authored] internal Label m_MtxPriceText;
 
-    /// <summary>Shows the reward in the row for everybody that the purchase unlocks.</summary>
-    [Authored] internal ItemDisplay m_Prize;
-
-    /// <summary>The same for the row of the passes.</summary>
-    [Authored] internal ItemDisplay m_PassPrize;
-
     [Authored] internal float m_MtxButtonOffsetPercentage = 0.3f;
     [Authored] internal float m_MtxButtonFirstSlotOffsetPercentage = 0.45f;
 
@@ -53,17 +47,9 @@ public sealed class SecretMenuPremiumMTX : Component
         m_MtxButton.Transform.AnchoredPosition =
             anchorPosition + new Vector2(slotWidth * slotWidthMultiplier * (completed + part) + leftPadding, 0);
         m_MtxPrice = GetMTXPrice(episodeCurrencyBal);
-        m_MtxPriceText.Text = StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}");
-        Show(m_Prize, FindNext(freeNodes, episodeCurrencyBal));
-        Show(m_PassPrize, FindNextOfPass(episodeCurrencyBal));
-
-        static void Show(ItemDisplay display, EpisodeCurrencyMeterNode? node)
-        {
-            var prize = FindItems(node).FirstOrDefault();
-            GameObjectUtils.LazySetActive(display, prize is not null);
-            if (prize is not null)
-                display.Populate(prize);
-        }
+        m_MtxPriceText.Localize(
+            "SecretMenu:UnlockNow",
+            [StringUtils.FormatNumbers($"{IconUtils.FormatInlineIconTag("gems")} {m_MtxPrice}")]);
     }
 
     /// <summary>Returns 0 when there is no reward left to buy it for.</summary>

@@ -83,6 +83,7 @@ public sealed partial class SecretMenuScroller : Component
             SetScrollPosition(start);
         else
             m_ScrollToDest = start;
+        m_PriceOfRest.SceneObject.Parent!.SiblingIndex = m_ScrollViewContent.Children.Count - 1;
         CreateChaseSlots();
         PopulateProgressBar(freeNodes, above, isPaidMeterUnlocked, Balance);
         HoldForLesson();
@@ -150,7 +151,8 @@ public sealed partial class SecretMenuScroller : Component
         m_SlotPositions.Clear();
         foreach (var child in m_ScrollViewContent.Children.ToArray())
         {
-            if (child.FindBelow<SecretMenuCurrencyProgressBar>(withInactive: true) == null)
+            if (child != m_PriceOfRest.SceneObject.Parent
+                && child.FindBelow<SecretMenuCurrencyProgressBar>(withInactive: true) == null)
                 child.DestroyNow();
         }
         ClearPins();

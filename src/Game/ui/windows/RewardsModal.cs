@@ -417,13 +417,16 @@ public sealed partial class RewardsModal : Component
     {
         // The icons reach to the upper edge of their cells.
         var air = m_GridSize.Y * 0.1f;
+        var note = m_Items.Exists(static item => item.m_EffectLabel != null && item.m_EffectLabel.Text != "")
+            ? 0.13f * cell
+            : 0;
         if (m_ReasonLabel.Text != "")
         {
             var lines = ReasonLines;
             air = (0.07f + 0.11f * lines) * cell;
             // In town, what has just been built is in the upper half. Elsewhere, many reasons need room above.
             var top = IsTownSeenBelow
-                ? m_GridSize.Y + air - BottomInTown * cell
+                ? m_GridSize.Y + air + note - BottomInTown * cell
                 : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =
                 m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
@@ -432,7 +435,7 @@ public sealed partial class RewardsModal : Component
         var width = m_GridSize.X + m_GridSize.Y * 0.2f;
         if (m_ReasonLabel.Text != "")
             width = Math.Max(width, m_ReasonLabel.GetLayoutSize(Axis.Horizontal).Preferred + cell * 0.4f);
-        var below = WaitsForClick ? 0.12f * cell : 0;
+        var below = WaitsForClick ? 0.12f * cell + note : 0;
         (plate.Size, plate.LocalPosition) =
             (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };

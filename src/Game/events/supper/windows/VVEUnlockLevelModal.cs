@@ -15,7 +15,9 @@ public sealed class VVEUnlockLevelModal : Component
     [Authored] internal Label m_Title;
     [Authored] internal PriceDisplay m_PackagePriceDisplay;
     [Authored] internal MarrowickUITimer m_timer;
-    [Authored] internal ButtonAdv m_BuyButton;
+
+    /// <summary>The button that opens the level at once.</summary>
+    [Authored] internal SceneObject m_Offer;
 
     private bool m_IsPurchasing;
     private LevelPath m_LevelPath;
@@ -87,7 +89,7 @@ public sealed class VVEUnlockLevelModal : Component
     {
         var left = m_timer.EndDate - ServerTimeController.Instance.GetServerTimeMS();
         if (m_timer.IsRunning && !m_IsPurchasing && left <= SecondsWorthPaying * 1000)
-            GameObjectUtils.LazySetActive(m_BuyButton, false);
+            GameObjectUtils.LazySetActive(m_Offer, false);
     }
 
     private void Purchase()
