@@ -51,9 +51,9 @@ internal sealed partial class VenueStoreScene
         view.categoryDivider = divider.Transform;
         view.m_CategorySigns =
         [
-            AddSign(content, "icon_coin_category", "VenueStore:Coins"),
-            AddSign(content, "icon_efficiency_category", "VenueStore:Speed"),
-            AddSign(content, "icon_happiness_category", "VenueStore:Hearts"),
+            AddSign(content, store, "icon_coin_category", 0.62f, "VenueStore:Coins"),
+            AddSign(content, store, "icon_efficiency_category", 0.62f, "VenueStore:Speed"),
+            AddSign(content, build.Get<LibraryContent>().Parts.Art, "stamp-done", 1, "VenueStore:Stamps"),
         ];
         view.pooledCellsRoot = content.Layer("Cells").Object;
         view.cellPrefab = AddSmallCard();
@@ -71,10 +71,10 @@ internal sealed partial class VenueStoreScene
         view.toasterMessage = AddToaster(panel);
     }
 
-    private CanvasTransform AddSign(Pane content, string icon, string text)
+    private CanvasTransform AddSign(Pane content, Artwork art, string icon, float scale, string text)
     {
         var sign = content.Part(icon, new Rect(4, 0, 84, SmallHeight));
-        sign.With(store).Picture(icon, 42, 36, 0.62f);
+        sign.With(art).Picture(icon, 42, 36, scale);
         Translate(sign.Label("Coins", TextStyle.Caption.Centred, new Rect(-4, 64, 92, 30)), text);
         return sign.Transform;
     }
