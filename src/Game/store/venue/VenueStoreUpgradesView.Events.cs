@@ -26,17 +26,17 @@ public sealed partial class VenueStoreUpgradesView
         var selected = ((VenueStoreUpgradeSelectedEvent)e).selectedCell;
         foreach (var cell in RegularCells)
             cell.OnUpgradeSelected(selected);
-        if (selected != null && !IsWhollyVisible(selected))
+        if (selected != null && !IsWhollyVisible((CanvasTransform)selected.Transform))
             ScrollRectUtils.TweenToAnchor(
                 pooledScrollRect, selected.Transform, 0.5f, clamp: true, SecondsToSelected);
         HideBubbles();
         HideQuickTip();
     }
 
-    private bool IsWhollyVisible(AVenueStoreUpgradeCell cell)
+    private bool IsWhollyVisible(CanvasTransform part)
     {
         var view = ScrollRectUtils.GetViewRect(pooledScrollRect);
-        var place = TransformUtils.GetLocalAARect((CanvasTransform)cell.Transform, view);
+        var place = TransformUtils.GetLocalAARect(part, view);
         return place.Min.Y >= view.Rect.Min.Y && place.Max.Y <= view.Rect.Max.Y;
     }
 

@@ -167,9 +167,12 @@ public sealed partial class VenueStoreUpgradesView : Component
             ScrollToGuests();
     }
 
-    private void ScrollToGuests() => ScrollRectUtils.TweenToAnchor(
-        pooledScrollRect, m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty], 0.5f, clamp: true,
-        SecondsToSelected);
+    private void ScrollToGuests()
+    {
+        var sign = m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty];
+        if (!IsWhollyVisible(sign))
+            ScrollRectUtils.TweenToAnchor(pooledScrollRect, sign, 0.5f, clamp: true, SecondsToSelected);
+    }
 
     private void EnlargeFew(params ReadOnlySpan<int> categories)
     {
