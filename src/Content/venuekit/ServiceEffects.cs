@@ -10,7 +10,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     private const float FramesPerSecond = 30;
 
     /// <summary>Sorting order of praise, so that it never covers what somebody orders or says.</summary>
-    private const int BelowOrders = OrderBubbles.OverAll - 2;
+    internal const int BelowOrders = OrderBubbles.OverAll - 2;
 
     private const float PraiseSize = 32;
 
