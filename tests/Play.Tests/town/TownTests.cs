@@ -73,6 +73,7 @@ public sealed class TownTests : PlayTest
         // A click on a building beside the list does not enter it.
         Run.Tap(counter);
         Run.Await("Unfolded");
+        Run.Wait(0.3);
         Run.Tap(Run.Find("Venue 1")!);
         Run.Until(() => !Run.Sees("Unfolded"));
         Run.Wait(1);
