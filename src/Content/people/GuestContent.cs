@@ -107,8 +107,8 @@ internal abstract class GuestContent(
     private void AddMember(BundleDraft bundle, Artwork inGame, string name, string skin)
     {
         var guest = SceneObject.Draft(name);
-        VenueBuilder.AddMark(inGame, guest, "mark-ring", default, isForWaiting: true).m_TwoChairs =
-            inGame.SpriteOf("mark-two-chairs");
+        var mark = VenueBuilder.AddMark(inGame, guest, "mark-ring", default, isForWaiting: true);
+        (mark.m_TwoChairs, mark.m_OwnWay) = (inGame.SpriteOf("mark-two-chairs"), inGame.SpriteOf("mark-own-way"));
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = Skeleton;

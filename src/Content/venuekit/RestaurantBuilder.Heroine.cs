@@ -146,9 +146,9 @@ internal partial class RestaurantBuilder
     {
         var hand = Child(name, nell);
         hand.Transform.LocalScale = new Vector3(CarriedScale * People, CarriedScale * People, 1);
-        // Also visible behind a table, in front of its guests' order.
+        // Also visible behind a table, but never in an order: it would look like a part of it.
         var group = hand.AddComponent<SortingGroup>();
-        (group.SortingLayer, group.SortingOrder, group.StandsAlone) = (SortingLayer.Named("World UI"), 1, true);
+        (group.SortingOrder, group.StandsAlone) = (ServiceEffects.BelowOrders - 1, true);
         hand.AddComponent<ContainerComponentView>();
         return hand.Transform;
     }

@@ -36,9 +36,8 @@ internal abstract partial class VenueBuilder
     }
 
     /// <summary>Position of words of praise and of chain lengths.</summary>
-    /// <param name="chainX">Horizontal offset of chain lengths, which are as high as the guests' faces.</param>
-    private protected static void AddNotices(SceneObject table, float chainX = 0) =>
-        AddNotices(table, Offset(0, -NoticeHeight), Offset(chainX, -ChainHeight));
+    private protected static void AddNotices(SceneObject table) =>
+        AddNotices(table, Offset(0, -NoticeHeight), Offset(0, -ChainHeight));
 
     private protected static void AddNotices(SceneObject table, Vector3 praise, Vector3 chain)
     {

@@ -33,9 +33,10 @@ public sealed class ProgressToaster : Component
 
     public bool CanDisplayNewProgressNotification => CurrentState == State.NotShowing;
 
+    /// <param name="set">Contains the goal.</param>
     /// <param name="isInQuests">Whether the list of quests pays its reward.</param>
     /// <returns>False when the banner cannot be shown.</returns>
-    public bool DisplayProgressNotification(DailyGoal? goal, bool isInQuests = true)
+    public bool DisplayProgressNotification(DailyGoal? goal, DailyGoalSet set, bool isInQuests = true)
     {
         if (goal is null || goal.progress < 1 || !CanDisplayNewProgressNotification)
             return false;
@@ -45,8 +46,7 @@ public sealed class ProgressToaster : Component
             : isInQuests && goal.HasUnclaimedRewards() ? "DailyGoalProgressToaster:Title:GoalDue"
             : "DailyGoalProgressToaster:Title:GoalComplete",
             isComplete
-                // Without the tick, it would read like something to do.
-                ? StringManager.Instance.GetString("QuestRewards:Reason", [goal.GetDescription()])
+                ? DailyGoalDescHelper.DescribeNext(set, goal)
                 : DailyGoalDescHelper.GetDescription(goal, showProgress: true),
             count: null);
         return true;

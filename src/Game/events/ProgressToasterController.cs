@@ -122,11 +122,14 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         foreach (var type in Enum.GetValues<DailyGoalSet.Type>())
         {
             if (DailyGoalsManager.IsFeatureAvailableForGoalSetType(type)
-                && DailyGoalsManager.Instance.GetProgressTracker(type)!.HasUnviewedProgress())
+                && HasNews(DailyGoalsManager.Instance.GetProgressTracker(type)!))
                 return type;
         }
         return null;
     }
+
+    private static bool HasNews(DailyGoalProgressTracker tracker) =>
+        tracker.HasUnviewedProgress() || tracker.NewlyReachedGoal is not null;
 
     private void LoadOrReuse()
     {
@@ -167,12 +170,13 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     private void ShowGoal(DailyGoalSet.Type type)
     {
         var tracker = DailyGoalsManager.Instance.GetProgressTracker(type)!;
-        if (!tracker.HasUnviewedProgress())
+        if (!HasNews(tracker) || DailyGoalsManager.Instance.GetGoalSet(type) is not { } set)
             return;
         m_Toaster!.DisplayProgressNotification(
-            DailyGoalsManager.Instance.GetGoalSet(type)?.GetGoalAtIndex(tracker.CurrentProgress.goalIndex),
+            tracker.NewlyReachedGoal ?? set.GetGoalAtIndex(tracker.CurrentProgress.goalIndex),
+            set,
             isInQuests: type == DailyGoalSet.Type.Standard);
-        tracker.MarkCurrentProgressAsViewed();
+        tracker.MarkReachedGoalsAsAnnounced();
     }
 
     private void OnPurchaseStarted(GameEvent e) => InihibitToasters();

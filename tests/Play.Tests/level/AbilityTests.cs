@@ -23,9 +23,11 @@ public sealed class AbilityTests : PlayTest
     public void A_child_finds_her_own_table_and_the_mayor_passes_the_line_and_brings_time()
     {
         Begin(Pia, Odette, Milo, Mabel, Victor, Victor, Victor);
+        var colours = FindColours();
 
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
         AwaitWords("I’ll pick my own spot!");
+        Assert.Equal(colours, FindColours());
         Run.Until(() => IsIn(Mabel, CustomerState.WaitingInLine), 20);
         // She passes nobody for whom there is a table.
         Run.Wait(4);
@@ -60,6 +62,9 @@ public sealed class AbilityTests : PlayTest
 
         static GameEntity? First() =>
             CustomerUtils.GetMovableCustomer(Game.GetGroup(GameMatcher.CustomerParty).GetEntities());
+
+        static StationColor[] FindColours() =>
+            [.. Game.GetGroup(GameMatcher.CustomerStation).GetEntities().Select(static table => table.color.color)];
     }
 
     [Fact]

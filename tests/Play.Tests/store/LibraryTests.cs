@@ -214,9 +214,6 @@ public sealed class LibraryTests : PlayTest
         Picture("library-store");
         Run.Tap("VenueStoreRegularCell-character_1_store_button");
         Run.Wait(1);
-        Picture("library-store-card");
-        Run.Tap("Turn card");
-        Run.Wait(1);
         Picture("library-store-back");
         Run.Tap("LevelUpButton");
         Run.Await("Thanks");

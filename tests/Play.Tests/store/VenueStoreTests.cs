@@ -364,6 +364,33 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void The_way_to_the_store_counts_upgrades_to_buy_and_shows_a_gift_when_only_rewards_are_left()
+    {
+        GoToStore("1-1-4");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro");
+        Run.Wait(1);
+        Assert.Equal((true, false), ReadBadge());
+
+        Run.Tap("To the store");
+        Run.AwaitScene(Store);
+        Player.UpgradeSupply(CoffeeId);
+        Player.UpgradeSupply(102);
+        Player.UpgradeStation(10);
+        Run.Until(static () => VenueStoreManager.Instance.NumMilestoneRewardToCollect == 1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelIntro");
+        Run.Wait(1);
+        Assert.Equal((false, true), ReadBadge());
+
+        (bool HasNumber, bool HasGift) ReadBadge()
+        {
+            var badge = Run.Host.Scenes.FindAll<VenueStoreNotificationBadgeController>().Single();
+            return (badge.m_StoreBadge.IsActive, badge.m_Gift.SceneObject.IsActive);
+        }
+    }
+
+    [Fact]
     public void What_the_host_announces_next_is_named_with_the_level_of_its_tile()
     {
         GoToStore("1-2-2");

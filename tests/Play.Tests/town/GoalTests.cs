@@ -174,6 +174,26 @@ public sealed class GoalTests : PlayTest
         Run.Wait(1);
         ProgressToasterController.Instance.TryToastDailyGoalsProgress();
         Run.Until(() => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”"), 5, "the banner");
+        var next = DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!.goals[1];
+        Assert.Contains($"Next: {next.GetDescription()}", Run.Texts());
+        Run.Wait(1.5);
+        Picture("goal-banner");
+    }
+
+    /// <summary>Somebody who plays one shift after another sees no banner, which only comes in town.</summary>
+    [Fact]
+    public void The_result_of_a_shift_says_that_a_goal_was_reached_and_which_comes_next()
+    {
+        Options = Options with { IsDeveloper = true };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.EnterLevel(new LevelPath(1, 2, 3));
+        DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
+        Run.Until(() => Goal.IsComplete(), what: "the end of a goal");
+        Run.EndShift(3);
+        Run.Until(() => Run.Texts().Any(static text => text.Contains("Daily goal reached!", StringComparison.Ordinal)), 20, "news");
+        Run.Wait(3);
+        Picture("goal-result");
     }
 
     private void GoToGoals()

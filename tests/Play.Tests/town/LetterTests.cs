@@ -69,13 +69,14 @@ public sealed class LetterTests : PlayTest
     }
 
     [Fact]
-    public void After_a_gift_the_next_unread_letter_opens()
+    public void After_a_gift_the_next_unread_letter_opens_and_all_stay_in_their_places()
     {
         Options = Options with { Player = "diner" };
         Run.StartInTown();
         Run.Tap("Mailbox");
         Run.AwaitScene("InboxModal");
         Run.Settle();
+        var places = FindPlaces();
         Run.Tap(Run.PlaceOf(Run.Await("InboxModal/mabel")));
         Run.Tap("InboxModal/Collect");
         Run.AwaitScene("RewardsModal");
@@ -85,6 +86,11 @@ public sealed class LetterTests : PlayTest
         Run.Settle();
 
         Run.Await("InboxModal/Watch");
+        // The next click has to find the letter that it aims at.
+        Assert.Equal(places, FindPlaces());
+
+        float[] FindPlaces() =>
+            [.. Run.Host.Scenes.FindAll<InboxMessageCell>().Select(static cell => cell.Transform.Position.Y)];
     }
 
     [Fact]

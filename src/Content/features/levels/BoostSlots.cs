@@ -18,14 +18,12 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         ("Icon", [PurchasableState.ReadyToRefill, PurchasableState.ReadyToUse, PurchasableState.Selected]),
         ("Count", [PurchasableState.ReadyToUse, PurchasableState.Selected]),
         ("Plus", [PurchasableState.ReadyToRefill]),
-        ("Price", [PurchasableState.ReadyToRefill, PurchasableState.Locked]),
+        ("Price", [PurchasableState.ReadyToRefill]),
         ("Tick", [PurchasableState.Selected]),
     ];
 
     /// <param name="index">Index among the boosts that the level offers.</param>
-    /// <param name="showsPrice">
-    /// Whether a boost that has run out shows its price, in place of a plus. Closed slots do so, too.
-    /// </param>
+    /// <param name="showsPrice">Whether a boost that has run out shows its price, in place of a plus.</param>
     public void Add(Pane middle, int index, bool showsPrice = false)
     {
         var tile = middle.Middle("Slot", Size, Size);

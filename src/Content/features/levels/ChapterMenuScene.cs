@@ -128,7 +128,7 @@ internal sealed partial class ChapterMenuScene(
         panel.Hang(Vector2.One, new Vector2(-70, 66));
         var open = panel.RoundButton(Tone.Honey, "icon-pot", 0, 0, 40, badge: "1");
         open.SceneObject.Name = "To the store";
-        StoreButton.AddCount(open);
+        StoreButton.AddCount(panel, open, 40);
         var name = panel.Label("Upgrades", TextStyle.TitleOn(Tone.Honey, 22).Centred, new Rect(-68, 46, 136, 30));
         Pane.Localize(name, "VenueStore:Open");
         panel.Object.AddComponent<VenueStoreButtonFromChapterMenu>().m_OpenButton = open;

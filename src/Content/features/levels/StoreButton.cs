@@ -20,15 +20,18 @@ internal static class StoreButton
         // The pane of a window that grows from nothing has no scale to convert from.
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
         if (isCounting)
-            AddCount(store);
+            AddCount(pane, store, Radius);
         return store;
     }
 
-    /// <summary>Shows on the badge of a round button how many upgrades and gifts the player can have in the store.</summary>
-    public static void AddCount(ButtonAdv store)
+    /// <summary>Shows on a round button how many upgrades the player can buy in the store, or that gifts wait there.</summary>
+    public static void AddCount(Pane pane, ButtonAdv store, float radius)
     {
+        var face = store.SceneObject.FindChild("Face")!;
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
-        badge.m_StoreBadge = store.SceneObject.FindChild("Face/Badge")!;
+        badge.m_StoreBadge = face.FindChild("Badge")!;
         badge.m_BadgeNumber = badge.m_StoreBadge.FindBelow<Label>(withInactive: true)!;
+        badge.m_Gift = pane.Picture("icon-gift", 1.73f * radius, 0.27f * radius, 0.8f);
+        badge.m_Gift.SceneObject.SetParent(face, keepWorld: false);
     }
 }

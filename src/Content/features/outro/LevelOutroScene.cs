@@ -182,6 +182,9 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
     {
         phase.m_CloseButton = all.RoundButton(Tone.Coral, "icon-close", corner.X - 4, corner.Y + 8, 28);
         phase.m_CloseButton.SceneObject.IsActive = false;
+        phase.m_CloseLabel = all.Label("To town", TextStyle.TitleOn(Tone.Teal, 24).Left, new Rect(66, 10, 230, 36));
+        phase.m_CloseLabel.SceneObject.SetParent(phase.m_CloseButton.SceneObject, keepWorld: false);
+        Pane.Localize(phase.m_CloseLabel, "Outro:ToTown");
         var way = all.Point("Way on", middle.X, middle.Y);
         var tap = way.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(-290, -26, 580, 52));
         (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");

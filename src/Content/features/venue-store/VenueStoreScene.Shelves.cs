@@ -18,14 +18,12 @@ internal sealed partial class VenueStoreScene
     private VenueStoreUpgradesView AddShelves(Pane shelves)
     {
         var view = shelves.Object.AddComponent<VenueStoreUpgradesView>();
-        shelves.With(store).Picture("shelf", 424, 464);
+        view.m_Shelf = shelves.With(store).Picture("shelf", 424, 464).SceneObject;
+        view.m_ShelfHeight = 350 * Pane.Unit;
         var recommended = shelves.Point("Recommended", 436, 170);
         view.recommendedUpgradesRootAnchor = recommended.Object;
         view.recommendedUpgradeCellPrefab = AddLargeCard();
         view.kRecommendedCellWidth = LargeWay * Pane.Unit;
-        view.m_NoRecommendationsText =
-            shelves.Label("", TextStyle.Headline.In(Palette.White), new Rect(560, 264, 900, 80));
-        view.m_NoRecommendationsText.SceneObject.IsActive = false;
         AddList(shelves, view);
         return view;
     }
@@ -34,7 +32,10 @@ internal sealed partial class VenueStoreScene
     {
         const float top = 12 + SmallHeight / 2, left = 94;
         var panel = shelves.Panel(s_List);
+        view.m_ListPanel = panel.Transform;
         var list = panel.Part("List", new Rect(8, 8, s_List.Width - 16, s_List.Height - 20));
+        list.Stretch();
+        (list.Transform.OffsetMin, list.Transform.OffsetMax) = (new Vector2(8, 12) * Pane.Unit, new Vector2(-8) * Pane.Unit);
         list.Object.AddComponent<TouchArea>();
         list.Object.AddComponent<ClipRectangle>();
         var content = list.Part("Content", new Rect(0, 0, list.Size.X, 12));
@@ -51,9 +52,9 @@ internal sealed partial class VenueStoreScene
         view.categoryDivider = divider.Transform;
         view.m_CategorySigns =
         [
-            AddSign(content, "icon_coin_category", "VenueStore:Coins"),
-            AddSign(content, "icon_efficiency_category", "VenueStore:Speed"),
-            AddSign(content, "icon_happiness_category", "VenueStore:Hearts"),
+            AddSign(content, store, "icon_coin_category", 0.62f, "VenueStore:Coins"),
+            AddSign(content, store, "icon_efficiency_category", 0.62f, "VenueStore:Speed"),
+            AddSign(content, build.Get<LibraryContent>().Parts.Art, "stamp-done", 1, "VenueStore:Stamps"),
         ];
         view.pooledCellsRoot = content.Layer("Cells").Object;
         view.cellPrefab = AddSmallCard();
@@ -63,40 +64,19 @@ internal sealed partial class VenueStoreScene
         var chapter = panel.Tag("tag-paper", s_List.Width - 210, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
         // At the side, where it does not seem to point at one of the gifts below.
-        var more = panel.Part("More", new Rect(s_List.Width - 84, s_List.Height - 40, 72, 64));
+        var more = panel.Part("More", new Rect(0, 0, 72, 64));
+        more.Hang(Vector2.UnitX, new Vector2(-48, -8));
         more.Picture("icon-next", 36, 32, 1.1f, 90);
         more.AsButton().Clicked.Calls(view, v => v.OnMoreBelowPressed);
         view.m_MoreBelow = more.Object;
-        view.displayToasterRect = list.Part("Passing", new Rect(0, 212, list.Size.X, 4)).Transform;
-        view.toasterMessage = AddToaster(panel);
     }
 
-    private CanvasTransform AddSign(Pane content, string icon, string text)
+    private CanvasTransform AddSign(Pane content, Artwork art, string icon, float scale, string text)
     {
         var sign = content.Part(icon, new Rect(4, 0, 84, SmallHeight));
-        sign.With(store).Picture(icon, 42, 36, 0.62f);
+        sign.With(art).Picture(icon, 42, 36, scale);
         Translate(sign.Label("Coins", TextStyle.Caption.Centred, new Rect(-4, 64, 92, 30)), text);
         return sign.Transform;
-    }
-
-    private ToasterMessage AddToaster(Pane panel)
-    {
-        var place = panel.Part("Toaster", new Rect(s_List.Width / 2 - 220, s_List.Height - 64, 440, 52));
-        var words = place.Layer("Words");
-        words.Fill("chip");
-        var toaster = place.Object.AddComponent<ToasterMessage>();
-        toaster.m_MessageText = words.Label("", TextStyle.Body, new Rect(20, 0, 400, 52));
-        toaster.m_Animator = place.Object.AddComponent<Animator>();
-        toaster.m_Animator.Data = bundle.Add("toaster_clips", new AnimatorData()
-            .AddState("default", new ClipDraft(place.Object).Scale(words.Object, (0, 0)).Finish(100))
-            .AddState("showToast", new ClipDraft(place.Object)
-                .Scale(words.Object, (0, 0), (150, 1.06f), (220, 1), (1800, 1)).Finish())
-            .AddState("toastShown", new ClipDraft(place.Object).Scale(words.Object, (0, 1)).Finish(1400))
-            .AddState("hideToast", new ClipDraft(place.Object).Scale(words.Object, (0, 1), (140, 0)).Finish())
-            .AtEnd("showToast", "toastShown")
-            .AtEnd("toastShown", "hideToast")
-            .AtEnd("hideToast", "default"));
-        return toaster;
     }
 
     private SceneObject AddLargeCard()

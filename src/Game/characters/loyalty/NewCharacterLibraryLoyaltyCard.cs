@@ -90,7 +90,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
                 ? GetLevelText(config, next) : "";
     }
 
-    /// <summary>Opens the card at its back, for a guest whose next level has nothing to do with the next stamp.</summary>
+    /// <summary>Opens the card at its back, for a guest who can rise now.</summary>
     internal void ShowGuestOnly(CharacterData data)
     {
         if (m_TitleBack != null)
@@ -162,11 +162,9 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
         if (next is null)
             return;
         m_UpgradePriceDisplay.SetItemQuantity(next.cost, "  ");
-        foreach (var label in (Label?[])[m_CharacterLevelTooLowText, m_FlipCardButtonText])
-        {
-            if (label != null)
-                label.Text = GetLevelText(config, next);
-        }
+        m_CharacterLevelTooLowText.Text = GetLevelText(config, next);
+        if (m_FlipCardButtonText != null)
+            m_FlipCardButtonText.Localize("CharacterLibraryLoyaltyCard:ToGuestLevel", next.characterLevelRequired);
         if (isLocked)
             m_CharacterLevelTooLowText.Text = Texts.GetString(
                 "CharacterLibraryVenueLoyaltySlot:VCLNeededToUnlock", [LevelNames.GetNameInSentence(next.UnlockPath)]);

@@ -6,12 +6,25 @@ public sealed class DailyGoalProgressTracker(DailyGoalsManager manager, DailyGoa
     /// <summary>Progress shown last.</summary>
     private Progress m_PreviousProgress;
 
+    /// <summary>Number of goals that the player knows to be reached.</summary>
+    private int m_NumGoalsAnnounced;
+
     public Progress CurrentProgress { get; private set; }
+
+    /// <summary>Last goal reached, if the player does not know it yet.</summary>
+    public DailyGoal? NewlyReachedGoal =>
+        manager.GetGoalSet(goalSetType) is { } set && set.GetNumGoalsReached() is var count && count > m_NumGoalsAnnounced
+            ? set.goals[count - 1]
+            : null;
 
     /// <summary>Starts again when the goal changes.</summary>
     public void UpdateCurrentProgress()
     {
         CurrentProgress = QueryCurrentProgress();
+        if (manager.GetGoalSet(goalSetType) is { } set)
+            m_NumGoalsAnnounced = CurrentProgress.goalExpiry == m_PreviousProgress.goalExpiry
+                ? Math.Max(m_NumGoalsAnnounced, set.currentGoalIndex)
+                : set.GetNumGoalsReached();
         if (!CurrentProgress.IsSameGoalAndSetAs(m_PreviousProgress))
             MarkCurrentProgressAsViewed();
     }
@@ -19,6 +32,12 @@ public sealed class DailyGoalProgressTracker(DailyGoalsManager manager, DailyGoa
     public bool HasUnviewedProgress() => CurrentProgress.HasIncreasedCurrentGoalProgressFrom(m_PreviousProgress);
 
     public void MarkCurrentProgressAsViewed() => m_PreviousProgress = CurrentProgress;
+
+    public void MarkReachedGoalsAsAnnounced()
+    {
+        m_NumGoalsAnnounced = manager.GetGoalSet(goalSetType)?.GetNumGoalsReached() ?? 0;
+        MarkCurrentProgressAsViewed();
+    }
 
     public Progress QueryCurrentProgress()
     {

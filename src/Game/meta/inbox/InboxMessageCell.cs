@@ -34,6 +34,9 @@ public sealed class InboxMessageCell : Component
     /// <summary>Whether the message's video can only be watched on another day.</summary>
     public bool IsForLater { get; private set; }
 
+    /// <summary>Whether the message's rewards were collected.</summary>
+    public bool IsCollected => IsRead && HasRewards && !IsForLater;
+
     public bool HasRewards => Message is { items.Length: > 0 } or { reward.contents.Length: > 0 };
 
     private static InboxModal? Inbox => InboxModal.CurrentInstance;
@@ -100,7 +103,7 @@ public sealed class InboxMessageCell : Component
     private void ShowState()
     {
         (m_NewBadge.IsActive, m_ReadLook.IsActive) = (!IsRead, IsRead);
-        m_CollectedBadge.IsActive = IsRead && HasRewards && !IsForLater;
+        m_CollectedBadge.IsActive = IsCollected;
         m_GiftSign.IsActive = !IsRead && HasRewards;
     }
 }

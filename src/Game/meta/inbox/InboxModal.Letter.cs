@@ -238,7 +238,7 @@ public sealed partial class InboxModal
             return;
         }
         cell.MarkRead();
-        Delete(cell, tellsServer: false);
+        GoOn(cell);
         foreach (var item in items ?? [])
         {
             if (item.type == AwardableItemType.SuperHelperChefSkin)

@@ -95,13 +95,33 @@ public sealed partial class InboxModal : Component
             m_SelectedCell = null;
         cell.SceneObject.Destroy();
         if (index < 0 || m_Messages.Count == 0)
-        {
-            OnCloseButton();
-            // The player may be about to close it.
-            SceneManager.Instance.IgnoreEarlierTaps();
-        }
+            LeaveBySelf();
         else if (m_SelectedCell == null)
             Open(FindNext(index), isChosen: false);
+    }
+
+    /// <summary>
+    /// Opens the next unread message after one that was collected, or leaves when all are. It stays in the list until then,
+    /// so that the others don't move away from the pointer.
+    /// </summary>
+    private void GoOn(InboxMessageCell collected)
+    {
+        if (m_Messages.TrueForAll(static cell => cell.IsCollected))
+        {
+            LeaveBySelf();
+            return;
+        }
+        if (m_SelectedCell != collected)
+            return;
+        var next = FindNext(m_Messages.IndexOf(collected));
+        Open(next.IsRead ? collected : next, isChosen: false);
+    }
+
+    private void LeaveBySelf()
+    {
+        OnCloseButton();
+        // The player may be about to close it.
+        SceneManager.Instance.IgnoreEarlierTaps();
     }
 
     private InboxMessageCell FindNext(int index)

@@ -65,6 +65,8 @@ public sealed partial class QuestController_OwnMapItem
         }
         SceneManager.Instance.StoryInProgress = true;
         var questId = quest.status!.id;
+        var list = QuestsUI.CurrentInstance;
+        var position = list == null ? 0 : list.SlotManager.Scrolled;
         FadeOutQuestsUIOrNavigateToBaseMap(!quest.IsLTEventQuest, () =>
         {
             if (MapContentQueue.InstanceExists)
@@ -75,12 +77,13 @@ public sealed partial class QuestController_OwnMapItem
                 {
                     if (MapContentQueue.InstanceExists)
                         MapContentQueue.Instance!.Unpause(PauseSource);
-                    OnMapItemSelected(quest, result);
+                    OnMapItemSelected(quest, result, position);
                 });
         });
     }
 
-    private static void OnMapItemSelected(Quest quest, SuccessFailCancel result)
+    /// <param name="position">Position of the list of quests, in which it opens again.</param>
+    private static void OnMapItemSelected(Quest quest, SuccessFailCancel result, float position)
     {
         if (result is SuccessFailCancel.Failure or SuccessFailCancel.UserCancel)
         {
@@ -90,10 +93,10 @@ public sealed partial class QuestController_OwnMapItem
         var now = QuestManager.Instance.GetQuestById(quest.id);
         if (!now.IsFinishable || !QuestIntroOutroController.Instance.TryStartOrFinishQuest(
             now, (next, _) => next.IsValid && next.config!.IsInSameSpecialQuestSetAs(quest.config!)))
-            OnMapItemSelectionFinished(quest);
+            OnMapItemSelectionFinished(quest, position);
     }
 
-    private static void OnMapItemSelectionFinished(Quest quest)
+    private static void OnMapItemSelectionFinished(Quest quest, float position)
     {
         // The quest's cutscene has already started, and continues the story by itself.
         if (QuestIntroOutroController.Instance.CurrentQuest.IsValid)
@@ -116,8 +119,10 @@ public sealed partial class QuestController_OwnMapItem
                 if (QuestIntroOutroController.Instance.CurrentQuest.IsValid)
                     return;
                 scenes.StoryInProgress = false;
-                if (scenes.GetNumScenes() == 1 && scenes.IsTopLoadedScene(ScenePaths.kMap))
-                    ProgressModal.ShowForQuest(quest);
+                if (scenes.GetNumScenes() != 1 || !scenes.IsTopLoadedScene(ScenePaths.kMap))
+                    return;
+                QuestManager.Instance.PositionInList = position;
+                ProgressModal.ShowForQuest(quest);
             },
             SecondsToLook);
     }

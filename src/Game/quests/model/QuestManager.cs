@@ -67,6 +67,9 @@ public sealed partial class QuestManager : ASingleton<QuestManager>
     /// <summary>Minimum interval between refreshes. End it when the quests have changed.</summary>
     public LocalCooldownTimer QuestRefreshCooldownTimer { get; } = new(TimeSpan.FromMinutes(15));
 
+    /// <summary>Position at which the list of quests opens next.</summary>
+    internal float PositionInList { get; set; }
+
     public LTQuestChainManager LTQuestChainMgr { get; }
 
     public QuestProgressTracker QuestProgressTracker { get; }

@@ -67,7 +67,8 @@ public sealed partial class QuestsUI : Component
             UpdateOrRemoveDailyGoalsSlot(transitionIfNew: false);
             DailyGoalsManager.Instance.RefreshDailyGoals(static isUpToDate => TellGoalsRefreshed(isUpToDate));
         }
-        m_SlotManager.DoSlotVerticalLayout();
+        m_SlotManager.Scrolled = QuestManager.Instance.PositionInList;
+        QuestManager.Instance.PositionInList = 0;
     }
 
     protected override void Frame()

@@ -3,19 +3,21 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Badge on the store button with the number of things that the player can have there now: upgrades to buy, and rewards
-/// to collect.
+/// Badge on the store button with the number of upgrades that the player can buy now. Without any, a gift shows that
+/// rewards are waiting.
 /// </summary>
 public sealed class VenueStoreNotificationBadgeController : Component
 {
     [Authored] internal SceneObject m_StoreBadge;
     [Authored] internal Label m_BadgeNumber;
+    [Authored] internal Image m_Gift;
 
     private (int VenueId, int ChapterId) m_Place;
-    private int m_Rewards;
-
     /// <summary>Coins at the last count, since each purchase changes them.</summary>
     private int m_Coins;
+
+    /// <summary>Number of rewards that the player can collect in the store.</summary>
+    internal int Rewards { get; private set; }
 
     private static VenueStoreManager Store => VenueStoreManager.Instance;
 
@@ -52,7 +54,7 @@ public sealed class VenueStoreNotificationBadgeController : Component
         if (m_Place != SelectedPlace && LevelSelectionController.Instance.SelectedChapter is not null)
             ShowSelected();
         else if (m_Coins != Coins)
-            Show(m_Rewards);
+            Show(Rewards);
     }
 
     protected override void Disabled()
@@ -86,10 +88,11 @@ public sealed class VenueStoreNotificationBadgeController : Component
 
     private void Show(int rewards)
     {
-        (m_Rewards, m_Coins) = (rewards, Coins);
-        var count = rewards + UpgradesToBuy;
+        (Rewards, m_Coins) = (rewards, Coins);
+        var count = UpgradesToBuy;
         SceneNodeView.SetActive(m_StoreBadge, count > 0);
         m_BadgeNumber.Text = StringUtils.FormatNumber(count);
+        SceneNodeView.SetActive(m_Gift, count == 0 && rewards > 0);
     }
 
     /// <summary>Last count, with its venue and chapter.</summary>

@@ -77,11 +77,15 @@ internal static class VenueStoreOrder
 
     /// <summary>Whether a guest has the hearts to reach the level that their next stamp requires.</summary>
     public static bool CanRaiseGuest(Venue venue) => GetCharacters(venue).Any(character =>
+        DoesStampNeedGuestLevel(venue, character)
+        && CharacterDataUtils.GetCharacterData(character.id) is { } data
+        && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, character));
+
+    /// <summary>Whether only the guest's own level keeps the player from buying the next stamp.</summary>
+    public static bool DoesStampNeedGuestLevel(Venue venue, Character character) =>
         VenueStoreUtils.GetLoyalty(character.id).Next is { } next
         && IsStampOpen(venue, character, next, isAllOpen: false)
-        && CharacterDataUtils.GetCharacterData(character.id) is { } data
-        && data.Level < next.characterLevelRequired
-        && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, character));
+        && CharacterDataUtils.GetCharacterData(character.id)?.Level < next.characterLevelRequired;
 
     /// <summary>Whether the player lacks coins or pearls for an upgrade that is available now.</summary>
     public static bool IsAnythingTooExpensive(Venue venue, Chapter chapter) =>

@@ -293,9 +293,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         if (Selection.SelectedVenue is not { } venue)
             return;
-        // The card itself leads to a guest level that the next stamp needs.
-        var showsGuest = ReachableGuestLevel is not null && !IsStampForSale
-            && (m_IsLoyaltyLocked || m_IsNextLevelLocked || MissingGuestLevel is null);
+        var showsGuest = ReachableGuestLevel is not null && !IsStampForSale;
         if (!showsGuest && !CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue))
         {
             ShowMessage(CharacterDataUtils.GetHeartsRequiredForVenueLoyaltyUnlockMessage(character, venue));

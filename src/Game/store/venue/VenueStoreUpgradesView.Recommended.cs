@@ -21,14 +21,13 @@ public sealed partial class VenueStoreUpgradesView
 
     [Authored] internal SceneObject recommendedUpgradeCellPrefab;
     [Authored] internal SceneObject recommendedUpgradesRootAnchor;
-    [Authored] internal Label m_NoRecommendationsText;
     [Authored] internal float kRecommendedCellWidth = 200;
 
     private readonly List<VenueStoreRecommendedCell> m_RecommendedCells = [];
     private VenueStoreRecommendedItem?[] m_RecommendedUpgrades = new VenueStoreRecommendedItem?[NumSlots];
     private int m_RecommendedCellsPositioned = NumSlots;
 
-    /// <summary>Whether the host has just sent the player to the list, where only guests are left.</summary>
+    /// <summary>Whether the host sends the player to the list, where only guests are left.</summary>
     private bool m_SendsToGuests;
 
     private static bool HasCoinsToSpare =>
@@ -200,7 +199,7 @@ public sealed partial class VenueStoreUpgradesView
     private void LayOutRecommendedCells()
     {
         var shown = ShownRecommendedCells.ToArray();
-        SceneNodeView.SetActive(m_NoRecommendationsText, shown.Length == 0);
+        CoverShelf(shown.Length == 0);
         CommentOnPackages();
         if (shown.Length == 0)
             return;
@@ -213,6 +212,16 @@ public sealed partial class VenueStoreUpgradesView
                 X = kRecommendedCellWidth / 2 * (NumSlots - m_RecommendedCellsPositioned) + i * kRecommendedCellWidth,
             };
         }
+    }
+
+    private void CoverShelf(bool covers)
+    {
+        if (m_Shelf.IsActive != covers)
+            return;
+        m_Shelf.IsActive = !covers;
+        var rise = covers ? m_ShelfHeight : -m_ShelfHeight;
+        m_ListPanel.SetSize(Axis.Vertical, m_ListPanel.Size.Y + rise);
+        m_ListPanel.AnchoredPosition += new Vector2(0, rise / 2);
     }
 
     /// <summary>
@@ -232,17 +241,12 @@ public sealed partial class VenueStoreUpgradesView
             && (VenueStoreOrder.GetNamesOfUpgradesToBuy(place, menu).Any() || VenueStoreOrder.CanRaiseGuest(place));
         m_SendsToGuests = hasMoreInList
             && VenueStoreOrder.CountUpgradesToBuy(Selection.SelectedVenue!, Selection.SelectedChapter!) == 0;
-        m_NoRecommendationsText.Text = Texts.GetString(hasMoreInList
-            ? "VenueStore:HeroSlot:MoreInList"
-            : store.NumMilestoneRewardToCollect > 0
-            ? "VenueStore:UpgradesBrowser:OnlyGifts"
-            : "VenueStore:UpgradesBrowser:NoRecommendedUpgrades");
         var namesCatalog = store.NumMilestoneRewardToCollect == 0 && !hasMoreInList && HasCoinsToSpare
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
             : hasMoreInList
-            ? Texts.GetString("VenueStore:HeroSlot:MoreInList")
+            ? Texts.GetString(m_SendsToGuests ? "VenueStore:HeroSlot:GuestsInList" : "VenueStore:HeroSlot:MoreInList")
             : namesCatalog
             ? Texts.GetString("VenueStore:HeroSlot:CoinsToSpare")
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }

@@ -27,11 +27,12 @@ public sealed partial class VenueStoreUpgradesView : Component
     [Authored] internal Label chapterTextTMP;
     [Authored] internal SceneObject cellPrefab;
     [Authored] internal SceneObject pooledCellsRoot;
-    [Authored] internal ToasterMessage toasterMessage;
 
-    /// <summary>Position at which the beginning or end of a category triggers the banner with its name.</summary>
-    [Authored] internal CanvasTransform displayToasterRect;
+    /// <summary>Panel of the list, which covers the shelf when there is nothing on it.</summary>
+    [Authored] internal CanvasTransform m_ListPanel;
 
+    [Authored] internal SceneObject m_Shelf;
+    [Authored] internal float m_ShelfHeight;
     [Authored] internal CanvasTransform categoryDivider;
 
     /// <summary>One for each of the first <see cref="AVenueStoreUpgradeCell.UpgradeType"/> values.</summary>
@@ -60,7 +61,6 @@ public sealed partial class VenueStoreUpgradesView : Component
 
     private int m_ChapterCellsCategories;
     private bool m_ScrollerHeightNeedsRecalculate;
-    private AVenueStoreUpgradeCell.UpgradeType m_LastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
     private MessageBubblePool? m_MessageBubblePool;
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
@@ -167,9 +167,12 @@ public sealed partial class VenueStoreUpgradesView : Component
             ScrollToGuests();
     }
 
-    private void ScrollToGuests() => ScrollRectUtils.TweenToAnchor(
-        pooledScrollRect, m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty], 0.5f, clamp: true,
-        SecondsToSelected);
+    private void ScrollToGuests()
+    {
+        var sign = m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty];
+        if (!IsWhollyVisible(sign))
+            ScrollRectUtils.TweenToAnchor(pooledScrollRect, sign, 0.5f, clamp: true, SecondsToSelected);
+    }
 
     private void EnlargeFew(params ReadOnlySpan<int> categories)
     {

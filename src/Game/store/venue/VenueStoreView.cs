@@ -84,8 +84,8 @@ public sealed partial class VenueStoreView : AStoreView
         if (!showsGuest || card == null)
             return;
         card.ShowGuestOnly(data);
-        // No stamp needs the level.
-        m_LastCell = null;
+        if (!VenueStoreOrder.DoesStampNeedGuestLevel(venue, character))
+            m_LastCell = null;
     }
 
     /// <summary>Deselects the current cell.</summary>

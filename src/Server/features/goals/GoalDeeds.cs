@@ -69,9 +69,13 @@ internal static class GoalDeeds
     public static void Count(Turn turn, LoyaltyRaised raised) =>
         DailyGoals.Count(turn, static goal => goal.Type == "buyUpgrades" ? 1 : 0);
 
+    /// <summary>A new recipe comes from the kitchen's upgrades, and looks like one: it begins at level 1.</summary>
     [Listener]
-    public static void Count(Turn turn, RecipeLearned recipe) =>
-        DailyGoals.Count(turn, static goal => goal.Type == "unlockSupply" ? 1 : 0);
+    public static void Count(Turn turn, RecipeLearned recipe) => DailyGoals.Count(
+        turn,
+        goal => goal.Type is "unlockSupply" or "buyUpgrades" || goal.Type == "levelSupply" && IsAbout(goal, recipe.SupplyId)
+            ? 1
+            : 0);
 
     [Listener]
     public static void Count(Turn turn, CharacterLevelled levelled) => DailyGoals.Count(

@@ -27,7 +27,8 @@ public static partial class ColorMatchUtils
             return;
         }
         var partyColor = ColorUtils.GetCustomerColor(entity, context, ColorUtils.HasColor);
-        if (partyColor != StationColor.kNone && otherEntity.hasCustomerStation)
+        // A guest who sits where she likes never showed a colour.
+        if (partyColor != StationColor.kNone && otherEntity.hasCustomerStation && !entity.isAutoOccupyAbility)
         {
             ExplainNewColor(context);
             otherEntity.ReplaceColor(partyColor);

@@ -7,6 +7,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, ITearDownSystem
 {
     private const string Sounds = "event:/sfx/general_gameplay/";
+    private const string Purpose = "HelperFlamesHelp";
     private const float CheatSeconds = 600;
 
     /// <summary>Tolerance for rounding errors in the sum of points.</summary>
@@ -117,6 +118,9 @@ public sealed class BriskoBoostSystem(Contexts contexts)
         if (m_TotalBriskoPoints > m_BriskoPointsThreshold - Tolerance && TryStart(meter))
             return true;
         BriskoMeterView.Play(meter.briskoMeter, s_PointsIncrease, willLoopFinalLabel: false);
+        // Said once in each run of the game, when the meter moves for the first time.
+        if (!CookingUtils.IsInCookingLevel() && !SpeechBubbleSystem.HasBeenSaid(Purpose))
+            HelperUtils.AddSpeechBubble(m_Context, Purpose, layoutAnimSuffix: HelperUtils.Staying);
         return false;
     }
 
@@ -131,6 +135,7 @@ public sealed class BriskoBoostSystem(Contexts contexts)
             m_FrenzyBoost ??= BriskoModeUtils.CreateBoost(constants.frenzyBoostPimsySpeedMultiplier);
             EntityBoostUtils.TryAddActiveBoost(m_Attendants.GetSingleEntity(), m_FrenzyBoost);
         }
+        HelperUtils.HideSpeechBubble(m_Context, Purpose);
         PlaySound("pimsy_frenzy_activate");
         PlaySound("brisko_mode_vocal_stingers");
         AudioUtils.PlayLoop(meter, $"{Sounds}pimsy_frenzy_loop");

@@ -25,6 +25,7 @@ public sealed class ChainPraise : Component
         // Words of neighbouring tables would overlap.
         foreach (var other in Runtime.Scenes.FindAll<ChainPraise>())
         {
+            other.GetComponent<MeshRenderer>()!.IsEnabled = other == this;
             foreach (var words in other.m_Words)
                 words.IsActive = false;
         }

@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
 /// unless a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
-/// table themselves have no symbol, since it would ask the player to seat them. Guests of another colour than their table
+/// table themselves have a sign for that, since a colour would ask the player to seat them. Guests of another colour than their table
 /// lay a cloth of their own when they have sat down.
 /// </summary>
 public sealed class ColourMark : Component
@@ -32,6 +32,9 @@ public sealed class ColourMark : Component
 
     /// <summary>Used for a single guest who needs two chairs.</summary>
     [Authored] internal Sprite? m_TwoChairs;
+
+    /// <summary>Used for a guest who chooses a place herself, whatever its colour.</summary>
+    [Authored] internal Sprite? m_OwnWay;
 
     /// <summary>Ring around a table, or the sign at a bed that guests will love it. Guests have none.</summary>
     [Authored] internal SpriteRenderer? m_Ring;
@@ -188,7 +191,7 @@ public sealed class ColourMark : Component
         if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
         {
             if (party.isAutoOccupyAbility)
-                return null;
+                return m_OwnWay;
             if (NeedsLargeTable(party))
                 return m_TwoChairs;
         }

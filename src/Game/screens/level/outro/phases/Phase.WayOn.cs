@@ -22,6 +22,9 @@ public abstract partial class Phase
     /// <summary>Always leads to the town, whatever else the buttons offer. Not shown in events.</summary>
     [Authored] internal Button m_CloseButton;
 
+    /// <summary>Says so, unless another button does.</summary>
+    [Authored] internal Label m_CloseLabel;
+
     [Authored] internal Label m_NextLabel, m_TownLabel, m_NextAfterBuildingLabel;
 
     /// <summary>The shift starts at once, so its price is on the button.</summary>
@@ -77,7 +80,9 @@ public abstract partial class Phase
         var (other, main) = Buttons;
         NameNextLevel(m_NextLabel);
         NameNextLevel(m_NextAfterBuildingLabel);
-        m_TownLabel.Localize(Outro.HasNewUpgrades && !IsAboutTown ? "VenueStore:Open" : "Outro:ToTown");
+        var leadsToStore = Outro.HasNewUpgrades && !IsAboutTown;
+        m_TownLabel.Localize(leadsToStore ? "VenueStore:Open" : "Outro:ToTown");
+        SceneNodeView.SetActive(m_CloseLabel, other != m_TownButton || leadsToStore);
         if (Outro.CanRetryLevel)
         {
             var price = LevelEnergyUtils.GetEnergyCostForLevel(LevelSelectionController.Instance.SelectedLevel);

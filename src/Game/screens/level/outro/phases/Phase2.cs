@@ -304,7 +304,9 @@ public sealed partial class Phase2 : Phase
             return unusual.GetEffect();
         if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
             && LocalSaveManager.Instance.NeedsLanternNote())
-            return StringManager.Instance.GetString("Outro:Lanterns");
+            return $"{StringManager.Instance.GetString("Outro:Lanterns")}\n{FindOriginOfEnergy()}".TrimEnd();
+        if (AnnounceGoal() is { } goal)
+            return goal;
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasClothes)
@@ -331,11 +333,29 @@ public sealed partial class Phase2 : Phase
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
             return missing;
-        return Outro.EnergyEarnedThisLevel > 0
-            && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
-                ? StringManager.Instance.GetString(
-                    "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)])
-                : "";
+        return FindOriginOfEnergy();
+    }
+
+    private static string FindOriginOfEnergy() => Outro.EnergyEarnedThisLevel > 0
+        && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
+            ? StringManager.Instance.GetString(
+                "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)])
+            : "";
+
+    /// <summary>
+    /// Says that a daily goal was reached, and which is next: somebody who plays on is not in town, where a banner would
+    /// tell. Returns null if there is no news.
+    /// </summary>
+    private static string? AnnounceGoal()
+    {
+        const DailyGoalSet.Type type = DailyGoalSet.Type.Standard;
+        var (goals, texts) = (DailyGoalsManager.Instance, StringManager.Instance);
+        var tracker = goals.GetProgressTracker(type)!;
+        if (!DailyGoalsManager.IsFeatureAvailableForGoalSetType(type) || tracker.NewlyReachedGoal is not { } reached)
+            return null;
+        tracker.MarkReachedGoalsAsAnnounced();
+        return $"{texts.GetString("DailyGoalProgressToaster:Title:GoalDue")}\n"
+            + DailyGoalDescHelper.DescribeNext(goals.GetGoalSet(type)!, reached);
     }
 
     /// <summary>
