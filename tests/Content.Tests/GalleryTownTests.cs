@@ -100,16 +100,16 @@ public sealed class GalleryTownTests : ContentTest
     }
 
     [Fact]
-    public void A_strip_of_seven_buttons_shows_three_and_turns_its_pages()
+    public void A_strip_of_seven_buttons_shows_four_and_turns_its_pages()
     {
         Open("GalleryTown");
         Step(30);
-        Assert.Equal(["1", "2", "3"], Shown());
+        Assert.Equal(["1", "2", "3", "4"], Shown());
 
         TapOnCanvas("icon-down");
         Step(40);
 
-        Assert.Equal(["4", "5", "6"], Shown());
+        Assert.Equal(["4", "5", "6", "7"], Shown());
 
         IEnumerable<string> Shown() => Find<HudItemContainer>().Items
             .Where(item => item.View.SceneObject.IsActiveInTree)

@@ -50,7 +50,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         var text = body.AddComponent<WorldLabel>();
         (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
-        (text.Size, text.SortingOrder) = (new Vector2(300, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
+        (text.Size, text.SortingOrder) = (new Vector2(380, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
         text.Colour = Colour.Parse(colour);
         body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
         effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
