@@ -146,10 +146,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         card.Light(new Rect(10, -8, 84, 84));
         view.m_GrandPrizeIcon = card.LatePicture(new Rect(22, 4, 60, 60));
         view.m_GrandPrizeDescLabel =
-            card.Label("Grand prize: top 1", TextStyle.Number.Left with { Size = 28 }, new Rect(104, 0, width - 284, 68));
-        var bonus = card.Tag("tag-coral", width - 122, 34);
-        view.m_GrandPrizeBonusAmount = bonus.Write("+10%", TextStyle.Count);
-        view.m_GrandPrizeBonusRoot = bonus.Object;
+            card.Label("Grand prize: top 1", TextStyle.Number.Left with { Size = 28 }, new Rect(104, 0, width - 184, 68));
         AddPrizesButton(card, board, width - 42, 34);
     }
 

@@ -34,8 +34,9 @@ internal sealed class LoyaltySlotTemplate(LibraryParts parts)
         var open = all.Layer("Open");
         slot.m_unlockedContent = open.Object;
         slot.m_VenueTitleUnlocked =
-            open.Label("Nell’s Diner", TextStyle.Number.Left, new Rect(118, 10, 280, 40));
+            open.Label("Nell’s Diner", TextStyle.Number.Left, new Rect(118, 10, 206, 40));
         slot.m_ProgressBar = parts.StampBar(open, 142, 82);
+        slot.m_ProgressBar.m_Price = open.Label("", TextStyle.Caption.Right, new Rect(326, 10, 74, 40));
         open.AsButton().Clicked.Calls(slot, s => s.OnSlotPressed);
         slot.m_Animator = open.Object.AddComponent<Animator>();
         var clips = new AnimatorData().AddState("idle", new ClipDraft(open.Object).Finish(100));

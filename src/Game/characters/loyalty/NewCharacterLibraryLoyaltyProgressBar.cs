@@ -18,6 +18,9 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
     /// <summary>Used when the stamp can be bought.</summary>
     [Authored] internal List<SceneObject> m_NextUpgradeStamps = [];
 
+    /// <summary>Price of a stamp that can be bought. Null where the price stands elsewhere.</summary>
+    [Authored] internal Label? m_Price;
+
     public bool HasStampForSale => m_NextUpgradeStamps.Exists(static stamp => stamp.IsActive);
 
     /// <summary>Returns null for an index out of range.</summary>
@@ -41,6 +44,8 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
         if (waiting == null)
             return;
         waiting.IsActive = true;
+        if (m_Price != null && HasStampForSale)
+            m_Price.Text = IconUtils.FormatItemQuantitiesWithInlineIconTag(next.cost, " ").Trim();
         var label = !isOpen || isGuestReady ? null : waiting.FindBelow<Label>(withInactive: true);
         if (label != null)
             label.Localize("CharacterLibraryVenueLoyaltySlot:LevelLocked", next.characterLevelRequired);
@@ -51,6 +56,8 @@ public sealed class NewCharacterLibraryLoyaltyProgressBar : Component
         foreach (var stamp in m_UpgradeCompleteStamps
             .Concat(m_HeartsLockedStamps).Concat(m_ProgressionLockedStamps).Concat(m_NextUpgradeStamps))
             stamp.IsActive = false;
+        if (m_Price != null)
+            m_Price.Text = "";
     }
 
     public void SetLevel1()

@@ -36,6 +36,12 @@ public sealed partial class VenueStoreUpgradesView
     private IEnumerable<VenueStoreRecommendedCell> ShownRecommendedCells =>
         m_RecommendedCells.Where(static cell => cell.SceneObject.IsActive);
 
+    /// <summary>Whether a waiting gift would seem to be wasted.</summary>
+    private static bool BringsEnergyToFullBar(VenueStoreManager store) =>
+        EnergyReading.Take(EnergyType.Standard) is { IsFull: true }
+        && store.MilestonesToCollect.Any(static milestone =>
+            milestone.reward?.contents.Any(static item => item.type == AwardableItemType.Energy) == true);
+
     /// <summary>Omits the hearts slot at first for levels that require coins and end with their guests.</summary>
     private static int GetSlotCount()
     {
@@ -244,7 +250,8 @@ public sealed partial class VenueStoreUpgradesView
         var namesCatalog = store.NumMilestoneRewardToCollect == 0 && !hasMoreInList && HasCoinsToSpare
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
-            ? Texts.GetString("VenueStore:HeroSlot:RewardWaiting")
+            ? Texts.GetString(BringsEnergyToFullBar(store)
+                ? "VenueStore:HeroSlot:EnergyWaiting" : "VenueStore:HeroSlot:RewardWaiting")
             : hasMoreInList
             ? Texts.GetString(m_SendsToGuests ? "VenueStore:HeroSlot:GuestsInList" : "VenueStore:HeroSlot:MoreInList")
             : namesCatalog

@@ -12,9 +12,9 @@ public sealed class GrandPrizeView : Component
     /// <summary>Upward shift of the picture while no bonus is shown below it.</summary>
     [Authored] internal float m_GrandPrizeIconNonPrestigeYOffset;
 
-    /// <summary>Shows the point bonus that the prize gives its owner.</summary>
-    [Authored] internal SceneObject m_GrandPrizeBonusRoot;
-    [Authored] internal Label m_GrandPrizeBonusAmount;
+    /// <summary>Shows the point bonus that the prize gives its owner. Null where there is no room to say of what.</summary>
+    [Authored] internal SceneObject? m_GrandPrizeBonusRoot;
+    [Authored] internal Label? m_GrandPrizeBonusAmount;
 
     /// <summary>Says of what the owner wins more.</summary>
     [Authored] internal Label? m_GrandPrizeBonusText;
@@ -39,7 +39,8 @@ public sealed class GrandPrizeView : Component
             return;
         var percent = LeaderboardPrizes.GetBonusPercent(reward);
         GameObjectUtils.LazySetActive(m_GrandPrizeBonusRoot, percent > 0);
-        m_GrandPrizeBonusAmount.Text = "+" + StringUtils.FormatPercent(percent);
+        if (m_GrandPrizeBonusAmount != null)
+            m_GrandPrizeBonusAmount.Text = "+" + StringUtils.FormatPercent(percent);
         if (m_GrandPrizeBonusText != null)
             m_GrandPrizeBonusText.Text = LeaderboardPrizes.DescribeBonus(instance.eventId);
         ShowIcon(reward, percent > 0);
