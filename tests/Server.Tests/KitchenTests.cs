@@ -206,6 +206,12 @@ public sealed class KitchenTests : IDisposable
 
         Assert.Equal(0, Upgrade(coffee));
         Assert.Equal(1, Upgrade(Store().WeightedSuppyUpgrades[0].Object.Id));
+        // Players buy a recipe as an upgrade, too.
+        Assert.Equal(2, Do(static turn =>
+        {
+            turn.Tell(new RecipeLearned(Cucumber));
+            return DailyGoals.Open(turn, DailyGoals.Kitchen)!.Goals[2].Progress;
+        }));
 
         int Upgrade(int dish) => Do(turn =>
         {

@@ -192,10 +192,13 @@ internal sealed class CurrencyBar
     /// <summary>Lets a tap on the star counter show the stars of each restaurant.</summary>
     private void LetUnfold(Pane place, TopHud_Stars view, float width)
     {
-        const float listWidth = 384, row = 46, air = 14, arrow = 20, button = 56;
+        const float listWidth = 384, row = 46, air = 14, arrow = 20, button = 56, beside = 4000;
         var folded = place.Layer("Folded");
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
+        // A click beside the list only closes it.
+        unfolded.Part("Beside", new Rect(-beside, -beside, 2 * beside, 2 * beside)).AsButton()
+            .onTapped.Calls(view, v => v.OnTapped);
         unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
         var height = (1 + m_Venues.Length) * row + 2 * air;
         var area = new Rect((width - listWidth) / 2, 56, listWidth, height);

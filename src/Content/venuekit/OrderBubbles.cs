@@ -118,6 +118,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         bubble.AddComponent<BubbleWidthMotion>().m_Picture = picture;
         bubble.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, "request_bubble");
         bubble.AddComponent<FlashAnimController>();
+        bubble.AddComponent<ArrivingOrder>().m_Order = m_Layout.Transform;
         bubble.IsActive = false;
         return bubble;
     }
@@ -346,6 +347,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         call.AddComponent<Animator>().Data = bundle.Add("request_call", new AnimatorData().AddState(
             "Wave", new ClipDraft(call)
                 .Turn(sign, (0, 0), (120, 9), (300, -8), (460, 6), (600, -3), (700, 0)).Finish(1900), loops: true));
+        call.AddComponent<ArrivingOrder>().m_Order = m_Layout.Transform;
         call.IsActive = false;
         return call;
 

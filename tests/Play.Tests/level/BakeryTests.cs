@@ -13,6 +13,9 @@ public sealed class BakeryTests : PlayTest
 
     private static GameContext Game => Contexts.sharedInstance.game;
 
+    private static GameEntity[] Ordering() => Array.FindAll(
+        Game.GetGroup(GameMatcher.CustomerParty).GetEntities(), CustomerUtils.IsWaitingForRequest);
+
     private static int[] Hands() =>
     [
         .. EntitySupplyUtils.GetSupplyIds(
@@ -32,9 +35,6 @@ public sealed class BakeryTests : PlayTest
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         Assert.Equal((0, 0), (stats.fastServiceBonuses, stats.chainBonuses.Count));
 
-        static GameEntity[] Ordering() => Array.FindAll(
-            Game.GetGroup(GameMatcher.CustomerParty).GetEntities(), CustomerUtils.IsWaitingForRequest);
-
         static void OrdersComeFromTheTable()
         {
             foreach (var party in Ordering())
@@ -44,6 +44,36 @@ public sealed class BakeryTests : PlayTest
                     static guest => Assert.True(guest.HasArrived));
             }
         }
+    }
+
+    [Fact]
+    public void With_espresso_orders_appear_at_once_but_not_before_their_guests()
+    {
+        const int espresso = 2;
+        Run.Start();
+        Run.EnterLevel(s_Level, espresso);
+        Run.BeginShift();
+        var (hidden, shown) = (0, 0);
+        Run.Stepped += () =>
+        {
+            foreach (var order in Run.Host.Scenes.FindAll<ArrivingOrder>())
+            {
+                if (order.m_Order.LocalScale.X < 0.1f)
+                {
+                    hidden++;
+                    continue;
+                }
+                var table = GameNodeUtils.FindLinkedSceneParent(order.SceneObject, static entity => entity.hasCustomerStation);
+                var guests = GameEntityLink.GetLinkedGameObject(table)!.FindAllBelow<CustomerFigureMotion>();
+                Assert.All(guests, static guest => Assert.True(guest.HasArrived));
+                shown += guests.Count();
+            }
+        };
+
+        Run.Until(() => Ordering().Length == 3, 30);
+        Run.Wait(1);
+
+        Assert.True(hidden > 0 && shown > 0, $"{hidden} hidden, {shown} shown");
     }
 
     [Fact]

@@ -70,6 +70,15 @@ public sealed class TownTests : PlayTest
         Run.Until(() => !Run.Sees("Unfolded"));
         Assert.Equal("Map", Run.TopScene);
 
+        // A click on a building beside the list does not enter it.
+        Run.Tap(counter);
+        Run.Await("Unfolded");
+        Run.Wait(0.3);
+        Run.Tap(Run.Find("Venue 1")!);
+        Run.Until(() => !Run.Sees("Unfolded"));
+        Run.Wait(1);
+        Assert.Equal("Map", Run.TopScene);
+
         Run.Tap(counter);
         Run.Await("Unfolded");
         Run.Tap("PlayButton/Play");

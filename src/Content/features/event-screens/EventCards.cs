@@ -33,10 +33,12 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_StatDisplays = stats.Object;
         stats.Picture(energy, x + 22, 136, 0.8f);
         view.m_EnergyBalanceText = stats.Label("22", TextStyle.Number.Left, new Rect(x + 50, 114, 62, 44));
-        view.m_ProjectPointsIcon = stats.LatePicture(new Rect(x + 122, 116, 40, 40));
-        view.m_EventOverallScoreText = stats.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 114, 96, 44));
-        stats.Picture("icon-cup", x + 292, 136, 0.8f);
-        view.m_LeaderboardPositionText = stats.Label("5", TextStyle.Number.Left, new Rect(x + 322, 114, 60, 44));
+        var result = stats.Layer("Result");
+        view.m_Result = result.Object;
+        view.m_ProjectPointsIcon = result.LatePicture(new Rect(x + 122, 116, 40, 40));
+        view.m_EventOverallScoreText = result.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 114, 96, 44));
+        result.Picture("icon-cup", x + 292, 136, 0.8f);
+        view.m_LeaderboardPositionText = result.Label("5", TextStyle.Number.Left, new Rect(x + 322, 114, 60, 44));
         var streak = stats.Part("Streak", new Rect(x + 392, 114, 80, 44));
         streak.With(build.Art("boards")).Picture("icon-streak", 18, 22, 0.46f);
         view.m_StreakBonusText = streak.Label("2", TextStyle.Number.Left, new Rect(42, 0, 38, 44));

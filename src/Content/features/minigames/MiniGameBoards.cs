@@ -150,14 +150,17 @@ internal sealed class MiniGameBoards(ContentBuild build)
             if (i < columns)
                 modal.m_DiscountTexts[i] = place.Tag("tag-coral", tile / 2, 44 + tile + 67).Write("20% off", TextStyle.Count);
         }
-        Explain("MinigameLeaderboardTierInfoModal:Pass", 66 + tray);
+        modal.m_DiscountNote = Explain("MinigameLeaderboardTierInfoModal:Pass", 66 + tray);
         Explain("MinigameLeaderboardTierInfoModal:FreeShifts", 66 + pitch + tray);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
 
-        void Explain(string text, float y) => Pane.Localize(
-            panel.Label(
-                "What it is", TextStyle.Number.In(Palette.Teal) with { Size = 24 }, new Rect(40, y, width - 80, note)),
-            text);
+        Label Explain(string text, float y)
+        {
+            var label = panel.Label(
+                "What it is", TextStyle.Number.In(Palette.Teal) with { Size = 24 }, new Rect(40, y, width - 80, note));
+            Pane.Localize(label, text);
+            return label;
+        }
     }
 
     private void AddStreaks()

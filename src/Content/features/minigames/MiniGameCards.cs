@@ -37,8 +37,7 @@ internal sealed class MiniGameCards(ContentBuild build)
             card.Label("Best", TextStyle.Caption.Centred with { Size = 23 }, new Rect(text - 10, 176, 130, 26)),
             "minigame:card:best");
         view.m_StepsText = card.Label(
-            "One win per round", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
-        Pane.Localize(view.m_StepsText, "minigame:card:steps");
+            "3 more wins for the prize", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];

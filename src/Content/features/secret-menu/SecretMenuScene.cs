@@ -62,6 +62,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
         count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");
+        menu.m_DoublerTimer = page.Timer(new Rect(36, 104, 250, 42), "SecretMenu:Doubled", plate: "pill-42");
         var icon = count.Part("Icon", new Rect(10, 5, 52, 52)).Object.AddComponent<Image>();
         (icon.KeepsAspect, icon.TakesRays) = (true, false);
         menu.m_CurrencyCount = count.Label("240", TextStyle.Number, new Rect(64, 2, 112, 58));

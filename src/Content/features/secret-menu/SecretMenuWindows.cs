@@ -209,18 +209,19 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         var (screen, panel) = Make(ScenePaths.kSecretMenuInfoModal, 900, 640, "SecretMenuInfo:Title", "How it works");
         var modal = screen.Object.AddComponent<SecretMenuInfoModal>();
         modal.m_Canvas = screen.Object.GetComponent<Canvas>()!;
-        modal.m_RewardsImage = AddPart(48, "SecretMenuInfo:Lanterns", middle: 206, scale: 0.96f);
-        modal.m_RewardsImage2 = AddPart(468, "SecretMenuInfo:Passes", middle: 192, scale: 1.1f);
+        (modal.m_RewardsImage, var lanterns) = AddPart(48, middle: 206, scale: 0.96f);
+        Pane.Localize(lanterns, "SecretMenuInfo:Lanterns");
+        (modal.m_RewardsImage2, modal.m_PassesText) = AddPart(468, middle: 192, scale: 1.1f);
+        modal.m_PremiumPassPrice = FindPremiumPassPrice(build);
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         Store(screen);
 
-        Image AddPart(float left, string id, float middle, float scale)
+        (Image Picture, Label Text) AddPart(float left, float middle, float scale)
         {
             var card = panel.Card(new Rect(left, 96, 384, 490));
             var image = card.Part("Picture", new Rect(middle, 166, 0, 0)).Point("Drawing", 0, 0, scale).Object.AddComponent<Image>();
             image.TakesRays = false;
-            Pane.Localize(card.Label("…", TextStyle.Body, new Rect(24, 290, 336, 180)), id);
-            return image;
+            return (image, card.Label("…", TextStyle.Body, new Rect(24, 290, 336, 180)));
         }
     }
 

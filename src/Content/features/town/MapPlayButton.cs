@@ -70,7 +70,7 @@ internal static class MapPlayButton
         select.m_RequiredBundles = [build.AssetSets.Find(EndlessContent.Requirements)];
         var tag = corner.Tag("tag-coral", Width / 2, -8);
         // These shifts bring coins, but no stars. A name would seem to promise some there.
-        Pane.Localize(tag.Write("Extra shift", s_Tag), "Map:QuickPlay");
+        Pane.Localize(tag.Write("More coins", s_Tag), "Map:QuickPlay");
         corner.Object.AddComponent<OnInfiniteQuickPlayImplementedActivator>().m_ObjectsToActivate = [tag.Object];
         return corner.Object;
     }

@@ -5,10 +5,12 @@ namespace Marrowick.Game;
 /// <remarks>Player's score, shown while the event runs.</remarks>
 public partial class NIPEventSlot
 {
-    private const string LEADERBOARD_POS_NOT_FOUND_TEXT = "-";
     private const float SecondsPerDot = 0.35f;
 
     [Authored] internal SceneObject m_StatDisplays;
+
+    /// <summary>Score and rank, once the player has a score.</summary>
+    [Authored] internal SceneObject m_Result = null!;
     [Authored] internal Label m_EnergyBalanceText;
     [Authored] internal AsyncImageLAF m_ProjectPointsIcon;
     [Authored] internal Label m_EventOverallScoreText;
@@ -37,6 +39,7 @@ public partial class NIPEventSlot
         m_EnergyBalanceText.Text = StringUtils.FormatNumber(energy);
         m_ProjectPointsIcon.SetSpriteAsync(EventTemplate?.GetCurrency()?.GetIcon("default"));
         m_EventOverallScoreText.Text = StringUtils.FormatNumber(GetEventOverallScore);
+        GameObjectUtils.LazySetActive(m_Result, GetEventOverallScore > 0);
         ShowRank();
         var streak = GetCurrentEventStreak;
         GameObjectUtils.LazySetActive(m_StreakBonusBadge, streak > 0);
@@ -46,7 +49,7 @@ public partial class NIPEventSlot
     private void ShowRank() => m_LeaderboardPositionText.Text = m_PlayerLeaderboardRow switch
     {
         { rank: var rank } => StringUtils.FormatNumber(rank),
-        null => IsLoadingRow ? m_LoadingLeaderboardPosAnim.GetCurrentString() : LEADERBOARD_POS_NOT_FOUND_TEXT,
+        null => IsLoadingRow ? m_LoadingLeaderboardPosAnim.GetCurrentString() : "-",
     };
 
     private void MoveDots()

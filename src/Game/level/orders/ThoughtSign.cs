@@ -35,9 +35,7 @@ public sealed class ThoughtSign : Component
         m_Menu.IsActive = willCall;
         m_More.IsActive = isEating && !isTired && !isDone;
         var hasDots = !isTired && !isDone && !willCall;
-        m_Guests = hasDots && GameEntityLink.GetLinkedGameObject(party) is var view && view != null
-            ? [.. view.FindAllBelow<CustomerFigureMotion>()]
-            : [];
+        m_Guests = hasDots ? CustomerFigureMotion.FindAt(place) : [];
         ShowDots(hasDots);
     }
 

@@ -215,7 +215,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             ? MapManager.GetMapItemFromId(group.id, MapManager.GetCurrentStateIdForGroup(group.id))
             : null;
         var isShown = m_IsUnlocked && CountdownEndTime == default && present is not null
-            && (m_IsOwned || present.name != MapItem.DefaultName);
+            && (m_IsOwned || !IsPrestigeItem && present.name != MapItem.DefaultName);
         m_InsteadOf.SceneObject.IsActive = isShown;
         if (!isShown)
             return;

@@ -14,6 +14,9 @@ public sealed class MinigameLeaderboardTierInfoModal : Component
     [Authored] internal Label?[] m_DiscountTexts = [];
     [Authored] internal Label?[] m_TotemMinuteTexts = [];
 
+    /// <summary>Says what the discounts are for.</summary>
+    [Authored] internal Label m_DiscountNote = null!;
+
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
 
     public static void Open(MinigameLeaderboardData data)
@@ -31,6 +34,7 @@ public sealed class MinigameLeaderboardTierInfoModal : Component
             DismissModal();
             return;
         }
+        m_DiscountNote.SceneObject.IsActive = MiniGamePrizeLabels.IsDiscountShown;
         for (var i = 0; i < m_RankRanges.Length; i++)
         {
             if (m_MinigameLeaderboardData!.GetRewardTier(i + 1) is { reward: { } reward } tier)

@@ -8,6 +8,15 @@ public static class MiniGamePlays
         ? null
         : game.GetCostForLevel(MiniGamesUtil.GetWinsForMiniGame(game.instanceId));
 
+    /// <summary>Says what a round costs, and which one counts.</summary>
+    public static string DescribeRules(MiniGame game)
+    {
+        var wins = MiniGamesDataUtil.GetIntParameter(game.instanceId, ParameterName.Winsrequired);
+        return StringManager.Instance.GetString(
+            $"minigame:todolistcard:infotooltip{game.id}",
+            [IconUtils.FormatItemQuantityWithInlineIconTag(game.GetCostForLevel(wins)?.components.FirstOrDefault())]);
+    }
+
     /// <summary>Returns the text of a button that starts a play, with the price if there is one.</summary>
     public static string NameButton(MiniGame game, string locId)
     {

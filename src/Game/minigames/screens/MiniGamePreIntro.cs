@@ -67,8 +67,7 @@ public sealed class MiniGamePreIntro : Component
     }
 
     public void OnInfoButtonClicked() => SceneUtils.DisplayGenericMessagePopup(
-        Strings.GetString("minigame:intro:title"),
-        Strings.GetString($"minigame:todolistcard:infotooltip{m_MiniGame.id}", [Target]));
+        Strings.GetString("minigame:intro:title"), MiniGamePlays.DescribeRules(m_MiniGame));
 
     public void OnCloseClicked()
     {

@@ -76,8 +76,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         if (m_InfoPopup.CurrentState == InfoPopup.State.Showing)
             m_InfoPopup.Dismiss();
         else if (m_InfoPopup.CurrentState == InfoPopup.State.Hidden)
-            m_InfoPopup.Show(Strings.GetString(
-                $"minigame:todolistcard:infotooltip{game.id}", [MiniGamesUtil.GetTarget(game.instanceId)]));
+            m_InfoPopup.Show(MiniGamePlays.DescribeRules(game));
     }
 
     public void OnRewardIconTapped(int index)
@@ -118,8 +117,9 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         m_ProgressText.Text = StringUtils.FormatNumber(MiniGamesUtil.GetBestScore(game.instanceId));
         MiniGameStep.ShowAll(m_Steps, game.instanceId);
         // From then on each play has a price.
-        m_StepsText.Localize(
-            MiniGamesUtil.IsMiniGameCompleted(game.instanceId) ? "minigame:card:forpoints" : "minigame:card:steps");
+        m_StepsText.Text = MiniGamesUtil.IsMiniGameCompleted(game.instanceId)
+            ? Strings.GetString("minigame:card:forpoints")
+            : MiniGamesUtil.DescribeWayToPrize(game);
         ShowRewards(game);
         UpdateActionButton(game);
     }

@@ -7,8 +7,8 @@ public sealed partial class QuestController_OwnMapItem
 {
     private const MapQueuePauseSource PauseSource = MapQueuePauseSource.OwnMapItemQuestBuildDeepLink;
 
-    /// <summary>Time to look at the new building before the list of quests covers it.</summary>
-    private const float SecondsToLook = 2;
+    /// <summary>Time in which the camera returns. The player has already seen the new building.</summary>
+    private const float SecondsToReturn = 0.3f;
 
     public override ItemQuantity[]? PerformDeepLink(Quest quest)
     {
@@ -124,7 +124,7 @@ public sealed partial class QuestController_OwnMapItem
                 QuestManager.Instance.PositionInList = position;
                 ProgressModal.ShowForQuest(quest);
             },
-            SecondsToLook);
+            SecondsToReturn);
     }
 
     private static void OnMapItemSelectionCancelled()

@@ -20,7 +20,7 @@ public sealed class QuestProgresBar : Component
 
     [Authored] internal Label m_NextLevel = null!;
 
-    /// <summary>Leads to a new level of a bought restaurant, to what stars can buy, or to the next level.</summary>
+    /// <summary>Leads to a new level of a bought restaurant, to one with stars left, to what stars can buy, or to the next level.</summary>
     [Authored] internal ButtonAdv m_GoOnButton = null!;
 
     /// <summary>Seconds to fill the whole bar.</summary>
@@ -48,8 +48,8 @@ public sealed class QuestProgresBar : Component
         if (SceneManager.Instance.IsTransitioning)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        if (VenueProgressUtils.FindNewBoughtLevel() is { } bought)
-            DeepLinkHelper.NavigateFromMapToVenue(bought.Selection);
+        if ((VenueProgressUtils.FindNewBoughtLevel() ?? VenueProgressUtils.FindStarsLeft()) is { } next)
+            DeepLinkHelper.NavigateFromMapToVenue(next.Selection);
         else
             (DailyGoalDeepLinkHelper.FindPurchaseForStars() ?? DailyGoalDeepLinkHelper.GotoBestLevelToEarnStarsIn)();
     }
@@ -147,25 +147,29 @@ public sealed class QuestProgresBar : Component
         if (!isStoryDone)
             return;
         var (config, texts) = (StaticConfigController.Instance, StringManager.Instance);
-        var bought = VenueProgressUtils.FindNewBoughtLevel();
-        var leadsToLevel = bought is not null || DailyGoalDeepLinkHelper.FindPurchaseForStars() is null;
+        var isButtonForLooks = false;
         // The play button leads there too.
-        if (bought is not null)
+        if (VenueProgressUtils.FindNewBoughtLevel() is { } bought)
             m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [LevelNames.GetNameInSentence(bought.Path)]);
-        else if (!leadsToLevel && config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
+        else if (config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
             m_NextLevel.Localize(
                 "ProgressModal:ChapterGifts:StarsLeft",
                 [texts.GetString(unfinished.venue!.locIdName), unfinished.GetLevelNameLocalized()]);
+        else if (DailyGoalDeepLinkHelper.FindPurchaseForStars() is not null)
+        {
+            m_NextLevel.Localize("Map:SelectLevelToEarnStars:AllStarsEarned");
+            isButtonForLooks = true;
+        }
         else
             m_NextLevel.Localize(
                 "ProgressModal:ChapterGifts:Next",
                 [
-                    leadsToLevel && config.GetLevelById(VenueProgressUtils.FindLevelToEarnStars()) is { } level
+                    config.GetLevelById(VenueProgressUtils.FindLevelToEarnStars()) is { } level
                         ? level.GetLevelNameLocalized()
                         : texts.GetString("ProgressModal:Tab:Events"),
                 ]);
         m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Localize(
-            leadsToLevel ? "QuestModal:Slot:PlayActionButton" : "QuestModal:Slot:NewLooks");
+            isButtonForLooks ? "QuestModal:Slot:NewLooks" : "QuestModal:Slot:PlayActionButton");
     }
 
     private void OnChapterComplete(ChapterPath chapter)

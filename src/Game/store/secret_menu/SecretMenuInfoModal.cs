@@ -7,6 +7,10 @@ public sealed class SecretMenuInfoModal : Component
     [Authored] internal Canvas m_Canvas;
     [Authored] internal Image m_RewardsImage;
     [Authored] internal Image m_RewardsImage2;
+    [Authored] internal Label m_PassesText = null!;
+
+    /// <summary>Price of the premium pass in pearls.</summary>
+    [Authored] internal int m_PremiumPassPrice;
 
     public void OnCloseButtonPressed()
     {
@@ -35,6 +39,7 @@ public sealed class SecretMenuInfoModal : Component
     protected override void Started()
     {
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButtonPressed, true);
+        m_PassesText.Localize("SecretMenuInfo:Passes", m_PremiumPassPrice);
         var episode = StaticConfigController.Instance.GetFirstActiveEpisodeConfig();
         Show(episode?.GetSecretMenuInfoRewardsImage("default"), m_RewardsImage);
         Show(episode?.GetSecretMenuInfoRewardsImage2("default"), m_RewardsImage2);

@@ -19,6 +19,9 @@ public sealed partial class SecretMenuModal : Component
     [Authored] internal SceneObject m_SecretMenuPurchaseRoot;
     [Authored] internal SceneObject m_SecretMenuPurchasedRoot;
     [Authored] internal MarrowickUITimer m_ExpirationTimer;
+
+    /// <summary>Time for which each shift brings twice as much.</summary>
+    [Authored] internal MarrowickUITimer m_DoublerTimer;
     [Authored] internal Image[] m_CurrencyIcons = [];
 
     /// <summary>Amount of episode currency that the player has.</summary>
@@ -169,12 +172,15 @@ public sealed partial class SecretMenuModal : Component
             },
             force: false);
         ShowTime();
+        TotemBoostManager.Instance.OnTotemsUpdate += OnTotemsUpdate;
         if (!TutorialUtils.IsTutorialActive() && !IsLessonDue() && m_DashboardResponse is { } dashboard)
             CollectTogether(dashboard, MostSingleRewards, 0.1f);
     }
 
     protected override void Destroyed()
     {
+        if (TotemBoostManager.InstanceOrNull is { } totems)
+            totems.OnTotemsUpdate -= OnTotemsUpdate;
         if (m_EpisodeConfig is { } episode)
             LocalSaveManager.Instance.SetIntValue(LeftAt(episode), Balance);
         GameEventManager.RemoveObserver<ShowSecretMenuPurchaseModalEvent>(OnShowPurchaseModal);
@@ -230,6 +236,17 @@ public sealed partial class SecretMenuModal : Component
             m_ExpirationTimer.PopulateEndDateMS(new DateTimeOffset(episode.endDate, TimeSpan.Zero).ToUnixTimeMilliseconds());
         else
             m_ExpirationTimer.Hide();
+    }
+
+    private void OnTotemsUpdate(TotemBoostType[] active)
+    {
+        var seconds = TotemBoostManager.Instance.GetTotemBoostTotalTimeLeft(TotemBoostType.EpisodeCurrency);
+        if (seconds > 0)
+            m_DoublerTimer.PopulateEndDateMS(
+                new DateTimeOffset(ServerTimeController.Instance.GetServerDateTime(), TimeSpan.Zero)
+                    .AddSeconds(seconds).ToUnixTimeMilliseconds());
+        else
+            m_DoublerTimer.Hide();
     }
 
     private void OnCollected(GameEvent gameEvent) => OnDashboardResponseUpdated();

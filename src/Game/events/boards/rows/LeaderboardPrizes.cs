@@ -16,9 +16,14 @@ public static class LeaderboardPrizes
         .Select(static item => StaticConfigController.Instance.GetMapItemPrestigeBonusPercent(item.refId))
         .FirstOrDefault();
 
-    /// <summary>Returns what follows the percentage, such as "pennants once you own it".</summary>
-    public static string DescribeBonus(int eventId) => StringManager.Instance.GetString(
-        "Leaderboard:GrandPrize:Bonus", [NIPProjectPointUtils.GetEventCurrencyName(eventId)]);
+    /// <summary>
+    /// Returns what follows the percentage, such as "pennants once you own it". Only those who have cooked in the van know
+    /// its money by name.
+    /// </summary>
+    public static string DescribeBonus(int eventId) => LTEventUtils.GetEvent(eventId)?.type == LTEventType.cooking
+        ? StringManager.Instance.GetString("Leaderboard:GrandPrize:VanBonus")
+        : StringManager.Instance.GetString(
+            "Leaderboard:GrandPrize:Bonus", [NIPProjectPointUtils.GetEventCurrencyName(eventId)]);
 
     /// <summary>Returns "4-10", a single number, or "7+" for an open end.</summary>
     public static string GetRankRange(int min, int max) =>

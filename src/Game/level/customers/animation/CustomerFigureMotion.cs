@@ -90,6 +90,12 @@ public sealed class CustomerFigureMotion : Component
     /// <summary>Seconds since the figure arrived.</summary>
     public double SecondsThere => HasArrived ? Runtime.Clock.GameTime - m_ArrivedAt : 0;
 
+    /// <summary>Returns the figures at a table or in a room. They are attached to it, not to their party.</summary>
+    public static CustomerFigureMotion[] FindAt(GameEntity? place) =>
+        GameEntityLink.GetLinkedGameObject(place) is var view && view != null
+            ? [.. view.FindAllBelow<CustomerFigureMotion>()]
+            : [];
+
     protected override void Enabled() =>
         (m_Place, m_Age, m_Leap, m_Wait, m_Landing, m_WayHome) = (null, 0, default, 0, 0, null);
 

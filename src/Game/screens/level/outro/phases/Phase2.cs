@@ -106,7 +106,7 @@ public sealed partial class Phase2 : Phase
             ShowCharacters(skip: false);
             var running = 2;
             ProcessCharacters(skip: false, Finish);
-            ProcessRewards(0, Finish);
+            ProcessRewards(Finish);
 
             void Finish()
             {
@@ -265,21 +265,19 @@ public sealed partial class Phase2 : Phase
         }
     }
 
-    /// <summary>
-    /// Sends the rewards to their counters one after the other, skipping tiles that have nothing to fly.
-    /// </summary>
-    private void ProcessRewards(int first, Action onDone)
+    /// <summary>Sends all rewards to their counters at once, so that none seems to be missing there.</summary>
+    private void ProcessRewards(Action onDone)
     {
-        if (first == m_OutroRewards.Count)
-        {
+        var flying = m_OutroRewards.Count;
+        if (flying == 0)
             onDone();
-            return;
+        foreach (var tile in m_OutroRewards)
+        {
+            if (!Fly(tile, m_CollectToHud, () => Finish(tile)))
+                Finish(tile);
         }
-        var tile = m_OutroRewards[first];
-        if (!Fly(tile, m_CollectToHud, Finish))
-            Finish();
 
-        void Finish()
+        void Finish(OutroReward tile)
         {
             if (tile.IsCountedInStars)
             {
@@ -290,7 +288,8 @@ public sealed partial class Phase2 : Phase
             }
             if (tile.Item?.type == AwardableItemType.Totem)
                 HudDeferredCurrency.RemoveTotems();
-            ProcessRewards(first + 1, onDone);
+            if (--flying == 0)
+                onDone();
         }
     }
 
