@@ -69,6 +69,8 @@ internal sealed partial class VenueStoreScene
         more.Picture("icon-next", 36, 32, 1.1f, 90);
         more.AsButton().Clicked.Calls(view, v => v.OnMoreBelowPressed);
         view.m_MoreBelow = more.Object;
+        view.displayToasterRect = list.Part("Passing", new Rect(0, 212, list.Size.X, 4)).Transform;
+        view.toasterMessage = AddToaster(panel);
     }
 
     private CanvasTransform AddSign(Pane content, Artwork art, string icon, float scale, string text)
@@ -77,6 +79,26 @@ internal sealed partial class VenueStoreScene
         sign.With(art).Picture(icon, 42, 36, scale);
         Translate(sign.Label("Coins", TextStyle.Caption.Centred, new Rect(-4, 64, 92, 30)), text);
         return sign.Transform;
+    }
+
+    private ToasterMessage AddToaster(Pane panel)
+    {
+        var place = panel.Part("Toaster", new Rect(s_List.Width / 2 - 220, s_List.Height - 64, 440, 52));
+        var words = place.Layer("Words");
+        words.Fill("chip");
+        var toaster = place.Object.AddComponent<ToasterMessage>();
+        toaster.m_MessageText = words.Label("", TextStyle.Body, new Rect(20, 0, 400, 52));
+        toaster.m_Animator = place.Object.AddComponent<Animator>();
+        toaster.m_Animator.Data = bundle.Add("toaster_clips", new AnimatorData()
+            .AddState("default", new ClipDraft(place.Object).Scale(words.Object, (0, 0)).Finish(100))
+            .AddState("showToast", new ClipDraft(place.Object)
+                .Scale(words.Object, (0, 0), (150, 1.06f), (220, 1), (1800, 1)).Finish())
+            .AddState("toastShown", new ClipDraft(place.Object).Scale(words.Object, (0, 1)).Finish(1400))
+            .AddState("hideToast", new ClipDraft(place.Object).Scale(words.Object, (0, 1), (140, 0)).Finish())
+            .AtEnd("showToast", "toastShown")
+            .AtEnd("toastShown", "hideToast")
+            .AtEnd("hideToast", "default"));
+        return toaster;
     }
 
     private SceneObject AddLargeCard()

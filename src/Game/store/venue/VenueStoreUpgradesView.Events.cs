@@ -14,6 +14,13 @@ public sealed partial class VenueStoreUpgradesView
     /// <summary>Number of shifts in which an upgrade has to earn its price to be praised for its coins.</summary>
     private const int MostShiftsToPayOff = 5;
 
+    private static readonly Dictionary<AVenueStoreUpgradeCell.UpgradeType, string> s_Toasters = new()
+    {
+        [AVenueStoreUpgradeCell.UpgradeType.kCoin] = "VenueStore:Toaster:SuppliesMessage",
+        [AVenueStoreUpgradeCell.UpgradeType.kSpeed] = "VenueStore:Toaster:StationsMessage",
+        [AVenueStoreUpgradeCell.UpgradeType.kLoyalty] = "VenueStore:Toaster:CharacterVenueHeartsMessage",
+    };
+
     [Authored] internal MessageBubble m_QuickTipBubble;
 
     private bool m_QuickTipShown;
@@ -146,6 +153,7 @@ public sealed partial class VenueStoreUpgradesView
 
     private void OnScrolled(Vector2 position)
     {
+        CheckToasters();
         ShowWhetherMoreFollows();
         HideBubbles();
         if (position.Y < 0.999f)
@@ -171,6 +179,36 @@ public sealed partial class VenueStoreUpgradesView
         var last = m_ChapterUpgradesLastCellPosition.Values.MinBy(static place => place.Y);
         SceneNodeView.SetActive(m_MoreBelow, view.FromWorld(scrollerContent.ToWorld(last)).Y < view.Rect.Y);
     }
+
+    /// <summary>Shows the name of a category while its beginning or end scrolls past.</summary>
+    private void CheckToasters()
+    {
+        if (m_RecommendedCells is [var recommended, ..] && IsPassing(recommended.Transform.Position))
+        {
+            toasterMessage.Hide();
+            m_LastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
+        }
+        var category = FindPassing(m_ChapterUpgradesFirstCellPosition)
+            ?? FindPassing(m_ChapterUpgradesLastCellPosition);
+        if (category is not { } passing)
+            return;
+        m_LastToasterShown = passing;
+        toasterMessage.ShowMessage(Texts.GetString(s_Toasters[passing]));
+    }
+
+    private AVenueStoreUpgradeCell.UpgradeType? FindPassing(
+        Dictionary<AVenueStoreUpgradeCell.UpgradeType, Vector3> places)
+    {
+        foreach (var (category, place) in places)
+        {
+            if (category != m_LastToasterShown && IsPassing(scrollerContent.ToWorld(place)))
+                return category;
+        }
+        return null;
+    }
+
+    private bool IsPassing(Vector3 place) =>
+        displayToasterRect.Rect.Contains(displayToasterRect.FromWorld(place).AsVector2());
 
     private void HideBubbles()
     {

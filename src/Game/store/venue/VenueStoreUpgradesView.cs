@@ -27,6 +27,10 @@ public sealed partial class VenueStoreUpgradesView : Component
     [Authored] internal Label chapterTextTMP;
     [Authored] internal SceneObject cellPrefab;
     [Authored] internal SceneObject pooledCellsRoot;
+    [Authored] internal ToasterMessage toasterMessage;
+
+    /// <summary>Position at which the beginning or end of a category triggers the banner with its name.</summary>
+    [Authored] internal CanvasTransform displayToasterRect;
 
     /// <summary>Panel of the list, which covers the shelf when there is nothing on it.</summary>
     [Authored] internal CanvasTransform m_ListPanel;
@@ -61,6 +65,7 @@ public sealed partial class VenueStoreUpgradesView : Component
 
     private int m_ChapterCellsCategories;
     private bool m_ScrollerHeightNeedsRecalculate;
+    private AVenueStoreUpgradeCell.UpgradeType m_LastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
     private MessageBubblePool? m_MessageBubblePool;
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
