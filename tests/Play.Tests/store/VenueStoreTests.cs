@@ -422,7 +422,8 @@ public sealed class VenueStoreTests : PlayTest
             Run.Tap($"{thing}_dropdown_upgrade_button");
             Run.Wait(1);
         }
-        Assert.Contains("A gift for your upgrades! Click it down there.", Run.Texts());
+        Assert.Contains("A gift on top, even with full energy! Click it down there.", Run.Texts());
+        Picture("store-energy-waiting");
         Run.Tap("milestone_0_button");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene(Store);
