@@ -48,6 +48,27 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void What_a_lesson_points_at_is_there_while_the_mouse_still_rests_after_a_talk()
+    {
+        BeginAs("new");
+        var place = new Vector2(Run.Host.Display.Size.Width * 0.5f, Run.Host.Display.Size.Height * 0.12f);
+        Run.Until(
+            () =>
+            {
+                if (SceneManager.Instance.StoryInProgress)
+                    Run.Tap(place);
+                Run.Wait(0.25);
+                return Tutorials.CurrentStepConfig?.stepType == TutorialStepType.WaitForTaps
+                    && Tutorials.TutorialCanvas is { SpeechBubble.IsVisible: true };
+            },
+            90, "the first words of the lesson");
+        Run.Wait(1);
+        Assert.All(
+            Run.Find("PlayButton")!.FindAllBelow<CanvasFocusFader>(),
+            static fader => Assert.Equal(1, fader.m_CanvasGroup.Alpha));
+    }
+
+    [Fact]
     public void Escape_skips_what_people_say_during_a_lesson_and_does_not_ask_to_quit_in_a_film()
     {
         BeginWithFirstBuild();

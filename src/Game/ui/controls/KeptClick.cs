@@ -61,11 +61,15 @@ internal static class KeptClick
         state.HasMovedOn = false;
     }
 
-    /// <summary>Returns whether a click at that place was still meant for what has gone.</summary>
+    /// <summary>
+    /// Returns whether a click at that place was still meant for what has gone. That ends early when a lesson says what to
+    /// click.
+    /// </summary>
     public static bool IsSurplus(Vector2 place)
     {
         var state = GameState.Of<State>();
-        return Runtime.Clock.UnscaledGameTime < state.SurplusEnd && state.IsAtSurplusPlace(place);
+        return Runtime.Clock.UnscaledGameTime < state.SurplusEnd && state.IsAtSurplusPlace(place)
+            && TutorialManager.Instance.TutorialCanvas is not { SpeechBubble.IsVisible: true };
     }
 
     /// <summary>
