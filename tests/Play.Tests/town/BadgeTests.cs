@@ -48,9 +48,6 @@ public sealed class BadgeTests : PlayTest
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
         Run.Wait(0.5);
-        // The first free spin has introduced the wheels.
-        HudDock.Close();
-        Run.Wait(0.5);
         var before = Places();
         Assert.DoesNotContain("Wheels", before.Select(static place => place.Name));
         Assert.NotEqual("0", Run.Text("More/Badge"));

@@ -50,12 +50,7 @@ public sealed class HudDock : Component
     protected override void Frame()
     {
         var state = GameState.Of<State>();
-        var names = m_Slots.Where(static slot => slot.HasButton).Select(static slot => slot.Name).ToHashSet();
-        // A button that is new in the game should be seen.
-        if (state.Known is { } known && !names.IsSubsetOf(known))
-            state.IsOpened = true;
-        state.Known = names;
-        var hasArrow = names.Count > Few;
+        var hasArrow = m_Slots.Count(static slot => slot.HasButton) > Few;
         var isOpen = state.IsOpen = state.IsOpened || !hasArrow;
         foreach (var slot in m_Slots)
             slot.Show(isOpen && slot.HasButton);
@@ -86,8 +81,6 @@ public sealed class HudDock : Component
         /// <summary>False for a button that has yet to be introduced: it is active, but invisible.</summary>
         public bool HasButton => m_Object.IsActive && (m_Group == null || m_Group.Alpha > 0);
 
-        public string Name => m_Object.Name;
-
         public int Count => HasButton ? m_Badges.Sum(static badge => badge.Count) : 0;
 
         public void Show(bool isShown) =>
@@ -100,8 +93,5 @@ public sealed class HudDock : Component
 
         /// <summary>Whether the player has opened the row.</summary>
         public bool IsOpened;
-
-        /// <summary>Names of the buttons that were there before.</summary>
-        public HashSet<string>? Known;
     }
 }

@@ -54,7 +54,7 @@ public sealed class LeftHudContentMgr : Component
         Add(m_HudItemDef_VipLevels, LeftHud_VipLevelsButton.ShouldShow);
         Add(m_HudItemDef_GGW, LeftHud_GGWButton.ShouldShow);
         m_DeepLinkIconMgr = new HudDeepLinkIconMgr(
-            m_Rest, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
+            m_HudItemContainer, m_DeepLinkButtonDefaultPrefab, config?.hudDeepLinkIcons,
             static icon => icon.hudType == HudType.MapLeftHud, config?.contentPlacements, HudItemFixedAlignment.Min);
 
         void Add(PlacementHudItemDef? def, Func<DateTime, bool> shouldShow) =>
