@@ -304,7 +304,7 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => Run.IsAtRest && !Tutorials.IsLocked);
         Run.Restart();
         Run.StartInTown();
-        Run.Tap(button);
+        Run.TapInDock(button);
         Run.Until(() => Run.TopScene != "Map" && Run.IsAtRest, 20, "the screen");
         Run.Wait(3);
         Assert.NotEqual(lesson, Pupil.Lesson);
@@ -318,7 +318,7 @@ public sealed class TutorialTests : PlayTest
     {
         BeginAs(level);
         Run.Wait(5);
-        Run.Tap(button);
+        Run.TapInDock(button);
         Run.Until(() => Run.TopScene == scene && Run.IsAtRest, what: scene);
         Run.Wait(0.3);
         Assert.True(Tutorials.TutorialCanvas is { SpeechBubble.IsVisible: true });
@@ -341,7 +341,7 @@ public sealed class TutorialTests : PlayTest
         var isOver = false;
         foreach (var delay in new[] { 0.2, 0.6, 1.2 })
         {
-            Run.Tap(button);
+            Run.TapInDock(button);
             Run.Until(() => Run.TopScene == scene && Run.IsAtRest, what: scene);
             Run.Wait(delay);
             var wasLegible = Tutorials.TutorialCanvas is { SpeechBubble.IsVisible: true };
@@ -360,7 +360,7 @@ public sealed class TutorialTests : PlayTest
         }
         if (isGift || isOver)
             return;
-        Run.Tap(button);
+        Run.TapInDock(button);
         Run.Until(() => Pupil.Lesson == lesson, what: "the lesson on another visit");
     }
 
