@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Marrowick.Server.Tests;
 
 public sealed class SupperClubTests : IDisposable
@@ -9,21 +11,25 @@ public sealed class SupperClubTests : IDisposable
     private static readonly LevelPath s_First = new(1, 4, 201), s_Second = new(1, 4, 202), s_Milestone = new(1, 4, 203),
         s_NextUnit = new(2, 2, 201);
 
-    private readonly TestTurns m_Turns = new(player: "all");
-
-    public SupperClubTests()
-    {
-        m_Turns.Clock.Advance((s_Saturday - m_Turns.Clock.Date).TotalSeconds);
-        m_Turns.Save(m_Turns.BeginAsNewPlayer());
-    }
+    private TestTurns m_Turns = Begin();
 
     public void Dispose() => m_Turns.Dispose();
 
     [Fact]
-    public void A_milestone_opens_a_little_after_the_levels_before_it()
+    public void A_milestone_opens_with_the_levels_before_it()
     {
         var run = Find();
+        Win(run.Id, s_First);
         Assert.Throws<RefusedException>(() => Start(s_Milestone, run.Id));
+        Win(run.Id, s_Second, s_Milestone, s_NextUnit);
+        Assert.True(Count(Spoons) > 0);
+    }
+
+    [Fact]
+    public void A_milestone_can_make_players_wait()
+    {
+        MakeMilestonesWait();
+        var run = Find();
         Win(run.Id, s_First, s_Second);
 
         Assert.Throws<RefusedException>(() => Start(s_Milestone, run.Id));
@@ -33,13 +39,12 @@ public sealed class SupperClubTests : IDisposable
 
         Assert.Empty(Unlock(run.Id).Costs);
         Win(run.Id, s_Milestone);
-        Win(run.Id, s_NextUnit);
-        Assert.True(Count(Spoons) > 0);
     }
 
     [Fact]
     public void Pearls_open_it_at_once_and_are_paid_once()
     {
+        MakeMilestonesWait();
         var run = Find();
         Assert.Throws<RefusedException>(() => Unlock(run.Id));
         Win(run.Id, s_First, s_Second);
@@ -57,13 +62,10 @@ public sealed class SupperClubTests : IDisposable
     {
         var run = Find().Id;
         Win(run, s_First, s_Second);
-        m_Turns.Clock.Advance(46);
         Win(run, s_Milestone, s_NextUnit);
         Assert.NotEqual(1, FindRank());
 
-        Win(run, new LevelPath(2, 2, 202));
-        m_Turns.Clock.Advance(46);
-        Win(run, new LevelPath(2, 2, 203));
+        Win(run, new LevelPath(2, 2, 202), new LevelPath(2, 2, 203));
         Assert.Equal(1, FindRank());
 
         int FindRank() => Do(turn => Leaderboards.FindRank(turn, Events.Find(turn, run)!.Contest));
@@ -77,6 +79,24 @@ public sealed class SupperClubTests : IDisposable
             Find();
             m_Turns.Clock.Advance(24 * 60 * 60);
         }
+    }
+
+    private static TestTurns Begin(Action<JsonObject>? change = null)
+    {
+        var turns = new TestTurns(change, player: "all");
+        turns.Clock.Advance((s_Saturday - turns.Clock.Date).TotalSeconds);
+        turns.Save(turns.BeginAsNewPlayer());
+        return turns;
+    }
+
+    private void MakeMilestonesWait()
+    {
+        m_Turns.Dispose();
+        var trial = Trial.Find(new ServerOptions
+        {
+            Folder = "", Trial = "milestoneWait", FeatureAssemblies = [typeof(LocalServer).Assembly],
+        })!;
+        m_Turns = Begin(tables => trial.Change(tables));
     }
 
     private EventAnswer Find() => Assert.Single(Do(EventCalls.Show).Events, answer => answer.TemplateId == 3);

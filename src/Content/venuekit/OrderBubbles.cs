@@ -77,6 +77,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             var steps = m_Slots.ConvertAll(slot => AddSteps(slot, bubble.Transform));
             steps.ForEach(one => one.m_All = [.. steps]);
             m_Layout.AddComponent<AnnouncedMark>().m_Mark = AddMark(m_Slots[0]);
+            m_Layout.AddComponent<MoreToComeMark>().m_Mark = AddMore(bubble);
         }
         AddHeldMarks(bubble);
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();
@@ -254,6 +255,18 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-got"), Slots + 6);
         mark.IsActive = false;
         return mark;
+    }
+
+    /// <summary>Adds the plus of the thought to the bubble's tip, which is in the middle of every bubble.</summary>
+    private SceneObject AddMore(SceneObject bubble)
+    {
+        var more = SceneObject.Draft("More", bubble);
+        more.Transform.LocalPosition = new Vector3(0, 12, 0) / Artwork.PixelsPerUnit;
+        more.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
+        var picture = more.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("thought-more"), Slots + 6);
+        more.IsActive = false;
+        return more;
     }
 
     /// <summary>Adds ice over each dish, for a party that waits because another one has jumped the queue.</summary>

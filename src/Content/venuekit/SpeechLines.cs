@@ -61,9 +61,11 @@ internal static class SpeechLines
         (0, 100, 600000,
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
-            "HelperOrdersUntilFull", "HelperBoostEffect", "HelperMorePoints", "CustomerEitherColor",
+            "HelperOrdersUntilFull", "HelperMorePoints", "CustomerEitherColor",
             "HelperWindowTable", "HelperWillFreeze", "HelperSpoilsMoods", "HelperOrdersFrozen",
         ]),
+        // Each boost has its own text.
+        (0, 100, 0, ["HelperBoostEffect"]),
         (1, 100, 600000, ["HelperNewColor", "HelperFlamesHelp", "HelperPearl"]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.

@@ -343,11 +343,12 @@ public sealed class FishVanTests : PlayTest
         Picture("van-next-place");
 
         var ahead = CookingUtils.FindRowsAhead(earned)!;
-        var missing = ahead.Min(static row => row.score) - earned;
+        var tiers = LevelSelectionController.Instance.SelectedLTEventInstance!.rewardTiers;
+        var (place, score, _) = CookingUtils.FindNextPrize(tiers, ahead)!.Value;
         Assert.Contains(Run.Texts(), text =>
             text.StartsWith($"Place {ahead.Length + 1}. ", StringComparison.Ordinal)
-            && text.Contains($"{missing}", StringComparison.Ordinal)
-            && text.EndsWith($" more for place {ahead.Length}!", StringComparison.Ordinal));
+            && text.Contains($"{score - earned}", StringComparison.Ordinal)
+            && text.Contains($" more for place {place} and ", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -33,6 +33,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void Two_tables_lead_to_a_milestone_that_opens_with_time_or_pearls()
     {
+        Options = Options with { Trial = "milestoneWait" };
         Run.StartInTown();
         Enter();
         Assert.Equal(s_First, Event.GetNextSuggestedLevel());
@@ -250,7 +251,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_first_large_table_is_explained()
     {
-        Options = Options with { Player = "3-1-6", HasTutorials = true };
+        Options = Options with { Player = "3-1-6", HasTutorials = true, Trial = "milestoneWait" };
         Run.StartInTown();
         var pupil = new Pupil(Run);
         pupil.Follow("kOdalieVaultEvent");

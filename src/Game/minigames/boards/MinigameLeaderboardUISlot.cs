@@ -31,7 +31,7 @@ public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
 
     public void SetRewardIcon(MiniGameLeaderboardRow row)
     {
-        var reward = row.score > 0 ? m_MinigameLeaderboardData?.FindTier(row.rank)?.reward : null;
+        var reward = m_MinigameLeaderboardData?.FindTier(row.rank)?.reward;
         ShowReward(reward, reward is null ? null : row.GetPrizeRewardAsset());
         // Free play, the second part of some rewards, has its own text.
         if (m_RewardAmount == null || reward?.contents is not [var first, ..])
@@ -41,9 +41,7 @@ public sealed class MinigameLeaderboardUISlot : ALeaderboardUISlot
     }
 
     public void SetGrandPrizeText(MiniGameLeaderboardRow row) =>
-        MiniGamePrizeLabels.Show(
-            row.score > 0 ? row.rank : int.MaxValue, m_GrandPrizeText, m_GrandPrizeTotemText,
-            isExplained: true);
+        MiniGamePrizeLabels.Show(row.rank, m_GrandPrizeText, m_GrandPrizeTotemText, isExplained: true);
 
     public override void OnRewardIconClicked()
     {

@@ -31,7 +31,7 @@ internal sealed record EventTable(EventTable.Row[] EventTemplates)
         string[] Runs, int Feature, LevelPath UnlockLevel, int HoursBefore, ChapterPath? Chapter = null,
         Unit[]? Units = null, int GrandPrizeId = 0, Outfit[]? Outfits = null, Stage[]? Stages = null,
         BoardTable.Tier[]? Tiers = null, int PlaysPerDay = 0, string? Judge = null,
-        double FirstPace = 0.5)
+        double FirstPace = 0.5, int SecondsToMilestone = 0)
     {
         [JsonIgnore]
         public RunKind[] Kinds => Array.ConvertAll(Runs, Enum.Parse<RunKind>);

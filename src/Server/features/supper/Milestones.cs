@@ -1,14 +1,11 @@
 namespace Marrowick.Server;
 
 /// <summary>
-/// Milestones of a venue event: levels that open some time after the levels before them are won, or immediately for a
-/// price.
+/// Milestones of a venue event: levels that open when the levels before them are won. If the event makes players wait, they
+/// can pay to open one immediately.
 /// </summary>
 internal static class Milestones
 {
-    /// <summary>Hardly longer than the way back from the shift: nobody should have to sit there.</summary>
-    private const long MillisecondsToWait = 20 * 1000;
-
     /// <summary>Free once the waiting time is over.</summary>
     [Call("game/venue/milestonelevel/unlock")]
     public static UnlockAnswer Unlock(Turn turn, UnlockRequest request)
@@ -33,7 +30,7 @@ internal static class Milestones
         {
             var milestone = run.Join().Open(unit.MilestoneLevel);
             if (milestone.OpensAt == 0)
-                milestone.OpensAt = turn.Now + MillisecondsToWait;
+                milestone.OpensAt = turn.Now + run.Row.Terms.SecondsToMilestone * 1000L;
         }
     }
 

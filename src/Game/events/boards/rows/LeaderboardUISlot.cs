@@ -27,10 +27,7 @@ public class LeaderboardUISlot : ALeaderboardUISlot
                 row.IsPlayerRow()));
         if (m_ProjectPointsIcon != null)
             m_ProjectPointsIcon.SetSpriteAsync(eventInstance.ltEvent?.GetPPIcon());
-        if (row.score > 0)
-            SetRewardIcon(eventInstance.instanceId, row.rank);
-        else
-            ShowReward(null, null);
+        SetRewardIcon(eventInstance.instanceId, row.rank);
     }
 
     /// <summary>Hides the icon for places below the last tier.</summary>

@@ -76,7 +76,8 @@ public static partial class ColorMatchUtils
             // The lesson says so itself.
             SpeechBubbleSystem.TreatAsSaid(remark);
         else if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
-            HelperUtils.AddSpeechBubble(context, remark);
+            // Players are at other tables before they look at this one.
+            HelperUtils.AddSpeechBubble(context, remark, layoutAnimSuffix: HelperUtils.Staying);
     }
 
     private static GameEntity? FindMeter(GameEntity? root, GameContext context) =>

@@ -244,11 +244,14 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         Entity.ReplacePurchasable(Entity.purchasable.item, state);
     }
 
-    /// <summary>Lets the cook say once in a shift what the boost does, until the player has used it.</summary>
+    /// <summary>
+    /// Lets the cook say what the boost does: once in a shift until the player has used it, then only the first time after the
+    /// game was started.
+    /// </summary>
     private void Explain()
     {
         if (m_HasExplained || GetItem() is not { itemQuantity: { } item, refId: var boostId }
-            || LocalSaveManager.Instance.HasUsedBoost(boostId))
+            || !GameState.Of<Explanations>().BoostIds.Add(boostId) && LocalSaveManager.Instance.HasUsedBoost(boostId))
             return;
         m_HasExplained = true;
         HelperUtils.AddSpeechBubble(
@@ -304,5 +307,10 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
             entity.RemoveCountdownEndedListener(this);
         if (entity.hasPurchasableListener)
             entity.RemovePurchasableListener(this);
+    }
+
+    private sealed class Explanations
+    {
+        public HashSet<int> BoostIds { get; } = [];
     }
 }

@@ -125,7 +125,7 @@ public sealed partial class Phase1
 
     /// <summary>
     /// Returns the best news about an event: the first place, whose record was beaten, a place with a better prize, since
-    /// the leaderboard then follows, or else what is missing for the next place.
+    /// the leaderboard then follows, or else what is missing for the next better prize.
     /// </summary>
     private static string GetPlaceInEvent()
     {
@@ -142,15 +142,24 @@ public sealed partial class Phase1
         var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
         return ahead.Length == 0
             ? texts.GetString(kPlaceOverallLocId)
-            : texts.GetString(
-                kNextPlaceOverallLocId,
-                [
-                    StringUtils.FormatNumber(place),
-                    $"{GetInlineIconStringForPoints()} {StringUtils.FormatNumber((int)(ahead.Min(static row => row.score) - score))}"
-                        .TrimStart(),
-                    StringUtils.FormatNumber(place - 1),
-                ]);
+            : GetNextPrize(
+                kNextPlaceOverallLocId, LTEventUtils.GetLastLevelEventInstance(), ahead,
+                needed => $"{GetInlineIconStringForPoints()} {StringUtils.FormatNumber(needed - (int)score)}".TrimStart());
     }
+
+    /// <summary>Returns the place, and what is missing for the nearest one with a better prize; empty without prizes.</summary>
+    private static string GetNextPrize(
+        string locId, LTEventInstance? instance, MarrowickLeaderboardRow[] ahead, Func<int, string> describeMissing) =>
+        CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], ahead) is var (rank, needed, prize)
+            ? StringManager.Instance.GetString(
+                locId,
+                [
+                    StringUtils.FormatNumber(ahead.Length + 1),
+                    describeMissing(needed),
+                    StringUtils.FormatNumber(rank),
+                    IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd(),
+                ])
+            : "";
 
     /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>
     internal static string GetEarnToNextGoalText()
@@ -174,13 +183,9 @@ public sealed partial class Phase1
             ? ""
             : ahead.Length == 0 || earned < Outro.PrevBaseWinPointsEarned
             ? texts.GetString(kPlaceLocId, ahead.Length + 1)
-            : texts.GetString(
-                kNextPlaceLocId,
-                [
-                    StringUtils.FormatNumber(ahead.Length + 1),
-                    IconUtils.FormatAmountWithInlineIconTag("truck_bucks", (int)ahead.Min(static row => row.score) - earned),
-                    StringUtils.FormatNumber(ahead.Length),
-                ]);
+            : GetNextPrize(
+                kNextPlaceLocId, LevelSelectionController.Instance.SelectedLTEventInstance, ahead,
+                needed => IconUtils.FormatAmountWithInlineIconTag("truck_bucks", needed - earned));
         return Outro.PrevBaseWinPointsEarned switch
         {
             < 1 => place,
