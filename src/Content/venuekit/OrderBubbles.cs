@@ -116,7 +116,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         var picture = bubble.AddComponent<MeshRenderer>();
         picture.SortingOrder = -1;
         bubble.AddComponent<LeavesAfterimage>().m_Picture = picture;
-        bubble.AddComponent<BubbleWidthMotion>().m_Picture = picture;
+        var motion = bubble.AddComponent<BubbleWidthMotion>();
+        (motion.m_Picture, motion.m_Opening, motion.m_OpeningRate) = (picture, s_Opening, FramesPerSecond);
         bubble.AddComponent<FlashAnimRenderer>().Data = clips.AddTo(bundle, "request_bubble");
         bubble.AddComponent<FlashAnimController>();
         bubble.AddComponent<ArrivingOrder>().m_Order = m_Layout.Transform;
@@ -310,8 +311,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     private SceneObject MakeThought()
     {
         var thought = Part("Thought");
-        Show(thought, "thought", 0);
         var moon = SceneObject.Draft("Moon", thought);
+        Show(thought, "thought", 0);
         moon.Transform.LocalPosition = new Vector3(0, 48, 0) / Artwork.PixelsPerUnit;
         Show(moon, "thought-moon", 1);
         var menu = SceneObject.Draft("Menu", thought);
@@ -340,8 +341,12 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
 
         void Show(SceneObject part, string drawing, int order)
         {
-            var (picture, afterimage) = (part.AddComponent<SpriteRenderer>(), part.AddComponent<LeavesAfterimage>());
+            var picture = part.AddComponent<SpriteRenderer>();
             (picture.Sprite, picture.SortingOrder) = (art.SpriteOf(drawing), order);
+            // An order opens where the others were.
+            if (part != moon)
+                return;
+            var afterimage = part.AddComponent<LeavesAfterimage>();
             (afterimage.m_Picture, afterimage.m_Centre) = (picture, thought.Transform);
         }
     }

@@ -66,7 +66,7 @@ internal static class SpeechLines
         ]),
         // Each boost has its own text.
         (0, 100, 0, ["HelperBoostEffect"]),
-        (1, 100, 600000, ["HelperNewColor", "HelperFlamesHelp"]),
+        (1, 100, 600000, ["HelperNewColor", "HelperFlamesHelp", "HelperPearl"]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),

@@ -1,3 +1,4 @@
+using Marrowick.Driver;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -130,5 +131,37 @@ public sealed class RemarkTests : PlayTest
         Run.Until(() => Run.Texts().Contains(remark), 5, remark);
         Run.Wait(0.5);
         Picture($"remark-colour-{name}");
+    }
+
+    [Fact]
+    public void The_offer_to_empty_the_other_hand_ends_when_Nell_has_something_else_to_do()
+    {
+        const string offer = "Click again to empty your other hand, too.";
+        Options = Options with { Player = "1-1-9" };
+        Run.Start();
+        Run.Do("level 1-1-9");
+        Run.BeginShift();
+        foreach (var place in (string[])["v1_coffee", "v1_coffee", "bin"])
+            Run.Tap(place);
+        Run.Until(() => Run.Texts().Contains(offer), 6, offer);
+
+        Run.Tap("v1_coffee");
+        Run.Wait(0.3);
+
+        Assert.DoesNotContain(offer, Run.Texts());
+    }
+
+    [Fact]
+    public void The_first_pearl_that_a_guest_leaves_is_explained()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Run.Start();
+        Run.Do("level 1-1-3");
+        var isSaid = false;
+        Run.Stepped += () => isSaid = isSaid || Run.Texts().Contains("Every few shifts, a guest leaves a pearl!");
+
+        new Waiter(Run, Pace.Average).PlayShift();
+
+        Assert.True(isSaid);
     }
 }

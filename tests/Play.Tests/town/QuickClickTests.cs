@@ -228,6 +228,23 @@ public sealed class QuickClickTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
     }
 
+    [Fact]
+    public void The_town_can_be_used_soon_after_the_window_of_a_locked_restaurant_was_closed()
+    {
+        Options = Options with { Player = "1-1-4" };
+        Run.StartInTown();
+        Run.Wait(2);
+        var play = Run.PlaceOf(Run.Await("PlayButton/Play"));
+        Run.Tap("Venue 2 sign");
+        Run.AwaitScene("GenericSystemModal");
+        Run.Tap("GenericSystemModal/Go");
+
+        Run.Wait(0.7);
+        Run.Tap(play);
+
+        Run.AwaitScene("LevelIntro");
+    }
+
     /// <summary>The counters of the rewards take the place of those in the window, but not of its close button.</summary>
     [Fact]
     public void Upgrades_can_be_closed_while_rewards_fly_over_them()

@@ -1,5 +1,3 @@
-using Marrowick.Driver;
-using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;

@@ -29,6 +29,8 @@ public sealed class TutorialTests : PlayTest
         Run.Until(
             () =>
             {
+                // The lesson has just explained it.
+                Assert.DoesNotContain("The table takes on their color!", Run.Texts());
                 CloseWindowOrWork();
                 return Run.TopScene == "LevelOutro";
             },

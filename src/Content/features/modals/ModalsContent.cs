@@ -33,6 +33,8 @@ internal sealed class ModalsContent() : FeatureContent("modals")
         motion = screen.Object.AddComponent<FallingPanel>();
         (motion.m_Fade, motion.m_ModalGroup) = (fade, panel.Object.AddComponent<CanvasGroup>());
         motion.m_IntroTime = 0.4f;
+        // Players click on what is behind it soon after they have closed it.
+        (motion.m_OutroTime, motion.m_OutroEase) = (0.25f, Ease.InSine);
         return panel;
     }
 }

@@ -34,6 +34,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Returns whether a remark has been shown since the game was started.</summary>
     public static bool HasBeenSaid(string reactionId) => GameState.Of<Remarks>().Said.Contains(reactionId);
 
+    /// <summary>Call when the player has learned in another way what a remark explains.</summary>
+    public static void TreatAsSaid(string reactionId) => GameState.Of<Remarks>().Said.Add(reactionId);
+
     public void Initialize()
     {
         m_ReactionPlayedTimes.Clear();
@@ -87,6 +90,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         return strings.HasString(otherwise) ? otherwise : "";
     }
 
+    /// <summary>Returns whether it asks for an action. It need not be read any more once the player does something.</summary>
+    private static bool IsReminder(SpeechBubbleConfig config) =>
+        config.reactionId.Contains("Reminder", StringComparison.Ordinal);
+
     private static void Play(SpeechBubbleSpeakerComponent speaker, string state)
     {
         if (speaker.animator != null)
@@ -135,7 +142,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             var isSilent = !ShowsBubble(speaker);
             if (!isSilent && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
                 && (speaker.speechBubbleSpeaker.speakerType != ReactionType.Customer
-                    ? now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
+                    ? IsReminder(said) || now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
                     : GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
             {
                 Play(speaker.speechBubbleSpeaker, "init");

@@ -69,7 +69,7 @@ internal static class KeptClick
     {
         var state = GameState.Of<State>();
         return Runtime.Clock.UnscaledGameTime < state.SurplusEnd && state.IsAtSurplusPlace(place)
-            && TutorialManager.Instance.TutorialCanvas is not { SpeechBubble.IsVisible: true };
+            && !(TutorialManager.Instance.TutorialCanvas is var lesson && lesson != null && lesson.SpeechBubble.IsVisible);
     }
 
     /// <summary>

@@ -72,7 +72,10 @@ public static partial class ColorMatchUtils
     private static void ExplainNewColor(GameContext context)
     {
         const string remark = "HelperNewColor";
-        if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
+        if (TutorialManager.Instance.InTutorialMode)
+            // The lesson says so itself.
+            SpeechBubbleSystem.TreatAsSaid(remark);
+        else if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
             // Players are at other tables before they look at this one.
             HelperUtils.AddSpeechBubble(context, remark, layoutAnimSuffix: HelperUtils.Staying);
     }

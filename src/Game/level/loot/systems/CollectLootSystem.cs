@@ -15,6 +15,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     /// <summary>Suffixes of the notes for a bonus with a known reason.</summary>
     internal const string kForBoosts = "_boosts", kForTable = "_table", kForBoth = "_both";
 
+    /// <summary>Says once in each run of the game where pearls come from.</summary>
+    private const string Pearl = "HelperPearl";
+
     private const string Sounds = "event:/sfx/general_gameplay/win_condition_";
     private const int TruckBucks = (int)StaticConfig.CurrencyType.TruckBucks;
 
@@ -95,6 +98,10 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         SequenceItemNotifications(
             items, flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game,
             StationUtils.FindParentLevel(place, contexts.game));
+
+        if (items.Exists(static item => item is
+            { type: InventoryType.Currency, id: (int)StaticConfig.CurrencyType.kGold }) && !SpeechBubbleSystem.HasBeenSaid(Pearl))
+            HelperUtils.AddSpeechBubble(contexts.game, Pearl);
 
         var share = items.Where(item => InventoryFilterUtils.Matches(included[0], item)).Sum(item => item.quantity);
         var flyType = CookingUtils.IsInCookingLevel() ? FlyToUIType.TRUCK_BUCK : GetWinConFlyToUiType(goal);

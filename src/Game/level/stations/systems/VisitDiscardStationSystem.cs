@@ -10,6 +10,9 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
 {
     private const float DiscardingSeconds = 0.5f;
 
+    /// <summary>Said until the heroine has something else to do.</summary>
+    private const string OneMore = "HelperOneMoreToDiscard";
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Ovens = contexts.game.GetGroup(GameMatcher.RuinStation);
 
@@ -18,14 +21,16 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
         GetFirstParty(supplyId, context) < long.MaxValue;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.Visited.Added());
+        new(context, GameMatcher.Visited.Added(), GameMatcher.Route.Added());
 
-    protected override bool Filter(GameEntity entity) => entity.hasDiscardStation && entity.hasVisited;
+    protected override bool Filter(GameEntity entity) => entity is { hasDiscardStation: true, hasVisited: true } || IsSentOn(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        foreach (var bin in entities)
+        if (entities.Exists(IsSentOn))
+            HelperUtils.HideSpeechBubble(m_Context, OneMore);
+        foreach (var bin in entities.FindAll(static entity => entity.hasDiscardStation))
         {
             if (Choose(bin) is [var first, ..] chosen)
             {
@@ -33,15 +38,19 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
                 foreach (var supply in chosen)
                     Discard(supply, bin);
                 // Each visit takes one thing that is still good, but the player may have meant both.
-                if (ContainerUtils.GetOccupants(StationUtils.GetVisitor(bin, m_Context), m_Context)
-                    .Any(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == id) && !IsWanted(id, m_Context))
-                    HelperUtils.AddSpeechBubble(m_Context, "HelperOneMoreToDiscard");
+                var visitor = StationUtils.GetVisitor(bin, m_Context);
+                if (ContainerUtils.GetOccupants(visitor, m_Context)
+                    .Any(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == id)
+                    && !IsWanted(id, m_Context) && !(visitor is not null && IsSentOn(visitor)))
+                    HelperUtils.AddSpeechBubble(m_Context, OneMore);
             }
             else
                 StationUtils.Deny(bin);
             bin.RemoveVisited();
         }
     }
+
+    private static bool IsSentOn(GameEntity entity) => entity.isAttendant && DestinationUtils.GetHead(entity) is not null;
 
     private static bool Takes(GameEntity bin, Supply supply) =>
         supply is { isHelperOrder: false, isBindToCustomerStation: false }
