@@ -89,7 +89,8 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Off", "boost-button-off");
         AddPicture("Icon", drawing, 0, -1, IconSize);
         AddPicture("Plus", "boost-buy", 32, -30);
-        AddPicture("Everyone", "boost-all-happy", -31, 29);
+        if (boostId == MicroboostReminderUtils.HappinessBoostId)
+            AddPicture("Everyone", "boost-all-happy", -31, 29);
         // Boosts that have to wait are still there.
         AddPicture("Kept", "boost-count", 33, 29);
         AddPicture("Price", "boost-price", 0, 37);
@@ -195,7 +196,10 @@ internal sealed class BoostButtons(ContentBuild build)
         {
             var clip = new ClipDraft(button);
             foreach (var (part, seen) in s_Parts)
-                clip.Set(parts[part], p => p.IsActive, (0, seen.Contains(state)));
+            {
+                if (parts.TryGetValue(part, out var shown))
+                    clip.Set(shown, p => p.IsActive, (0, seen.Contains(state)));
+            }
             clip.Fade(icon, (0, state is ReadyToUse or Selected ? 1 : Faded));
             if (state is not (NotifyInsufficientFunds or NotifyNoTarget))
                 clip.Turn(body, (0, 0));

@@ -26,6 +26,12 @@ public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReacti
         helperTimer?.ReplaceTimeOverride(BoostSeconds);
     }
 
+    /// <summary>Returns whether the helper is cooking, or is about to.</summary>
+    public static bool CanStart(GameContext context) =>
+        context.GetGroup(GameMatcher.VenueHelperProcess).First is { } process
+            ? process.hasCountdown
+            : context.GetGroup(GameMatcher.TicketQueueConveyor).Count > 0;
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.HelperBoostTap.Added());
 
@@ -44,14 +50,9 @@ public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReacti
         var process = m_Processes.First;
         if (m_Context.isPaused || FreezeVenueHelperSystem.TryExplain(m_Context))
             return false;
-        if (process is null && m_Conveyors.Count == 0)
+        if (!CanStart(m_Context))
         {
-            HelperUtils.AddSpeechBubble(m_Context, "HelperBoostNoOrders");
-            return false;
-        }
-        if (process is { hasCountdown: false })
-        {
-            HelperUtils.AddSpeechBubble(m_Context, "HelperBoostClearCounter");
+            HelperUtils.AddSpeechBubble(m_Context, process is null ? "HelperBoostNoOrders" : "HelperBoostClearCounter");
             return false;
         }
         if (m_Active.Count > 0)

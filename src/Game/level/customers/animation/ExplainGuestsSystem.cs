@@ -18,6 +18,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     private readonly Group<GameEntity> m_Parties =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
+    private readonly Group<GameEntity> m_Meters = contexts.game.GetGroup(GameMatcher.Happiness);
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerState.Added());
 
@@ -76,6 +78,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
     };
 
+    private static bool IsSpoiled(GameEntity meter) =>
+        EntityAreaOfEffectBooster.Instance.GetExtremeValue(meter, BoostEffect.Type.SetHappinessPercent, 0) < 0;
+
     private static bool IsSlowingDown(GameEntity party) =>
         CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility));
 
@@ -114,7 +119,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 GameState.Of<Remarks>().Bars++;
             return "HelperOrdersUntilFull";
         }
-        if (isThinking && IsAtWindow(party))
+        // That the cook has stopped matters more.
+        var hasStopped = m_Context.venueHelperEntity is { isFrozen: true } && FreezeVenueHelperSystem.IsHelperNeeded();
+        if (isThinking && !hasStopped && IsAtWindow(party))
             return OrdersSoda;
         // Whoever sees such a bar for the first time has enough to learn.
         if ((party.hasCoinMeterTarget ? !isThinking && GameState.Of<Remarks>().Bars > 1 : isThinking)
@@ -122,9 +129,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             return SlowsDown;
         if (isThinking || party.hasCoinMeterTarget)
             return null;
-        // That the cook has stopped matters more.
-        var stopsHelper = party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded();
-        return !stopsHelper && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
+        // Then it is enough to hear once why the neighbours are grumpy.
+        return (!hasStopped || !SpeechBubbleSystem.HasBeenSaid(SpoilsMood) && Array.Exists(m_Meters.GetEntities(), IsSpoiled))
+            && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
     }
 
     private sealed class Remarks

@@ -151,8 +151,13 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
                 break;
             case PurchasableState.CoolingDown:
                 break;
-            case PurchasableState.NoTarget or PurchasableState.NotifyNoTarget:
+            case PurchasableState.NoTarget or PurchasableState.NotifyNoTarget
+                when GetItem().refId == MicroboostReminderUtils.HappinessBoostId:
                 Restart(PurchasableState.NotifyNoTarget);
+                break;
+            case PurchasableState.NoTarget or PurchasableState.NotifyNoTarget:
+                // The cook says why it cannot be used.
+                TryUse();
                 break;
             case PurchasableState.ReadyToRefill:
                 Restart(PurchasableState.ReadyToPurchase);
@@ -269,12 +274,17 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 
     private void Use()
     {
+        TryUse();
+        LocalSaveManager.Instance.SetBoostUsed(GetItem().refId);
+    }
+
+    private void TryUse()
+    {
         var item = GetItem();
         Entity.ReplaceItemQuantity(item.type, item.refId, item.quantity, item.upgradeItem);
         Entity.itemQuantity.CacheQuantity();
         Entity.ReplacePurchasable(Entity.itemQuantity, Entity.purchasable.state);
         Entity.isItemUsed = true;
-        LocalSaveManager.Instance.SetBoostUsed(item.refId);
     }
 
     private void TellStateChanged(string change)

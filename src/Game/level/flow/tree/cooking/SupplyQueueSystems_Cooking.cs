@@ -17,5 +17,6 @@ public sealed class SupplyQueueSystems_Cooking : Feature
         Add(new EndHelperBoostSystem(contexts));
         Add(new TransferTicketsToVenueHelperSystem(contexts));
         Add(new ClearVenueHelperProcessSystem(contexts));
+        Add(new BoostHasTargetSystem(contexts));
     }
 }
