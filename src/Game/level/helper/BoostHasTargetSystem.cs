@@ -38,8 +38,7 @@ public sealed class BoostHasTargetSystem(Contexts contexts) : ObservableReactive
     {
         if (boost.HasEffect(BoostEffect.Type.FixedHelperOrderInMilliseconds))
             return m_Context.venueHelperEntity is not { isFrozen: true } && StartHelperBoostSystem.CanStart(m_Context);
-        var venueId = LevelSelectionController.Instance.GetSelectedVenueId(0);
-        return boost.GetEffects(venueId).Exists(CustomerSelectionUtils.WillSetMode)
+        return CustomerSelectionUtils.WillSetMode(boost, LevelSelectionController.Instance.GetSelectedVenueId(0))
             ? Array.Exists(m_Parties.GetEntities(), CustomerUtils.IsInActiveState)
             : null;
     }

@@ -13,13 +13,13 @@ public sealed class ArrivingOrder : Component
 
     [Authored] internal Transform m_Order = null!;
 
-    private CustomerFigureMotion[] m_Guests = [];
+    private GameEntity? m_Place;
     private float m_Size = 1;
 
     protected override void Enabled()
     {
-        m_Guests = CustomerFigureMotion.FindAt(GameNodeUtils.FindLinkedSceneParent(
-            SceneObject, static entity => entity.isRoomStyleStation || entity.hasCustomerStation));
+        m_Place = GameNodeUtils.FindLinkedSceneParent(
+            SceneObject, static entity => entity.isRoomStyleStation || entity.hasCustomerStation);
         if (!HaveArrived())
             Show(Hidden);
     }
@@ -32,7 +32,8 @@ public sealed class ArrivingOrder : Component
 
     protected override void Disabled() => Show(1);
 
-    private bool HaveArrived() => Array.TrueForAll(m_Guests, static guest => guest.HasArrived);
+    private bool HaveArrived() =>
+        Array.TrueForAll(CustomerFigureMotion.FindAt(m_Place), static guest => guest.HasArrived);
 
     private void Show(float size)
     {

@@ -33,7 +33,7 @@ public static partial class ColorMatchUtils
             ExplainNewColor(context);
             otherEntity.ReplaceColor(partyColor);
         }
-        // Hearts would look like those for a match.
+        // Nothing but a sound: hearts would look like those for a match.
         AudioManager.Instance.PlaySound(SeatedSound, obj: GameEntityLink.GetLinkedGameObject(entity));
     }
 

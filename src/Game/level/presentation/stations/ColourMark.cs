@@ -8,8 +8,8 @@ namespace Marrowick.Game;
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
 /// unless a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
-/// table themselves have a sign for that, since a colour would ask the player to seat them. Guests of another colour than their table
-/// lay a cloth of their own when they have sat down.
+/// table themselves have a sign for that, since a colour would ask the player to seat them. Guests of another colour than
+/// their table lay a cloth of their own when they have sat down.
 /// </summary>
 public sealed class ColourMark : Component
 {
@@ -122,9 +122,11 @@ public sealed class ColourMark : Component
     /// <summary>Returns where the seated guest is whose colour the table has taken, relative to this symbol.</summary>
     private Vector3 FindLap(GameEntity? table)
     {
-        var guest = m_Ring == null || table is { isRoomStyleStation: true } ? null : GameNodeUtils.FindFirst(table, Context, member =>
-            member != table && member.hasColor && member.color.color == table!.color.color
-            && CustomerUtils.GetParentCustomer(member, Context) is not null);
+        var guest = m_Ring == null || table is { isRoomStyleStation: true }
+            ? null
+            : GameNodeUtils.FindFirst(table, Context, member =>
+                member != table && member.hasColor && member.color.color == table!.color.color
+                && CustomerUtils.GetParentCustomer(member, Context) is not null);
         var view = GameEntityLink.GetLinkedGameObject(guest);
         return view == null ? default : view.Transform.Position - m_Picture.Transform.Position;
     }
