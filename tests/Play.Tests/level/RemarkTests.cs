@@ -47,20 +47,26 @@ public sealed class RemarkTests : PlayTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_cook_says_what_a_boost_does_until_the_player_has_used_it(bool isKnown)
+    public void The_cook_says_what_a_boost_does_again_until_the_player_has_used_it(bool isKnown)
     {
         const int sugarHeart = 4;
         Options = Options with { Player = "2-1-4" };
         Run.Start();
+        var isSaid = false;
+        Run.Stepped += () => isSaid = isSaid || Run.Texts().Contains("Sugar heart: Cheers up all guests.");
         Run.Do("level 2-1-4");
         if (isKnown)
             LocalSaveManager.Instance.SetBoostUsed(sugarHeart);
         Run.BeginShift();
-
-        var isSaid = false;
-        Run.Stepped += () => isSaid = isSaid || Run.Texts().Contains("Sugar heart: Cheers up all guests.");
         Run.Wait(40);
+        Assert.True(isSaid);
 
+        Run.EndShift(1);
+        Run.GoThroughOutro();
+        isSaid = false;
+        Run.Do("level 2-1-4");
+        Run.BeginShift();
+        Run.Wait(40);
         Assert.Equal(!isKnown, isSaid);
     }
 

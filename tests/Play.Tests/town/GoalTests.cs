@@ -175,7 +175,7 @@ public sealed class GoalTests : PlayTest
         ProgressToasterController.Instance.TryToastDailyGoalsProgress();
         Run.Until(() => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”"), 5, "the banner");
         var next = DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!.goals[1];
-        Assert.Contains($"Next: {next.GetDescription()}", Run.Texts());
+        Assert.Contains($"Next goal: {next.GetDescription()}", Run.Texts());
         Run.Wait(1.5);
         Picture("goal-banner");
     }

@@ -783,7 +783,7 @@ public sealed class TutorialTests : PlayTest
             if (Pupil.Lesson is not null)
                 Tutorials.SkipActiveTutorial();
             else if (Run.TopScene == "Map")
-                Run.TryTap(button);
+                Run.TapInDock(button);
             else if (Run.IsAtRest)
                 Run.Press(Key.Escape);
             Run.Wait(2.5);
