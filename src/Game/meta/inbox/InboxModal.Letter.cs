@@ -238,7 +238,6 @@ public sealed partial class InboxModal
             return;
         }
         cell.MarkRead();
-        GoOn(cell);
         foreach (var item in items ?? [])
         {
             if (item.type == AwardableItemType.SuperHelperChefSkin)
@@ -251,6 +250,7 @@ public sealed partial class InboxModal
                 return;
             }
         }
+        GoOn(cell);
     }
 
     private void ShowInTown(int groupId, int itemId)

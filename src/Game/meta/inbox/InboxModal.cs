@@ -107,14 +107,9 @@ public sealed partial class InboxModal : Component
     private void GoOn(InboxMessageCell collected)
     {
         if (m_Messages.TrueForAll(static cell => cell.IsCollected))
-        {
             LeaveBySelf();
-            return;
-        }
-        if (m_SelectedCell != collected)
-            return;
-        var next = FindNext(m_Messages.IndexOf(collected));
-        Open(next.IsRead ? collected : next, isChosen: false);
+        else if (m_SelectedCell == collected)
+            Open(FindNext(m_Messages.IndexOf(collected)), isChosen: false);
     }
 
     private void LeaveBySelf()

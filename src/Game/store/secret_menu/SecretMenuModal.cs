@@ -242,9 +242,7 @@ public sealed partial class SecretMenuModal : Component
     {
         var seconds = TotemBoostManager.Instance.GetTotemBoostTotalTimeLeft(TotemBoostType.EpisodeCurrency);
         if (seconds > 0)
-            m_DoublerTimer.PopulateEndDateMS(
-                new DateTimeOffset(ServerTimeController.Instance.GetServerDateTime(), TimeSpan.Zero)
-                    .AddSeconds(seconds).ToUnixTimeMilliseconds());
+            m_DoublerTimer.PopulateDurationInSeconds(seconds);
         else
             m_DoublerTimer.Hide();
     }

@@ -13,6 +13,7 @@ public sealed class VenueStoreNotificationBadgeController : Component
     [Authored] internal Image m_Gift;
 
     private (int VenueId, int ChapterId) m_Place;
+
     /// <summary>Coins at the last count, since each purchase changes them.</summary>
     private int m_Coins;
 

@@ -42,6 +42,9 @@ public sealed partial class Phase2 : Phase
 
     private readonly List<OutroReward> m_OutroRewards = [];
     private bool m_HasCounted;
+
+    /// <summary>Whether the line tells of a daily goal.</summary>
+    private bool m_AnnouncesGoal;
     private bool m_IsPreparingNextScreen, m_IsNextScreenReady;
 
     /// <summary>Whether the way on was there from the start. After a cooking shift, the page may go on by itself.</summary>
@@ -293,7 +296,7 @@ public sealed partial class Phase2 : Phase
         }
     }
 
-    /// <summary>Chooses one line, since a second would stand on the buttons.</summary>
+    /// <summary>Chooses one piece of news, since a third line would stand on the buttons.</summary>
     private string FindOrigin()
     {
         // The player may see these for the first time.
@@ -306,7 +309,10 @@ public sealed partial class Phase2 : Phase
             && LocalSaveManager.Instance.NeedsLanternNote())
             return $"{StringManager.Instance.GetString("Outro:Lanterns")}\n{FindOriginOfEnergy()}".TrimEnd();
         if (AnnounceGoal() is { } goal)
+        {
+            m_AnnouncesGoal = true;
             return goal;
+        }
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasClothes)
