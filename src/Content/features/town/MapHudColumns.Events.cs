@@ -34,7 +34,9 @@ internal sealed partial class MapHudColumns
         var van = item.Object.AddComponent<CookEventMapHudButton>();
         (van.m_RequiredBundles, van.m_TimeRemaining) =
             (build.AssetSets.Find(AssetRequirementNames.kCookingEventDLC), AddTime(item));
-        item.Object.FindBelow<ButtonAdv>(withInactive: true)!.onTapped.Calls(van, v => v.OnPressed);
+        var button = item.Object.FindBelow<ButtonAdv>(withInactive: true)!;
+        button.onTapped.Calls(van, v => v.OnPressed);
+        van.m_EnableDisableRoots = [button.SceneObject];
         Pane.Localize(AddName(item), "Map:Van");
         Add(item);
         return Define(2, view, "hud_cooking1");

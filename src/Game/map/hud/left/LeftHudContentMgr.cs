@@ -3,13 +3,11 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Buttons on the left of the town's HUD, for limited-time content. All but the first four are in the row that appears
+/// Buttons on the left of the town's HUD, for limited-time content. All but the first ones are in the row that appears
 /// with the rest of the buttons: see <see cref="HudDock"/>.
 /// </summary>
 public sealed class LeftHudContentMgr : Component
 {
-    private const int AlwaysShown = 4;
-
     [Authored] internal HudItemContainer m_HudItemContainer = null!;
 
     /// <summary>Row for the others.</summary>
@@ -22,7 +20,10 @@ public sealed class LeftHudContentMgr : Component
     [Authored] internal PlacementHudItemDef? m_HudItemDef_GGW;
     [Authored] internal SceneObject m_DeepLinkButtonDefaultPrefab;
 
-    /// <summary>Number of buttons up to which links are shown. They lead to what has a button elsewhere, too.</summary>
+    /// <summary>
+    /// Number of buttons that are always shown. Links come only where these leave room, since they lead to what has a button
+    /// elsewhere, too.
+    /// </summary>
     [Authored] internal int m_Room = int.MaxValue;
 
     private readonly List<(PlacementHudItem Item, PlacementHudItem InRest, Func<DateTime, bool> ShouldShow)> m_HudItems = [];
@@ -71,8 +72,8 @@ public sealed class LeftHudContentMgr : Component
         foreach (var (item, inRest, shouldShow) in m_HudItems)
         {
             count += shouldShow(now) ? 1 : 0;
-            item.UpdateVisibility(count <= AlwaysShown && shouldShow(now), now);
-            inRest.UpdateVisibility(HudDock.IsOpen && count > AlwaysShown && shouldShow(now), now);
+            item.UpdateVisibility(count <= m_Room && shouldShow(now), now);
+            inRest.UpdateVisibility(HudDock.IsOpen && count > m_Room && shouldShow(now), now);
         }
         m_DeepLinkIconMgr?.UpdateIconVisbility(now, HudDock.IsOpen ? Math.Max(m_Room - count, 0) : 0);
     }
