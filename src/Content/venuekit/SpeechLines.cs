@@ -64,13 +64,14 @@ internal static class SpeechLines
             "HelperOrdersUntilFull", "HelperMorePoints", "CustomerEitherColor",
             "HelperWindowTable", "HelperWillFreeze", "HelperSpoilsMoods", "HelperOrdersFrozen",
         ]),
+        (0, 100, 5000, ["HelperLevelEnding"]),
         // Each boost has its own text.
         (0, 100, 0, ["HelperBoostEffect"]),
         (1, 100, 600000, ["HelperNewColor", "HelperFlamesHelp", "HelperPearl"]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),
-        (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer", "HelperLevelEnding"]),
+        (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer"]),
     ];
 
     public static void AddTo(BundleDraft bundle)
@@ -89,6 +90,7 @@ internal static class SpeechLines
                     ["ProbabilityPercent"] = percent,
                     ["CooldownMilliseconds"] = pause,
                     ["EndsWithNextAction"] = reactions == s_Answers || reactions == s_Requests,
+                    ["AsksForAction"] = reactions == s_Requests,
                 };
             }
         }

@@ -131,8 +131,14 @@ public sealed class AbilityTests : PlayTest
         Run.Until(
             static () => Runtime.Scenes.FindAll<ColourMark>().Exists(static mark =>
                 mark is { m_IsForWaiting: true, m_Picture.Sprite: { } sign } && sign == mark.m_TwoChairs), 5);
+        Run.Until(() => HasRing("table_1") && HasRing("table_3") && !HasRing("table_5"), 1);
         Run.Wait(0.5);
         Picture("ability-chairs");
+
+        static bool HasRing(string table) => Runtime.Scenes.FindAll<ColourMark>().Exists(mark =>
+            mark.m_Ring is { Sprite: not null }
+            && GameEntityLink.GetLinkedGameObject(
+                GameNodeUtils.FindLinkedSceneParent(mark.SceneObject, ColorUtils.HasColor))!.Name == table);
 
         static bool IsHopping(string table) => Contexts.sharedInstance.game
             .GetGroup(GameMatcher.CustomerStation).GetEntities()

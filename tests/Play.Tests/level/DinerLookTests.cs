@@ -38,7 +38,7 @@ public sealed class DinerLookTests : PlayTest
             waiter.Work(1);
             var next = CustomerUtils.GetMovableCustomer(game.GetGroup(GameMatcher.CustomerParty).GetEntities());
             var ringed = Run.Host.Scenes.FindAll<ColourMark>().FirstOrDefault(
-                static mark => mark.m_Ring != null && mark.m_Ring.Sprite != null);
+                static mark => mark.m_Ring != null && mark.m_Rings.Contains(mark.m_Ring.Sprite));
             if (next is null || ringed == null)
                 continue;
             Picture($"ring-{++seated}");

@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Seats guests with the auto-seat ability immediately, without the player's help.</summary>
 public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntity>
 {
+    internal const string Remark = "CustomerChoosesPlace";
+
     private static readonly Func<GameEntity, bool> s_IsAutoOccupyAbility = static entity => entity.isAutoOccupyAbility;
 
     private readonly GameContext m_Context;
@@ -55,10 +57,9 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
         if (m_SelfService.Count > 0)
             return;
         // Also said while there is no table, before the player clicks one for the guest. At a table, it covers the cloth.
-        const string remark = "CustomerChoosesPlace";
         SpeechBubbleUtils.Add(
-            m_Context, ReactionType.Customer, remark, party.id.value,
-            layoutAnimSuffix: station is not null || SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
+            m_Context, ReactionType.Customer, Remark, party.id.value,
+            layoutAnimSuffix: station is not null || SpeechBubbleSystem.HasBeenSaid(Remark) ? "" : HelperUtils.Staying);
     }
 
     internal static void PoolAutoOccupyParticle(CharacterAbility ability)

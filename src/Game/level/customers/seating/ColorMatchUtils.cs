@@ -72,9 +72,12 @@ public static partial class ColorMatchUtils
     private static void ExplainNewColor(GameContext context)
     {
         const string remark = "HelperNewColor";
-        if (TutorialManager.Instance.InTutorialMode)
-            // The lesson says so itself.
-            SpeechBubbleSystem.TreatAsSaid(remark);
+        if (TutorialManager.Instance.ActiveTutorial is { } lesson)
+        {
+            // Only the first lesson says so itself. The cook is silent in all of them.
+            if (lesson.Data.tutorialConfig.tutorialName == TutorialUtils.TutorialName_FirstOrder)
+                SpeechBubbleSystem.TreatAsSaid(remark);
+        }
         else if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
             // Players are at other tables before they look at this one.
             HelperUtils.AddSpeechBubble(context, remark, layoutAnimSuffix: HelperUtils.Staying);

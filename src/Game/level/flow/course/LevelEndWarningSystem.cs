@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Warns once per level that time is running out.</summary>
+/// <summary>Warns once per level that time is running out, and what that means for orders.</summary>
 public sealed class LevelEndWarningSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {
@@ -27,7 +27,8 @@ public sealed class LevelEndWarningSystem(Contexts contexts)
         base.Execute(entities);
         m_HasWarned = true;
         if (entities.Exists(static entity => entity.timeRemaining.time > FinishedSeconds))
-            HelperUtils.AddSpeechBubble(contexts.game, "HelperLevelEnding");
+            // Whoever is busy at a table still finds it later.
+            HelperUtils.AddSpeechBubble(contexts.game, "HelperLevelEnding", layoutAnimSuffix: HelperUtils.Staying);
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay2x);
         CountDownTimerUtils.UpdateCountDownMode(contexts.game.levelTimeCountDownEntity, CountDownUIMode.URGENT);
     }

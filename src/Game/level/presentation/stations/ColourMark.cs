@@ -6,8 +6,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
-/// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table,
-/// unless a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
+/// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
+/// Other free tables have a plain ring, since the party may sit there, too. Tables have none if a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
 /// table themselves have a sign for that, since a colour would ask the player to seat them. Guests of another colour than
 /// their table lay a cloth of their own when they have sat down.
 /// </summary>
@@ -41,6 +41,9 @@ public sealed class ColourMark : Component
 
     /// <summary>Its pictures for red, blue and green.</summary>
     [Authored] internal Sprite[] m_Rings = [];
+
+    /// <summary>Ring around other free tables with enough chairs. Beds have none.</summary>
+    [Authored] internal Sprite? m_PlainRing;
 
     /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
     [Authored] internal bool m_IsForWaiting;
@@ -146,6 +149,10 @@ public sealed class ColourMark : Component
         m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), m_Lap == default ? PopSeconds : LayingSeconds)
             .WithEase(Ease.OutBack);
         m_PoppedAt = Runtime.Clock.GameTime;
+        // Said beside the sign, so that it explains it.
+        if (sprite == m_OwnWay && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
+            SpeechBubbleUtils.Add(
+                Context, ReactionType.Customer, AutoOccupyAbilitySystem.Remark, party.id.value);
     }
 
     private void Emphasize(GameEntity owner)
@@ -155,12 +162,13 @@ public sealed class ColourMark : Component
             next = null;
         var party = m_IsForWaiting ? CustomerUtils.GetParentCustomer(owner, Context) : null;
         var colour = m_IsForWaiting ? owner.color.color : TableChoice.FindColourFor(owner, next);
-        var matches = next is not null && colour != StationColor.kNone && (m_IsForWaiting
+        var isInvited = next is not null && (m_IsForWaiting
             ? party == next && Array.Exists(
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
                 table => TableChoice.Suits(table, colour) && IsGoodFor(table, next))
             : IsGoodFor(owner, next) && CanBeTapped(owner));
-        ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : null);
+        var matches = isInvited && colour != StationColor.kNone;
+        ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : isInvited ? m_PlainRing : null);
         var size = matches
             ? 1 + BeatSize * MathF.Pow(MathF.Sin(MathF.PI * (float)(Runtime.Clock.GameTime / BeatSeconds % 1)), 2)
             : 1;
