@@ -90,6 +90,7 @@ internal static class SpeechLines
                     ["ProbabilityPercent"] = percent,
                     ["CooldownMilliseconds"] = pause,
                     ["EndsWithNextAction"] = reactions == s_Answers || reactions == s_Requests,
+                    ["AsksForAction"] = reactions == s_Requests,
                 };
             }
         }

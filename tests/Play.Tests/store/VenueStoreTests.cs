@@ -308,7 +308,7 @@ public sealed class VenueStoreTests : PlayTest
     {
         GoToStore("3-1-1");
         Assert.Equal(
-            [null, null, "New: level 3", "New: level 3", "New: level 6"],
+            [null, null, "ch. 7, level 3", "ch. 7, level 3", "ch. 7, level 6"],
             Enumerable.Range(350, 5).Select(FindLock));
 
         static string? FindLock(int room)
@@ -399,7 +399,7 @@ public sealed class VenueStoreTests : PlayTest
         Assert.Equal(
             ("Burger grill", 3, null),
             (StringManager.Instance.GetString(next.LocIdName), next.Opening.levelId, next.Cost));
-        Assert.Contains(Run.Texts(), static text => text.EndsWith("New: level 3"));
+        Assert.Contains(Run.Texts(), static text => text.EndsWith("ch. 2, level 3"));
     }
 
     [Fact]

@@ -22,8 +22,12 @@ internal sealed class BoostButtons(ContentBuild build)
     /// <summary>Opacity of the icon while the boost cannot be used, or has to be bought first.</summary>
     private const float Faded = 0.5f;
 
-    private static readonly (string Name, string Drawing, int BoostId)[] s_Buttons =
-        [("heart", "boost-sugar-heart", 4), ("bell", "boost-bell", 5), ("balloons", "boost-balloons", 6)];
+    /// <summary>The last value says whether the button itself tells why the boost is of no use.</summary>
+    private static readonly (string Name, string Drawing, int BoostId, bool ExplainsItself)[] s_Buttons =
+    [
+        ("heart", "boost-sugar-heart", 4, true), ("bell", "boost-bell", 5, false),
+        ("balloons", "boost-balloons", 6, false),
+    ];
 
     /// <summary>Parts of a button, and the states in which they are visible.</summary>
     private static readonly (string Part, PurchasableState[] States)[] s_Parts =
@@ -57,8 +61,8 @@ internal sealed class BoostButtons(ContentBuild build)
 
     public void Add()
     {
-        foreach (var (name, drawing, boostId) in s_Buttons)
-            AddButton($"microboost_{name}_1", drawing, boostId);
+        foreach (var (name, drawing, boostId, explainsItself) in s_Buttons)
+            AddButton($"microboost_{name}_1", drawing, boostId, explainsItself);
     }
 
     private static Vector3 Offset(float x, float y) => new Vector3(x, -y, 0) / Artwork.PixelsPerUnit;
@@ -70,7 +74,7 @@ internal sealed class BoostButtons(ContentBuild build)
         return made;
     }
 
-    private void AddButton(string name, string drawing, int boostId)
+    private void AddButton(string name, string drawing, int boostId, bool explainsItself)
     {
         var button = SceneObject.Draft(name);
         button.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
@@ -80,7 +84,7 @@ internal sealed class BoostButtons(ContentBuild build)
         tappable.m_Component.collider = touch;
 
         var view = button.AddComponent<PurchasableComponentView>();
-        view.m_TappableUse = tappable;
+        (view.m_TappableUse, view.m_ShowsMissingTarget) = (tappable, explainsItself);
         view.m_Component.item = new() { type = AwardableItemType.Boost, refId = boostId, quantity = 1 };
         view.m_ReminderAnimation = AddRays(button);
         var body = Child("Body", button);
@@ -89,7 +93,7 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Off", "boost-button-off");
         AddPicture("Icon", drawing, 0, -1, IconSize);
         AddPicture("Plus", "boost-buy", 32, -30);
-        if (boostId == MicroboostReminderUtils.HappinessBoostId)
+        if (explainsItself)
             AddPicture("Everyone", "boost-all-happy", -31, 29);
         // Boosts that have to wait are still there.
         AddPicture("Kept", "boost-count", 33, 29);

@@ -177,32 +177,30 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         SceneObject Meter(string name) => bar.Hud.SceneObject.FindChild(name)!;
     }
 
-    /// <summary>Line that asks for a tap, or two buttons in its place and a third in the corner.</summary>
+    /// <summary>Line that asks for a tap, or up to three buttons in its place and another in the corner.</summary>
     private static void AddWayOn(Phase phase, Pane all, Vector2 middle, Vector2 corner)
     {
         phase.m_CloseButton = all.RoundButton(Tone.Coral, "icon-close", corner.X - 4, corner.Y + 8, 28);
         phase.m_CloseButton.SceneObject.IsActive = false;
-        phase.m_CloseLabel = all.Label("To town", TextStyle.TitleOn(Tone.Teal, 24).Left, new Rect(66, 10, 230, 36));
-        phase.m_CloseLabel.SceneObject.SetParent(phase.m_CloseButton.SceneObject, keepWorld: false);
-        Pane.Localize(phase.m_CloseLabel, "Outro:ToTown");
         var way = all.Point("Way on", middle.X, middle.Y);
         var tap = way.Label("", TextStyle.Headline.In(Palette.Plum), new Rect(-290, -26, 580, 52));
         (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");
         tap.SceneObject.AddComponent<Sway>().m_Reach = new Vector2(0, 2);
-        phase.m_ContinueButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
-        (phase.m_RetryButton, phase.m_RetryPriceLabel) =
-            way.BuyButton(Tone.Green, "Try again", "5", new Rect(-44, -37, 330, 72));
-        phase.m_NextButton = way.GreenButton("Next", new Rect(-44, -37, 330, 72));
-        phase.m_TownButton = way.TealButton("Continue", new Rect(-286, -32, 220, 64));
-        // The way to the next level is always on the right.
-        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-286, -37, 330, 72));
-        phase.m_NextAfterBuildingButton = way.TealButton("Next", new Rect(66, -32, 220, 64));
+        Rect left = new(-324, -32, 180, 64), right = new(76, -37, 248, 74);
+        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-134, -37, 200, 74));
+        phase.m_UpgradesButton = way.TealButton("Continue", new Rect(-134, -32, 200, 64));
+        phase.m_ContinueButton = way.TealButton("Continue", left);
+        phase.m_TownButton = way.TealButton("Continue", left);
+        (phase.m_RetryButton, phase.m_RetryPriceLabel) = way.BuyButton(Tone.Green, "Try again", "5", right);
+        phase.m_NextButton = way.GreenButton("Next", right);
+        phase.m_NextAfterBuildingButton = way.TealButton("Next", right with { Y = left.Y, Height = left.Height });
         Add(tap, "Outro:TapToContinue");
         Add(phase.m_BuildButton, "Outro:Build");
+        Add(phase.m_UpgradesButton, "VenueStore:Open");
+        Add(phase.m_TownButton, "Outro:ToTown");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");
         phase.m_NextLabel = HideAndFindLabel(phase.m_NextButton);
-        phase.m_TownLabel = HideAndFindLabel(phase.m_TownButton);
         phase.m_NextAfterBuildingLabel = HideAndFindLabel(phase.m_NextAfterBuildingButton);
 
         phase.m_TapToContinueShowDelay = 0.3f;

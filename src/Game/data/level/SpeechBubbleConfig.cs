@@ -9,7 +9,8 @@ public sealed class SpeechBubbleConfig(
     int priority,
     int probabilityPercent,
     int cooldownMilliseconds,
-    bool endsWithNextAction = false) : ObjectWithStringId(reactionId)
+    bool endsWithNextAction = false,
+    bool asksForAction = false) : ObjectWithStringId(reactionId)
 {
     public readonly string reactionId = reactionId;
     public readonly string stringKey = stringKey;
@@ -29,6 +30,9 @@ public sealed class SpeechBubbleConfig(
     /// <summary>Whether it only concerns what the player has just done, or should do next.</summary>
     public readonly bool endsWithNextAction = endsWithNextAction;
 
+    /// <summary>Whether it need not be read any more once the player does something.</summary>
+    public readonly bool asksForAction = asksForAction;
+
     public static SpeechBubbleConfig Parse(DictParser parser, string id) => new(
         id,
         parser.GetString("StringKey"),
@@ -37,5 +41,6 @@ public sealed class SpeechBubbleConfig(
         parser.GetInt("Priority"),
         parser.GetInt("ProbabilityPercent"),
         parser.GetOptInt("CooldownMilliseconds", 0),
-        parser.GetOptBool("EndsWithNextAction", false));
+        parser.GetOptBool("EndsWithNextAction", false),
+        parser.GetOptBool("AsksForAction", false));
 }

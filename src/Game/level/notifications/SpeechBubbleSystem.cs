@@ -90,10 +90,6 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         return strings.HasString(otherwise) ? otherwise : "";
     }
 
-    /// <summary>Returns whether it asks for an action. It need not be read any more once the player does something.</summary>
-    private static bool IsReminder(SpeechBubbleConfig config) =>
-        config.reactionId.Contains("Reminder", StringComparison.Ordinal);
-
     private static void Play(SpeechBubbleSpeakerComponent speaker, string state)
     {
         if (speaker.animator != null)
@@ -142,7 +138,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             var isSilent = !ShowsBubble(speaker);
             if (!isSilent && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
                 && (speaker.speechBubbleSpeaker.speakerType != ReactionType.Customer
-                    ? IsReminder(said) || now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
+                    ? said.asksForAction || now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
                     : GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
             {
                 Play(speaker.speechBubbleSpeaker, "init");

@@ -270,14 +270,13 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (!isWaiting)
             return;
         // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
-        m_UnlockLabel.Text = !m_IsItemLocked ? kLaterSign + NameOpening("VenueStore:BetterAtLevel")
-            : "<sprite name=\"lock\">" + (IsUnmetGuest ? "" : NameOpening("VenueStore:NewAtLevel"));
+        m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : kLaterSign)
+            + (m_IsItemLocked && IsUnmetGuest ? "" : NameOpening());
     }
 
-    /// <param name="textId">Says whether the level brings the thing itself or an upgrade of it.</param>
-    private string NameOpening(string textId) => m_UnlockChapter == Selection.GetSelectedChapterId()
-        ? Texts.GetString(textId, m_UnlockLevel)
-        : NameUnlockLevel();
+    /// <summary>Always names the chapter: things and guests have levels, too.</summary>
+    private string NameOpening() =>
+        Texts.GetString("VenueStore:UnlockChapter", GetUnlockChapterNumber(), m_UnlockLevel);
 
     private void ShowLoyaltyIcon(int venueId)
     {

@@ -25,10 +25,9 @@ public sealed class ProgressBarMeter : Component
 
     public void SetProgress(ProgressUnit unit)
     {
-        // What exceeds the goal counts towards the next one.
+        // What exceeds the goal counts towards the next one, so it is shown, too.
         if (progressText != null)
-            progressText.Text = StringUtils.FormatNumbers(
-                $"{(int)Math.Min(unit.totalProgress, unit.maxProgress)}/{(int)unit.maxProgress}");
+            progressText.Text = StringUtils.FormatNumbers($"{(int)unit.totalProgress}/{(int)unit.maxProgress}");
         if (fillImage == null)
             return;
         if (m_FillImageRectTransform == null)

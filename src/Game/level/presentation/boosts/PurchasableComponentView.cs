@@ -21,6 +21,9 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     /// <summary>Taps on it use the boost.</summary>
     [Authored] internal TappableComponentView m_TappableUse;
 
+    /// <summary>Whether the button says why the boost cannot be used; otherwise the cook does.</summary>
+    [Authored] internal bool m_ShowsMissingTarget;
+
     /// <summary>Has a state for each <see cref="PurchasableState"/>.</summary>
     [Authored] internal Animator m_Animator;
 
@@ -152,7 +155,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
             case PurchasableState.CoolingDown:
                 break;
             case PurchasableState.NoTarget or PurchasableState.NotifyNoTarget
-                when GetItem().refId == MicroboostReminderUtils.HappinessBoostId:
+                when m_ShowsMissingTarget:
                 Restart(PurchasableState.NotifyNoTarget);
                 break;
             case PurchasableState.NoTarget or PurchasableState.NotifyNoTarget:

@@ -121,6 +121,16 @@ public sealed partial class LevelOutroController
                 .Sum(static item => item.quantity)
             : 0;
 
+    /// <summary>Id of the money that an event or the fish van pays for points; 0 elsewhere.</summary>
+    public int PointCurrencyId => CookingUtils.IsInCookingLevel() ? (int)StaticConfig.CurrencyType.TruckBucks
+        : WinCondition is { conditionType: Level.WinConditionType.ProjectPoints }
+            ? LTEventUtils.GetLastLevelEventInstance()?.ltEvent?.currencyId ?? 0
+        : 0;
+
+    /// <summary>What bonuses of the event have added to the points of this shift.</summary>
+    public int PointBonus =>
+        PointCurrencyId > 0 ? GetReward((StaticConfig.CurrencyType)PointCurrencyId) - BaseWinPointsEarned : 0;
+
     public bool RewardCurrencyIncreased { get; private set; }
 
     /// <summary>Null in a level without goals.</summary>

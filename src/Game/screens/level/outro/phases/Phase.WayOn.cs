@@ -2,7 +2,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <remarks>Continuing after a phase, by a tap anywhere or with one of two buttons.</remarks>
+/// <remarks>
+/// Continuing after a phase, by a tap anywhere or with buttons. On the left is always the way to the town, or back to the
+/// event that the level belongs to; on the right always the next shift; between them what can be bought before.
+/// </remarks>
 public abstract partial class Phase
 {
     private const float WayOnPeak = 1.06f;
@@ -10,22 +13,19 @@ public abstract partial class Phase
     private Tween? m_ReadingSequence;
 
     [Authored] internal Label m_TapToContinueLabel;
-    /// <summary>The second leads back to the event that the level belongs to.</summary>
-    [Authored] internal Button m_RetryButton, m_ContinueButton;
+    /// <summary>On the left. The first leads back to the event.</summary>
+    [Authored] internal Button m_ContinueButton, m_TownButton;
 
-    /// <summary>Take the places of these two when the next level can follow at once, and outside of events.</summary>
-    [Authored] internal Button m_NextButton, m_TownButton;
+    /// <summary>In the middle, if something can be built in town, or else if the venue's store has something new.</summary>
+    [Authored] internal Button m_BuildButton, m_UpgradesButton;
 
-    /// <summary>Take their places when something can be built in town, which then comes first.</summary>
-    [Authored] internal Button m_BuildButton, m_NextAfterBuildingButton;
+    /// <summary>On the right. The last is less conspicuous, since building comes first.</summary>
+    [Authored] internal Button m_RetryButton, m_NextButton, m_NextAfterBuildingButton;
 
-    /// <summary>Always leads to the town, whatever else the buttons offer. Not shown in events.</summary>
+    /// <summary>Leads to the town, too. Not shown in events.</summary>
     [Authored] internal Button m_CloseButton;
 
-    /// <summary>Says so, unless another button does.</summary>
-    [Authored] internal Label m_CloseLabel;
-
-    [Authored] internal Label m_NextLabel, m_TownLabel, m_NextAfterBuildingLabel;
+    [Authored] internal Label m_NextLabel, m_NextAfterBuildingLabel;
 
     /// <summary>The shift starts at once, so its price is on the button.</summary>
     [Authored] internal Label m_RetryPriceLabel;
@@ -45,9 +45,6 @@ public abstract partial class Phase
     /// <summary>Seconds after which a page ends by itself, unless the player taps before; null if it waits.</summary>
     protected virtual float? ReadingTime => null;
 
-    /// <summary>Whether the page tells of something in town, so that a button has to lead there.</summary>
-    protected virtual bool IsAboutTown => false;
-
     protected virtual bool ShouldShowRetryAndContinueButtons =>
         !IsInTutorial && (Outro.CanRetryLevel || Outro.NextLevel.IsDefined);
 
@@ -55,12 +52,16 @@ public abstract partial class Phase
     private bool IsTapRequested =>
         !IsInTutorial && m_TapToContinueLabel.IsEnabled && m_TapToContinueLabel.SceneObject.IsActive;
 
-    /// <summary>The second stands out.</summary>
-    private (Button? Other, Button? Main) Buttons => Outro.CanBuild ? (m_NextAfterBuildingButton, m_BuildButton) : (
-        LTEventUtils.GetLastLevelEventInstance() is null ? m_TownButton : m_ContinueButton,
-        Outro.NextLevel.IsDefined ? m_NextButton : m_RetryButton);
+    private static bool IsInEvent => LTEventUtils.GetLastLevelEventInstance() is not null;
 
-    private Button? Close => LTEventUtils.GetLastLevelEventInstance() is null ? m_CloseButton : null;
+    private Button Left => IsInEvent ? m_ContinueButton : m_TownButton;
+
+    private Button? Middle => Outro.CanBuild ? m_BuildButton : Outro.HasNewUpgrades ? m_UpgradesButton : null;
+
+    private Button Right =>
+        !Outro.NextLevel.IsDefined ? m_RetryButton : Outro.CanBuild ? m_NextAfterBuildingButton : m_NextButton;
+
+    private Button? Close => IsInEvent ? null : m_CloseButton;
 
     /// <summary>Shows the buttons or the hint to tap. The phase then waits for the player.</summary>
     protected void ShowWayOn(bool skip)
@@ -77,21 +78,16 @@ public abstract partial class Phase
             WaitForReader();
             return;
         }
-        var (other, main) = Buttons;
         NameNextLevel(m_NextLabel);
         NameNextLevel(m_NextAfterBuildingLabel);
-        var leadsToStore = Outro.HasNewUpgrades && !IsAboutTown;
-        m_TownLabel.Localize(leadsToStore ? "VenueStore:Open" : "Outro:ToTown");
-        SceneNodeView.SetActive(m_CloseLabel, other != m_TownButton || leadsToStore);
         if (Outro.CanRetryLevel)
         {
             var price = LevelEnergyUtils.GetEnergyCostForLevel(LevelSelectionController.Instance.SelectedLevel);
             m_RetryPriceLabel.Text = $"{IconUtils.FormatInlineIconTag("energy")} {StringUtils.FormatNumber(price)}";
         }
-        Show(
-            other, m_ContinueButtonShowDelay,
-            m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
-        Show(main, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
+        Show(Left, m_ContinueButtonShowDelay, m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
+        Show(Middle, m_ContinueButtonShowDelay, m_ContinueButtonShowScaleUpTime, m_ContinueButtonShowScaleDownTime);
+        Show(Right, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
         Show(Close, m_RetryButtonShowDelay, m_RetryButtonShowScaleUpTime, m_RetryButtonShowScaleDownTime);
 
         void Show(Component? part, float delay, float up, float down) => new OutroPop(delay, up, down, WayOnPeak)
@@ -129,11 +125,13 @@ public abstract partial class Phase
         Hide(
             m_TapToContinueLabel, m_TapToContinueDelayAfterTap,
             m_TapToContinueHideScaleUpTime, m_TapToContinueHideScaleDownTime);
-        var (other, main) = Buttons;
-        Hide(
-            other, m_ContinueButtonDelayAfterTap,
-            m_ContinueButtonHideScaleUpTime, m_ContinueButtonHideScaleDownTime);
-        Hide(main, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
+        foreach (var button in (Button?[])[Left, Middle])
+        {
+            Hide(
+                button, m_ContinueButtonDelayAfterTap,
+                m_ContinueButtonHideScaleUpTime, m_ContinueButtonHideScaleDownTime);
+        }
+        Hide(Right, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
         Hide(Close, m_RetryButtonDelayAfterTap, m_RetryButtonHideScaleUpTime, m_RetryButtonHideScaleDownTime);
 
         void Hide(Component? part, float delay, float up, float down) =>
@@ -144,8 +142,8 @@ public abstract partial class Phase
     {
         Button[] all =
         [
-            m_RetryButton, m_ContinueButton, m_NextButton, m_TownButton, m_BuildButton, m_NextAfterBuildingButton,
-            m_CloseButton,
+            m_ContinueButton, m_TownButton, m_BuildButton, m_UpgradesButton,
+            m_RetryButton, m_NextButton, m_NextAfterBuildingButton, m_CloseButton,
         ];
         foreach (var button in all)
         {
@@ -161,10 +159,10 @@ public abstract partial class Phase
             return;
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
-        (Outro.WillBuild, Outro.WillStayInTown) =
-            (button == m_BuildButton, button == m_TownButton || button == m_BuildButton || button == m_CloseButton);
+        Outro.WillBuild = button == m_BuildButton;
+        Outro.WillSkipStore = button == m_TownButton || button == m_CloseButton;
+        Outro.WillStayInTown = Outro.WillSkipStore || button == m_BuildButton || button == m_UpgradesButton;
         Outro.HasClosedResult = button == m_CloseButton;
-        Outro.WillSkipStore = button == m_CloseButton || button == m_TownButton && IsAboutTown;
         EndPhase();
     }
 }

@@ -54,11 +54,10 @@ public sealed partial class Phase2 : Phase
     /// After a cooking shift without other rewards. The phase before has already told the amount, so nobody has to tap.
     /// </summary>
     private bool HasOnlyTakings => !IsInTutorial && !IsTillFull && m_CharacterIcons is not { Length: > 0 }
+        && Outro.PointBonus <= 0
         && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.TruckBucks;
 
     protected override bool IsSettled => m_HasCounted;
-
-    protected override bool IsAboutTown => HasClothes || FindCompletedQuest().IsValid;
 
     private bool HasClothes => m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem);
 
@@ -336,6 +335,16 @@ public sealed partial class Phase2 : Phase
                     IconUtils.FormatAmountWithInlineIconTag("coins", fromGuests),
                     IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
                 ]);
+        if (Outro.PointBonus is > 0 and var added)
+        {
+            var icon = IconUtils.GetIconIdForCurrencyWithId(Outro.PointCurrencyId);
+            return StringManager.Instance.GetString(
+                "Outro:PointsFrom",
+                [
+                    IconUtils.FormatAmountWithInlineIconTag(icon, Outro.BaseWinPointsEarned),
+                    IconUtils.FormatAmountWithInlineIconTag(icon, added),
+                ]);
+        }
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
             return missing;
