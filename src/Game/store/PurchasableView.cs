@@ -5,6 +5,8 @@ namespace Marrowick.Game;
 /// <summary>Shows the only item of a package: picture, quantity and state.</summary>
 public sealed class PurchasableView
 {
+    private static readonly Colour s_Grey = Colour.Parse("#D6CCDC");
+
     [Authored] internal Label? m_OwnedQuantityText;
     [Authored] internal Image? m_Icon;
 
@@ -12,6 +14,9 @@ public sealed class PurchasableView
     [Authored] internal Animator? m_Animator;
 
     [Authored] internal SceneObject? m_RecommendedTag;
+
+    /// <summary>Tile behind the picture. Both are grey while the player has none and cannot buy any.</summary>
+    [Authored] internal Image? m_Tile;
 
     private int m_PreviousOwnedQuantity = int.MinValue;
     private StorePackage? m_Package;
@@ -46,6 +51,13 @@ public sealed class PurchasableView
         if (owned != m_PreviousOwnedQuantity && m_OwnedQuantityText != null)
             m_OwnedQuantityText.Text = StringUtils.FormatNumber(owned);
         m_PreviousOwnedQuantity = owned;
+        if (m_Tile != null && m_Icon != null)
+        {
+            var isTooExpensive =
+                owned == 0 && !PlayerDataUtils.CanAffordCost(StorePackageUtils.GetCostComponents(m_Package));
+            m_Icon.Colour = LockedTint.For(isTooExpensive);
+            m_Tile.Colour = isTooExpensive ? s_Grey : Colour.White;
+        }
         UpdateState(readyToUse: owned > 0, Selected);
     }
 

@@ -253,6 +253,11 @@ public sealed class AbilityTests : PlayTest
         Run.Step(4);
         Picture("ability-drain");
         AwaitWords("I’ll help myself!");
+        var notice = guest == Bruno ? "Bruno took it all!" : "Pia took it all!";
+        AwaitWords(notice);
+        Array.ForEach(Game.GetGroup(GameMatcher.FullRefillStation).GetEntities(), ADrainDispensersFlingSystem.EndNotice);
+        Run.Step(2);
+        Assert.DoesNotContain(notice, Run.Texts());
 
         Run.Until(() => IsIn(guest, CustomerState.Consuming), 5);
         Assert.Equal(StationState.Requesting, mixer.stationState.value);

@@ -233,6 +233,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         if (own != null)
             own.m_ProjectPointsIcon = row.LatePicture(new Rect(x - icon - 4, Middle - icon / 2, icon, icon));
         var tile = row.Part("Prize", new Rect(width - prize - 18, Middle - 24, 48, 48));
+        slot.m_RewardGroup = tile.Object.AddComponent<CanvasGroup>();
         slot.m_RewardIcon = tile.LatePicture(new Rect(0, 0, 48, 48));
         slot.m_RewardAmount = tile.Pill("8", 56, 26);
         tile.AsButton().onTapped.Calls(slot, s => s.OnRewardIconClicked);

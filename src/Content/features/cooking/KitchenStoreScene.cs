@@ -97,8 +97,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             new Rect((Width - 3 * width - 2 * gap) / 2 + i * (width + gap), 74, width, 60)).ToArray();
         tabs.m_Tabs_Off = [.. buttons.Select((button, i) => Make(panel.CreamButton(button.Text, places[i]), button))];
         tabs.m_Tabs_On = [.. buttons.Select((button, i) => Make(panel.HoneyButton(button.Text, places[i]), button))];
-        tabs.m_StationUpgradesCTA = AddCount(places[1]);
-        tabs.m_SupplyUpgradesCTA = AddCount(places[2]);
+        tabs.m_StationUpgradesCTA = AddMark(places[1]);
+        tabs.m_SupplyUpgradesCTA = AddMark(places[2]);
         return tabs;
 
         SceneObject Make(ButtonAdv tab, (string Text, string Id, Func<CookingStoreTabController, Action> Tapped) button)
@@ -108,11 +108,12 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
             return tab.SceneObject;
         }
 
-        SceneObject AddCount(Rect place)
+        // Without a number, which would be taken for that of the new things on the page.
+        SceneObject AddMark(Rect place)
         {
-            var badge = panel.Part("New", new Rect(place.Max.X - 34, place.Y - 12, 44, 44));
-            badge.Badge("1");
-            return badge.Object;
+            var mark = panel.Part("New", new Rect(place.Max.X - 18, place.Y - 6, 24, 24));
+            mark.Fill("badge");
+            return mark.Object;
         }
     }
 

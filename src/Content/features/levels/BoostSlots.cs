@@ -33,7 +33,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         slot.m_Button.SceneObject.GetComponent<ButtonAdv>()!.m_ScaleTarget = tile.Object;
         var parts = s_SlotParts.ToDictionary(
             part => part.Part, part => tile.Point(part.Part, Size / 2, Size / 2).With(signs));
-        parts["Plain"].Picture("boost-slot", 0, 0);
+        var plain = parts["Plain"].Picture("boost-slot", 0, 0);
         parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
         parts["Locked"].Picture("boost-slot-locked", 0, 0);
         if (showsPrice)
@@ -44,6 +44,8 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         var view = slot.m_Purchasable;
         view.m_Icon = parts["Icon"].Middle("Picture", 88, 88).Object.AddComponent<Image>();
         (view.m_Icon.KeepsAspect, view.m_Icon.TakesRays, view.m_Icon.IsEnabled) = (true, false, false);
+        if (showsPrice)
+            view.m_Tile = plain;
         view.m_OwnedQuantityText = parts["Count"].With(kit).Point("Number", 58, 30, 1 / scale).Pill("2", 0, 0);
         view.m_Animator = AddSlotStates(tile, index);
 

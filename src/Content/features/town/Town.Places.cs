@@ -164,6 +164,8 @@ internal sealed partial class Town
     {
         var place = AddPlace("beacon", art, new(292, 170, 1.08f), ("default", "beacon-default"), ("lit", "beacon-lit"));
         place.venueId = 3;
+        // In front of the lighthouse, which would say when the hotel opens.
+        place.SceneObject.GetComponent<MapGroupButton>()!.mapTapPriority = RestaurantPriority - 1;
         var lit = place.SceneObject.FindChild("lit")!;
         foreach (var side in new[] { 1, -1 })
         {

@@ -77,7 +77,7 @@ internal sealed partial class Town
         (rockHouse.chainedTapReaction, rockSign.chainedTapReaction) = (rockSign, rockHouse);
         foreach (var thing in new[] { house.SceneObject, sign })
         {
-            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = RestaurantPriority - 1;
+            thing.GetComponent<MapTapReactionButton>()!.mapTapPriority = GroundPriority;
             thing.AddComponent<TapReactionOpening>().venueId = venueId;
         }
 

@@ -20,7 +20,7 @@ internal sealed partial class Town
     public const int GroundPriority = 10;
 
     /// <summary>Whoever passes by a restaurant or an event does not take the taps of players who want to go in.</summary>
-    public const int RestaurantPriority = GroundPriority + 1;
+    public const int RestaurantPriority = GroundPriority + 2;
 
     /// <summary>Signs above places take taps before all that stands on the ground.</summary>
     public const int SignPriority = RestaurantPriority + 1;

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Tabs of the cooking store. Two of them show a count of new upgrades.</summary>
+/// <summary>Tabs of the cooking store. Two of them are marked while they have new upgrades.</summary>
 public sealed class CookingStoreTabController : Component
 {
     /// <summary>Indexed by <see cref="CookingStoreTab"/>, like the arrays below.</summary>

@@ -5,22 +5,13 @@ namespace Marrowick.Game;
 /// <remarks>Opens buildings in town, and the quests that require them.</remarks>
 public static partial class DailyGoalDeepLinkHelper
 {
+    /// <summary>Opens a place for which the player can buy a look now, or else a shift that earns the money.</summary>
     public static void DoChangeMapItemDeepLink()
     {
-        if (DeepLinkToRandomQuestInList(FindQuests(static quest =>
-                quest.type == QuestType.OwnMapItemYInGroupX && !MapManager.IsGroupBuilding(quest.config!.vars.x))))
-            return;
-        var places = PlayerDataController.Instance.Player?.MapItemGroupStates.Keys
-            .Select(MapManager.GetMapItemGroupFromId)
-            .OfType<MapItemGroup>()
-            .Where(static group => group.HasPlayerSelectableMapItems()
-                && !MapManager.IsGroupInDefaultState(group.id)
-                && !MapManager.IsGroupBuilding(group.id)
-                && group.mapItems.Values.Any(item => item.id >= 1 && !MapManager.IsGroupStateOwned(group.id, item.id)));
-        if (DeepLinkToRandomMapItemGroupInList([.. places ?? []]))
-            return;
-        if (!DeepLinkToRandomQuestInList(FindQuests(static quest => quest.type == QuestType.SpendXStars)))
-            GotoMap();
+        if (FindNewLook() is { } open)
+            open();
+        else
+            GotoBestLevelToEarnStarsIn();
     }
 
     public static void DoSpendStarsDeepLink()
@@ -50,6 +41,41 @@ public static partial class DailyGoalDeepLinkHelper
             return () => DeepLinkToRandomQuestInList([wanted]);
         var quests = FindQuestsForStars();
         return quests.Length > 0 ? () => DeepLinkToRandomQuestInList(quests) : FindLookForStars();
+    }
+
+    /// <summary>
+    /// Returns an action that opens the choice of looks at one that the player can buy now, or null. What a quest has
+    /// built comes first, and pearls are only spent if nothing else is left.
+    /// </summary>
+    private static Action? FindNewLook()
+    {
+        var now = ServerTimeController.Instance.GetServerDateTime();
+        var quests = FindQuests(quest =>
+            quest.type == QuestType.OwnMapItemYInGroupX
+            && !MapManager.IsGroupBuilding(quest.config!.vars.x)
+            && QuestControllers.GetForQuest(quest) is var controller
+            && controller.GetCostToComplete(quest) is not null
+            && controller.ShouldShowCTANotification(quest, now));
+        if (quests.Length > 0)
+            return () => DeepLinkToRandomQuestInList(quests);
+        var looks = (PlayerDataController.Instance.Player?.MapItemGroupStates.Keys ?? Enumerable.Empty<int>())
+            .Select(MapManager.GetMapItemGroupFromId)
+            .OfType<MapItemGroup>()
+            .Where(static group => !MapManager.IsTownHallGroup(group.id)
+                && !MapManager.IsGroupInDefaultState(group.id)
+                && !MapManager.IsGroupBuilding(group.id))
+            .SelectMany(static group => group.mapItems.Values)
+            .Where(static item => item.id >= 1 && item.IsUnlocked() && !item.IsOwned(true) && PlayerDataUtils.CanAffordCost(CostOf(item)))
+            .GroupBy(static item => CostOf(item).Any(static line =>
+                line.GetCurrency()?.id == (int)StaticConfig.CurrencyType.kGold))
+            .MinBy(static looks => looks.Key)?
+            .ToArray();
+        if (looks is null)
+            return null;
+        var look = looks[RandomUtils.GlobalRNG.Range(0, looks.Length)];
+        return () => OpenSelection(look.mapItemGroup!, look.id);
+
+        static ItemQuantity[] CostOf(MapItem item) => [.. MapManager.GetCurrentCostOfMapItem(item.mapItemGroup!.id, item.id)];
     }
 
     /// <summary>

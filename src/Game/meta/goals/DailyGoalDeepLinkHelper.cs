@@ -52,10 +52,15 @@ public static partial class DailyGoalDeepLinkHelper
         }
     }
 
-    /// <summary>Whether <see cref="DoTargetDeepLink"/> opens a shift for such goals, not something in town.</summary>
-    public static bool LeadsToShift(DailyGoalType type) => type is not (
+    /// <summary>Returns the id of the text for a button that calls <see cref="DoTargetDeepLink"/>.</summary>
+    public static string GetButtonText(DailyGoal goal) => goal.type switch
+    {
+        DailyGoalType.ChangeMapItem when FindNewLook() is null => "DailyGoalsSlot:EarnCoins",
         DailyGoalType.ChangeMapItem or DailyGoalType.SpendPercentOfStars or DailyGoalType.BuyUpgrades
-        or DailyGoalType.LevelCharacter or DailyGoalType.PlayEventLevel or DailyGoalType.PurchaseDailyDeal);
+            or DailyGoalType.PlayEventLevel or DailyGoalType.PurchaseDailyDeal => "DailyGoalsSlot:Go",
+        DailyGoalType.LevelCharacter when CharacterDataUtils.GetNumCharactersCanLevelUp() > 0 => "DailyGoalsSlot:Go",
+        _ => "QuestModal:Slot:PlayActionButton",
+    };
 
     public static void GotoMap() => DeepLinkHelper.NavigateToMapAndRemovePopups();
 

@@ -199,9 +199,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
         var progress = goal.target < 1
             ? ""
             : StringManager.Instance.GetString("DailyGoalsSlot:GoalProgressText", goal.progress, goal.target);
-        m_GoText.Localize(DailyGoalDeepLinkHelper.LeadsToShift(goal.type)
-            ? "QuestModal:Slot:PlayActionButton"
-            : "DailyGoalsSlot:Go");
+        m_GoText.Localize(DailyGoalDeepLinkHelper.GetButtonText(goal));
         var canSwap = m_CurGoalSet!.HasSwapCost() && m_CurGoalSet.CanSwapGoalAtIndex(m_CurDisplayGoalIdx);
         m_InfoReel.SetDisplayState(
             new DailyGoalsSlotInfoReel.DisplayState(

@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 /// <summary>Row of any leaderboard: place, picture, name, score and reward. Lists reuse rows.</summary>
 public abstract partial class ALeaderboardUISlot : Component
 {
+    private const float PaleAlpha = 0.35f;
+
     [Authored] internal AsyncImageLAF m_Icon;
 
     /// <summary>Shown on the player's own picture, which opens the choice of pictures.</summary>
@@ -22,6 +24,9 @@ public abstract partial class ALeaderboardUISlot : Component
     [Authored] internal Label m_PlayerProjectPoints;
     [Authored] internal AsyncImageLAF? m_RewardIcon;
     [Authored] internal Label? m_RewardAmount;
+
+    /// <summary>Reward with its button. Pale while the player has no points, as only those who have some are paid.</summary>
+    [Authored] internal CanvasGroup? m_RewardGroup;
 
     [Authored] internal Image m_BackgroundOther;
     [Authored] internal Image m_BackgroundPlayer;
@@ -123,6 +128,8 @@ public abstract partial class ALeaderboardUISlot : Component
         for (var i = 0; i < m_Streaks.Length; i++)
             GameObjectUtils.LazySetActive(m_Streaks[i], player.Streak == i + 1);
         SetProjectPoints((int)score);
+        if (m_RewardGroup != null)
+            m_RewardGroup.Alpha = score > 0 ? 1 : PaleAlpha;
         m_BackgroundPlayer.SceneObject.IsActive = IsPlayer;
         m_BackgroundOther.SceneObject.IsActive = !IsPlayer;
         SetMoving(false, immediate: true);
