@@ -68,8 +68,9 @@ internal sealed partial class HotelBuilder
         room.AddComponent<GuestExit>().m_Door = Child("Door", room, Offset(-76, -20)).Transform;
         // A guest who breaks something in the room stands by the door.
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
-        // Chains are below the room, where they cover neither the bed nor an order.
-        AddNotices(room, Offset(0, -NoticeHeight), Offset(0, 14));
+        // Praise is on the blanket and chains are below the room, where they cover neither a guest nor an order. Above the
+        // lower rooms are others.
+        AddNotices(room, Offset(16, -28), Offset(0, 14));
         AddSpeechAnchor(room);
         // Before the threshold, as the room hides what lies behind it.
         AddAbilityPlaces(room, areaY: 40);

@@ -117,6 +117,16 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_child_explains_her_sign_while_others_are_before_her()
+    {
+        Begin(Odette, Pia);
+        Run.Until(() => Run.Texts().Contains("I’ll pick my own spot!"), 30);
+        Run.Wait(0.5);
+        Picture("ability-own-way");
+        Assert.True(CustomerUtils.IsInLineState(Find(Pia)));
+    }
+
+    [Fact]
     public void Who_needs_two_chairs_says_so_at_a_table_with_one()
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-9" }, new LevelPath(2, 1, 9));
@@ -253,6 +263,11 @@ public sealed class AbilityTests : PlayTest
         Run.Step(4);
         Picture("ability-drain");
         AwaitWords("I’ll help myself!");
+        var notice = guest == Bruno ? "Bruno took it all!" : "Pia took it all!";
+        AwaitWords(notice);
+        Array.ForEach(Game.GetGroup(GameMatcher.FullRefillStation).GetEntities(), ADrainDispensersFlingSystem.EndNotice);
+        Run.Step(2);
+        Assert.DoesNotContain(notice, Run.Texts());
 
         Run.Until(() => IsIn(guest, CustomerState.Consuming), 5);
         Assert.Equal(StationState.Requesting, mixer.stationState.value);

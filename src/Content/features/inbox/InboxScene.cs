@@ -180,7 +180,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
     private static void AddGift(Pane letter, InboxModal inbox)
     {
         const float size = 104, pitch = 124;
-        var gift = letter.Part("Gift", new Rect(0, 386, 696, size));
+        var gift = letter.Part("Gift", new Rect(0, 380, 696, size));
         inbox.m_RewardsContainer = gift.Object;
         var items = gift.Layer("Items");
         inbox.m_ItemsContainer = items.Transform;
@@ -195,6 +195,8 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
                 (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
                 display.m_QuantityLabel = tile.Pill("100", size + 6, size - 20);
                 display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
+                display.m_NameLabel = Pane.Shrinking(
+                    tile.Label("Pearl", TextStyle.Caption.Centred, new Rect(-8, size + 6, size + 16, 28)));
                 tile.AddItemMarks(display);
                 return display;
             }),

@@ -52,6 +52,16 @@ public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drains
         }
     }
 
+    /// <summary>Ends the words over a dispenser that is full again.</summary>
+    internal static void EndNotice(GameEntity dispenser)
+    {
+        var place = GameEntityLink.GetLinkedGameObject(dispenser);
+        if (place == null)
+            return;
+        foreach (var notice in place.Children.Where(static child => child.Name is OneTaken or AllTaken).ToArray())
+            notice.IsActive = false;
+    }
+
     protected abstract void Drain(GameEntity[] dispensers, GameEntity customerStation);
 
     protected void Empty(GameEntity dispenser, GameEntity customerStation)

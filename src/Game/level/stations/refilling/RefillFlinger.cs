@@ -90,6 +90,7 @@ public sealed class RefillFlinger
     {
         EntityAssetPoolerUtils.Remove(m_Projectile);
         m_Refiller.FinishRefill(m_Dispenser);
+        ADrainDispensersFlingSystem.EndNotice(m_Dispenser);
         var place = GameEntityLink.GetLinkedTransform(m_Dispenser);
         if (place != null && m_HasNotice)
             NotifyMaxSupplies(place);
