@@ -69,9 +69,15 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
             var clip = new ClipDraft(mark)
                 .Scale(check, (0, count == 1 ? 0.5f : 0.85f), (100, 1.22f), (170, 0.96f), (230, 1))
                 .Turn(check, (0, 12), (130, -4), (230, 0));
+            var shaking = new ClipDraft(mark).Scale(check, (0, 1))
+                .Turn(check, (0, 0), (60, 18), (150, -18), (240, 12), (320, 0));
             foreach (var (i, other) in others.Index())
+            {
                 clip.Set(other, o => o.IsActive, (0, i + 2 <= count));
+                shaking.Set(other, o => o.IsActive, (0, i + 2 <= count));
+            }
             states.AddState(DestinationQueueUISystem.StateOf(count), clip.Finish());
+            states.AddState(DestinationQueueUISystem.FullStateOf(count), shaking.Finish());
         }
         states.AddState(
             DestinationQueueUISystem.DoneState,

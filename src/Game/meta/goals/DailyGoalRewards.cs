@@ -42,10 +42,8 @@ internal static class DailyGoalRewards
         GetDefinitions(earned),
         [.. earned.SelectMany(static reward => reward.Items)],
         () => onDone(earned.Count > 0),
-        // The window only shows sums. What is left of them was in the piggy bank.
-        reason: string.Join('\n', earned.Select(reward => earned.Count > 1 && !reward.IsForAll
-            ? $"{reward.Reason}  {IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.Items, " ")}"
-            : reward.Reason)));
+        // Without the amounts, to which the sums below would seem to be added.
+        reason: string.Join('\n', earned.Select(static reward => reward.Reason)));
 
     private static RewardForClient[] GetDefinitions(IReadOnlyList<Earned> earned) =>
         [.. earned.Select(static reward => reward.Definition).OfType<RewardForClient>()];
@@ -69,12 +67,10 @@ internal static class DailyGoalRewards
                 onDone(earned);
                 return;
             }
-            earned.Add(new Earned(definition, items ?? [], reason, number == DailyGoalSet.META_GOAL_NUMBER));
+            earned.Add(new Earned(definition, items ?? [], reason));
             Collect(type, earned, onDone);
         });
     }
 
-    /// <param name="IsForAll">Whether it is for the whole set instead of one goal.</param>
-    internal sealed record Earned(
-        RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason, bool IsForAll);
+    internal sealed record Earned(RewardForClient? Definition, IReadOnlyList<ItemQuantity> Items, string Reason);
 }

@@ -20,6 +20,9 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
 
     internal static string StateOf(int count) => $"tap_queue_state_{count}";
 
+    /// <summary>Returns the state in which the markers shake, because another click adds no visit.</summary>
+    internal static string FullStateOf(int count) => $"tap_queue_full_{count}";
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CheckedCountInQueue.AddedOrRemoved());
 
@@ -50,8 +53,9 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
         if (count > 0)
         {
             var mark = m_Marks.Count > 0 ? m_Marks[0] : CreateMark(destination, location);
+            var isFull = mark.hasCheckedCountInQueueUI && mark.checkedCountInQueueUI.checkedCountInQueue == count;
             mark.ReplaceCheckedCountInQueueUI(count);
-            EntityAnimatorUtils.Animate(mark, StateOf(count));
+            EntityAnimatorUtils.Animate(mark, isFull ? FullStateOf(count) : StateOf(count));
         }
         m_Marks.Clear();
     }

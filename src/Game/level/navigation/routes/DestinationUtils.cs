@@ -147,7 +147,7 @@ public static partial class DestinationUtils
 
     public static void ReplaceRoute(GameEntity mover, LinkedList<DestinationInfo> stops) => mover.ReplaceRoute(stops);
 
-    /// <summary>Counts another stop. At the maximum, the check marks only hop.</summary>
+    /// <summary>Counts another stop. At the maximum, the check marks only shake.</summary>
     public static bool TryIncrementCheckedCount(GameEntity destination)
     {
         var count = GetCheckedCount(destination);
@@ -155,7 +155,7 @@ public static partial class DestinationUtils
         return count < MaxCheckedCount;
     }
 
-    /// <summary>Lets the check marks hop after a click that changes nothing, since all that it asks for is planned.</summary>
+    /// <summary>Lets the check marks shake after a click that changes nothing, since all that it asks for is planned.</summary>
     public static void ConfirmCheckMarks(GameEntity destination)
     {
         if (HasCheckedCount(destination))
