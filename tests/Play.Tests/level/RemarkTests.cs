@@ -21,7 +21,7 @@ public sealed class RemarkTests : PlayTest
             ("table_1", CustomerState.ThinkingAboutRequest, "They’re still choosing!"),
             ("bin", CustomerState.ThinkingAboutRequest, "Nothing to throw away!"),
             ("table_1", CustomerState.WaitingForRequest, "Still missing: Coffee"),
-            ("table_3", CustomerState.WaitingForRequest, "This opens in a later level!"),
+            ("table_3", CustomerState.WaitingForRequest, "This opens in level 2 of chapter 1!"),
         ];
         Run.Start();
         Run.EnterLevel(new LevelPath(1, 1, 1));
