@@ -5,9 +5,6 @@ namespace Marrowick.Content;
 /// <summary>Store of a venue, in which its dishes and machines are upgraded.</summary>
 internal sealed class VenueStoreContent() : FeatureContent("venue-store")
 {
-    /// <summary>Id of the cook, who moves differently from guests.</summary>
-    private const int Cook = 10;
-
     private readonly VenueCharacterAnimConfig m_Hosts = new();
 
     public override void Add(ContentBuild build)
@@ -17,7 +14,7 @@ internal sealed class VenueStoreContent() : FeatureContent("venue-store")
         var bundle = build.Bundle(ScenePaths.kVenueStore.bundle!);
         AddHost(venueId: 1, characterId: 1);
         AddHost(venueId: 2, characterId: 2);
-        AddHost(venueId: 3, characterId: Cook);
+        AddHost(venueId: 3, characterId: 1);
         AddHost(venueId: 11, characterId: 6);
         bundle.Add("VenueStoreHosts", m_Hosts);
         new VenueStoreScene(build, bundle, art, m_Hosts)
@@ -41,7 +38,6 @@ internal sealed class VenueStoreContent() : FeatureContent("venue-store")
     /// <summary>Sets the character in the window of the venue's store.</summary>
     private void AddHost(int venueId, int characterId) => m_Hosts.m_Configs.Add(new()
     {
-        id = venueId, characterId = characterId, animationLabel = characterId == Cook ? "Idle" : "ReadyToTravel",
-        skinIdOverride = 0,
+        id = venueId, characterId = characterId, animationLabel = "ReadyToTravel", skinIdOverride = 0,
     });
 }

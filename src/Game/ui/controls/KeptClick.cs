@@ -143,11 +143,11 @@ internal static class KeptClick
                 Button = null;
             if (isRepeated || IsSurplus(place))
                 return;
-            AwaitsLesson = !IsBlocked && IsRefused && TutorialManager.Instance.IsBetweenRequests;
+            AwaitsLesson = IsRefused && !IsBlocked && TutorialManager.Instance.IsBetweenRequests;
             Button = (IsBlocked || AwaitsLesson) && Seen is { } seen ? seen.Target.FindAbove<Control>() : null;
             if (Button == null)
                 return;
-            if (!Button.CanBeUsed || !SceneManager.Instance.KeepsClicks(Button.SceneObject.Scene))
+            if (!Button.CanBeUsed || !AwaitsLesson && !SceneManager.Instance.KeepsClicks(Button.SceneObject.Scene))
             {
                 Button = null;
                 return;
@@ -159,12 +159,6 @@ internal static class KeptClick
 
         public void Follow()
         {
-            if (AwaitsLesson && !TutorialManager.Instance.AsksFor(Button!.SceneObject.Name))
-            {
-                if (Runtime.Clock.RealTime - Time > KeepingTimeForLesson)
-                    Button = null;
-                return;
-            }
             if (MapHUD.InstanceExists && Button!.SceneObject.Scene == MapHUD.Instance!.SceneObject.Scene
                 && !MapSceneManager.IsTownOnTop && MapContentQueue.HasActiveContent())
             {
@@ -173,11 +167,13 @@ internal static class KeptClick
                 Button = null;
                 return;
             }
-            if (Runtime.Clock.RealTime - Time > (AwaitsLesson ? KeepingTimeForLesson : KeepingTime) || !Button!.CanBeUsed)
+            if (Runtime.Clock.RealTime - Time > (IsRefused ? KeepingTimeForLesson : KeepingTime) || !Button!.CanBeUsed)
             {
                 Button = null;
                 return;
             }
+            if (AwaitsLesson && !TutorialManager.Instance.AsksFor(Button.SceneObject.Name))
+                return;
             var camera = Button.SceneObject.FindAbove<Canvas>()!.EventCamera;
             var world = ((CanvasTransform)Button.Transform).ToWorld(new Vector3(m_PlaceOnButton, 0));
             var place = (camera == null ? world : camera.WorldToScreen(world)).AsVector2();
