@@ -80,6 +80,25 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
+    public void A_goal_that_replaces_another_begins_with_what_was_done_today()
+    {
+        var turn = m_Turns.BeginAsNewPlayer();
+        DailyGoals.Open(turn);
+        Play(turn, new() { GuestsDelighted = new Dictionary<int, int> { [1] = 2, [2] = 1 } }, coins: 90);
+        turn = SaveAndGoOn(turn);
+
+        var set = DailyGoals.Open(turn)!;
+        DailyGoals.Replace(turn, set, "serveMaxHappinessCustomers");
+        Assert.Equal(3, set.Current!.Progress);
+
+        m_Turns.Clock.Advance(Day);
+        turn = SaveAndGoOn(turn);
+        set = DailyGoals.Open(turn)!;
+        DailyGoals.Replace(turn, set, "serveMaxHappinessCustomers");
+        Assert.Equal(0, set.Current!.Progress);
+    }
+
+    [Fact]
     public void What_replaces_a_dish_counts_as_that_dish()
     {
         const int lemonade = 103, ofRegatta = 190;

@@ -117,6 +117,16 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_child_explains_her_sign_while_others_are_before_her()
+    {
+        Begin(Odette, Pia);
+        Run.Until(() => Run.Texts().Contains("I’ll pick my own spot!"), 30);
+        Run.Wait(0.5);
+        Picture("ability-own-way");
+        Assert.True(CustomerUtils.IsInLineState(Find(Pia)));
+    }
+
+    [Fact]
     public void Who_needs_two_chairs_says_so_at_a_table_with_one()
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-9" }, new LevelPath(2, 1, 9));

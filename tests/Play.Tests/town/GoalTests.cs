@@ -153,14 +153,28 @@ public sealed class GoalTests : PlayTest
     {
         Options = Options with { Player = "1-3-12" };
         GoToGoals();
-        DailyGoalDeepLinkHelper.DoTargetDeepLink(new DailyGoal(new DictParser(
-            new Dictionary<string, object?>
-            {
-                ["type"] = "playEventLevel", ["refId"] = 0, ["number"] = 1, ["progress"] = 0, ["target"] = 2,
-                ["reward"] = new Dictionary<string, object?>(), ["claimed"] = false,
-            },
-            typeof(DailyGoal))));
+        DailyGoalDeepLinkHelper.DoTargetDeepLink(MakeGoal("playEventLevel"));
         Run.Until(() => ProgressModal.CurrentInstance is { CurrentTab: ProgressModal.Tab.Events }, what: "the events");
+        TakeErrors();
+    }
+
+    /// <summary>The richer one finds something to buy, and the other a shift that earns the money for it.</summary>
+    [Theory]
+    [InlineData("2-2-8", "MapGroupSelect")]
+    [InlineData("1-2-3", "LevelIntro")]
+    public void A_goal_for_looks_leads_to_one_that_can_be_paid_or_to_a_shift(string player, string scene)
+    {
+        Options = Options with { Player = player };
+        GoToGoals();
+        if (scene == "LevelIntro")
+            PlayerDataUtils.PayCost(
+                Player.Inventory,
+                [.. new[] { 1, 2, 7 }.Select(static id =>
+                    new ItemQuantity(AwardableItemType.Currency, id, Player.GetCurrencyBalance(id)))]);
+        DailyGoalDeepLinkHelper.DoTargetDeepLink(MakeGoal("changeMapItem"));
+        Run.AwaitScene(scene);
+        Run.Settle();
+        Picture($"goal-look-{player}");
         TakeErrors();
     }
 
@@ -195,6 +209,14 @@ public sealed class GoalTests : PlayTest
         Run.Wait(3);
         Picture("goal-result");
     }
+
+    private static DailyGoal MakeGoal(string type) => new(new DictParser(
+        new Dictionary<string, object?>
+        {
+            ["type"] = type, ["refId"] = 0, ["number"] = 1, ["progress"] = 0, ["target"] = 2,
+            ["reward"] = new Dictionary<string, object?>(), ["claimed"] = false,
+        },
+        typeof(DailyGoal)));
 
     private void GoToGoals()
     {

@@ -113,8 +113,14 @@ public sealed partial class SecretMenuModal : Component
             (succeeded, _) =>
             {
                 m_IsStartingDoubler = false;
-                if (!succeeded || this == null || m_IsClosing)
+                if (this == null || m_IsClosing)
                     return;
+                if (!succeeded)
+                {
+                    SceneUtils.DisplayGenericLocalizedMessagePopup(
+                        "totem:episodeCurrency:name", "SecretMenu:NotDoubled");
+                    return;
+                }
                 // The button has said it.
                 TotemStatusChangeTracker.Instance.AddedTotemQueue.Clear();
                 DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);

@@ -13,6 +13,9 @@ internal static class DailyGoals
 
     private const string TrialName = "goal";
 
+    /// <summary>What counts for these depends on the dish, guest, restaurant or boost that they are about.</summary>
+    private static readonly string[] s_TypesWithSubject = ["serveSupply", "serveCharacter", "earnCoinsInVenue", "useBoost"];
+
     /// <summary>Returns today's goals, and creates them if needed.</summary>
     /// <returns>Null while the feature is locked.</returns>
     public static GoalState.GoalSet? Open(Turn turn, string sort = Standard)
@@ -37,6 +40,8 @@ internal static class DailyGoals
     public static void Count(Turn turn, Func<GoalTable.Wish, int> count, bool isForKitchens = true)
     {
         var state = turn.State<GoalState>();
+        if (state.Find(Standard) is not null)
+            RememberDone(turn, count);
         foreach (var set in state.Sets.Where(set => isForKitchens || set.Sort != Kitchen))
         {
             var changed = new List<GoalState.Goal>();
@@ -57,12 +62,9 @@ internal static class DailyGoals
     public static void RememberServed(
         Turn turn, IEnumerable<KeyValuePair<int, int>> dishes, IEnumerable<KeyValuePair<int, int>> guests)
     {
-        var state = turn.State<GoalState>();
-        var today = Calendar.RunAround(RunKind.DailyGoals, turn.Now);
-        if (state.Served.Run != today)
-            state.Served = new() { Run = today };
-        Add(state.Served.Dishes, dishes);
-        Add(state.Served.Guests, guests);
+        var served = FindServedToday(turn);
+        Add(served.Dishes, dishes);
+        Add(served.Guests, guests);
 
         static void Add(Dictionary<int, int> sums, IEnumerable<KeyValuePair<int, int>> served)
         {
@@ -94,17 +96,33 @@ internal static class DailyGoals
         }
     }
 
-    /// <summary>Returns the progress that a new goal has from what was served earlier on the same day.</summary>
+    /// <summary>Keeps what was done since today's goals appeared, for those that replace one of them.</summary>
+    private static void RememberDone(Turn turn, Func<GoalTable.Wish, int> count)
+    {
+        var done = FindServedToday(turn).Others;
+        foreach (var type in turn.Rules.Get<GoalTable>().DailyGoals.Targets.Keys.Except(s_TypesWithSubject))
+        {
+            if (count(new(type, 1)) is > 0 and var more)
+                done[type] = done.GetValueOrDefault(type) + more;
+        }
+    }
+
+    private static GoalState.ServedToday FindServedToday(Turn turn)
+    {
+        var state = turn.State<GoalState>();
+        var today = Calendar.RunAround(RunKind.DailyGoals, turn.Now);
+        return state.Served.Run == today ? state.Served : state.Served = new() { Run = today };
+    }
+
+    /// <summary>Returns the progress that a new goal has from what the player did earlier on the same day.</summary>
     private static int CountServed(Turn turn, GoalTable.Wish wish)
     {
-        var served = turn.State<GoalState>().Served;
-        if (served.Run != Calendar.RunAround(RunKind.DailyGoals, turn.Now))
-            return 0;
+        var served = FindServedToday(turn);
         var count = wish.Type switch
         {
             "serveSupply" => served.Dishes.GetValueOrDefault(wish.RefId),
             "serveCharacter" => served.Guests.GetValueOrDefault(wish.RefId),
-            _ => 0,
+            _ => served.Others.GetValueOrDefault(wish.Type),
         };
         return Math.Min(count, wish.Target);
     }
@@ -117,7 +135,8 @@ internal static class DailyGoals
         {
             if (goal.IsComplete || offers.IsLeft(goal.Wish) || FindOtherTypes(turn, set) is not { Length: > 0 } others)
                 continue;
-            (goal.Wish, goal.Progress) = (offers.Make(Chance.Pick(turn, others, static _ => 1)), 0);
+            goal.Wish = offers.Make(Chance.Pick(turn, others, static _ => 1));
+            goal.Progress = set.Sort == Kitchen ? 0 : CountServed(turn, goal.Wish);
             turn.State<GoalState>().News.Add(goal);
         }
     }
@@ -143,7 +162,7 @@ internal static class DailyGoals
         var table = turn.Rules.Get<GoalTable>();
         set.Goals[set.CurrentIndex] = set.Sort == Kitchen
             ? MakeGoal(table.KitchenGoals.RewardIds, new KitchenGoals(turn).Make(type), set.CurrentIndex)
-            : MakeGoal(table.DailyGoals.RewardIds, new GoalOffers(turn).Make(type), set.CurrentIndex);
+            : StartGoal(turn, new GoalOffers(turn).Make(type), set.CurrentIndex);
     }
 
     /// <summary>Sends uncollected rewards by letter.</summary>
@@ -181,18 +200,18 @@ internal static class DailyGoals
         {
             Sort = Standard,
             Run = Calendar.RunAround(RunKind.DailyGoals, turn.Now),
-            Goals = [.. ChooseWishes(turn, rules).Select((wish, index) => StartGoal(MakeServed(turn, wish), index))],
+            Goals = [.. ChooseWishes(turn, rules).Select((wish, index) => StartGoal(turn, MakeServed(turn, wish), index))],
             RewardId = (turn.State<GoalState>().SetsFinished + 1) % rules.SetsPerBestReward == 0
                 ? rules.BestSetRewardId
                 : rules.SetRewardId,
         };
+    }
 
-        GoalState.Goal StartGoal(GoalTable.Wish wish, int index)
-        {
-            var goal = MakeGoal(rules.RewardIds, wish, index);
-            goal.Progress = CountServed(turn, wish);
-            return goal;
-        }
+    private static GoalState.Goal StartGoal(Turn turn, GoalTable.Wish wish, int index)
+    {
+        var goal = MakeGoal(turn.Rules.Get<GoalTable>().DailyGoals.RewardIds, wish, index);
+        goal.Progress = CountServed(turn, wish);
+        return goal;
     }
 
     private static GoalState.GoalSet MakeKitchenSet(Turn turn)

@@ -33,6 +33,9 @@ internal sealed class GoalState
         public Dictionary<int, int> Dishes { get; init; } = [];
 
         public Dictionary<int, int> Guests { get; init; } = [];
+
+        /// <summary>Everything else that was done since there were goals, by their type.</summary>
+        public Dictionary<string, int> Others { get; init; } = [];
     }
 
     /// <summary>Goals of one day. Only one is active at a time.</summary>
