@@ -198,6 +198,7 @@ internal sealed partial class HotelBuilder
         mark.m_Ring = Child("Loved", sign, Offset(-50, -24.5f)).AddComponent<SpriteRenderer>();
         var loved = m_InGame.SpriteOf("mark-loved");
         mark.m_Rings = [loved, loved, loved];
+        AddBroughtSign(mark, body);
         layers.Add((sign, tidy));
         Add("room-dark", body, 1, asleep);
         var frame = Child("Frame", body, Offset(0, 1.5f));

@@ -257,14 +257,12 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         return mark;
     }
 
-    /// <summary>Adds the plus of the thought to the bubble's tip, which is in the middle of every bubble.</summary>
+    /// <summary>Adds a second bubble behind the first. It looks out above the middle, whatever the first one's width.</summary>
     private SceneObject AddMore(SceneObject bubble)
     {
         var more = SceneObject.Draft("More", bubble);
-        more.Transform.LocalPosition = new Vector3(0, 12, 0) / Artwork.PixelsPerUnit;
-        more.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
         var picture = more.AddComponent<SpriteRenderer>();
-        (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("thought-more"), Slots + 6);
+        (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("bubble-next"), -2);
         more.IsActive = false;
         return more;
     }
@@ -319,12 +317,9 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         menu.Transform.LocalPosition = new Vector3(0, 48, 0) / Artwork.PixelsPerUnit;
         menu.Transform.LocalScale = new Vector3(MenuInThought, MenuInThought, 1);
         Show(menu, "sign-order", 1);
-        var more = SceneObject.Draft("More", thought);
-        more.Transform.LocalPosition = new Vector3(-38, 68, 0) / Artwork.PixelsPerUnit;
-        Show(more, "thought-more", 2);
         var sign = thought.AddComponent<ThoughtSign>();
-        (sign.m_Cloud, sign.m_Dots, sign.m_Moon, sign.m_Menu, sign.m_More) =
-            (thought.GetComponent<SpriteRenderer>()!, new SceneObject[3], moon, menu, more);
+        (sign.m_Cloud, sign.m_Dots, sign.m_Moon, sign.m_Menu) =
+            (thought.GetComponent<SpriteRenderer>()!, new SceneObject[3], moon, menu);
         var hops = new ClipDraft(thought);
         for (var i = 0; i < 3; i++)
         {

@@ -142,6 +142,7 @@ internal partial class RestaurantBuilder
             .. new[] { "red", "blue", "green" }.Select(colour => m_InGame.SpriteOf($"mark-table-ring-{colour}")),
         ];
         mark.m_PlainRing = m_InGame.SpriteOf("mark-table-ring-plain");
+        AddBroughtSign(mark, laid);
         if (m_Things.Has("sym-table-flowers"))
             AddPicture("sym-table-flowers", top, Offset(0, 1));
         if (level > 1 && m_Things.Has("sym-table-vase"))

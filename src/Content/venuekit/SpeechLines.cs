@@ -68,7 +68,9 @@ internal static class SpeechLines
         (0, 100, 5000, ["HelperLevelEnding"]),
         // Each boost has its own text.
         (0, 100, 0, ["HelperBoostEffect"]),
-        (1, 100, 600000, ["HelperNewColor", "HelperFlamesHelp", "HelperPearl"]),
+        (1, 100, 600000, ["HelperNewColor", "HelperPearl"]),
+        // Follows when the colour has been explained.
+        (2, 100, 600000, ["HelperFlamesHelp"]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
         (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),

@@ -19,7 +19,8 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
 
     public void Add()
     {
-        AddCheckMark();
+        AddCheckMark(DestinationUtils.CheckMarkAsset, "mark-check");
+        AddCheckMark(DestinationUtils.CleaningMarkAsset, "mark-cleaning");
         AddLock();
         AddRefusal();
         AddBanner("HandsFull", "icon-cloche", Tone.Coral);
@@ -48,14 +49,14 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
         return made;
     }
 
-    private void AddCheckMark()
+    private void AddCheckMark(string name, string drawing)
     {
-        var mark = Mark(DestinationUtils.CheckMarkAsset);
-        var check = Show("mark-check", mark, 0);
+        var mark = Mark(name);
+        var check = Show(drawing, mark, 0);
         check.AddComponent<LeavesAfterimage>().m_Picture = check.GetComponent<SpriteRenderer>()!;
         var others = Enumerable.Range(1, MostVisits - 1).Select(i =>
         {
-            var other = Show("mark-check", check, -i);
+            var other = Show(drawing, check, -i);
             other.Name = $"Visit {i + 1}";
             other.Transform.LocalPosition = new Vector3(i * CheckSpacing, 0, 0) / Artwork.PixelsPerUnit;
             other.IsActive = false;

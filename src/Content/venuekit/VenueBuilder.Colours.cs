@@ -29,6 +29,16 @@ internal abstract partial class VenueBuilder
         return mark;
     }
 
+    /// <summary>Adds the sign that guests bring to a table of another colour.</summary>
+    /// <param name="table">Not in a sorting group, so that nothing covers the sign on its way through the room.</param>
+    private protected void AddBroughtSign(ColourMark mark, SceneObject table)
+    {
+        mark.m_Brought = Child("Brought", table).AddComponent<SpriteRenderer>();
+        mark.m_Brought.SortingLayer = SortingLayer.Named("World UI Overlay");
+        mark.m_Signs =
+            [.. new[] { "red", "blue", "green" }.Select(colour => m_InGame.SpriteOf($"mark-brought-{colour}"))];
+    }
+
     /// <summary>Brings the glow at the edges in front of everything whose feet are higher on the screen.</summary>
     /// <param name="foot">Vertical position by which it is sorted.</param>
     public void RaiseVignette(float foot)

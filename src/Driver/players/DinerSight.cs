@@ -174,7 +174,9 @@ internal sealed class DinerSight
     /// <summary>Slot that the dish moves to.</summary>
     private static Transform SlotOf(SpriteRenderer dish) => dish.SceneObject.Parent!.Transform;
 
-    private static int MarksOn(SceneObject place) => Below(place, "destination_queue") != null ? 1 : 0;
+    private static int MarksOn(SceneObject place) =>
+        Below(place, DestinationUtils.CheckMarkAsset) != null || Below(place, DestinationUtils.CleaningMarkAsset) != null
+            ? 1 : 0;
 
     internal static SceneObject? Below(SceneObject top, string name)
     {

@@ -7,7 +7,7 @@ namespace Marrowick.Play.Tests;
 public sealed class BedColourTests : PlayTest
 {
     [Fact]
-    public void A_bed_takes_on_the_colour_of_its_guests_once_they_have_been_seen_in_the_old_one()
+    public void Guests_bring_their_sign_to_a_bed_which_then_takes_on_its_colour()
     {
         Options = Options with { Player = "3-1-2" };
         Run.Start();
@@ -21,8 +21,8 @@ public sealed class BedColourTests : PlayTest
         var room = Array.Find(
             game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
             static station => GameEntityLink.GetLinkedGameObject(station)!.Name == "room_1")!;
-        var isRed = CustomerStationUtils.GetFirstCustomerColor(party, game) == StationColor.kRed;
-        room.ReplaceColor(isRed ? StationColor.kBlue : StationColor.kRed);
+        var colour = CustomerStationUtils.GetFirstCustomerColor(party, game);
+        room.ReplaceColor(colour == StationColor.kRed ? StationColor.kBlue : StationColor.kRed);
         Run.Wait(0.1);
         var blanket = Run.Find("room_1")!.FindAllBelow<SpriteRenderer>()
             .Find(static picture => picture.SceneObject.Name == "room-blanket")!;
@@ -32,6 +32,11 @@ public sealed class BedColourTests : PlayTest
         Run.Until(() => Run.Find("room_1")!.FindBelow<CustomerFigureMotion>() is { HasArrived: true }, 5);
         Run.Wait(0.6);
         Assert.Equal(old, blanket.Colour);
+        var sign = Run.Find("room_1")!.FindAllBelow<SpriteRenderer>()
+            .Find(static picture => picture.SceneObject.Name == "Brought")!;
+        Assert.Equal($"mark-brought-{colour.ToString()[1..].ToLowerInvariant()}", sign.Sprite?.Name);
         Run.Until(() => blanket.Colour != old, 1, "the new colour");
+        Run.Wait(0.1);
+        Assert.Null(sign.Sprite);
     }
 }

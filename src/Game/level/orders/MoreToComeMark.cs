@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Order bubble: plus of guests who will order something else after these dishes.</summary>
+/// <summary>Order bubble: a second one behind it, of guests who will order something else after these dishes.</summary>
 public sealed class MoreToComeMark : Component
 {
     [Authored] internal SceneObject m_Mark = null!;

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Thought of a guest: dots before an order. During the previous course, they have a plus, and the menu replaces them if
-/// Nell will have to take the order. After the last course, guests at a table think of nothing, and a moon without a bubble
+/// Thought of a guest: dots before an order, also during the previous course, when the menu replaces them if Nell will
+/// have to take the order. After the last course, guests at a table think of nothing, and a moon without a bubble
 /// rises over those in a room, because they will sleep and go. Who will take things from the dispensers has no thought
 /// either. The dots wait for guests on their way, whose faces they would cover.
 /// </summary>
@@ -14,7 +14,6 @@ public sealed class ThoughtSign : Component
     [Authored] internal SceneObject[] m_Dots = [];
     [Authored] internal SceneObject m_Moon;
     [Authored] internal SceneObject m_Menu;
-    [Authored] internal SceneObject m_More;
 
     private CustomerFigureMotion[] m_Guests = [];
 
@@ -33,7 +32,6 @@ public sealed class ThoughtSign : Component
             && CustomerStationUtils.GetNextPartyOrder(party!) is { } next
             && Array.Exists(next.supplies, SupplyUtils.IsHelperOrder);
         m_Menu.IsActive = willCall;
-        m_More.IsActive = isEating && !isTired && !isDone;
         var hasDots = !isTired && !isDone && !willCall;
         m_Guests = hasDots ? CustomerFigureMotion.FindAt(place) : [];
         ShowDots(hasDots);

@@ -31,7 +31,7 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
         foreach (var entity in entities)
         {
             if (GameNodeUtils.FindFirst(entity, m_Context, DestinationUtils.IsChecksUILocation) is { } location)
-                Show(location, entity.hasCheckedCountInQueue ? entity.checkedCountInQueue.checkedCountInQueue : 0);
+                Show(entity, location, entity.hasCheckedCountInQueue ? entity.checkedCountInQueue.checkedCountInQueue : 0);
         }
     }
 
@@ -42,24 +42,29 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
         mark.ReplaceDelayedDestroy(DoneSeconds);
     }
 
-    private void Show(GameEntity location, int count)
+    private void Show(GameEntity destination, GameEntity location, int count)
     {
         GameNodeUtils.Find(location, m_Context, DestinationUtils.HasDestinationCheck, m_Marks);
         for (var i = count > 0 ? 1 : 0; i < m_Marks.Count; i++)
             Dismiss(m_Marks[i]);
         if (count > 0)
         {
-            var mark = m_Marks.Count > 0 ? m_Marks[0] : CreateMark(location);
+            var mark = m_Marks.Count > 0 ? m_Marks[0] : CreateMark(destination, location);
             mark.ReplaceCheckedCountInQueueUI(count);
             EntityAnimatorUtils.Animate(mark, StateOf(count));
         }
         m_Marks.Clear();
     }
 
-    private GameEntity CreateMark(GameEntity location)
+    private GameEntity CreateMark(GameEntity destination, GameEntity location)
     {
+        // She will only go there when the guests have left, which a check mark does not say.
+        var isForLater = destination.isRoomStyleStation
+            && GameNodeUtils.FindFirst(destination, m_Context, CustomerPartyUtils.HasCustomerParty) is { } party
+            && CustomerUtils.HasCustomerState(party, CustomerState.Sleeping);
         var mark = m_Context.CreateEntity();
-        EntityAssetPoolerUtils.View(mark, AssetInBundle.InGame(DestinationUtils.CheckMarkAsset));
+        EntityAssetPoolerUtils.View(mark, AssetInBundle.InGame(
+            isForLater ? DestinationUtils.CleaningMarkAsset : DestinationUtils.CheckMarkAsset));
         EntityGameObjectUtils.AddChild(location, mark, m_Context, isResetPosition: true);
         AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/tap_effect_positive");
         return mark;

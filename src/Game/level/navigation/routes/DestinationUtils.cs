@@ -8,6 +8,9 @@ public static partial class DestinationUtils
 {
     public const string CheckMarkAsset = "destination_queue";
 
+    /// <summary>Broom instead of the check mark, at rooms whose guests still sleep.</summary>
+    public const string CleaningMarkAsset = "destination_queue_cleaning";
+
     private const int MaxCheckedCount = 5;
 
     public static bool HasNavGridConnector(GameEntity entity) => entity.hasNavGridConnector;

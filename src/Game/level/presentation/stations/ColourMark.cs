@@ -9,15 +9,14 @@ namespace Marrowick.Game;
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
 /// Other free tables have a plain ring, since the party may sit there, too. Tables have none if a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
 /// table themselves have a sign for that, since a colour would ask the player to seat them. Guests of another colour than
-/// their table lay a cloth of their own when they have sat down.
+/// their table bring their sign along and put it there, which changes the table's colour.
 /// </summary>
 public sealed class ColourMark : Component
 {
     private const float PopSeconds = 0.25f;
-    private const float LayingSeconds = 0.5f;
 
-    /// <summary>Sorting order of a cloth on its way, above guests and dishes.</summary>
-    private const int AboveTable = 5;
+    /// <summary>Seconds for which a sign flies from a seated guest to the table, and the height of its arc.</summary>
+    private const float FlightSeconds = 0.4f, FlightHeight = 0.5f;
 
     private const float BeatSeconds = 1.1f;
     private const float BeatSize = 0.2f;
@@ -45,15 +44,17 @@ public sealed class ColourMark : Component
     /// <summary>Ring around other free tables with enough chairs. Beds have none.</summary>
     [Authored] internal Sprite? m_PlainRing;
 
+    /// <summary>Sign on its way from a guest to the table, and its pictures for red, blue and green. Guests have none.</summary>
+    [Authored] internal SpriteRenderer? m_Brought;
+
+    [Authored] internal Sprite[] m_Signs = [];
+
     /// <summary>True for a guest, whose symbol is shown only in the line.</summary>
     [Authored] internal bool m_IsForWaiting;
 
     private Group<GameEntity>? m_SelfService;
     private CustomerFigureMotion? m_Guest;
     private double m_PoppedAt;
-
-    /// <summary>Where the guest who lays the cloth is, and its current offset, both relative to its place.</summary>
-    private Vector3 m_Lap, m_Offset;
 
     public bool IsShown => m_Picture.Sprite != null;
 
@@ -63,11 +64,12 @@ public sealed class ColourMark : Component
     {
         m_Picture.Sprite = null;
         ShowRing(null);
-        m_Lap = default;
-        MoveCloth(0);
+        HideBrought();
         m_SelfService = Context.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.AutoOccupyCustomerStation));
         m_Guest = m_IsForWaiting ? SceneObject.Parent!.GetComponent<CustomerFigureMotion>() : null;
     }
+
+    protected override void Disabled() => HideBrought();
 
     protected override void LateFrame()
     {
@@ -77,10 +79,8 @@ public sealed class ColourMark : Component
         {
             if (m_IsForWaiting || owner is null || !StationColorListener.AwaitsGuests(owner))
                 Show(sprite, owner);
-        }
-        else if (m_Lap != default)
-        {
-            MoveCloth((float)(Runtime.Clock.GameTime - m_PoppedAt) / LayingSeconds);
+            else
+                Bring(owner);
         }
         else if (sprite != null && Runtime.Clock.GameTime > m_PoppedAt + PopSeconds)
             Emphasize(owner!);
@@ -111,43 +111,41 @@ public sealed class ColourMark : Component
             m_Ring.Sprite = ring;
     }
 
-    private void MoveCloth(float share)
+    private void HideBrought()
     {
-        if (share >= 1)
-            m_Lap = default;
-        var offset = m_Lap * (1 - Ease.InOutQuadratic.At(Math.Clamp(share, 0, 1)));
-        m_Picture.Transform.LocalPosition += offset - m_Offset;
-        m_Offset = offset;
-        if (m_Ring != null)
-            m_Picture.SortingOrder = m_Lap == default ? 0 : AboveTable;
+        if (m_Brought != null)
+            m_Brought.Sprite = null;
     }
 
-    /// <summary>Returns where the seated guest is whose colour the table has taken, relative to this symbol.</summary>
-    private Vector3 FindLap(GameEntity? table)
+    /// <summary>
+    /// Shows the sign of the guest whose colour the table will take: at the guest's feet on the way, then on its flight.
+    /// </summary>
+    private void Bring(GameEntity table)
     {
-        var guest = m_Ring == null || table is { isRoomStyleStation: true }
-            ? null
-            : GameNodeUtils.FindFirst(table, Context, member =>
-                member != table && member.hasColor && member.color.color == table!.color.color
-                && CustomerUtils.GetParentCustomer(member, Context) is not null);
-        var view = GameEntityLink.GetLinkedGameObject(guest);
-        return view == null ? default : view.Transform.Position - m_Picture.Transform.Position;
+        if (m_Brought == null)
+            return;
+        var guest = GameEntityLink.GetLinkedGameObject(GameNodeUtils.FindFirst(table, Context, member =>
+            member != table && member.hasColor && member.color.color == table.color.color
+            && CustomerUtils.GetParentCustomer(member, Context) is not null));
+        var figure = guest == null ? null : guest.GetComponent<CustomerFigureMotion>();
+        m_Brought.Sprite = figure == null ? null : m_Signs.ElementAtOrDefault((int)table.color.color - 1);
+        if (figure == null)
+            return;
+        var share = Math.Clamp(1 - (float)StationColorListener.SecondsToNewColour(table) / FlightSeconds, 0, 1);
+        var place = Vector3.Lerp(figure.m_Body.Position, m_Picture.Transform.Position, Ease.InOutQuadratic.At(share));
+        m_Brought.Transform.Position = place with { Y = place.Y + FlightHeight * MathF.Sin(MathF.PI * share) };
     }
 
     private void Show(Sprite? sprite, GameEntity? owner)
     {
-        m_Lap = default;
-        MoveCloth(0);
+        HideBrought();
         m_Picture.Sprite = sprite;
         ShowRing(null);
         if (sprite == null)
             return;
-        m_Lap = FindLap(owner);
-        MoveCloth(0);
         var side = m_IsForWaiting ? OuterSide() : 1;
         m_Picture.Transform.LocalScale = new Vector3(0.5f * side, 0.5f, 1);
-        m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), m_Lap == default ? PopSeconds : LayingSeconds)
-            .WithEase(Ease.OutBack);
+        m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), PopSeconds).WithEase(Ease.OutBack);
         m_PoppedAt = Runtime.Clock.GameTime;
         // Said beside the sign, so that it explains it.
         if (sprite == m_OwnWay && CustomerUtils.GetParentCustomer(owner, Context) is { } party)

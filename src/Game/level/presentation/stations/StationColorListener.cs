@@ -4,15 +4,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tints the sprites of tables and guests in their colour, tables when their guests have sat down, and beds a moment later.
+/// Tints the sprites of tables and guests in their colour, tables a moment after their guests have sat down.
 /// One instance serves the whole venue.
 /// </summary>
 public sealed class StationColorListener : Component, IColorListener, ITintableSpriteListener
 {
     /// <summary>
-    /// Seconds for which guests lie in a bed of the old colour. It would otherwise seem to have been theirs all along.
+    /// Seconds for which guests sit at a table or lie in a bed of the old colour. It would otherwise seem to have been
+    /// theirs all along.
     /// </summary>
-    private const double UnchangedBedSeconds = 0.9;
+    private const double UnchangedTableSeconds = 0.5, UnchangedBedSeconds = 0.9;
 
     private const float BlanketRise = 1.3f, BlanketSeconds = 0.4f;
 
@@ -22,12 +23,14 @@ public sealed class StationColorListener : Component, IColorListener, ITintableS
     private GameContextPublisher? m_Publisher;
 
     /// <summary>Returns whether guests of this table still have to arrive before it takes on their colour.</summary>
-    public static bool AwaitsGuests(GameEntity table)
+    public static bool AwaitsGuests(GameEntity table) => SecondsToNewColour(table) > 0;
+
+    /// <summary>Returns how long the table keeps its old colour, provided that all of its guests have arrived.</summary>
+    public static double SecondsToNewColour(GameEntity table)
     {
-        var view = table.hasCustomerStation ? GameEntityLink.GetLinkedGameObject(table) : null;
-        var seconds = table.isRoomStyleStation ? UnchangedBedSeconds : 0;
-        return view != null
-            && view.FindAllBelow<CustomerFigureMotion>().Exists(guest => !guest.HasArrived || guest.SecondsThere < seconds);
+        var unchanged = table.isRoomStyleStation ? UnchangedBedSeconds : UnchangedTableSeconds;
+        var guests = table.hasCustomerStation ? CustomerFigureMotion.FindAt(table) : [];
+        return guests.Length == 0 ? 0 : unchanged - guests.Min(static guest => guest.SecondsThere);
     }
 
     public static void SetStationColor(GameEntity? rootEntity, StationColor stationColor, StationColorLink[] links)

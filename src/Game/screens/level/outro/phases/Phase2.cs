@@ -304,14 +304,15 @@ public sealed partial class Phase2 : Phase
                 or AwardableItemType.Totem or AwardableItemType.CharacterSkin);
         if (unusual is not null)
             return unusual.GetEffect();
-        if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
-            && LocalSaveManager.Instance.NeedsLanternNote())
-            return $"{StringManager.Instance.GetString("Outro:Lanterns")}\n{FindOriginOfEnergy()}".TrimEnd();
+        // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
         if (AnnounceGoal() is { } goal)
         {
             m_AnnouncesGoal = true;
             return goal;
         }
+        if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
+            && LocalSaveManager.Instance.NeedsLanternNote())
+            return $"{StringManager.Instance.GetString("Outro:Lanterns")}\n{FindOriginOfEnergy()}".TrimEnd();
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasClothes)
