@@ -12,6 +12,9 @@ public abstract partial class AGlobalStore
     /// <summary>Packages that could not be shown.</summary>
     private readonly HashSet<int> m_PackageIdsToIgnore = [];
 
+    /// <summary>How often stalls are moving up at the moment. Until they stand, a click could buy the wrong thing.</summary>
+    private int m_ShiftCount;
+
     public void ReplaceSlot(GlobalStoreSlot slot)
     {
         m_ReplaceSlotQueue.Enqueue(slot);
@@ -82,11 +85,16 @@ public abstract partial class AGlobalStore
                 .TweenLocalPosition(slot.Transform.LocalPosition - new Vector3(diff, 0, 0), seconds)
                 .WithDelay(seconds)
                 .BoundTo(slot);
+        m_ShiftCount++;
+        AllowClicks();
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                if (this != null)
-                    InvokeUtils.ProtectedInvoke(onShiftDoneCallback);
+                if (this == null)
+                    return;
+                m_ShiftCount--;
+                IgnoreLateClicks();
+                InvokeUtils.ProtectedInvoke(onShiftDoneCallback);
             },
             2 * seconds);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/swish_multi");

@@ -28,7 +28,7 @@ public abstract partial class AGlobalStore
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
 
-    /// <summary>Set for a moment after the player has seen rewards.</summary>
+    /// <summary>Set for a moment after the player has seen rewards, or stalls have moved.</summary>
     private bool m_HasJustReturned;
 
     /// <summary>Called after each new stall, because the row is longer now.</summary>
@@ -113,10 +113,10 @@ public abstract partial class AGlobalStore
     private void AllowClicks()
     {
         var isInPlace = !m_IsFilling || StandsStill;
-        (m_Row.Alpha, m_Row.TakesRays) = (isInPlace ? 1 : 0, isInPlace && !m_HasJustReturned);
+        (m_Row.Alpha, m_Row.TakesRays) = (isInPlace ? 1 : 0, isInPlace && !m_HasJustReturned && m_ShiftCount == 0);
     }
 
-    /// <summary>Clicks that were meant for the rewards of the last purchase must not buy anything.</summary>
+    /// <summary>Clicks that were meant for what was there before must not buy anything.</summary>
     private void IgnoreLateClicks()
     {
         m_HasJustReturned = true;

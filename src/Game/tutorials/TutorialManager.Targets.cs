@@ -19,6 +19,9 @@ public sealed partial class TutorialManager
     /// <summary>True while a bubble is shown that the next tap anywhere closes.</summary>
     public bool WaitsForAnyTap => m_WaitForAnyTapEntity is not null;
 
+    /// <summary>True while no tutorial asks for a tap.</summary>
+    internal bool IsBetweenRequests => m_WaitForTaps.Count == 0 && !WaitsForAnyTap;
+
     private static IEnumerable<SceneObject> TappableViews => Contexts.sharedInstance.game
         .GetGroup(GameMatcher.AllOf(GameMatcher.Tappable, GameMatcher.View))
         .GetEntities()
@@ -83,6 +86,9 @@ public sealed partial class TutorialManager
     public bool AllowsTap(string objectName) =>
         !m_PreventTapsForTriggerProcessing
         && (!InTutorialMode || m_WhitelistedTappableObjects?.Contains(objectName) != false);
+
+    /// <summary>Returns whether a tutorial waits for a tap on that object.</summary>
+    internal bool AsksFor(string objectName) => m_WaitForTaps.ContainsKey(objectName);
 
     public void BlockAllTaps()
     {

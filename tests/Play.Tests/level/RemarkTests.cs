@@ -21,7 +21,7 @@ public sealed class RemarkTests : PlayTest
             ("table_1", CustomerState.ThinkingAboutRequest, "They’re still choosing!"),
             ("bin", CustomerState.ThinkingAboutRequest, "Nothing to throw away!"),
             ("table_1", CustomerState.WaitingForRequest, "Still missing: Coffee"),
-            ("table_3", CustomerState.WaitingForRequest, "This opens in a later level!"),
+            ("table_3", CustomerState.WaitingForRequest, "This opens in level 3 of chapter 1!"),
         ];
         Run.Start();
         Run.EnterLevel(new LevelPath(1, 1, 1));
@@ -98,8 +98,8 @@ public sealed class RemarkTests : PlayTest
     [InlineData("1-3-5", "v1_tea_stove bin", "One teapot, many cups! It goes back by itself.")]
     [InlineData("1-2-3", "Bell", "The bell swaps the first two groups!")]
     [InlineData("2-1-2", "pass_1", "I have no order yet!")]
-    [InlineData("2-1-2", "table_5", "This opens in a later level!")]
-    [InlineData("3-1-1", "room_3", "This opens in a later level!")]
+    [InlineData("2-1-2", "table_5", "This opens in level 8 of chapter 5!")]
+    [InlineData("3-1-1", "room_3", "This opens in level 3 of chapter 7!")]
     [InlineData("3-1-3", "v3_pillows v3_pillows v3_pillows", "Hands full? Serve something, or click the trash can!")]
     public void What_is_of_no_use_at_the_start_of_a_shift_says_why(string level, string places, string answer)
     {

@@ -76,12 +76,13 @@ public sealed class FeedingTimeTests : MiniGameTest
                 Assert.True(Run.Sees("Lost life"));
         }));
         Assert.All(
-            hits.Zip(hits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= 1.5 * Clock.FrameRate - 1));
+            hits.Zip(hits.Skip(1)), static pair => Assert.True(pair.Second - pair.First >= MG1NibbetController.SecondsSafe * Clock.FrameRate - 1));
         Assert.Equal("PayToContinueForMinigame", Run.TopScene);
         Run.Wait(0.5);
         Picture("minigame-continue");
         Run.Tap("Watch");
         AwaitPlay();
+        Keeper.CalculateLife(Game.GetParameter<int>(ParameterName.Nooflives));
         Assert.False(Play());
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Run.Wait(1);
@@ -126,6 +127,15 @@ public sealed class FeedingTimeTests : MiniGameTest
         Assert.True(DropAt(new Vector3(0, 1, 0)));
         Assert.Equal(1, hits);
         Assert.False(DropAt(new Vector3(0, 2.2f, 0)));
+        // It is a ball of spikes exactly as long as it is safe.
+        var figure = fish.SceneObject.GetComponent<MG1NibbetController>()!.anim;
+        while (figure.AnimationName == "Eating_Sad")
+        {
+            Assert.Equal(1, hits);
+            DropAt(default);
+        }
+        DropAt(default);
+        Assert.Equal(2, hits);
 
         bool DropAt(Vector3 way)
         {

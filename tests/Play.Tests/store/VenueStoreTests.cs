@@ -198,7 +198,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_promises_no_star_for_coins_where_they_bring_none()
     {
         GoToStore("1-1-5");
-        Assert.Contains("Next shift: win guests’ hearts! These help in later ones.", Run.Texts());
+        Assert.Contains("Next shift: win guests’ hearts! These upgrades help later.", Run.Texts());
     }
 
     [Fact]

@@ -316,7 +316,7 @@ public sealed class TownTests : PlayTest
     [Theory]
     [InlineData("Venue 2", "Pizzeria Luna\nOpens after level 5 of chapter 4\n(Nell’s Diner)")]
     [InlineData("Venue 11", "The Bakery\nFor sale: 10,000 <sprite name=\"coins\">\nafter level 5 of chapter 7\n(The Lighthouse Hotel)")]
-    [InlineData("Boathouse", "Harbor Regatta\nOpens after level 10 of chapter 3\n(Nell’s Diner)")]
+    [InlineData("Boathouse", "Regatta Boathouse\nOpens after level 10 of chapter 3\n(Nell’s Diner)")]
     [InlineData("Glasshouse", "Vera’s Supper Club\nOpens after level 5 of chapter 7\n(The Lighthouse Hotel)")]
     [InlineData("Fish van/Fog", "The Fish Van\nOpens after level 6 of chapter 5\n(Pizzeria Luna)")]
     [InlineData("Town hall/default active", "Town Hall\nOpens after level 4 of chapter 3\n(Nell’s Diner)")]

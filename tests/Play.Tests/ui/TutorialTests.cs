@@ -49,6 +49,48 @@ public sealed class TutorialTests : PlayTest
         m_Pupil.Follow("kFirstBuild", CloseTalk);
     }
 
+    /// <summary>The looks are fully visible before the lesson points at them.</summary>
+    [Fact]
+    public void A_click_on_a_look_counts_although_the_lesson_about_it_is_only_beginning()
+    {
+        BeginWithFirstBuild();
+        Run.Until(
+            () =>
+            {
+                if (Run.Sees("butter_mapgroupselect_button"))
+                    return true;
+                if (Pupil.Lesson != "kFirstBuild" || !m_Pupil.TryObey())
+                    CloseTalk();
+                return false;
+            },
+            120, "the looks");
+        Assert.NotEqual(TutorialStepType.WaitForTaps, Tutorials.CurrentStepConfig?.stepType);
+
+        Run.Tap(Run.PlaceOf(Run.Find("butter_mapgroupselect_button")!));
+
+        Run.Until(() => Run.Texts().Contains("Yellow parasol"), 5, "the look in its place");
+    }
+
+    [Fact]
+    public void A_lesson_that_gave_way_to_a_click_begins_when_the_player_is_back()
+    {
+        BeginAs("1-2-3");
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        // Covered by the lesson that is about to begin.
+        Run.Until(() => Run.TopScene == "VenueStore" || Click("To the store"), 5, "the store");
+        Run.Settle();
+        Run.Press(Key.Escape);
+        m_Pupil.Follow("kNapkins");
+
+        bool Click(string name)
+        {
+            if (Run.Find(name) is var button && button != null)
+                Run.Tap(Run.PlaceOf(button));
+            return false;
+        }
+    }
+
     [Fact]
     public void What_a_lesson_points_at_is_there_while_the_mouse_still_rests_after_a_talk()
     {

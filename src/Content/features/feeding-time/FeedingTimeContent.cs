@@ -84,7 +84,7 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
     private static Vector2[] Trace(Vector2[] outline, float scale) =>
         Array.ConvertAll(outline, point => point * new Vector2(1, -1) * scale / MiniGameStage.PixelsPerUnit);
 
-    /// <summary>Opens its mouth for food. Inflates when a boot hits it, and then blinks while it is safe.</summary>
+    /// <summary>Opens its mouth for food. Is a blinking ball of spikes while no boot can hurt it.</summary>
     private static SkeletonData MakePuffer(Artwork art)
     {
         var fish = new SkeletonDraft { UsualMix = 60 }.Bone("fish", "").Slot("fish", "fish", art.SpriteOf("puffer-swim"))
@@ -94,10 +94,10 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         fish.Loop("Swim", 600).Turn("fish", (0, -2.5f), (300, 2.5f)).Squash("fish", (0, new(1, 1)), (300, new(1.03f, 0.97f)));
         fish.Clip("Eating_Happy").Show("fish", (0, "gape"), (300, "fish"))
             .Squash("fish", (0, new(1, 1)), (140, new(0.94f, 1.08f)), (320, new(1.1f, 0.93f)), (460, new(1, 1)));
-        fish.Clip("Eating_Sad").Show("fish", (0, "puffed"), (800, "fish"))
-            .Squash("fish", (0, new(0.8f, 0.8f)), (120, new(1.25f, 1.25f)), (700, new(1.15f, 1.15f)), (860, new(1, 1)))
-            .Fade("fish", (0, 1), (500, 1), (625, 0.3f), (750, 1), (875, 0.3f), (1000, 1),
-                (1125, 0.3f), (1250, 1), (1375, 0.3f), (1500, 1));
+        const int safe = (int)(MG1NibbetController.SecondsSafe * 1000), blink = 125;
+        fish.Clip("Eating_Sad").Show("fish", (0, "puffed"), (safe, "fish"))
+            .Squash("fish", (0, new(0.8f, 0.8f)), (120, new(1.25f, 1.25f)), (safe - 80, new(1.15f, 1.15f)), (safe, new(1, 1)))
+            .Fade("fish", [.. Enumerable.Range(0, safe / blink + 1).Select(static i => (i * blink, i % 2 == 0 ? 1 : 0.4f))]);
         return fish.Finish();
     }
 

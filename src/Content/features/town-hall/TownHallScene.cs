@@ -176,10 +176,9 @@ internal sealed partial class TownHallScene
             var face = place.Layer("Button");
             face.Fill("choice");
             Pane.Localize(place.Label(id, TextStyle.Small.Centred with { Size = 20 }), id);
-            var badge = face.Part("Badge", new Rect(ChoiceWidth - 20, -8, 26, 26));
-            badge.Fill("badge");
-            badge.Label("!", TextStyle.Count);
-            badge.Object.IsActive = false;
+            // Adds up to the number on the tab.
+            var badge = face.Pill("1", ChoiceWidth + 4, -8).SceneObject.Parent!;
+            (badge.Name, badge.IsActive) = ("Badge", false);
             return (Button)face.AsButton();
         }),
     ];

@@ -68,7 +68,7 @@ internal sealed partial class Town
         (door.mapTapPriority, door.punchRoot, door.m_ButtonSfx) = (RestaurantPriority, house, PokeSound);
         door.inputContext |= MapInputFilterContext.LTEvent;
         door.enabledOnFeature = FeatureUnlockType.NIPEvents;
-        AnswerWhileLocked(house, FeatureUnlockType.NIPEvents, "regatta:title");
+        AnswerWhileLocked(house, FeatureUnlockType.NIPEvents, "regatta:boathouse");
         var closed = Attach(house, "door-lock", -9, -22).SceneObject.AddComponent<MakeAvailableForFeature>();
         (closed.featureUnlockType, closed.invertLogic) = (FeatureUnlockType.NIPEvents, true);
         var button = house.AddComponent<NIPEventMainBuildingButton>();

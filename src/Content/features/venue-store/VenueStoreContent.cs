@@ -14,7 +14,7 @@ internal sealed class VenueStoreContent() : FeatureContent("venue-store")
         var bundle = build.Bundle(ScenePaths.kVenueStore.bundle!);
         AddHost(venueId: 1, characterId: 1);
         AddHost(venueId: 2, characterId: 2);
-        AddHost(venueId: 3, characterId: 3);
+        AddHost(venueId: 3, characterId: 1);
         AddHost(venueId: 11, characterId: 6);
         bundle.Add("VenueStoreHosts", m_Hosts);
         new VenueStoreScene(build, bundle, art, m_Hosts)

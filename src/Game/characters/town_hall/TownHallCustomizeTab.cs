@@ -93,8 +93,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
                 && !Save.IsCompletedTownHallCustomizationViewed(pair.Item.id))
             .ToList();
         foreach (var (i, button) in m_CategoryButtons.Index())
-            SceneNodeView.SetActive(
-                button.SceneObject.FindChild("Badge"), fresh.Exists(pair => IndexOf(pair.Group) == i));
+            TownHallTab.ShowCount(button.SceneObject.FindChild("Badge"), fresh.Count(pair => IndexOf(pair.Group) == i));
         return fresh.Count;
     }
 

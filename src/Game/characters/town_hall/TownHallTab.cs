@@ -30,12 +30,13 @@ public class TownHallTab : Component
 
     public bool IsShown() => !m_TabButton.IsInteractable;
 
-    public void UpdateBadgeLabel()
+    public void UpdateBadgeLabel() => ShowCount(m_Badge, m_Contents.GetBadgeCount());
+
+    /// <summary>Hides the badge when there is nothing to count.</summary>
+    internal static void ShowCount(SceneObject? badge, int count)
     {
-        var count = m_Contents.GetBadgeCount();
-        SceneNodeView.SetActive(m_Badge, count > 0);
-        var label = m_Badge.FindBelow<Label>(withInactive: true);
-        if (count > 0 && label != null)
+        SceneNodeView.SetActive(badge, count > 0);
+        if (count > 0 && badge != null && badge.FindBelow<Label>(withInactive: true) is var label && label != null)
             label.Text = StringUtils.FormatNumber(count);
     }
 

@@ -120,8 +120,30 @@ public static partial class StationUtils
             return false;
         if (!station.isRoomStyleStation)
             station.ReplaceNotifyStationStatus(StationStatusNotification.StationLocked);
-        HelperUtils.AddSpeechBubble(Game, "HelperOpensLater");
+        if (FindOpening(station) is { } level)
+            HelperUtils.AddSpeechBubble(Game, "HelperOpensInLevel", [LevelNames.GetNameInSentence(level)]);
+        else
+            HelperUtils.AddSpeechBubble(Game, "HelperOpensLater");
         return true;
+    }
+
+    /// <summary>Returns the next level of the story in which the place is open; null if none is known.</summary>
+    private static LevelPath? FindOpening(GameEntity place)
+    {
+        if (LevelSelectionController.Instance is not { SelectedVenue: { } venue, SelectedLevel.Path: var current }
+            || CookingUtils.IsInCookingLevel())
+            return null;
+        var name = place.hasView && place.view.gameObject is var view && view != null ? view.Name : "";
+        var inLayout = venue.chapters.Values
+            .Where(static chapter => chapter.type == ChapterType.Story)
+            .SelectMany(static chapter => chapter.levels.Values)
+            .Where(level => level.Path > current && NewPlaceSign.IsOpenIn(level, name))
+            .Select(static level => (LevelPath?)level.Path)
+            .Min();
+        return inLayout ?? (GetStation(place)?.GetFirstLevel() is { } first
+            && new LevelPath(venue.id, first.unlockChapterId, first.unlockLevelId) is var opening && opening > current
+                ? opening
+                : null);
     }
 
     public static void ConsumeTappedIfLocked(List<GameEntity> entities, LevelSelectionController levelSelector)

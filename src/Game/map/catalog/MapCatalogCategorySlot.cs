@@ -38,9 +38,9 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         (m_MapCategoryView, m_MapCategory) = (view, category);
         SceneObject.Name = $"Category {category.id}";
         m_IsOpen = category.IsAnyMapItemOpen();
-        // A category is new once the player can do something in it.
+        // Only a season brings a new category. It is called new once the player can do something in it.
         m_IsNew = m_CanMarkAsViewed =
-            m_IsOpen && category.IsAnyMapItemAffordable() && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
+            m_IsOpen && TagUtils.AreTagsTimeLimited(category.tags) && category.IsAnyMapItemAffordable() && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
         RefreshDisplay(category, now);
     }
 

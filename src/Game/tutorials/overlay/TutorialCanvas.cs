@@ -35,7 +35,7 @@ public sealed class TutorialCanvas : Component
     [Authored] internal CanvasTransform m_SkipCorner;
 
     /// <summary>
-    /// Time before a tap anywhere closes a bubble. An earlier one was meant for the game.
+    /// Time before a tap anywhere closes a bubble. An earlier one may have been meant for the screen below.
     /// </summary>
     private const float SecondsToNotice = 1;
 
@@ -153,13 +153,18 @@ public sealed class TutorialCanvas : Component
         PlaceSkipButtons();
     }
 
-    /// <summary>An early click shows that the next one counts. In a shift it was meant for the game.</summary>
+    /// <summary>
+    /// An early click counts too, unless a button below has used it. In a shift it was meant for the game.
+    /// </summary>
     protected override void Frame()
     {
-        if (m_AnyTapStart is not null && !SceneManager.Instance.GameplayInProgress
-            && Runtime.Input.Touches is [{ Phase: TouchPhase.Ended, IsFromWheel: false }]
-            && Runtime.Clock.RealTime > m_BubbleTime + SecondsToSettle)
-            TakeAnyTap(true);
+        if (m_AnyTapStart is null || SceneManager.Instance.GameplayInProgress
+            || Runtime.Clock.RealTime <= m_BubbleTime + SecondsToSettle)
+            return;
+        if (!SpeechBubble.IsAnyTapTextVisible)
+            SpeechBubble.ShowAnyTapText();
+        if (Runtime.Input.Touches is [{ Phase: TouchPhase.Ended, IsFromWheel: false }])
+            OnAnyTapButtonClicked();
     }
 
     protected override void Destroyed()
@@ -177,9 +182,9 @@ public sealed class TutorialCanvas : Component
         AnyTapButton.IsInteractable = isTaken;
         AnyTapButton.GetComponent<CanvasElement>()!.TakesRays = isTaken;
         // The hint promises that a tap counts.
-        if (isTaken)
+        if (isTaken && !SpeechBubble.IsAnyTapTextVisible)
             SpeechBubble.ShowAnyTapText();
-        else
+        else if (!isTaken)
             SpeechBubble.HideAnyTapText();
     }
 

@@ -43,6 +43,8 @@ public sealed class TutorialSpeechBubble : Component
 
     public bool IsVisible => m_SpeechBubbleObjects.IsActive;
 
+    public bool IsAnyTapTextVisible => m_AnyTapText.IsActive;
+
     private CanvasTransform Place => (CanvasTransform)Transform;
 
     private CanvasTransform Objects => (CanvasTransform)m_SpeechBubbleObjects.Transform;

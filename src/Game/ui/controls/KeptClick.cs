@@ -4,13 +4,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Keeps a click on a button that could be seen but took no input yet, for instance because its window was still growing,
-/// and repeats it as soon as the button takes input.
+/// Keeps a click on a button that could be seen but took no input yet, for instance because its window was still growing
+/// or a lesson about it was about to begin, and repeats it as soon as the button takes input.
 /// </summary>
 internal static class KeptClick
 {
     /// <summary>Seconds after which a click was meant for something that has changed since.</summary>
     private const double KeepingTime = 1.5;
+
+    /// <summary>The same for a button that a lesson is about to ask for.</summary>
+    private const double KeepingTimeForLesson = 3;
 
     /// <summary>Distance in pixels, and seconds, within which a click may be the second one of a double click.</summary>
     private const float SamePlace = 24;
@@ -19,11 +22,12 @@ internal static class KeptClick
 
     /// <summary>Call for the foremost element of each canvas under a press.</summary>
     /// <param name="isBlocked">Whether the canvas takes no input.</param>
-    public static void Look(RayHit hit, bool isBlocked)
+    /// <param name="isRefused">Whether a tutorial allows no click on it.</param>
+    public static void Look(RayHit hit, bool isBlocked, bool isRefused)
     {
         var state = GameState.Of<State>();
         if (state.Seen is not { } seen || hit.IsInFrontOf(seen))
-            (state.Seen, state.IsBlocked) = (hit, isBlocked);
+            (state.Seen, state.IsBlocked, state.IsRefused) = (hit, isBlocked, isRefused);
     }
 
     /// <summary>Repeats a click on a canvas, or on something in town.</summary>
@@ -103,9 +107,13 @@ internal static class KeptClick
     {
         public RayHit? Seen;
         public bool IsBlocked;
+        public bool IsRefused;
 
         /// <summary>What was clicked, and where, relative to its centre.</summary>
         public Control? Button;
+
+        /// <summary>Whether only a lesson that asks for the button can repeat the click.</summary>
+        public bool AwaitsLesson;
 
         public Vector2 Place;
         public double Time = double.NegativeInfinity;
@@ -135,10 +143,11 @@ internal static class KeptClick
                 Button = null;
             if (isRepeated || IsSurplus(place))
                 return;
-            Button = IsBlocked && Seen is { } seen ? seen.Target.FindAbove<Control>() : null;
+            AwaitsLesson = IsRefused && !IsBlocked && TutorialManager.Instance.IsBetweenRequests;
+            Button = (IsBlocked || AwaitsLesson) && Seen is { } seen ? seen.Target.FindAbove<Control>() : null;
             if (Button == null)
                 return;
-            if (!Button.CanBeUsed || !SceneManager.Instance.KeepsClicks(Button.SceneObject.Scene))
+            if (!Button.CanBeUsed || !AwaitsLesson && !SceneManager.Instance.KeepsClicks(Button.SceneObject.Scene))
             {
                 Button = null;
                 return;
@@ -158,11 +167,13 @@ internal static class KeptClick
                 Button = null;
                 return;
             }
-            if (Runtime.Clock.RealTime - Time > KeepingTime || !Button!.CanBeUsed)
+            if (Runtime.Clock.RealTime - Time > (IsRefused ? KeepingTimeForLesson : KeepingTime) || !Button!.CanBeUsed)
             {
                 Button = null;
                 return;
             }
+            if (AwaitsLesson && !TutorialManager.Instance.AsksFor(Button.SceneObject.Name))
+                return;
             var camera = Button.SceneObject.FindAbove<Canvas>()!.EventCamera;
             var world = ((CanvasTransform)Button.Transform).ToWorld(new Vector3(m_PlaceOnButton, 0));
             var place = (camera == null ? world : camera.WorldToScreen(world)).AsVector2();

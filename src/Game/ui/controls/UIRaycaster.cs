@@ -40,6 +40,8 @@ public sealed class UIRaycaster : CanvasRayCaster
         if (!isInReach && !isPressed || ads.AdIsShowing && !ads.FakeAdIsShowing)
             return;
         base.Cast(pointer, hits);
+        if (isInReach && m_Disablers == 0 && isPressed && FindForemost(hits) is { } hit && IsOnButton(hit))
+            TutorialManager.Instance.GiveWay(hit.Target.Name);
         if (isPressed)
             ShowToKeptClick(hits, isBlocked: !isInReach || m_Disablers > 0);
         if (!isInReach)
@@ -47,8 +49,6 @@ public sealed class UIRaycaster : CanvasRayCaster
             hits.Clear();
             return;
         }
-        if (m_Disablers == 0 && isPressed && FindForemost(hits) is { } hit && IsOnButton(hit))
-            TutorialManager.Instance.GiveWay(hit.Target.Name);
         hits.RemoveAll(static hit => !AllowsTap(hit.Target));
         if (m_Disablers == 0)
             return;
@@ -73,7 +73,7 @@ public sealed class UIRaycaster : CanvasRayCaster
         var covers = hits.FindAll(static hit => WindowMotion.IsOpeningCover(hit.Target));
         var seen = covers.Count == 0 ? hits : hits.FindAll(hit => !covers.Contains(hit));
         if (FindForemost(seen) is { } foremost)
-            KeptClick.Look(foremost, isBlocked || covers.Count > 0);
+            KeptClick.Look(foremost, isBlocked || covers.Count > 0, isRefused: !AllowsTap(foremost.Target));
     }
 
     private static bool IsOnButton(RayHit hit)

@@ -36,7 +36,7 @@ internal static partial class Lessons
     private const float AboveRooms = 0.72f;
 
     /// <summary>Height of the bubble above the goals of a level.</summary>
-    private const float AboveGoals = 0.72f;
+    private const float AboveGoals = 0.755f;
 
     /// <summary>The guest never loses patience, and no other guest arrives.</summary>
     private static readonly string[] s_OneGuest = [Lesson.PatientGuests, "MaxActiveCustomerCount:int=1"];

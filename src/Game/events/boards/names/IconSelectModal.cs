@@ -125,7 +125,7 @@ public sealed class IconSelectModal : Component
 
     private void ShowName()
     {
-        m_NameDisplay.Text = NameEntryModal.GetShownName(PlayerDataController.Instance.Player!.DisplayName);
+        m_NameDisplay.Text = NameEntryModal.GetOwnName(PlayerDataController.Instance.Player!.DisplayName);
         m_ChangeNameText.Localize("IconSelectModal:Name");
         if (!NameEntryModal.IsNameMissing() && LTEventUtils.GetNameChangeCost()?.components is [var price, ..])
             m_ChangeNameText.Text += $" {IconUtils.FormatItemQuantityWithInlineIconTag(price)}";

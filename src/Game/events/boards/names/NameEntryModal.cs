@@ -52,8 +52,13 @@ public sealed partial class NameEntryModal : Component
                 "NameEntryModal:Suggestion", [name[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..]])
             : name;
 
+    /// <summary>Returns "You" until the player has chosen a name: nobody recognizes themselves by a number.</summary>
+    public static string GetOwnName(string name) => IsNameMissing() || IsSuggestion(name)
+        ? StringManager.Instance.GetString("LeaderboardModal:You")
+        : GetShownName(name);
+
     /// <summary>Returns whether it is a name such as "Chef 3475", which the player has kept without choosing one.</summary>
-    public static bool IsSuggestion(string name)
+    private static bool IsSuggestion(string name)
     {
         var number = name[(name.LastIndexOf(' ') + 1)..];
         return number.All(char.IsAsciiDigit)
@@ -73,8 +78,9 @@ public sealed partial class NameEntryModal : Component
     public void Populate(int eventId)
     {
         m_NameField.Text = PlayerDataController.Instance.Player is { } player && !IsNameMissing()
-            ? player.DisplayName
+            ? IsSuggestion(player.DisplayName) ? "" : player.DisplayName
             : SuggestName();
+        OnNameChanged(m_NameField.Text);
         if (LTEventUtils.GetNameChangeCost()?.components is not [var price, ..])
             return;
         if (m_ChangeCurrencyIcon != null)

@@ -72,10 +72,7 @@ public abstract partial class ALeaderboardUISlot : Component
         var shown = m_IsSMPPlayer ? m_SMPPlayerName : IsPlayer ? m_PlayerName : m_SlotName;
         foreach (var label in new[] { m_SMPPlayerName, m_PlayerName, m_SlotName })
             GameObjectUtils.LazySetActive(label, label == shown);
-        // Players do not recognize themselves by a number.
-        shown.Text = IsPlayer && (NameEntryModal.IsNameMissing() || NameEntryModal.IsSuggestion(name))
-            ? StringManager.Instance.GetString("LeaderboardModal:You")
-            : NameEntryModal.GetShownName(name);
+        shown.Text = IsPlayer ? NameEntryModal.GetOwnName(name) : NameEntryModal.GetShownName(name);
     }
 
     public void SetProjectPoints(int score)

@@ -17,7 +17,7 @@ public sealed class NewPlaceSign : Component
 
     protected override void Disabled() => GameEventManager.RemoveObserver<VenueLevelStarted>(OnStarted);
 
-    private static bool IsOpenIn(Level level, string name) =>
+    internal static bool IsOpenIn(Level level, string name) =>
         StaticConfigController.Instance.GetLayoutById(level.venueLayoutId)?.elements.GetValueOrDefault(name)
             is { enabled: true };
 

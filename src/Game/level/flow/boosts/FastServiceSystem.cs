@@ -13,10 +13,10 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
     private const string Sound = "event:/sfx/general_gameplay/fast_service_notification";
 
     /// <summary>
-    /// Percentage of happiness up to which nobody praises the service, since their face is no longer green: they have waited
-    /// too long before, even if this was quick.
+    /// Percentage of happiness up to which nobody praises the service: they have waited too long before, even if this was
+    /// quick. A face is green above 65, and a served order has already added up to 15.
     /// </summary>
-    private const float Content = 65;
+    private const float Content = 80;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Timers = contexts.game.GetGroup(GameMatcher.FastServiceTimer);
@@ -93,7 +93,6 @@ public sealed class FastServiceSystem(Contexts contexts) : ObservableReactiveSys
 
     private void GiveBonus(GameEntity customer, CustomerState state, Constants constants)
     {
-        // What the service itself adds is not seen yet.
         var isContent = EntityHappinessUtils.FindHappinessEntityForCustomer(customer, m_Context) is not { } meter
             || meter.happiness.currentPercent > Content;
         BriskoPointsUtils.Add(customer, BriskoPointsUtils.GetBriskoPointsPerFastService(constants), m_Context);

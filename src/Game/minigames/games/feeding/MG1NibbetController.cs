@@ -14,8 +14,10 @@ public sealed class MG1NibbetController
     /// <summary>Factor for speeds, which the server sends in tenths of a unit.</summary>
     private const float Tenth = 0.1f;
 
-    /// <summary>Seconds after a boot in which no other hurts. The fish blinks for as long.</summary>
-    private const float SecondsSafe = 1.5f;
+    /// <summary>
+    /// Seconds after a boot in which no other hurts: enough to swim from one side to the other. "Eating_Sad" is as long.
+    /// </summary>
+    internal const float SecondsSafe = 2;
 
     [Authored] internal SkeletonAnimation anim = null!;
 
@@ -34,6 +36,9 @@ public sealed class MG1NibbetController
     private float m_Speed = 3;
 
     private float m_SafeTime;
+
+    /// <summary>Set when the game was interrupted while the fish was safe.</summary>
+    private bool m_WasInterrupted;
 
     public Action<ScoreUpdate>? UpdateScore { get; set; }
 
@@ -69,8 +74,7 @@ public sealed class MG1NibbetController
         boot.BounceOff(Transform.Position);
         if (!hurts || m_SafeTime > 0)
             return;
-        m_SafeTime = SecondsSafe;
-        Play("Eating_Sad");
+        Protect();
         InvokeUtils.ProtectedInvoke(UpdateLife, 1);
         MiniGameplayManager.ShowLostLife(place);
         PlaySound(ref m_FishBombblast, "Fish_bomb_blast");
@@ -97,9 +101,12 @@ public sealed class MG1NibbetController
         if (!m_ParamsSet || !MiniGameplayManager.IsPlaying)
         {
             PauseSwimSFX();
+            m_WasInterrupted = m_SafeTime > 0;
             return;
         }
         PlaySwimSFX();
+        if (m_WasInterrupted)
+            Protect();
         m_SafeTime -= Runtime.Clock.FrameTime;
         var way = (m_TargetPosition - m_LastPosition).AsVector2();
         if (way.Length() <= 0)
@@ -134,6 +141,12 @@ public sealed class MG1NibbetController
             return;
         sound.Volume = EatVolume;
         sound.Start();
+    }
+
+    private void Protect()
+    {
+        (m_SafeTime, m_WasInterrupted) = (SecondsSafe, false);
+        Play("Eating_Sad");
     }
 
     private void PlayMeal()

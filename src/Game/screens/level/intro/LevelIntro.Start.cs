@@ -212,6 +212,7 @@ public sealed partial class LevelIntro
     {
         GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         SceneManager.Instance.OnStackModified += TryStartLevel;
+        SceneManager.Instance.OnStackModified += ResumeLesson;
         if (m_FlyingEnergyTarget != null)
             m_FlyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
         if (m_EnergyAnimation != null)
@@ -222,7 +223,10 @@ public sealed partial class LevelIntro
     {
         GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         if (SceneManager.InstanceOrNull is { } scenes)
+        {
             scenes.OnStackModified -= TryStartLevel;
+            scenes.OnStackModified -= ResumeLesson;
+        }
         if (m_FlyingEnergyTarget != null)
             m_FlyingEnergyTarget.OnReachedTargetEvent -= OnEnergyArrived;
         if (m_EnergyAnimation != null)

@@ -86,8 +86,7 @@ public sealed partial class LevelIntro : Component
         UpdatePlayButtonText(level);
         ShowRefillPrice();
         UpdateEnergyBalanceDisplay();
-        TutorialManager.Instance.Trigger(new TutorialTrigger(
-            TutorialTriggerType.EnterLevelPrescreen, $"{level.venueId},{level.chapterId},{level.id}"));
+        TriggerLesson(level);
     }
 
     /// <summary>Closes the window. Also handles the back key.</summary>
@@ -164,6 +163,18 @@ public sealed partial class LevelIntro : Component
             totems.OnTotemsRemoved -= OnTotemsChanged;
         }
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCloseClicked);
+    }
+
+    private static void TriggerLesson(Level level) => TutorialManager.Instance.Trigger(new TutorialTrigger(
+        TutorialTriggerType.EnterLevelPrescreen, $"{level.venueId},{level.chapterId},{level.id}"));
+
+    /// <summary>A lesson that has given way to a click begins when the player returns from where that led.</summary>
+    private void ResumeLesson()
+    {
+        var scenes = SceneManager.Instance;
+        if (!StaysHidden && TakesOrders && !scenes.IsTransitioning && scenes.IsTopLoadedScene(SceneObject.Scene)
+            && Selection.SelectedLevel is { } level)
+            TriggerLesson(level);
     }
 
     private void ShowInterstitialAd() => VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
