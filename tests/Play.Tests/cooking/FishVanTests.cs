@@ -173,6 +173,32 @@ public sealed class FishVanTests : PlayTest
         Assert.True(LevelStatsUtils.LevelStatsEntity!.levelStats.truckBucksCollected > 0, "the first guest was not served");
     }
 
+    /// <summary>Also while the lesson's words are still to come.</summary>
+    [Fact]
+    public void A_click_on_what_the_first_lesson_lights_counts_at_once()
+    {
+        const int friedFish = 1003;
+        Options = Options with { Player = "2-1-7", HasTutorials = true };
+        Run.StartInTown();
+        Run.OpenVan();
+        Run.Tap("CookingLevelIntro/Play");
+        Run.Until(static () => Pupil.Lesson == Lesson && Contexts.sharedInstance.game.isLevelStarted, 60, "the first lesson");
+
+        foreach (var target in new[] { "v10_crate_1", "v10_left_pan_1", "v10_left_board_1" })
+        {
+            Run.Until(() => Active().AsksNextFor(target) && IsLit(target), 30, target);
+            var step = Active().CurrentStepIndex;
+            Run.TryTap(target);
+            Run.Until(() => !Active().AsksNextFor(target), 0.5, $"the end of the request for {target}, clicked in step {step}");
+        }
+
+        static Tutorial Active() => TutorialManager.Instance.ActiveTutorial!;
+
+        static bool IsLit(string target) => Active().ActiveHighlightCount > 0
+            && (target != "v10_left_pan_1" || Contexts.sharedInstance.game.GetGroup(GameMatcher.Supply).GetEntities()
+                .Any(static supply => supply.supply.config?.id == friedFish));
+    }
+
     [Fact]
     public void The_first_fries_have_a_lesson_of_their_own()
     {

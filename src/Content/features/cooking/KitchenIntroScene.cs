@@ -29,7 +29,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var stages = panel.RoundButton(Tone.Teal, "icon-info", Left + Column - 34, 148, 28);
         stages.SceneObject.Name = "Stages";
         stages.onTapped.Calls(intro, i => i.OnStagesClicked);
-        AddGoals(panel.Tray(new Rect(Left, 218, Column, 184)));
+        AddGoals(panel.Tray(new Rect(Left, 218, Column, 212)));
 
         var levels = build.Get<LevelsContent>();
         new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
@@ -75,9 +75,10 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
                 .Scale(board.Object, (0, 0), (200, 1.1f), (320, 1)).Finish(320)));
     }
 
-    private void AddGoals(Pane tray)
+    private void AddGoals(Pane frame)
     {
-        var slot = tray.Object.AddComponent<CookingIndividualGoalSlot>();
+        var slot = frame.Object.AddComponent<CookingIndividualGoalSlot>();
+        var tray = frame.Part("Goals", new Rect(0, 28, Column, 184));
         var (loading, progress, done) = (tray.Layer("Loading"), tray.Layer("In progress"), tray.Layer("Done"));
         slot.m_SlotStates = [loading.Object, progress.Object, done.Object];
         loading.Point("Wait", Column / 2, 80).NotchWheel();
@@ -85,6 +86,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
             done.Label("All done for today!", TextStyle.Headline, new Rect(40, 30, Column - 80, 90)), "DailyGoalsSlot:AllDone");
         (slot.m_InfoReel, var swap) = GoalSlot.AddReel(bundle, progress, new Rect(36, 20, 540, 106), "cooking_goal_reel");
         swap.onTapped.Calls(slot, s => s.OnGoalSwapButtonPressed);
+        slot.m_GoalNumber = progress.Label("Goal 1 of 3", TextStyle.Caption.Left, new Rect(54, -18, 360, 30));
 
         var bar = tray.Part("All goals", new Rect(54, 138, 344, 24));
         slot.m_ProgressBarRoot = bar.Object;

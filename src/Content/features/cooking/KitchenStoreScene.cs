@@ -26,8 +26,6 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         Pane.Localize(leave, "cook_event:stages:go");
         leave.onTapped.Calls(store, s => s.OnCloseButtonPressed);
         AddMoney(panel);
-        // They cost the same money.
-        store.m_BoostPrice = panel.Label("", TextStyle.Caption.Right, new Rect(Width / 2 + 170, Height - 43, 490, 36));
 
         var pages = new[] { panel.Part("Buy", s_Page), panel.Part("Stations", s_Page), panel.Part("Food", s_Page) };
         store.m_TabController = AddTabs(panel, pages);

@@ -23,9 +23,6 @@ public sealed class CookingStore : Component
     [Authored] internal Image m_SupplyPurchaseBGTint;
     [Authored] internal Label m_TitleLabel;
 
-    /// <summary>Price of the cheapest boost before a shift.</summary>
-    [Authored] internal Label m_BoostPrice;
-
     /// <summary>Shown only when there is an offer.</summary>
     [Authored] internal SceneObject[] m_EnableRootsOnStoreReponse = [];
 
@@ -179,20 +176,6 @@ public sealed class CookingStore : Component
         var title = string.Concat("CookingStore:Title:", "V", $"{level.venueId}");
         if (StringManager.Instance.HasString(title))
             m_TitleLabel.Localize(title);
-        ShowBoostPrice();
-    }
-
-    private void ShowBoostPrice()
-    {
-        var cheapest = PlayerDataController.Instance.BoostConsumer.LevelPackages
-            .SelectMany(static package => StorePackageUtils.GetCostComponents(package) ?? [])
-            .Where(static price => price.type == AwardableItemType.Currency
-                && price.refId == (int)StaticConfig.CurrencyType.TruckBucks)
-            .MinBy(static price => price.quantity);
-        m_BoostPrice.SceneObject.IsActive = cheapest is not null;
-        if (cheapest is not null)
-            m_BoostPrice.Localize(
-                "cooking-store:boosts", [IconUtils.FormatAmountWithInlineIconTag("truck_bucks", cheapest.quantity)]);
     }
 
     private void PopulateBrowsers()

@@ -12,6 +12,9 @@ public sealed partial class CookingIndividualGoalSlot : Component
     [Authored] internal SceneObject[] m_SlotStates = [];
     [Authored] internal Label[] m_ResetsInTimes = [];
     [Authored] internal DailyGoalsSlotInfoReel m_InfoReel = null!;
+
+    /// <summary>Says that others follow.</summary>
+    [Authored] internal Label m_GoalNumber = null!;
     [Authored] internal SceneObject m_ProgressBarRoot = null!;
     [Authored] internal CanvasTransform m_ProgressBarNotchRoot = null!;
     [Authored] internal FillBar m_ProgressBarFill = null!;
@@ -152,6 +155,9 @@ public sealed partial class CookingIndividualGoalSlot : Component
 
     private void ShowGoal(DailyGoal goal, bool isSame)
     {
+        m_GoalNumber.Localize(
+            "CookingLevelIntro:Goal",
+            [StringUtils.FormatNumber(m_CurDisplayGoalIdx + 1), StringUtils.FormatNumber(NumGoals)]);
         var (icon, amount) = GoalReward.Read(goal);
         var progress = goal.target < 1
             ? ""

@@ -17,9 +17,12 @@ public sealed class Afterimage : Component
     private bool m_IsTossed;
     private Arc m_Way;
 
-    internal void Show(Glimpse seen, Vector3 end, bool isTossed)
+    /// <summary>Image that this one lies on, and ends with.</summary>
+    private Afterimage? m_Below;
+
+    internal void Show(Glimpse seen, Vector3 end, bool isTossed, Afterimage? below)
     {
-        (m_Seen, m_End, m_IsTossed) = (seen, end, isTossed);
+        (m_Seen, m_End, m_IsTossed, m_Below) = (seen, end, isTossed, below);
         m_Way = !isTossed ? new Arc(seen.Position, 0, ShrinkingSeconds)
             : LastVisit.WasAtBin ? Arc.ThrowAway(seen.Position) : Arc.Toss(seen.Position);
         (m_Picture.Sprite, m_Picture.Colour, m_Picture.Size) = (seen.Sprite, seen.Colour, seen.Size);
@@ -38,6 +41,6 @@ public sealed class Afterimage : Component
         var gone = (m_IsTossed ? Ease.InCubic : Ease.InSine).At(m_Way.Share);
         Transform.Position = m_IsTossed ? onArc : Vector3.Lerp(m_Seen.Position, m_End, gone);
         Transform.LocalScale = m_Seen.Scale * (1 - gone);
-        SceneObject.IsActive = !m_Way.IsOver;
+        SceneObject.IsActive = !m_Way.IsOver && (m_Below == null || m_Below.SceneObject.IsActive);
     }
 }

@@ -16,11 +16,19 @@ public sealed class Afterimages : Component
 
     private static Afterimages? Current => GameState.Of<Shared>().Current;
 
+    /// <param name="seen">A picture, and the parts that lie on it.</param>
     /// <param name="end">Position towards which the image shrinks.</param>
-    internal static void Show(Glimpse seen, Vector3 end, bool isTossed)
+    internal static void Show(List<Glimpse> seen, Vector3 end, bool isTossed)
     {
-        if (Current is var all && all != null)
-            all.m_Images[all.m_Next++ % all.m_Images.Length].Show(seen, end, isTossed);
+        if (Current is not var all || all == null)
+            return;
+        Afterimage? lowest = null;
+        foreach (var part in seen)
+        {
+            var image = all.m_Images[all.m_Next++ % all.m_Images.Length];
+            image.Show(part, end, isTossed, lowest);
+            lowest ??= image;
+        }
     }
 
     /// <summary>Ends an afterimage whose sprite reappears elsewhere.</summary>

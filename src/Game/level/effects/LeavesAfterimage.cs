@@ -15,7 +15,8 @@ public sealed class LeavesAfterimage : Component
     /// <summary>True to make the image fly from the heroine's hand to the station that she is visiting.</summary>
     [Authored] internal bool m_IsTossed;
 
-    private Glimpse? m_Seen;
+    /// <summary>The picture, and the parts of a dish that lie on it.</summary>
+    private readonly List<Glimpse> m_Seen = [];
     private Vector3 m_End;
     private bool m_IsCarried;
 
@@ -23,9 +24,8 @@ public sealed class LeavesAfterimage : Component
     internal void Leave()
     {
         var receiver = m_IsCarried ? LastVisit.Place : null;
-        if (m_Seen is { } seen)
-            Afterimages.Show(seen, receiver ?? m_End, isTossed: receiver is not null);
-        m_Seen = null;
+        Afterimages.Show(m_Seen, receiver ?? m_End, isTossed: receiver is not null);
+        m_Seen.Clear();
     }
 
     protected override void LateFrame()
@@ -35,7 +35,14 @@ public sealed class LeavesAfterimage : Component
             Leave();
             return;
         }
-        (m_Seen, m_End) = (seen, m_Centre == null ? seen.Position : m_Centre.Position);
+        m_Seen.Clear();
+        m_Seen.Add(seen);
+        foreach (var child in m_Picture.SceneObject.Children)
+        {
+            if (child.Name == AssetInBundle.kSupplyIngredientSticker.name)
+                m_Seen.AddRange(child.FindAllBelow<SpriteRenderer>().Select(Glimpse.Of).OfType<Glimpse>());
+        }
+        m_End = m_Centre == null ? seen.Position : m_Centre.Position;
         m_IsCarried = m_IsTossed && LastVisit.FindHolder(SceneObject) is null;
     }
 

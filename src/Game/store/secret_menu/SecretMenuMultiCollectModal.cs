@@ -3,14 +3,14 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Collects several rewards of the secret menu in sequence, or shows those that were granted together.
+/// Collects several rewards of the secret menu, or shows those that were granted together.
 /// </summary>
 public sealed class SecretMenuMultiCollectModal : Component
 {
     private const float SecondsToOpen = 0.5f, SecondsToClose = 0.5f;
 
-    /// <summary>Later rewards are collected without showing each.</summary>
-    private const float SecondsToShowRewards = 1.2f;
+    /// <summary>Time to look at what has been collected. A click ends it.</summary>
+    private const float SecondsToSeeRewards = 1.2f;
 
     [Authored] internal SecretMenuMultiCollectScroller m_CollectionScroller;
     [Authored] internal Animator m_Animator;
@@ -21,6 +21,7 @@ public sealed class SecretMenuMultiCollectModal : Component
     private readonly List<MapQContent_SecretMenuMapReward_RewardData> m_MapItemRewardData = [];
 
     private bool m_IsClosing;
+    private bool m_HasCollectedAll;
     private int m_NextMilestoneCollectedIndex = -1;
     private ItemQuantity[]? m_BatchedRewards;
 
@@ -61,11 +62,7 @@ public sealed class SecretMenuMultiCollectModal : Component
             SceneUtils.DisplayRewardsModal(
                 rewards, _ => Close(isCollected: false), reason: StringManager.Instance.GetString("SecretMenu:Name"));
         else
-        {
-            Slots.ForEach(static slot => slot.IsHurried = false);
-            CallLater(nameof(Hurry), SecondsToShowRewards);
             Collect(0);
-        }
     }
 
     public void OnCloseButtonpressed() => Close(isCollected: false);
@@ -73,7 +70,9 @@ public sealed class SecretMenuMultiCollectModal : Component
     /// <summary>Does the same as the visible button; nothing while rewards are being collected.</summary>
     public void OnBackKey()
     {
-        if (m_CloseButton.SceneObject.IsActive)
+        if (m_HasCollectedAll)
+            Leave();
+        else if (m_CloseButton.SceneObject.IsActive)
             OnCloseButtonpressed();
         else if (m_CollectAllButton.SceneObject.IsActive)
             OnCollectButtonPressed();
@@ -85,11 +84,10 @@ public sealed class SecretMenuMultiCollectModal : Component
         m_Animator.Play("MultiCollectIntro");
     }
 
-    /// <summary>A click collects all other rewards at once.</summary>
     protected override void Frame()
     {
-        if (m_NextMilestoneCollectedIndex >= 0 && Runtime.Input.Touches is [{ Phase: TouchPhase.Began }])
-            Hurry();
+        if (m_HasCollectedAll && Runtime.Input.Touches is [{ Phase: TouchPhase.Ended }])
+            Leave();
     }
 
     protected override void Destroyed() => GameEventManager.RemoveObserver<CurrencyMeterRewardClaimedEvent>(OnClaimed);
@@ -100,19 +98,14 @@ public sealed class SecretMenuMultiCollectModal : Component
             Collect(m_NextMilestoneCollectedIndex + 1);
     }
 
-    private void Hurry() => Slots.ForEach(static slot => slot.IsHurried = true);
-
     private void Collect(int i)
     {
         m_NextMilestoneCollectedIndex = i;
         ShowButtons(false);
         if (i >= Slots.Count)
         {
-            if (m_MapItemRewardData.Count > 0
-                && Runtime.Scenes.All.FirstOrDefault(static scene => scene.Name == ScenePaths.kSecretMenuModal.name) is { } menu)
-                MapQContent_SecretMenuMapReward.Enqueue(menu, [.. m_MapItemRewardData]);
-            m_MapItemRewardData.Clear();
-            Close(isCollected: true);
+            m_HasCollectedAll = true;
+            CallLater(nameof(Leave), SecondsToSeeRewards);
             return;
         }
         m_CollectionScroller.ScrollToIndexedSlot(i);
@@ -121,6 +114,17 @@ public sealed class SecretMenuMultiCollectModal : Component
             m_MapItemRewardData.Add(look);
         slot.OnClaimFailed = OnClaimFailed;
         slot.ClaimMilestone(doAdvancedClaimLogic: false, fastCollect: true);
+    }
+
+    private void Leave()
+    {
+        if (m_IsClosing)
+            return;
+        if (m_MapItemRewardData.Count > 0
+            && Runtime.Scenes.All.FirstOrDefault(static scene => scene.Name == ScenePaths.kSecretMenuModal.name) is { } menu)
+            MapQContent_SecretMenuMapReward.Enqueue(menu, [.. m_MapItemRewardData]);
+        m_MapItemRewardData.Clear();
+        Close(isCollected: true);
     }
 
     /// <summary>Lets the player leave or retry.</summary>

@@ -8,13 +8,10 @@ public sealed partial class SecretMenuScrollerSlot
     /// <summary>Called when claiming failed. The reward can be claimed again.</summary>
     public Action? OnClaimFailed { get; set; }
 
-    /// <summary>Whether to collect the reward at once, without a page of its own.</summary>
-    public bool IsHurried { get; set; }
-
     public void OnClaimButtonPressed() => ClaimMilestone(doAdvancedClaimLogic: true, fastCollect: false);
 
     /// <param name="doAdvancedClaimLogic">Shows a new look for the town there at once.</param>
-    /// <param name="fastCollect">Set when it is one of several rewards.</param>
+    /// <param name="fastCollect">Set when it is one of several rewards, which need no page of their own.</param>
     public void ClaimMilestone(bool doAdvancedClaimLogic, bool fastCollect)
     {
         EnableClaimButtons(false);
@@ -29,7 +26,7 @@ public sealed partial class SecretMenuScrollerSlot
             node.GetThreshold(), IsPaidMeterSlot && !node.IsPremiumNode, node.IsPremiumNode, (succeeded, response) =>
             {
                 var played = (Runtime.Clock.FrameNumber - start) / (float)Clock.FrameRate;
-                var left = (IsHurried ? 0 : fastCollect ? 0.1f : 1) - played;
+                var left = (fastCollect ? 0 : 1) - played;
                 if (left > 0)
                     DelayedCallbackExecutor.Instance.Add(Handle, left);
                 else
@@ -135,7 +132,7 @@ public sealed partial class SecretMenuScrollerSlot
                 null, rewards, whenDone, bgType: MysteryBoxModal.BgType.Blue, forceBoxType: MysteryBoxModal.kBoxType_Normal);
             return;
         }
-        if (IsHurried && item is { nestedReward: null })
+        if (fastCollect && item is { nestedReward: null })
         {
             whenDone();
             return;
@@ -144,17 +141,14 @@ public sealed partial class SecretMenuScrollerSlot
             // The bonuses include the energy just received.
             rewards = [.. rewards.Where(static reward => reward.type != AwardableItemType.Energy), .. DescribeBonuses()];
         var reason = StringManager.Instance.GetString("SecretMenu:Name");
-        if ((m_ParentScroller != null || fastCollect) && item is { nestedReward: null } && rewards.All(IsSmall))
+        if (m_ParentScroller is var row && row != null && item is { nestedReward: null } && rewards.All(IsSmall))
         {
-            var row = m_ParentScroller;
-            if (row != null)
-                row.FlyingRewards++;
+            row.FlyingRewards++;
             SceneUtils.DisplayRewardsModal(
                 rewards,
                 _ =>
                 {
-                    if (row != null)
-                        row.FlyingRewards--;
+                    row.FlyingRewards--;
                     whenDone();
                 },
                 fastCollect: true,

@@ -22,6 +22,11 @@ public sealed partial class Tutorial
         Names(step, PlaceArrowAtEntityTutorialStepSystem.ArrowEntityParam, objectName)
         || Names(step, WaitForTapTutorialStepSystem.EntitiesParamKey, objectName));
 
+    /// <summary>Returns whether the next tap that it waits for is on the object.</summary>
+    public bool AsksNextFor(string objectName) =>
+        Steps.Skip(CurrentStepIndex).FirstOrDefault(static step => step.stepType == TutorialStepType.WaitForTaps) is { } next
+        && Names(next, WaitForTapTutorialStepSystem.EntitiesParamKey, objectName);
+
     public bool GetDoesStartQuest(int questId) =>
         Steps.Any(step => step.stepType == TutorialStepType.StartQuest && GetQuestId(step) == questId);
 

@@ -415,6 +415,12 @@ public sealed partial class RewardsModal : Component
     /// <param name="cell">Height of an item at its full size.</param>
     private void PlacePlate(float cell)
     {
+        foreach (var label in m_Items.SelectMany(static item => new[] { item.m_NameLabel, item.m_EffectLabel }))
+        {
+            // White letters are for the dark page.
+            if (label != null)
+                (label.Colour, label.Block.Trim) = (m_ReasonLabel.Colour, m_ReasonLabel.Block.Trim);
+        }
         // The icons reach to the upper edge of their cells.
         var air = m_GridSize.Y * 0.1f;
         var note = m_Items.Exists(static item => item.m_EffectLabel != null && item.m_EffectLabel.Text != "")

@@ -32,6 +32,9 @@ public partial class EventLevelSelectModal
     /// <summary>Points that each star needs.</summary>
     [Authored] internal Label?[] m_StarTargets = [];
 
+    /// <summary>What the targets count.</summary>
+    [Authored] internal AsyncImageLAF[] m_StarTargetPPImages = [];
+
     /// <summary>Characters by event id.</summary>
     [Authored] internal VenueCharacterAnimConfig? m_CharacterAnimConfig;
     [Authored] internal SceneObject? m_CharacterAnimRoot;

@@ -155,7 +155,8 @@ public partial class EventLevelSelectModal : Component
     {
         if (m_PlayButtonEnergyImage != null)
             m_PlayButtonEnergyImage.SetSpriteAsync(ltEvent.GetEnergyIcon());
-        m_ScoreToBeatPPImage.SetSpriteAsync(ltEvent.GetPPIcon());
+        foreach (var image in m_StarTargetPPImages.Append(m_ScoreToBeatPPImage))
+            image.SetSpriteAsync(ltEvent.GetPPIcon());
         ShowCharacter(ltEvent.id);
     }
 
