@@ -61,7 +61,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var board = place.Part("Board", new Rect(0, 0, 400, 100));
         board.Fill("card");
         var special = place.Object.AddComponent<CookingDailySpecialDisplay>();
-        (special.m_PopupDelay, special.m_GameplayIconNameSuffix) = (0.5f, "");
+        (special.m_PopupDelay, special.m_GameplayIconNameSuffix) = (0.1f, "");
         board.Light(new Rect(8, -10, 120, 120));
         special.m_Icon = board.LatePicture(new Rect(20, 2, 96, 96));
         Pane.Localize(

@@ -20,7 +20,8 @@ public sealed class Afterimages : Component
     /// <param name="end">Position towards which the image shrinks.</param>
     internal static void Show(List<Glimpse> seen, Vector3 end, bool isTossed)
     {
-        if (Current is not var all || all == null)
+        var all = Current;
+        if (all == null)
             return;
         Afterimage? lowest = null;
         foreach (var part in seen)
