@@ -157,8 +157,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
             var x = 66 + i * 132;
             view.m_EmptyStars[i] = tray.With(art).Picture("regatta-rosette-empty", x, 50, 0.8f).SceneObject;
             view.m_FilledStars[i] = tray.With(art).Picture("regatta-rosette", x, 50, 0.8f).SceneObject;
-            modal.m_StarTargetPPImages[i] = tray.LatePicture(new Rect(x - 62, 92, 34, 34));
-            modal.m_StarTargets[i] = tray.Label("470", TextStyle.Number.Left, new Rect(x - 25, 90, 90, 38));
+            modal.m_StarTargetPPImages[i] = tray.LatePicture(new Rect(x - 52, 92, 34, 34));
+            modal.m_StarTargets[i] = tray.Label("470", TextStyle.Number.Left, new Rect(x - 15, 90, 80, 38));
             var prize = tray.Part($"Prize {i + 1}", new Rect(x - 36, 130, 72, 72));
             prize.Fill("tile");
             prize.LatePicture(new Rect(9, 6, 54, 54));

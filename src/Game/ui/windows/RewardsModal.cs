@@ -424,7 +424,7 @@ public sealed partial class RewardsModal : Component
         // The icons reach to the upper edge of their cells.
         var air = m_GridSize.Y * 0.1f;
         var note = m_Items.Exists(static item => item.m_EffectLabel != null && item.m_EffectLabel.Text != "")
-            ? 0.13f * cell
+            ? 0.17f * cell
             : 0;
         if (m_ReasonLabel.Text != "")
         {
