@@ -28,7 +28,8 @@ public sealed class Afterimages : Component
         {
             var image = all.m_Images[all.m_Next++ % all.m_Images.Length];
             image.Show(part, end, isTossed, lowest);
-            lowest ??= image;
+            if (lowest == null)
+                lowest = image;
         }
     }
 
