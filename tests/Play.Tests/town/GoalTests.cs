@@ -164,8 +164,9 @@ public sealed class GoalTests : PlayTest
         Run.Wait(delay);
         Picture($"goal-reward-{delay}");
 
+        // The first one may come before the rewards ask for it, and the second one while they fly away.
         Run.Tap(button);
-        Run.Wait(0.2);
+        Run.Wait(1);
         Run.Tap(button);
 
         Run.Until(() => Run.TopScene != "RewardsModal", 10, "the end of the rewards");
