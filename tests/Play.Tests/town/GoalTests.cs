@@ -164,12 +164,13 @@ public sealed class GoalTests : PlayTest
         Run.Wait(delay);
         Picture($"goal-reward-{delay}");
 
-        // The first one may come before the rewards ask for it, and the second one while they fly away.
-        Run.Tap(button);
-        Run.Wait(1);
-        Run.Tap(button);
+        // Before the rewards ask for a click, while they do, and while they fly away.
+        for (var i = 0; i < 20 && Run.TopScene == "RewardsModal"; i++)
+        {
+            Run.Tap(button);
+            Run.Wait(0.25);
+        }
 
-        Run.Until(() => Run.TopScene != "RewardsModal", 10, "the end of the rewards");
         Run.Wait(2);
         Assert.Equal(stars, Player.GetCurrencyBalance(7));
         Assert.Equal("ProgressModal", Run.TopScene);
