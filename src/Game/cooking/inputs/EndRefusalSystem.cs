@@ -1,4 +1,3 @@
-using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
