@@ -133,8 +133,7 @@ public sealed partial class GameRun : IDisposable
         }
 
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap)
-            || SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kLevelIntro)
-            || SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kCookingLevelIntro);
+            || SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kLevelIntro);
 
         bool IsToBeClosed() => IsAskedToGoOn || IsAtRest && (TopScene == ScenePaths.kVenueStore.name
             || TopScene == ScenePaths.kCookingStore.name || TopScene == ScenePaths.kRewardedAdOffer.name
