@@ -286,14 +286,16 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         // Extra time that some guests give.
         var gift = bar.Part("Added Time", new Rect(0, 0, 120, 60));
         var flight = gift.Object.AddComponent<FlyingTextUI>();
-        (flight.m_Target, flight.m_FlightDuration, flight.m_Rest) = (icon.Transform, 5.5f, 0.2f);
+        (flight.m_Target, flight.m_FlightDuration, flight.m_Rest) = (icon.Point("Added Here", -72, 0).Transform, 5.5f, 0.2f);
         // Rests at the guest, and longer at the clock, so that it does not seem to belong to anything on the way, and whoever
         // looks at the clock later still sees why there is more time.
         flight.m_FlightCurve = new Curve(
             new CurveKey(0, 0), new CurveKey(0.01f, 0), new CurveKey(0.08f, 1), new CurveKey(1, 1));
+        // Above her head.
+        flight.m_Start = new Vector3(0, 2.2f, 0);
         flight.m_Text = gift.Label("", TextStyle.TitleOn(Tone.Green, 44));
         // She is the only one who gives any.
-        gift.With(build.Art("portraits")).Picture("mabel-default", -34, 30, 0.8f)
+        gift.With(build.Art("portraits")).Picture("mabel-default", -10, 30, 0.8f)
             .SceneObject.SetParent(flight.m_Text.SceneObject, keepWorld: false);
     }
 

@@ -36,14 +36,15 @@ internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwor
         (text.Size, text.SortingLayer, text.Colour) = (new(3.8f, 0.6f), s_Layer, Colour.Parse("#E6FFF4"));
         // He is the only one who does it. Above the word, whose length depends on the language.
         var face = SceneObject.Draft("Finn", word);
-        face.Transform.LocalPosition = new Vector3(0, 0.5f, 0);
-        face.Transform.LocalScale = new Vector3(0.55f, 0.55f, 1);
+        face.Transform.LocalPosition = new Vector3(0, 0.45f, 0);
+        face.Transform.LocalScale = new Vector3(0.48f, 0.48f, 1);
         var picture = face.AddComponent<SpriteRenderer>();
         (picture.Sprite, picture.SortingLayer) = (portraits.SpriteOf("finn-default"), s_Layer);
         notice.AddComponent<Animator>().Data = bundle.Add($"{notice.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(notice)
                 .Scale(word, (0, 0.3f), (140, 1.2f), (230, 1), (2250, 1), (2400, 0))
-                .Move(word, (0, new(0, 1.3f)), (2400, new(0, 1.75f)))
+                // Below what the cook says.
+                .Move(word, (0, new(0, 0.5f)), (2400, new(0, 0.75f)))
                 .Finish()));
         bundle.Add(notice.Name, notice);
     }

@@ -132,6 +132,11 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 var flame = SceneObject.Draft(ChainPraise.Flame, words.Children[0]);
                 var picture = flame.AddComponent<SpriteRenderer>();
                 (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
+                var points = SceneObject.Draft(ChainPraise.Points, words.Children[0]).AddComponent<WorldLabel>();
+                (TextStyle.Number with { Size = 32, Contour = Colour.Parse("#8A4A12"), ContourWidth = 6 })
+                    .ApplyTo(points.Block, 1 / Artwork.PixelsPerUnit);
+                (points.Size, points.SortingOrder) = (new Vector2(120, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
+                points.Colour = Colour.Parse("#FFF3B0");
                 return words;
             }),
         ];

@@ -56,9 +56,18 @@ public sealed class AbilityTests : PlayTest
         ServeUntil(() => Clock - last > 1 || (last = Clock) == 0);
         // The scripted player reads the clock only at intervals.
         Assert.Equal(5, Clock - last, 0.5);
+        // The clock shows it when it has flown there.
+        Assert.Equal(TimeFormatUtils.GetFormattedTime(Clock - 5), ShownTime());
+        Picture("ability-time");
+        Run.Wait(1.5);
+        Assert.Equal(TimeFormatUtils.GetFormattedTime(Clock), ShownTime());
+        Picture("ability-time-added");
         // The party that was on its way then still arrives.
         var parties = Game.customerCounter.value;
         ServeUntil(() => Game.customerCounter.value > parties);
+
+        static string? ShownTime() =>
+            GameEntityLink.GetLinkedMonoBehaviour<CountDownTimerUI>(Game.levelTimeCountDownEntity!)!.remainingText!.Text;
 
         static GameEntity? First() =>
             CustomerUtils.GetMovableCustomer(Game.GetGroup(GameMatcher.CustomerParty).GetEntities());
@@ -162,7 +171,8 @@ public sealed class AbilityTests : PlayTest
     {
         Begin(Juno, Victor, Victor, Victor);
         Seat(Juno, "table_1");
-        AwaitWords("Juno orders until her bar is full!");
+        AwaitWords("You walk slower near Juno!");
+        Run.Wait(1);
         Picture("ability-slow");
         Run.Until(() => IsIn(Juno, CustomerState.WaitingForRequest), 10);
         Run.Wait(4);

@@ -157,8 +157,13 @@ public sealed class BoostTests : PlayTest
         Run.Wait(8.2);
         Assert.Equal((PurchasableState.ReadyToRefill, pearls), (Button, Pearls));
 
+        // Nor do two quick ones.
         Run.Tap(Heart);
         Run.Wait(0.2);
+        Run.Tap(Heart);
+        Run.Wait(0.5);
+        Assert.Equal((PurchasableState.ReadyToPurchase, pearls), (Button, Pearls));
+
         Use(left: 0);
         Assert.Equal(pearls - 2, Pearls);
 

@@ -189,7 +189,7 @@ public sealed class VenueStoreTests : PlayTest
         LeaveOutro();
         Run.Wait(1);
         Picture("store-next-chapter");
-        Assert.Contains("For chapter 2", Run.Texts());
+        Assert.Contains("Chapter 2 menu", Run.Texts());
         Assert.Contains("New chapter, new menu! All your upgrades stay yours.", Run.Texts());
     }
 
@@ -422,7 +422,7 @@ public sealed class VenueStoreTests : PlayTest
             Run.Tap($"{thing}_dropdown_upgrade_button");
             Run.Wait(1);
         }
-        Assert.Contains("A gift on top, even with full energy! Click it down there.", Run.Texts());
+        Assert.Contains("Your gift is below! Take it even if your energy is full.", Run.Texts());
         Picture("store-energy-waiting");
         Run.Tap("milestone_0_button");
         Run.AwaitScene("RewardsModal");

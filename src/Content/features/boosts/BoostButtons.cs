@@ -45,9 +45,10 @@ internal sealed class BoostButtons(ContentBuild build)
         ("Count", [ReadyToUse]),
         ("Kept", [CoolingDown, NoTarget, NotifyNoTarget]),
         ("Amount", [ReadyToUse, CoolingDown, NoTarget, NotifyNoTarget]),
-        ("Price", [ReadyToRefill, ReadyToPurchase]),
+        // A single click buys nothing, so no price stands there before.
+        ("Price", [ReadyToPurchase]),
         ("Too dear", [InsufficientFunds, NotifyInsufficientFunds]),
-        ("Cost", [ReadyToRefill, ReadyToPurchase, InsufficientFunds, NotifyInsufficientFunds]),
+        ("Cost", [ReadyToPurchase, InsufficientFunds, NotifyInsufficientFunds]),
         ("Tap again", [ReadyToPurchase]),
         ("Missing", [NotifyInsufficientFunds]),
         ("No target", [NotifyNoTarget]),

@@ -1,8 +1,12 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Handles guests who pay with time: it is added at once, also while it still flies to the clock.</summary>
+/// <summary>
+/// Handles guests who pay with time. It is added at once, so that the shift cannot end before; the clock shows it when it has
+/// flown there.
+/// </summary>
 public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
 {
     private const string Sound = "event:/sfx/general_gameplay/pimsy_frenzy_activate";
@@ -24,12 +28,27 @@ public sealed class AddGameTimeSystem(Contexts contexts) : ReactiveSystem<GameEn
             return;
         foreach (var party in entities)
         {
-            var (seconds, place) = (party.addGameTime.time, GameEntityLink.GetLinkedTransform(party));
+            var (seconds, place) = (party.addGameTime.time, FindGiver(party));
             Extend(seconds);
             AudioManager.Instance.PlaySound(Sound);
-            if (place != null)
-                AddingGameTime.Post(place, $"+{seconds}", static () => AudioManager.Instance.PlaySound(Sound));
+            if (place == null || contexts.game.levelTimeCountDownEntity is not { } clock)
+                continue;
+            CountDownTimerUtils.DeferTime(clock, seconds);
+            AddingGameTime.Post(place, $"+{seconds}", () =>
+            {
+                CountDownTimerUtils.DeferTime(clock, -seconds);
+                AudioManager.Instance.PlaySound(Sound);
+            });
         }
+    }
+
+    private static Transform? FindGiver(GameEntity party)
+    {
+        var giver = party.hasCustomerParty
+            ? party.customerParty.memberAbilitySets.Find(
+                static member => Character.ContainsAbility(member.abilities, typeof(AddTimeAbility)))?.memberTransform
+            : null;
+        return giver == null ? GameEntityLink.GetLinkedTransform(party) : giver;
     }
 
     private void Extend(float seconds)

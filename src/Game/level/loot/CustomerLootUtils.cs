@@ -97,7 +97,12 @@ public static partial class CustomerLootUtils
     {
         if (dropper is null || points <= 0 || !IsCurrentWinConditionProjectPoints())
             return;
-        var sort = bonusType == InventoryBonusType.Bonus ? BonusProjectPointsFilter : BaseProjectPointsFilter;
+        var sort = bonusType switch
+        {
+            InventoryBonusType.Bonus => BonusProjectPointsFilter,
+            InventoryBonusType.Chain => ChainProjectPointsFilter,
+            _ => BaseProjectPointsFilter,
+        };
         var item = IncreaseInventoryInChild(dropper, context, sort, points)!;
         item.inventoryItem.quantityExcludedFromStats += points;
         if (instant)

@@ -19,13 +19,17 @@ public static partial class CustomerUtils
     public static void TryAddColorMatchProjectPoints(GameEntity? dropper, GameContext context) =>
         TryAddInstantPoints(dropper, context, NIPProjectPointUtils.GetColorMatchPoints());
 
-    /// <summary>Adds points for a chain. The shortest chain also counts its first action.</summary>
-    public static void TryAddChainBonusProjectPoints(GameEntity? dropper, GameContext context, int chainLength) =>
-        TryAddInstantPoints(
-            dropper,
-            context,
-            (chainLength == MinChainLength ? chainLength + 1 : chainLength)
-                * NIPProjectPointUtils.GetChainBonusPoints());
+    /// <summary>Returns the points that an action adds to a chain. The second one also counts the first.</summary>
+    public static int GetChainBonusProjectPoints(int chainLength) =>
+        (chainLength == MinChainLength ? chainLength + 1 : chainLength) * NIPProjectPointUtils.GetChainBonusPoints();
+
+    /// <summary>Adds points for a chain.</summary>
+    /// <param name="isPraised">True if the praise names the points.</param>
+    public static void TryAddChainBonusProjectPoints(
+        GameEntity? dropper, GameContext context, int chainLength, bool isPraised = false) =>
+        CustomerLootUtils.TryAddProjectPoints(
+            dropper, context, GetChainBonusProjectPoints(chainLength), instant: true,
+            isPraised ? InventoryBonusType.Chain : InventoryBonusType.Base);
 
     public static int PredictProjectPoints(GameEntity customer, GameContext context)
     {

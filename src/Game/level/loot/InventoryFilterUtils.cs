@@ -33,6 +33,9 @@ public static class InventoryFilterUtils
     public static InventoryItemComponent BaseProjectPointsFilter { get; } =
         Filter(InventoryType.ProjectPoints, 0, InventoryBonusType.Base);
 
+    public static InventoryItemComponent ChainProjectPointsFilter { get; } =
+        Filter(InventoryType.ProjectPoints, 0, InventoryBonusType.Chain);
+
     public static InventoryItemComponent BonusProjectPointsFilter { get; } =
         Filter(InventoryType.ProjectPoints, 0, InventoryBonusType.Bonus);
 

@@ -25,9 +25,11 @@ public sealed class ProgressBarMeter : Component
 
     public void SetProgress(ProgressUnit unit)
     {
-        // What exceeds the goal counts towards the next one, so it is shown, too.
+        // What exceeds the goal counts towards the next one, so it is shown, but not as a part of this goal.
         if (progressText != null)
-            progressText.Text = StringUtils.FormatNumbers($"{(int)unit.totalProgress}/{(int)unit.maxProgress}");
+            progressText.Text = unit.totalProgress >= unit.maxProgress
+                ? StringUtils.FormatNumbers($"{(int)unit.totalProgress}") + " <sprite name=\"check\">"
+                : StringUtils.FormatNumbers($"{(int)unit.totalProgress}/{(int)unit.maxProgress}");
         if (fillImage == null)
             return;
         if (m_FillImageRectTransform == null)

@@ -23,6 +23,9 @@ public sealed class FlyingTextUI : Component
     /// <summary>Null for the camera of its canvas. Not needed for an overlay.</summary>
     [Authored] internal Camera? m_Camera;
 
+    /// <summary>Where the text begins, from whoever gives the time. In world units.</summary>
+    [Authored] internal Vector3 m_Start;
+
     [Authored] internal Curve m_FlightCurve = Curve.EaseInOut;
 
     private Vector3 m_MinScreenBounds;
@@ -33,7 +36,7 @@ public sealed class FlyingTextUI : Component
         var added = (AddingGameTime)e;
         var flying = m_Text.SceneObject.CopyUnder(SceneObject);
         flying.GetComponent<Label>()!.Text = $"{added.textToShow}\u00A0s";
-        flying.Transform.Position = added.currentTransform.Position;
+        flying.Transform.Position = added.currentTransform.Position + m_Start;
         flying.IsActive = true;
         StartRoutine(FlyToTargetInSemicircle(flying, added.onComplete));
     }
@@ -48,7 +51,7 @@ public sealed class FlyingTextUI : Component
             var place = start + share * (m_Target.Position - start);
             flying.Transform.Position =
                 Vector3.Min(Vector3.Max(place, m_MinScreenBounds), m_MaxScreenBounds) with { Z = place.Z };
-            // The clock changes while the text still rests there.
+            // The clock changes as soon as the text is there, which then rests.
             if (!hasArrived && share >= 1)
             {
                 hasArrived = true;

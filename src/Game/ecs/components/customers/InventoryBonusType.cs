@@ -6,4 +6,7 @@ public enum InventoryBonusType
     Base,
     Bonus,
     DoubleTruckBucks,
+
+    /// <summary>Points for a chain, which stand in its praise and need no text of their own.</summary>
+    Chain,
 }

@@ -111,24 +111,16 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private string? FindRemark(GameEntity party)
     {
-        // The bar under the table is there before the first order.
         var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
-        if (isThinking && party.hasCoinMeterTarget)
-        {
-            if (party.coinMeterTarget.link?.fillRatio == 0)
-                GameState.Of<Remarks>().Bars++;
+        // The bar under the table matters from the first order on. What surrounds the table is explained before.
+        if (party.hasCoinMeterTarget && !(isThinking && IsSlowingDown(party)))
             return "HelperOrdersUntilFull";
-        }
         // That the cook has stopped matters more.
         var hasStopped = m_Context.venueHelperEntity is { isFrozen: true } && FreezeVenueHelperSystem.IsHelperNeeded();
         if (isThinking && !hasStopped && IsAtWindow(party))
             return OrdersSoda;
-        // Whoever sees such a bar for the first time has enough to learn.
-        if ((party.hasCoinMeterTarget ? !isThinking && GameState.Of<Remarks>().Bars > 1 : isThinking)
-            && IsSlowingDown(party))
-            return SlowsDown;
-        if (isThinking || party.hasCoinMeterTarget)
-            return null;
+        if (isThinking)
+            return IsSlowingDown(party) ? SlowsDown : null;
         // Then it is enough to hear once why the neighbours are grumpy.
         return (!hasStopped || !SpeechBubbleSystem.HasBeenSaid(SpoilsMood) && Array.Exists(m_Meters.GetEntities(), IsSpoiled))
             && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
@@ -136,9 +128,6 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private sealed class Remarks
     {
-        /// <summary>Number of guests with a bar.</summary>
-        public int Bars { get; set; }
-
         public bool HaveColoursBeenExplained { get; set; }
     }
 }

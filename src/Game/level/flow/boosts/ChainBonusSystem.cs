@@ -62,7 +62,7 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
             AudioManager.Instance.PlaySound(
                 $"event:/sfx/general_gameplay/chain_{(length <= LongestShown ? length : "max")}",
                 obj: customer is null ? null : GameEntityLink.GetLinkedGameObject(customer));
-        Praise(state, length, customer);
+        var isPraised = Praise(state, length, customer);
         if (length > UsualLength)
             HelperUtils.AddSpeechBubble(m_Context, "HelperBigChain", [length.ToString()]);
         if (stats is null)
@@ -70,24 +70,26 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
         if (stats.levelStats.chainBonuses.Count > 0)
             stats.levelStats.chainBonuses[^1] = length;
         LevelStatsUtils.ReplaceLevelStats(stats, stats.levelStats);
-        CustomerUtils.TryAddChainBonusProjectPoints(customer, m_Context, length);
+        CustomerUtils.TryAddChainBonusProjectPoints(customer, m_Context, length, isPraised);
     }
 
     /// <summary>
     /// Says at the guest how often the same was done in a row. No counter stays on the screen: it would seem to start again
     /// for no reason.
     /// </summary>
-    private void Praise(ChainBonusState state, int length, GameEntity? customer)
+    /// <returns>False when there are no such words.</returns>
+    private bool Praise(ChainBonusState state, int length, GameEntity? customer)
     {
         if (length is <= 1 or > LongestShown || !AreChainsShown || customer is null)
-            return;
+            return false;
         var place = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetChainBonusLocation(customer, m_Context));
         if (place == null)
-            return;
+            return false;
         var praise = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(Asset), place);
         if (praise == null)
-            return;
-        praise.SceneObject.GetComponent<ChainPraise>()!.Show(state);
+            return false;
+        praise.SceneObject.GetComponent<ChainPraise>()!.Show(state, CustomerUtils.GetChainBonusProjectPoints(length));
         praise.PlaySequence([$"{length}x_intro", $"{length}x_idle", $"{length}x_outro"], willLoopFinalLabel: false);
+        return true;
     }
 }

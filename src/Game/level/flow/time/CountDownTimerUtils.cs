@@ -62,13 +62,25 @@ public static class CountDownTimerUtils
             timer.remainingText.IsEnabled = true;
             if (MathF.Floor(remaining) != MathF.Floor(previous))
             {
-                timer.remainingText.Text = TimeFormatUtils.GetFormattedTime(remaining);
+                timer.remainingText.Text =
+                    TimeFormatUtils.GetFormattedTime(Math.Max(remaining - timer.SecondsOnTheWay, 0));
                 timer.Tick(remaining);
             }
         }
         timer.UpdatePausedByBoost(countdown.hasRuinTimer && countdown.ruinTimer.pausedByBoost);
-        if (countdown.hasCountdown)
+        if (countdown.hasCountdown && timer.SecondsOnTheWay <= 0)
             ShowFill(timer, countdown.countdown.totalTime, remaining);
+    }
+
+    /// <summary>Changes how many of the countdown's seconds the view leaves out, because they are still flying there.</summary>
+    public static void DeferTime(GameEntity view, float seconds)
+    {
+        var timer = TimerOf(view);
+        if (timer == null)
+            return;
+        timer.SecondsOnTheWay += seconds;
+        if (view.hasCountdown)
+            UpdateTimeCountDownView(view, view, CountdownSystem.GetTimeRemaining(view), float.MinValue);
     }
 
     /// <summary>Shows the initial value of a countdown that has not started.</summary>

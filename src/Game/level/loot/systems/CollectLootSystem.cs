@@ -113,6 +113,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             contexts.game, FlyToTargetType.LevelGoal, flyType, share, place, CreateDeferPointsAction(share), flyToUI);
     }
 
+    private static bool HasNote(InventoryItemComponent item) =>
+        item.type != InventoryType.CustomerToken && item.bonusType != InventoryBonusType.Chain;
+
     /// <summary>Returns the suffix of the text that says what a bonus is for. Empty for other reasons.</summary>
     private static string FindReason(InventoryItemComponent item, StationLevel? table)
     {
@@ -151,7 +154,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var config = CollectLootConfig.Instance.StepConfig;
         if (config == null)
             return;
-        foreach (var (k, item) in JoinBonus(items).Where(item => item.type != InventoryType.CustomerToken).Index())
+        foreach (var (k, item) in JoinBonus(items).Where(HasNote).Index())
         {
             var step =
                 config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));

@@ -11,6 +11,9 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 {
     private const string Gap = "  ";
 
+    /// <summary>Seconds between the taps that buy a boost. Quicker ones were meant for the boost that has just run out.</summary>
+    private const double TimeToConfirm = 0.5;
+
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
     private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
 
@@ -39,6 +42,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     private StorePackage? m_StorePackage;
     private int m_PreviousOwnedQuantity = int.MinValue;
     private bool m_CooledDown = true;
+    private double m_AskedAt;
     private bool m_HasBeenSetUp;
     private bool m_HasExplained;
     private bool m_IsPurchasableBoostLocked;
@@ -143,6 +147,8 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         if (!entity.isTapped || !IsOffered)
             return;
         var state = Entity.purchasable.state;
+        if (state == PurchasableState.ReadyToPurchase && Runtime.Clock.RealTime < m_AskedAt + TimeToConfirm)
+            return;
         if (IsDisabled(state))
             PlaySound(RefusedSound);
         else if (state == PurchasableState.ReadyToPurchase)
@@ -163,6 +169,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
                 TryUse();
                 break;
             case PurchasableState.ReadyToRefill:
+                m_AskedAt = Runtime.Clock.RealTime;
                 Restart(PurchasableState.ReadyToPurchase);
                 break;
             case PurchasableState.ReadyToPurchase:

@@ -5,12 +5,15 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Length of a chain, with words for what was done that often in a row, and a picture of what that earns: points of an
-/// event, or else the flame for the meter that it fills.
+/// event with their number, or else the flame for the meter that it fills.
 /// </summary>
 public sealed class ChainPraise : Component
 {
     /// <summary>Name of the picture after the words.</summary>
     internal const string Flame = "Flame";
+
+    /// <summary>Name of the number after the picture.</summary>
+    internal const string Points = "Points";
 
     private const float FlameWidth = 0.24f, PointsSize = 0.4f;
 
@@ -20,7 +23,8 @@ public sealed class ChainPraise : Component
     /// <summary>In the order of <see cref="ChainBonusState"/>, without its first value.</summary>
     [Authored] internal SceneObject[] m_Words = [];
 
-    public void Show(ChainBonusState chain)
+    /// <param name="points">What the chain earns in levels that are won by points.</param>
+    public void Show(ChainBonusState chain, int points)
     {
         // Words of neighbouring tables would overlap.
         foreach (var other in Runtime.Scenes.FindAll<ChainPraise>())
@@ -37,10 +41,18 @@ public sealed class ChainPraise : Component
             var width = words.FindAllBelow<WorldLabel>().First().Block.Bounds.Width;
             var flame = words.FindChild($"Word/{Flame}")!;
             flame.Transform.LocalPosition = new Vector3((width + FlameWidth) / 2, -0.12f, 0);
+            var earned = words.FindChild($"Word/{Points}")!.GetComponent<WorldLabel>()!;
+            earned.Text = "";
+            var end = FlameWidth;
             if (CustomerLootUtils.IsCurrentWinConditionProjectPoints())
+            {
                 ShowPoints(flame);
+                earned.Text = StringUtils.FormatNumbers($"+{points}");
+                earned.Transform.LocalPosition = new Vector3(width / 2 + 0.8f * PointsSize + earned.Block.Bounds.Width / 2, 0, 0);
+                end = PointsSize + earned.Block.Bounds.Width;
+            }
             words.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
-            Transform.LocalPosition = new Vector3(-(NumberWidth + width + FlameWidth) / 2, 0, 0);
+            Transform.LocalPosition = new Vector3(-(NumberWidth + width + end) / 2, 0, 0);
         }
     }
 

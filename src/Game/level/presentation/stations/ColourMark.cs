@@ -7,9 +7,10 @@ namespace Marrowick.Game;
 /// <summary>
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
-/// Other free tables have a plain ring, since the party may sit there, too. Tables have none if a smaller one would do. Guests who need more chairs than some tables have show that instead. Those who choose a
-/// table themselves have a sign for that, since a colour would ask the player to seat them. Guests of another colour than
-/// their table bring their sign along and put it there, which changes the table's colour.
+/// Other free tables have a plain ring, since the party may sit there, too. Guests who need more chairs than some tables
+/// have show that instead. Those who choose a table themselves have a sign for that, since a colour would ask the player to
+/// seat them. Guests of another colour than their table bring their sign along and put it there, which changes the table's
+/// colour.
 /// </summary>
 public sealed class ColourMark : Component
 {
@@ -90,9 +91,6 @@ public sealed class ColourMark : Component
         CustomerUtils.GetParentCustomer(guest, Context) is { hasDestination2D: false } party
         && CustomerUtils.IsInLineState(party);
 
-    private static bool IsGoodFor(GameEntity table, GameEntity party) =>
-        TableChoice.IsFreeFor(table, party) && !TableChoice.IsTooLarge(table, party);
-
     /// <summary>Returns whether a tap on the table counts. A lesson accepts only what it asks for.</summary>
     private static bool CanBeTapped(GameEntity table)
     {
@@ -163,8 +161,8 @@ public sealed class ColourMark : Component
         var isInvited = next is not null && (m_IsForWaiting
             ? party == next && Array.Exists(
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-                table => TableChoice.Suits(table, colour) && IsGoodFor(table, next))
-            : IsGoodFor(owner, next) && CanBeTapped(owner));
+                table => TableChoice.Suits(table, colour) && TableChoice.IsFreeFor(table, next))
+            : TableChoice.IsFreeFor(owner, next) && CanBeTapped(owner));
         var matches = isInvited && colour != StationColor.kNone;
         ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : isInvited ? m_PlainRing : null);
         var size = matches

@@ -17,7 +17,6 @@ public sealed class RefillFlinger
     private readonly GameEntity m_Projectile;
     private readonly GameEntity m_Notice;
     private readonly GameEntity m_Dispenser;
-    private bool m_HasNotice = true;
 
     public RefillFlinger(
         TimedDispenserRefiller refiller, GameEntity party, GameEntity projectile, GameEntity notice,
@@ -53,10 +52,9 @@ public sealed class RefillFlinger
     }
 
     /// <param name="shouldSpawnSingleSource">True for the first of several projectiles, which plays the sound and start
-    /// effect for all, and says what they do. Dispensers are so close together that several texts would overlap.</param>
+    /// effect for all.</param>
     public void FlingToDispenser(bool shouldSpawnSingleSource)
     {
-        m_HasNotice = shouldSpawnSingleSource;
         var target = GameEntityLink.GetLinkedTransform(m_Dispenser);
         var path = AssetInBundle.kRefillTimedDispenserProjectilePath;
         var view = m_Member == null || target == null ? null : EntityAssetPoolerUtils.View(m_Projectile, path);
@@ -92,7 +90,7 @@ public sealed class RefillFlinger
         m_Refiller.FinishRefill(m_Dispenser);
         ADrainDispensersFlingSystem.EndNotice(m_Dispenser);
         var place = GameEntityLink.GetLinkedTransform(m_Dispenser);
-        if (place != null && m_HasNotice)
+        if (place != null)
             NotifyMaxSupplies(place);
         else
             m_Notice.Destroy();

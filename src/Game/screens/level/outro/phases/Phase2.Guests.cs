@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 /// <remarks>Guests who gave hearts, each on a card.</remarks>
 public sealed partial class Phase2
 {
-    private const int MaxCards = 5;
+    /// <summary>Number of cards that have room side by side. More of them are smaller.</summary>
+    private const int CardsInRow = 8;
 
     /// <summary>Seconds between two taps of a player who only wants to get on.</summary>
     private const double TimeBetweenTaps = 0.8;
@@ -145,10 +146,12 @@ public sealed partial class Phase2
             let data = CharacterDataUtils.GetCharacterData(entry.CharacterId)
             where data is not null
             select (Info: new GameCharacterInfo(config, data), entry.Hearts);
-        var icons = guests.Take(MaxCards)
+        var icons = guests
             .Select(guest => CreateCharacterIcon(guest.Info, guest.Hearts)!)
             .Where(static icon => icon != null)
             .ToArray();
+        var size = Math.Min((float)CardsInRow / Math.Max(icons.Length, 1), 1);
+        m_CharacterInfoNode.LocalScale = new Vector3(size, size, 1);
         foreach (var (i, icon) in icons.Index())
         {
             var width = ((CanvasTransform)icon.Transform).SizeDelta.X;
