@@ -32,8 +32,6 @@ internal sealed class KitchenTools(BundleDraft bundle, Artwork art)
         root.Object.AddComponent<UIRaycaster>();
         var widget = root.Object.AddComponent<Widget>();
         widget.m_Button = root.RoundButton(Tone.Coral, "icon-bin", size / 2, size / 2);
-        widget.m_Collider2D = root.Object.AddComponent<BoxCollider>();
-        widget.m_Collider2D.Size = new Vector2(size);
         bundle.Add(name, root.Object);
     }
 }

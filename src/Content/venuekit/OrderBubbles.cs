@@ -397,6 +397,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             new() { trigger = CustomerState.ThinkingAboutRequest, states = ["Think"] },
             new() { trigger = CustomerState.Requesting, states = ["Call"] },
             new() { trigger = CustomerState.WaitingForRequest, states = waiting },
+            // An order may freeze in the moment in which it is made.
+            new() { trigger = CustomerState.FrozenWhileWaitingForRequest, states = waiting },
             new() { trigger = CustomerState.RequestingSomethingHeld, states = waiting },
             new() { trigger = CustomerState.Consuming, states = eating },
             new() { trigger = CustomerState.Leaving, states = leaving },

@@ -12,7 +12,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Sorting order of praise, so that it never covers what somebody orders or says.</summary>
     internal const int BelowOrders = OrderBubbles.OverAll - 2;
 
-    private const float PraiseSize = 32;
+    private const float PraiseSize = 32, PraiseDrop = 30;
 
     private static readonly string[] s_Colours = ["red", "blue", "green"];
 
@@ -20,9 +20,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        // Side by side, since both may be earned at once.
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(80, 0), -4, size: PraiseSize);
-        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-80, 0), 4, size: PraiseSize);
+        // Side by side below the chain, since all may be earned at once.
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(80, PraiseDrop), -4, size: PraiseSize);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-80, PraiseDrop), 4, size: PraiseSize);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddWord("HandsFullTextAnim", "full", "Shift:HandsFull", "#FFEFE8", "#B02A34", new Vector2(0, -60), 0,
             size: PraiseSize);

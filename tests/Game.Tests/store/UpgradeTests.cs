@@ -21,7 +21,7 @@ public sealed class UpgradeTests : GameTest
         LevelSelectionController.Instance.SelectVenueChapterLevelByIds(1, 1, 1);
         StringManager.Instance.ReadStringsFromKeyValueDoc(
             "VenueStore:UpgradeDetail:Capacity=Room for [1]\nVenueStore:UpgradeDetail:ItsGuests=From its guests\n"
-            + "VenueStore:UpgradeDetail:Seat=On top of orders\n"
+            + "VenueStore:UpgradeDetail:Seat=For each visit\n"
             + "Util:TimeFormat:Secs=[1]s", false);
     }
 
@@ -29,7 +29,7 @@ public sealed class UpgradeTests : GameTest
 
     [Theory]
     [InlineData("'processingTimeInMilliseconds':2500", "'processingTimeInMilliseconds':2000", "icon_speed 2.5s > 2s")]
-    [InlineData("'payout':2", "'payout':3", "On top of orders|icon_coin_income 2 > 3")]
+    [InlineData("'payout':2", "'payout':3", "For each visit|icon_coin_income 2 > 3")]
     [InlineData(
         "'coinMultiplier':1.15, 'heartMultiplier':1.1", "'coinMultiplier':1.3, 'heartMultiplier':1.2",
         "From its guests|icon_coin_income +15% > +30% hearts +10% > +20%")]

@@ -310,6 +310,8 @@ public sealed partial class VanTests : PlayTest
         Click("v10_left_board_1");
         Run.Wait(1);
         Picture($"van-bin-{height}");
+        Click("v10_cucumber_1");
+        Run.Wait(2);
         Assert.Contains(FullRoll, OnBoards());
 
         Click("Trashcan");
@@ -342,6 +344,17 @@ public sealed partial class VanTests : PlayTest
         Run.Tap("v10_crate_1");
         Run.Wait(0.3);
         Assert.Contains("No room in the pan!", Run.Texts());
+
+        // Somebody gets the roll, or nobody wants it.
+        Run.Tap("v10_left_board_1");
+        Run.Wait(0.5);
+        Run.TryTap("Trashcan");
+        Run.Wait(0.5);
+        Run.Tap("v10_crate_1");
+        Run.Wait(0.2);
+        Run.Tap("v10_left_pan_1");
+        Run.Wait(0.5);
+        Assert.DoesNotContain("No room in the pan!", Run.Texts());
     }
 
     [Fact]

@@ -148,7 +148,7 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void The_scoreboard_opens_for_the_first_points_and_then_for_every_better_prize()
+    public void The_scoreboard_opens_for_every_better_prize()
     {
         Run.StartInTown();
         Enter();

@@ -90,7 +90,7 @@ public sealed class GoalTests : PlayTest
 
         Run.Wait(1);
         Picture("goal-bank");
-        Assert.Contains(Run.Texts(), static text => text.Contains("200", StringComparison.Ordinal));
+        Assert.Contains(Run.Texts(), static text => text.Contains("All done for today", StringComparison.Ordinal));
         while (Run.TopScene == "PigOpenModal")
         {
             Run.Tap("PigOpenModal");
@@ -145,6 +145,35 @@ public sealed class GoalTests : PlayTest
         Run.Tap($"{Slot}/Collect");
         Run.AwaitScene("RewardsModal");
         Assert.Equal(coins + 250, Coins);
+    }
+
+    /// <summary>The rewards ask for a click anywhere, while the button of a quest that stars pay for is still below.</summary>
+    [Theory]
+    [InlineData(0.4)]
+    [InlineData(1.2)]
+    public void A_click_that_collects_the_reward_of_a_goal_pays_for_no_quest(double delay)
+    {
+        Options = Options with { Player = "1-2-6", IsDeveloper = true };
+        GoToGoals();
+        DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
+        Run.Until(() => Goal.IsComplete(), what: "the end of a goal");
+        Run.Wait(1);
+        var (button, stars) = (Run.PlaceOf(Run.Await("quest_204_Large Action Button")), Player.GetCurrencyBalance(7));
+        Run.Tap($"{Slot}/Collect");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(delay);
+        Picture($"goal-reward-{delay}");
+
+        // Before the rewards ask for a click, while they do, and while they fly away.
+        for (var i = 0; i < 20 && Run.TopScene == "RewardsModal"; i++)
+        {
+            Run.Tap(button);
+            Run.Wait(0.25);
+        }
+
+        Run.Wait(2);
+        Assert.Equal(stars, Player.GetCurrencyBalance(7));
+        Assert.Equal("ProgressModal", Run.TopScene);
     }
 
     /// <summary>The town alone would not say where to go.</summary>

@@ -6,8 +6,8 @@ namespace Marrowick.Play.Tests;
 public sealed class StoryEndTests : PlayTest
 {
     [Theory]
-    [InlineData("en", "More stars: Nell’s Diner\n")]
-    [InlineData("de", "Mehr Sterne: Bei Nell\n")]
+    [InlineData("en", "Stars for decorating:\n")]
+    [InlineData("de", "Sterne zum Dekorieren:\n")]
     public void The_next_level_with_stars_left_is_a_click_away(string language, string suggestion)
     {
         Options = Options with { Player = "3-4-2", Language = language };

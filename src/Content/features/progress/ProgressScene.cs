@@ -217,7 +217,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         Pane.Localize(
             ending.Label("The story is complete!", TextStyle.Caption, new Rect(20, 10, width - 40, 36)),
             "ProgressModal:ChapterGifts:StoryDone");
-        bar.m_NextLevel = ending.Label("More stars: Nell’s Diner", TextStyle.Body, new Rect(20, 46, width - 40, 68));
+        bar.m_NextLevel = ending.Label("Stars for decorating:", TextStyle.Body, new Rect(20, 46, width - 40, 68));
         bar.m_GoOnButton = ending.TealButton("Go on", new Rect(40, 120, width - 80, 60));
         bar.m_GoOnButton.onTapped.Calls(bar, b => b.OnGoOnTapped);
         (bar.m_Ending, ending.Object.IsActive) = (ending.Object, false);

@@ -126,7 +126,9 @@ internal sealed class StoryPatterns
             (paper.Gravity, paper.Size, paper.Spin) = (5, new Spread(1.6f, 2.6f), new Spread(-360, 360));
             (paper.SortingLayer, paper.SortingOrder) = (s_Air, 20);
             paper.ColourOverLife = new ColourRow(
-                new ColourKey(0, colour), new ColourKey(0.8f, colour), new ColourKey(1, colour.WithAlpha(0)));
+                // At first, all lie on one another.
+                new ColourKey(0, colour.WithAlpha(0)), new ColourKey(0.04f, colour.WithAlpha(0)),
+                new ColourKey(0.08f, colour), new ColourKey(0.8f, colour), new ColourKey(1, colour.WithAlpha(0)));
         }
         return bundle.Add(made.Name, made);
     }

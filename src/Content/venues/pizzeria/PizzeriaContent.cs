@@ -23,9 +23,9 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 
         floor.Table("table_1", new(484, 660), stand: new(712, 620), 1.1f, praiseX: -80);
         // Far enough to the right for its orders to leave the sign of the table behind it free.
-        floor.Table("table_3", new(606, 950), stand: new(770, 820), 1.15f, meterSide: 1);
-        floor.Table("table_4", new(856, 950), stand: new(752, 806), 1.15f, facing: -1, isForOne: true);
-        floor.Table("table_5", new(1126, 950), stand: new(1043, 800), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_3", new(606, 950), stand: new(770, 730), 1.15f, meterSide: 1);
+        floor.Table("table_4", new(856, 950), stand: new(752, 730), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_5", new(1126, 950), stand: new(1043, 730), 1.15f, facing: -1, isForOne: true);
 
         floor.Bin(new(450, 326), stand: new(530, 570), DinerStations.Bin, 0.95f);
         floor.Dispenser("v2_soda", new(570, 337), stand: new(600, 570), PizzeriaStations.SodaTaps, 1);

@@ -15,6 +15,7 @@ public static partial class InputStationUtils
             out var missing, out var reactionId))
             return false;
         HelperUtils.AddSupplySpeechBubble(context, missing.id, reactionId, [NameOf(missing)]);
+        EndRefusalSystem.Expect(acceptSupplyResults[0].m_SupplyInput.supplyId, reactionId);
         return true;
     }
 
@@ -26,6 +27,7 @@ public static partial class InputStationUtils
             out var offered, out var reactionId))
             return false;
         HelperUtils.AddSpeechBubble(context, reactionId, [NameOf(offered)]);
+        EndRefusalSystem.Expect(offered.id, reactionId);
         return true;
     }
 

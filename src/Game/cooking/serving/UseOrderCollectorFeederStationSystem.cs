@@ -82,20 +82,36 @@ public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
 
     private void Explain(GameEntity station, GameEntity[] collectors)
     {
-        var (ids, servicePoints) = (new List<int>(), new List<GameEntity>());
-        OrderCollectorStationUtils.GetStationSupplyIdsExcludingFlyTo(m_Context, station, ids);
-        OrderCollectorStationUtils.GetServicePointEntities(collectors, servicePoints);
-        var missing = SupplyUtils.FindMissingIngredientIdFromSelectedEntity(
-            m_Context, servicePoints, m_WarmingStations.GetEntities(), station);
+        var missing = FindMissing(station, collectors);
         if (missing != SupplyUtils.kNone)
         {
             HelperUtils.AddSupplySpeechBubble(m_Context, missing, "Cooking:MissingModStep");
         }
-        else if (station.hasDiscardStation && ContainsAnyManuallyAddedSupply(station, ids))
+        else if (IsUnwanted(station))
         {
             var bin = VenueClientConfigManager.Instance.GetCustomTrashcanWidgetPath();
             if (bin.IsValid)
-                WidgetUtils.CreateWidget(m_Context, bin.bundle!, bin.name!, station, DiscardFeederStationSupplies);
+                WidgetUtils.CreateWidget(
+                    m_Context, bin.bundle!, bin.name!, station, DiscardFeederStationSupplies, IsUnwanted);
         }
+    }
+
+    private int FindMissing(GameEntity station, GameEntity[] collectors)
+    {
+        var servicePoints = new List<GameEntity>();
+        OrderCollectorStationUtils.GetServicePointEntities(collectors, servicePoints);
+        return SupplyUtils.FindMissingIngredientIdFromSelectedEntity(
+            m_Context, servicePoints, m_WarmingStations.GetEntities(), station);
+    }
+
+    /// <summary>Returns whether the station holds a dish that nobody can be served now, even with another topping.</summary>
+    private bool IsUnwanted(GameEntity station)
+    {
+        var (ids, collectors) = (new List<int>(), m_Collectors.GetEntities());
+        OrderCollectorStationUtils.GetStationSupplyIdsExcludingFlyTo(m_Context, station, ids);
+        return station.hasDiscardStation && ContainsAnyManuallyAddedSupply(station, ids)
+            && !Array.Exists(collectors, collector => OrderCollectorStationUtils.CanOrderCollectorStationAcceptSupplyId(
+                m_Context, collector, ids[0]) == OrderCollectorSendSupplyResult.Acceptable)
+            && FindMissing(station, collectors) == SupplyUtils.kNone;
     }
 }

@@ -3,22 +3,22 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Button above a station. It closes when anything else is tapped.</summary>
+/// <summary>Button above a station. It stays until it is tapped, or no longer needed.</summary>
 public sealed class Widget : Component
 {
     private const float SwellSeconds = 0.2f;
 
     [Authored] internal ButtonAdv m_Button;
-    [Authored] internal BoxCollider m_Collider2D;
 
     private GameEntity? m_BoundEntity;
     private Action<GameEntity>? m_OnWidgetTappedListener;
+    private Func<GameEntity, bool>? m_IsNeeded;
     private Tween? m_ShowScaleSequence;
     private Vector3 m_InitialScale;
 
-    public void AddListener(GameEntity boundEntity, Action<GameEntity> listener)
+    public void AddListener(GameEntity boundEntity, Action<GameEntity> listener, Func<GameEntity, bool> isNeeded)
     {
-        (m_BoundEntity, m_OnWidgetTappedListener) = (boundEntity, listener);
+        (m_BoundEntity, m_OnWidgetTappedListener, m_IsNeeded) = (boundEntity, listener, isNeeded);
         m_Button.onTapped.RemoveAll();
         m_Button.onTapped.Add(OnButtonTapped);
     }
@@ -28,14 +28,6 @@ public sealed class Widget : Component
         if (m_BoundEntity is { isEnabled: true } bound)
             InvokeUtils.ProtectedInvoke(m_OnWidgetTappedListener, bound);
         OnWidgerDeselected();
-    }
-
-    /// <param name="tapPosition">In screen coordinates.</param>
-    public void OnScreenTapped(Vector2 tapPosition)
-    {
-        var camera = Runtime.Drawing.MainCamera;
-        if (camera != null && !m_Collider2D.Contains(camera.ScreenToWorld(new Vector3(tapPosition, 0)).AsVector2()))
-            OnWidgerDeselected();
     }
 
     public void OnWidgerDeselected() => EntityAssetPoolerUtils.Remove(
@@ -58,7 +50,7 @@ public sealed class Widget : Component
 
     protected override void Frame()
     {
-        if (Runtime.Input.Touches is [{ Phase: TouchPhase.Began } touch, ..])
-            OnScreenTapped(touch.Position);
+        if (m_BoundEntity is not { isEnabled: true } bound || m_IsNeeded?.Invoke(bound) != true)
+            OnWidgerDeselected();
     }
 }

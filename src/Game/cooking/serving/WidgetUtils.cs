@@ -10,8 +10,12 @@ public static class WidgetUtils
 
     public static void CreateWidget(
         GameContext context, string widgetAssetPath_bundle, string widgetAssetPath_name, GameEntity entityForWidget,
-        Action<GameEntity> onWidgetClicked)
+        Action<GameEntity> onWidgetClicked, Func<GameEntity, bool> isNeeded)
     {
+        var anchor = context.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.TrashcanAnchor)).First;
+        if (GameNodeUtils.FoundAny(
+            anchor, context, widget => widget.hasLocationEntity && widget.locationEntity.locationEntityId == entityForWidget.id.value))
+            return;
         var entity = context.CreateEntity();
         var view = EntityAssetPoolerUtils.View(entity, widgetAssetPath_name, widgetAssetPath_bundle);
         var widget = view == null ? null : view.GetComponent<Widget>();
@@ -20,9 +24,8 @@ public static class WidgetUtils
             EntityAssetPoolerUtils.Remove(entity);
             return;
         }
-        widget.AddListener(entityForWidget, onWidgetClicked);
+        widget.AddListener(entityForWidget, onWidgetClicked, isNeeded);
         entity.AddLocationEntity(entityForWidget.id.value);
-        var anchor = context.GetGroup(GameEntityTagMatcher.AllOf(GameEntityTag.TrashcanAnchor)).First;
         EntityGameObjectUtils.AddChild(anchor, entity, context, isResetPosition: true);
         var (station, frame) =
             (GameEntityLink.GetLinkedTransform(entityForWidget), GameEntityLink.GetLinkedTransform(anchor));

@@ -152,9 +152,7 @@ public sealed class QuestProgresBar : Component
         if (VenueProgressUtils.FindNewBoughtLevel() is { } bought)
             m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [LevelNames.GetNameInSentence(bought.Path)]);
         else if (config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
-            m_NextLevel.Localize(
-                "ProgressModal:ChapterGifts:StarsLeft",
-                [texts.GetString(unfinished.venue!.locIdName), unfinished.GetLevelNameLocalized()]);
+            m_NextLevel.Localize("ProgressModal:ChapterGifts:StarsLeft", [unfinished.GetLevelNameLocalized()]);
         else if (DailyGoalDeepLinkHelper.FindPurchaseForStars() is not null)
         {
             m_NextLevel.Localize("Map:SelectLevelToEarnStars:AllStarsEarned");

@@ -26,6 +26,9 @@ public sealed class CanvasFocusFader : Component
 
     public bool ForceHideCanvas { get => m_ForceHideCanvas; set => m_ForceHideCanvas = value; }
 
+    /// <summary>Whether the canvas is hidden or about to be.</summary>
+    internal bool IsFadedOut => !IsWanted;
+
     private bool IsWanted
     {
         get

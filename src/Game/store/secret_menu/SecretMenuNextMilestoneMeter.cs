@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Progress from the last reward to the next one.</summary>
+/// <summary>Progress to the next reward, counted as in the balance and on the lanterns.</summary>
 public sealed class SecretMenuNextMilestoneMeter : Component
 {
     [Authored] internal FillBar m_Filling;
@@ -24,11 +24,11 @@ public sealed class SecretMenuNextMilestoneMeter : Component
     public void Populate(
         int nextMilestoneNumber, int previousCurrencyAmount, int nextCurrencyAmount, int currentCurrencyAmount)
     {
-        var span = Math.Max(nextCurrencyAmount - previousCurrencyAmount, 0);
-        var progress = Math.Clamp(currentCurrencyAmount - previousCurrencyAmount, 0, span);
+        var next = Math.Max(nextCurrencyAmount, previousCurrencyAmount);
+        var progress = Math.Clamp(currentCurrencyAmount, previousCurrencyAmount, next);
         m_MilestoneLabel.Text = StringUtils.FormatNumber(nextMilestoneNumber);
-        m_Filling.Share = span < 1 ? 1 : progress / (float)span;
-        m_CurrencyCountLabel.Text = StringUtils.FormatNumbers($"{progress}/{span}");
+        m_Filling.Share = next < 1 ? 1 : progress / (float)next;
+        m_CurrencyCountLabel.Text = StringUtils.FormatNumbers($"{progress}/{next}");
     }
 
     /// <param name="nodes">Sorted by threshold; not empty.</param>

@@ -189,10 +189,14 @@ public sealed partial class SecretMenuScrollerSlot
         ];
     }
 
-    /// <summary>A surprise has no name of its own.</summary>
-    private string GetRewardName() => ItemOf(m_MeterNode)?.GetItemName(true) is { Length: > 0 } name
-        ? name
-        : StringManager.Instance.GetString("SecretMenu:Repeating");
+    /// <summary>A surprise has no name of its own. Of what works for some time, the name alone could seem to be an amount.</summary>
+    private string GetRewardName()
+    {
+        var item = ItemOf(m_MeterNode)?.GetItemQuantity();
+        return item?.GetName(displayQuantity: true) is not { Length: > 0 } name
+            ? StringManager.Instance.GetString("SecretMenu:Repeating")
+            : item.GetDurationText() is { } duration ? $"{name} ({duration})" : name;
+    }
 
     private string ExplainLock()
     {
@@ -205,6 +209,7 @@ public sealed partial class SecretMenuScrollerSlot
             return strings.GetString("SecretMenu:Tooltip:PaidMeterLocked");
         return m_MeterNode?.IsClaimed() == true || m_MeterNode?.IsReadyToClaim(Balance) == true
             ? ""
-            : strings.GetString("SecretMenu:Tooltip:NotEnoughCurrency");
+            : strings.GetString(
+                "SecretMenu:Tooltip:NotEnoughCurrency", [StringUtils.FormatNumber(m_MeterNode?.GetThreshold() ?? 0)]);
     }
 }

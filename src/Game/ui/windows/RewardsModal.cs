@@ -40,6 +40,9 @@ public sealed partial class RewardsModal : Component
 
     private const int MostRows = 10;
 
+    /// <summary>Name of the buttons that close a window.</summary>
+    private const string WayOutName = "icon-close";
+
     /// <summary>Scale of items without a page, below the reason for them.</summary>
     private const float SizeWithReason = 0.6f;
 
@@ -145,9 +148,8 @@ public sealed partial class RewardsModal : Component
     /// <summary>Whether the scene is visible right below the rewards, and a click leads on to it.</summary>
     internal static bool IsSeenBelow(Scene? scene)
     {
-        var (top, scenes) = (Runtime.Scenes.Active, SceneManager.Instance);
-        if (top?.Name != ScenePaths.kRewardsModal.name
-            || scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex())) != scene)
+        var top = Runtime.Scenes.Active;
+        if (top?.Name != ScenePaths.kRewardsModal.name || FindSceneBelow() != scene)
             return false;
         var rewards = SceneUtils.GetComponentInScene<RewardsModal>(top);
         return rewards != null && !rewards.m_HasPage;
@@ -317,6 +319,12 @@ public sealed partial class RewardsModal : Component
     private static bool IsForTown(ItemQuantity item) =>
         item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard }
         && TopHud_Energy.DisplayedEnergyType != EnergyType.Standard;
+
+    private static Scene? FindSceneBelow()
+    {
+        var scenes = SceneManager.Instance;
+        return scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex()));
+    }
 
     private static ItemQuantity? Merge(ItemQuantity line, ItemQuantity item) => item.type switch
     {
@@ -548,7 +556,25 @@ public sealed partial class RewardsModal : Component
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
         var isOnItems = !m_Closing && distance.X < m_GridSize.X && distance.Y < m_GridSize.Y;
         return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
+            || !CanBeMeantBelow(click)
             ? null : click;
+    }
+
+    /// <summary>
+    /// Returns whether a click can be meant for a window below the rewards, and not only for them: nobody buys what has
+    /// faded out, or what is shaded while the rewards ask for a click. The way out counts always.
+    /// </summary>
+    private bool CanBeMeantBelow(Vector2 click)
+    {
+        if (IsTownSeenBelow || FindSceneBelow() is not { } below)
+            return true;
+        var buttons = below.FindAll<Control>().FindAll(button =>
+            button.SceneObject.IsActiveInTree && IsOn((CanvasTransform)button.Transform));
+        return buttons.Exists(static button => button.SceneObject.Name == WayOutName)
+            || (m_Closing || !m_Hint.SceneObject.IsActive) && !buttons.Exists(static button =>
+                button.SceneObject.FindAbove<CanvasFocusFader>() is var fader && fader != null && fader.IsFadedOut);
+
+        bool IsOn(CanvasTransform place) => place.Rect.Contains(place.FromScreen(click));
     }
 
     /// <summary>Waits for the end of a click, which would be lost between two screens.</summary>
@@ -566,7 +592,7 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_CloseButton, false);
         GameState.Of<WayOut>().IsLeftInFlight = m_Closing && clickBelow is not null;
         var scenes = SceneManager.Instance;
-        var below = scenes.GetSceneAtIndex(scenes.GetPreviousLoadedSceneIndex(scenes.GetTopLoadedSceneIndex()));
+        var below = FindSceneBelow();
         scenes.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
         {
             var wayOut = GameState.Of<WayOut>();

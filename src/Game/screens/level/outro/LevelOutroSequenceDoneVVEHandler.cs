@@ -58,12 +58,12 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
     private static void GoOnToTable(bool isDue) =>
         VVELevelSelectModal.SetWayIn(comingFromMapButtonClick: false, autoSelectSuggestedLevel: isDue);
 
-    /// <summary>Shows the leaderboard first when there is a new record.</summary>
+    /// <summary>Shows the leaderboard first when it has news.</summary>
     private static void OnHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenVVEEventLeaderboard;
         GoOnToTable(isDue: LevelOutroController.Instance.CurrentWinConditionsMet > 0);
-        if (IsBoardDue(result, instance))
+        if (IsBoardDue(result))
         {
             var queue = MapContentQueue.Instance!;
             queue.Pause(source);

@@ -144,21 +144,14 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
     /// <summary>
-    /// Returns whether the leaderboard comes before the levels: after the first record of an evening, and whenever the
-    /// player's place has a better prize, but not when the shift was lost.
+    /// Returns whether the leaderboard comes before the levels: when a won shift has brought a place with a better prize.
     /// </summary>
-    private protected static bool IsBoardDue(LTHomeModalOpenResult result, LTEventInstance instance)
-    {
-        if (!CanGoOnFrom(result) || !HasNewsForBoard(instance))
-            return false;
-        GameState.Of<Boards>().Shown.Add(instance.instanceId);
-        return true;
-    }
-
-    /// <summary>Returns whether the leaderboard will tell the player's place after the outro.</summary>
-    internal static bool HasNewsForBoard(LTEventInstance instance) =>
-        LevelOutroController.Instance is { AchievedNewHighScore: true, CurrentWinConditionsMet: > 0 } outro
-        && (!GameState.Of<Boards>().Shown.Contains(instance.instanceId) || outro.HasReachedBetterPrize);
+    private protected static bool IsBoardDue(LTHomeModalOpenResult result) =>
+        CanGoOnFrom(result)
+        && LevelOutroController.Instance is
+        {
+            AchievedNewHighScore: true, CurrentWinConditionsMet: > 0, HasReachedBetterPrize: true,
+        };
 
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
     private static void SkipStore(bool isSkipped)
@@ -409,12 +402,12 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         }
     }
 
-    /// <summary>Shows the leaderboard first when there is a new record.</summary>
+    /// <summary>Shows the leaderboard first when it has news.</summary>
     private void OnEventHomeAnswered(LTEventInstance instance, LTHomeModalOpenResult result)
     {
         const MapQueuePauseSource board = MapQueuePauseSource.LevelOutroOpenNIPEventLeaderboard;
         const MapQueuePauseSource levels = MapQueuePauseSource.LevelOutroOpenNIPEventLevelSelect;
-        if (IsBoardDue(result, instance))
+        if (IsBoardDue(result))
         {
             var queue = MapContentQueue.Instance!;
             queue.Pause(board);
@@ -429,11 +422,5 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             OpenEventLevelSelectIfReward(instance, levels);
         }
         MapEnteredEvent.Post();
-    }
-
-    private sealed class Boards
-    {
-        /// <summary>Ids of event instances.</summary>
-        public HashSet<int> Shown { get; } = [];
     }
 }

@@ -8,6 +8,7 @@ public sealed class UseSystems : Feature
     public UseSystems(Contexts contexts)
     {
         Add(new UseBaseIngredientStationSystem(contexts));
+        Add(new EndRefusalSystem(contexts));
         Add(new AutoSendIngredientSystem(contexts));
         Add(new InterpolateUpwardSwipeSystem(contexts));
         Add(new UseModStationFromUpwardSwipeSystem(contexts));

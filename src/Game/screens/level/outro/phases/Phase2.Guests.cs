@@ -75,9 +75,9 @@ public sealed partial class Phase2
         var hint = StringManager.Instance.GetString("Outro:GuestGifts");
         var gifts = (m_CharacterIcons ?? []).Where(static icon => icon.m_GiftButton.SceneObject.IsActive).ToArray();
         // Without its line, a pearl from a guest would seem to be a mistake in the sum, and a quest to be still open.
-        // A daily goal is announced only once.
+        // Some news is told only once.
         if (m_Origins.Text == "" || m_Origins.Text == hint
-            || !m_AnnouncesGoal && !HasUnusualPearl && !FindCompletedQuest().IsValid
+            || !m_KeepsLine && !HasUnusualPearl && !FindCompletedQuest().IsValid
                 && Array.Exists(gifts, static icon => icon.IsGiftOverlooked))
             m_Origins.Text = gifts.Length > 0 ? hint : "";
     }

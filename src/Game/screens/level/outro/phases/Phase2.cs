@@ -43,8 +43,8 @@ public sealed partial class Phase2 : Phase
     private readonly List<OutroReward> m_OutroRewards = [];
     private bool m_HasCounted;
 
-    /// <summary>Whether the line tells of a daily goal.</summary>
-    private bool m_AnnouncesGoal;
+    /// <summary>Whether the line tells of a daily goal or of lanterns, which it only does once.</summary>
+    private bool m_KeepsLine;
     private bool m_IsPreparingNextScreen, m_IsNextScreenReady;
 
     /// <summary>Whether the way on was there from the start. After a cooking shift, the page may go on by itself.</summary>
@@ -307,12 +307,15 @@ public sealed partial class Phase2 : Phase
         // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
         if (AnnounceGoal() is { } goal)
         {
-            m_AnnouncesGoal = true;
+            m_KeepsLine = true;
             return goal;
         }
         if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
             && LocalSaveManager.Instance.NeedsLanternNote())
+        {
+            m_KeepsLine = true;
             return $"{StringManager.Instance.GetString("Outro:Lanterns")}\n{FindOriginOfEnergy()}".TrimEnd();
+        }
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasClothes)
