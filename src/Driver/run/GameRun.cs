@@ -133,7 +133,8 @@ public sealed partial class GameRun : IDisposable
         }
 
         static bool IsOver() => SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kMap)
-            || SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kLevelIntro);
+            || SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kLevelIntro)
+            || SceneManager.Instance.IsSceneInStackOrLoading(ScenePaths.kCookingLevelIntro);
 
         bool IsToBeClosed() => IsAskedToGoOn || IsAtRest && (TopScene == ScenePaths.kVenueStore.name
             || TopScene == ScenePaths.kCookingStore.name || TopScene == ScenePaths.kRewardedAdOffer.name

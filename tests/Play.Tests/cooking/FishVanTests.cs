@@ -125,6 +125,18 @@ public sealed class FishVanTests : PlayTest
         Run.Tap("Question/Buy");
         Run.Tap("CookEventTruckBuckInfoModal/To the van");
         Run.AwaitScene("CookingLevelIntro", 30);
+        // The way leads past the town.
+        Assert.False(SceneManager.Instance.IsSceneLoaded(ScenePaths.kMap));
+        Run.Wait(1);
+        Picture("van-again");
+        Run.Tap("CookingLevelIntro/Play");
+        Run.AwaitScene("Venue_Cooking_2");
+        Run.EndShift(stars: 0);
+        Run.GoThroughOutro();
+        Run.AwaitScene("CookingLevelIntro", 30);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 30);
     }
 
     [Fact]

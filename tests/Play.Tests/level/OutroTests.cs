@@ -160,7 +160,7 @@ public sealed class OutroTests : PlayTest
         foreach (var star in (int[])[1, 2, 3])
         {
             Run.Until(() => NewStars == star, 2);
-            Run.Wait(0.3);
+            Run.Wait(0.1);
             Picture($"outro-star-{star}");
             Assert.Equal(star, NewStars);
         }
@@ -324,7 +324,7 @@ public sealed class OutroTests : PlayTest
         TapAnywhere();
         Assert.False(Run.Sees("Status"));
 
-        Run.Wait(0.4);
+        Run.Wait(0.2);
         TapAnywhere();
         Picture("outro-skipped");
         Assert.Equal((2, "Well done!"), (NewStars, Run.Text("Status")));
@@ -379,7 +379,7 @@ public sealed class OutroTests : PlayTest
         Run.CloseShift(stars: 3);
         var start = Run.Host.Clock.GameTime;
         Run.Await("Rewards/Next");
-        Assert.InRange(Run.Host.Clock.GameTime - start, 3, 6.5);
+        Assert.InRange(Run.Host.Clock.GameTime - start, 3, 5.5);
     }
 
     [Fact]

@@ -40,7 +40,8 @@ public sealed class ShiftEndTests : PlayTest
         else
             Run.EndShift(stars: 1);
         Run.Await("Stars/Tap to continue");
-        Run.Wait(1);
+        // After a shift of the story, the stars make room for the rewards by themselves.
+        Run.Wait(kind == "story" ? 0.4 : 1);
         Picture($"shift-end-{kind}");
         Assert.True(Run.Find(stars) is { IsActiveInTree: true }, $"{stars} are not shown.");
         Assert.Equal(kind == "story", Run.Texts().Exists(static text => text.Contains(" star", StringComparison.Ordinal)));

@@ -64,10 +64,10 @@ internal sealed partial class LevelOutroScene
         biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
         phase.m_OutroStarGroups = [stars, rosettes, one, spoon, dollar, biscuit];
-        (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, Step, 0.2f);
+        (phase.m_StarShowAfterPimsyDelay, phase.m_StarShowDelayTime, phase.m_StarFillTime) = (0.1f, 0.05f, 0.1f);
         phase.m_StarStartToHideDelayAfterTap = 0;
-        phase.m_StarHideDelayTime = 0.04f;
-        phase.m_EndPhaseDelayTime = 0.33f;
+        phase.m_StarHideDelayTime = 0;
+        phase.m_EndPhaseDelayTime = 0.23f;
         phase.m_StarShowScaleUpTime = phase.m_StarShowScaleDownTime = phase.m_StarHideScaleDownTime = Step;
         phase.m_StarHideScaleUpTime = Step / 2;
 

@@ -41,7 +41,23 @@ public sealed class LevelOutroSequenceDoneCookingHandler : ILevelOutroSequenceDo
 
     private void OpenStore(bool hasEarned) => CookingStore.Show(Level, GoOn, isRequested: false, m_Offer);
 
+    /// <summary>Opens the intro over the result, as after other shifts. The story waits for the next visit to the town.</summary>
     private static void GoOn()
+    {
+        if (FindRunningEvent() is { } running && SceneManager.Instance.IsSceneLoaded(ScenePaths.kLevelOutro))
+            CookingUtils.LoadLevelIntro(running, static isUp =>
+            {
+                // Windows above this one return to the music before them, which must not be the end of the shift again.
+                if (isUp)
+                    MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
+                else
+                    GoToTown();
+            });
+        else
+            GoToTown();
+    }
+
+    private static void GoToTown()
     {
         if (FindRunningEvent() is not null)
         {

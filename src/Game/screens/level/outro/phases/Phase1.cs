@@ -26,7 +26,7 @@ public sealed partial class Phase1 : Phase
     /// </summary>
     protected override float? ReadingTime =>
         Outro.GetAreThereAnyRewards() && !CookingUtils.IsInCookingLevel()
-        && LTEventUtils.GetLastLevelEventInstance() is null ? 1.5f : null;
+        && LTEventUtils.GetLastLevelEventInstance() is null ? 0.9f : null;
 
     private static bool IsQuickPlay =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;
