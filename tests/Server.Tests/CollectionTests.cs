@@ -34,7 +34,7 @@ public sealed class CollectionTests : IDisposable
         while (!status.CollectionComplete);
 
         Assert.Equal(new ItemQuantity("collectionRoll", Regatta, 1), costs[0]);
-        Assert.Equal([.. Enumerable.Range(1, costs.Count - 1).Select(i => ItemQuantity.Gems(10 + 2 * i))], costs[1..]);
+        Assert.Equal([.. Enumerable.Range(0, costs.Count - 1).Select(i => ItemQuantity.Gems(10 + 2 * i))], costs[1..]);
         Assert.Equal(drawn, drawn.Distinct());
         Assert.Equal(status.OwnedItemIds.Length, drawn.Count);
         Assert.Equal(4, drawn.Count(static item => item.Type == "avatarItem"));
@@ -45,12 +45,12 @@ public sealed class CollectionTests : IDisposable
     public void A_weekend_takes_a_fifth_off()
     {
         Roll();
-        Assert.Equal([ItemQuantity.Gems(12)], Show().NextRollCost);
+        Assert.Equal([ItemQuantity.Gems(10)], Show().NextRollCost);
 
         m_Turns.Clock.Advance(5 * Day);
 
-        Assert.Equal([ItemQuantity.Gems(9)], Show().NextRollCost);
-        Assert.Equal([ItemQuantity.Gems(9)], Roll().Costs);
+        Assert.Equal([ItemQuantity.Gems(8)], Show().NextRollCost);
+        Assert.Equal([ItemQuantity.Gems(8)], Roll().Costs);
     }
 
     [Fact]

@@ -70,13 +70,17 @@ public static partial class CharacterDataUtils
             ? RewardManager.Instance.GetRewardSync(level.rewardId)
             : null;
 
-    /// <summary>Number of guests with enough hearts for their next level.</summary>
+    /// <summary>Number of guests who can reach their next level now.</summary>
     public static int GetNumCharactersCanLevelUp() =>
         GameCharacterInfo.GetAll().Count(info =>
             info is { config: var character, data: { } data }
             && !IsCharacterCurrentlyLocked(data)
-            && GetNextCharacterLevel(data, character) is { } next
-            && data.Hearts >= next.heartCost);
+            && CanLevelUpNow(data, character));
+
+    /// <summary>Returns whether there are enough hearts for the next level, and enough coins.</summary>
+    public static bool CanLevelUpNow(CharacterData data, Character character) =>
+        DoesCharacterHaveEnoughHeartsToLevelUp(data, character)
+        && PlayerDataUtils.CanAffordCost(GetCharacterNextLevelUpCost(data, character) ?? []);
 
     /// <param name="isLocked">False for slots of characters with a journal.</param>
     internal static CharacterSlotState GetSlotState(CharacterData data, Character character, bool isLocked) =>

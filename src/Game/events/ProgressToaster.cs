@@ -33,10 +33,9 @@ public sealed class ProgressToaster : Component
 
     public bool CanDisplayNewProgressNotification => CurrentState == State.NotShowing;
 
-    /// <param name="set">Contains the goal.</param>
     /// <param name="isInQuests">Whether the list of quests pays its reward.</param>
     /// <returns>False when the banner cannot be shown.</returns>
-    public bool DisplayProgressNotification(DailyGoal? goal, DailyGoalSet set, bool isInQuests = true)
+    public bool DisplayProgressNotification(DailyGoal? goal, bool isInQuests = true)
     {
         if (goal is null || goal.progress < 1 || !CanDisplayNewProgressNotification)
             return false;
@@ -46,7 +45,7 @@ public sealed class ProgressToaster : Component
             : isInQuests && goal.HasUnclaimedRewards() ? "DailyGoalProgressToaster:Title:GoalDue"
             : "DailyGoalProgressToaster:Title:GoalComplete",
             isComplete
-                ? DailyGoalDescHelper.DescribeNext(set, goal)
+                ? DailyGoalDescHelper.DescribeReached(goal)
                 : DailyGoalDescHelper.GetDescription(goal, showProgress: true),
             count: null);
         return true;

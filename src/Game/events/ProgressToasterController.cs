@@ -174,9 +174,8 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
             return;
         m_Toaster!.DisplayProgressNotification(
             tracker.NewlyReachedGoal ?? set.GetGoalAtIndex(tracker.CurrentProgress.goalIndex),
-            set,
             isInQuests: type == DailyGoalSet.Type.Standard);
-        tracker.MarkReachedGoalsAsAnnounced();
+        tracker.MarkReachedGoalAsAnnounced();
     }
 
     private void OnPurchaseStarted(GameEvent e) => InihibitToasters();

@@ -167,11 +167,12 @@ public sealed partial class PurchaseConfirmModal : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButtonPressed);
 
     /// <summary>
-    /// Returns true for pearls and tickets, and for a package that takes much of what the player has. Other things, such as
+    /// Returns true for pearls and tickets, and for an expensive package or one that takes much of what the player has. Other things, such as
     /// upgrades, are what coins are for.
     /// </summary>
     internal static bool IsWorthAsking(ItemQuantity price, bool isPackage = false)
     {
+        const int expensive = 500;
         const float much = 0.25f;
         var (currency, balance) =
             ((StaticConfig.CurrencyType)price.refId, PlayerDataController.Instance.GetCurrencyBalance(price.refId));
@@ -181,7 +182,7 @@ public sealed partial class PurchaseConfirmModal : Component
             StaticConfig.CurrencyType.kGold => StaticConfigController.Instance.Config?.constants is { } constants
                 && (price.quantity >= constants.purchaseConfirmationHCThresholdStatic
                     || price.quantity >= constants.purchaseConfirmationHCThresholdPercent * balance),
-            _ => isPackage && price.quantity >= much * balance,
+            _ => isPackage && (price.quantity >= expensive || price.quantity >= much * balance),
         };
     }
 

@@ -83,7 +83,7 @@ public sealed class BakeryTests : PlayTest
         Run.Tap("LevelButton_1_2/Number");
         Run.AwaitScene("LevelIntro");
         Run.Tap("Boost_PackageIndex_2");
-        Run.Until(() => Run.Texts().Contains("Comes with level 7."));
+        Run.Until(() => Run.Texts().Contains("Comes free with level 7."));
     }
 
     [Fact]

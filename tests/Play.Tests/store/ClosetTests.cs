@@ -186,12 +186,12 @@ public sealed class ClosetTests : PlayTest
         Run.Wait(0.5);
         Try(Earrings, usual, Earrings);
         Try(ChefsHat, usual, Earrings, ChefsHat);
-        Try(Souwester, usual, Souwester);
+        Try(Souwester, usual, Earrings, Souwester);
         Try(Souwester, usual, Earrings, ChefsHat);
-        Try(Souwester, usual, Souwester);
+        Try(Souwester, usual, Earrings, Souwester);
         Try(ChefsHat, usual, Earrings, ChefsHat);
         Buy(Souwester);
-        Try(Souwester, usual, Souwester);
+        Try(Souwester, usual, Earrings, Souwester);
         Run.Tap("setsTab");
         Run.Wait(0.5);
         Run.Tap("accessoriesTab");
@@ -287,7 +287,7 @@ public sealed class ClosetTests : PlayTest
         Run.Await("Again");
         Run.Wait(1);
         Picture("fish-prize");
-        Assert.Contains("<sprite name=\"gems\">12", Run.Texts());
+        Assert.Contains("<sprite name=\"gems\">10", Run.Texts());
 
         Run.Tap("What is inside?");
         Run.Wait(0.5);
@@ -322,7 +322,7 @@ public sealed class ClosetTests : PlayTest
         Run.AwaitSceneOrObject("Retry");
         Run.Tap("Retry");
         Run.Until(() => Fish.ownedItemIds.Length == 2);
-        Assert.Equal(pearls - 12, Player.GetCurrencyBalance(Pearl));
+        Assert.Equal(pearls - 10, Player.GetCurrencyBalance(Pearl));
         var both = Fish.ownedItemIds;
         Assert.Contains(owned, both);
         Swipe(3);
@@ -332,7 +332,7 @@ public sealed class ClosetTests : PlayTest
         Run.StartInTown();
         Run.Until(() => CollectionUtils.DoesCollectionDataExist());
         Assert.Equal(both, Fish.ownedItemIds);
-        Assert.Equal(pearls - 12, Player.GetCurrencyBalance(Pearl));
+        Assert.Equal(pearls - 10, Player.GetCurrencyBalance(Pearl));
     }
 
     [Fact]

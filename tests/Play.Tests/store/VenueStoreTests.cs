@@ -270,7 +270,7 @@ public sealed class VenueStoreTests : PlayTest
             // Below the row of machines.
             .Where(static cell => cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kCoin)
             .Select(static cell => (Place: cell.SceneObject.Transform.Position, Text: cell.m_UnlockLabel))
-            .Where(static cell => cell.Text.IsOn && cell.Text.Text.Contains("\"lock\""))
+            .Where(static cell => cell.Text.IsOn && cell.Text.Text.Contains("\"gift\""))
             .OrderByDescending(static cell => cell.Place.Y).ThenBy(static cell => cell.Place.X)
             .Select(static cell => int.Parse(cell.Text.Text.Split(' ')[^1])).ToList();
         Assert.Equal(locked.Order(), locked);
@@ -280,7 +280,7 @@ public sealed class VenueStoreTests : PlayTest
         Run.Tap("VenueStoreRegularCell-supply_104_store_button");
         Run.Wait(0.4);
         Picture("store-locked");
-        Assert.Contains("Comes with level 6 of chapter 1.", Run.Texts());
+        Assert.Contains("Comes free with level 6 of chapter 1.", Run.Texts());
 
         Run.Press(Key.Escape);
         Run.AwaitScene("LevelIntro");

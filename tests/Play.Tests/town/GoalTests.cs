@@ -217,26 +217,34 @@ public sealed class GoalTests : PlayTest
         Run.Wait(1);
         ProgressToasterController.Instance.TryToastDailyGoalsProgress();
         Run.Until(() => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”"), 5, "the banner");
-        var next = DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!.goals[1];
-        Assert.Contains($"Next goal: {next.GetDescription()}", Run.Texts());
+        Assert.Contains(Run.Texts(), text => text.EndsWith(Goal.GetDescription(), StringComparison.Ordinal));
         Run.Wait(1.5);
         Picture("goal-banner");
     }
 
     /// <summary>Somebody who plays one shift after another sees no banner, which only comes in town.</summary>
     [Fact]
-    public void The_result_of_a_shift_says_that_a_goal_was_reached_and_which_comes_next()
+    public void The_result_of_a_shift_names_the_reached_goal_that_was_shown_and_none_that_was_not()
     {
         Options = Options with { IsDeveloper = true };
         Run.StartInTown();
         Run.Wait(2);
         Run.EnterLevel(new LevelPath(1, 2, 3));
-        DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
-        Run.Until(() => Goal.IsComplete(), what: "the end of a goal");
+        var set = DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!;
+        foreach (var goal in set.goals)
+        {
+            DailyGoalsManager.Instance.CheatAdvanceGoal(set.type, goal.number, goal.target);
+            Run.Until(
+                () => DailyGoalsManager.Instance.GetGoalSet(set.type)!.goals[goal.number - 1].IsComplete(),
+                what: "the end of a goal");
+        }
         Run.EndShift(3);
-        Run.Until(() => Run.Texts().Any(static text => text.Contains("Daily goal reached!", StringComparison.Ordinal)), 20, "news");
+        Run.Until(() => Find("Daily goal reached!") is not null, 20, "news");
+        Assert.EndsWith(set.goals[0].GetDescription(), Find("Daily goal reached!"), StringComparison.Ordinal);
         Run.Wait(3);
         Picture("goal-result");
+
+        string? Find(string part) => Run.Texts().FirstOrDefault(text => text.Contains(part, StringComparison.Ordinal));
     }
 
     private static DailyGoal MakeGoal(string type) => new(new DictParser(

@@ -49,8 +49,6 @@ internal static class Clothes
     {
         templateSkin = SkinOf(item.Type),
         avatarEquipType = item.Type,
-        // The brim of the sou'wester covers the ears.
-        equipTypesDisabled = item.Name == "souwester" ? [AvatarEquipType.kEarrings] : [],
         assetPieces = [.. PiecesOf(item, art)],
     };
 

@@ -31,7 +31,7 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         tiles.m_ColorTiles = [.. Places(372, 0).Select(place => AddLantern(stage, art, board, place, lit))];
         tiles.m_CommonTiles = [.. Places(280, 1).Select(place => AddBulb(stage, board, place, bulb))];
         tiles.m_Lamp = AddLamp(stage, art);
-        stage.AddNell<CharacterWalkInSpeechBubble>(128, 962, 1.1f, bubble: new(130, -330)).locId = "minigame:6:hello";
+        stage.AddNell<CharacterWalkInSpeechBubble>(128, 962, 1.1f, bubble: new(294, -84)).locId = "minigame:6:hello";
         var hint = stage.AddHint(740, 540).Object.AddComponent<MG6Hint>();
         hint.m_Tiles = tiles.m_ColorTiles;
         hint.m_Places = [.. Places(372, 0).Select(place => stage.Behind.Point("Target", place.X, place.Y + 108).Transform)];

@@ -29,7 +29,7 @@ internal sealed partial class LevelIntroScene
         var view = boosts.Object.AddComponent<WinConditionLootBonusView>();
         var root = boosts.Part("More loot", new Rect(Inside - 240, 0, 236, 30));
         var (usual, more) = (root.Layer("Usual"), root.Layer("More"));
-        view.m_BaseLabel = usual.Label("Boosts bring more", TextStyle.Small.Right);
+        view.m_BaseLabel = usual.Label("Boosts bring more", TextStyle.Caption.Right);
         view.m_BonusLabel = more.Label("+10 %", TextStyle.Number.In(Colour.Parse("#3C8748")).Right);
         (view.m_ActionableRoot, view.m_BaseLoot, view.m_BonusLoot) = (root.Object, usual.Object, more.Object);
     }

@@ -140,7 +140,6 @@ internal sealed class MiniGameWindows(ContentBuild build)
     private void AddOutro()
     {
         const float width = 620, height = 620;
-        const int feedingTime = 1, haulAway = 5, dolphinRun = 7, crabVolley = 9;
         var screen = Pane.Screen(ScenePaths.kMiniGameOutro.name!, build.Kit);
         var outro = screen.Object.AddComponent<MiniGameOutro>();
         screen.Dim(0.99f);
@@ -152,11 +151,6 @@ internal sealed class MiniGameWindows(ContentBuild build)
         stage.Picture("host-rug", FigureX, 800, 1.5f);
         outro.m_OffscreenDestTransform = stage.Point("Away", -700, 800).Transform;
         outro.m_PimsyCharacter.outroCharacter = AddNell(stage);
-        outro.m_OutroCharacters =
-        [
-            AddGuest<PiaContent>(feedingTime), AddGuest<MiloContent>(crabVolley), AddGuest<FinnContent>(dolphinRun),
-            AddGuest<FinnContent>(haulAway),
-        ];
         var panel = stage.Panel(new Rect(620, 180, width, height));
         outro.m_EarnedNode = panel.Layer("Earned").Object;
         var joy = panel.ConfettiRain(m_Bundle);
@@ -191,12 +185,6 @@ internal sealed class MiniGameWindows(ContentBuild build)
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);
         screen.BackKey().Calls(outro, o => o.OnContinueButtonClicked);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
-
-        MiniGameOutro.OutroCharacter AddGuest<T>(int game) where T : GuestContent => new()
-        {
-            minigameId = game,
-            outroCharacter = AddFigure(stage, build.Get<T>(), "WaitingInLine", "Shrug", "CheerStanding").SceneObject,
-        };
     }
 
     /// <summary>Nell wears the clothes that the player has chosen.</summary>

@@ -175,15 +175,16 @@ internal sealed partial class Town
             AddSpot("air", TownScenes.Rest, x, y).elevation = height / PixelsPerWorldUnit;
     }
 
-    /// <summary>Adds ducks, which come only to clean water. They keep away from those in its drawing.</summary>
+    /// <summary>
+    /// Adds a duck, which comes only to clean water. It keeps away from those in its drawing. Two would swim through each
+    /// other.
+    /// </summary>
     private void AddPondLife()
     {
         AddRegion("pond", 408, 1096);
         foreach (var (x, y) in new[] { (452, 1122), (488, 1104), (520, 1112) })
             AddSpot("pond", TownScenes.Rest, x, y);
-        var water = OnceBuilt("pond");
-        for (var i = 0; i < 2; i++)
-            AddSpawner(water, m_People.Duck, "pond");
+        AddSpawner(OnceBuilt("pond"), m_People.Duck, "pond");
     }
 
     /// <summary>Adds a visitor who looks like a guest in other colours.</summary>

@@ -45,23 +45,12 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
             (tabs[0].SceneObject.GetComponent<Button>(), tabs[1].SceneObject.GetComponent<Button>());
         tabs[0].m_Button!.Clicked.Calls(view, v => v.OnCardsViewTabPressed);
         tabs[1].m_Button!.Clicked.Calls(view, v => v.OnRewardsViewTabPressed);
-        AddTimer(panel, tabs[1].m_NormalState!, view);
+        // Ends the offers. Their time is only on them, because on the tab it would seem to be that of the sea glass.
+        view.m_Timer = panel.Timer(new Rect(0, 0, 160, 36));
+        view.m_Timer.m_LongestShown = 1;
         panel.CloseButton().onTapped.Calls(view, v => v.OnCloseButtonClicked);
         screen.BackKey().Calls(view, v => v.OnCloseButtonClicked);
         bundle.AddScene(screen.Object.Name, screen.Object, WheelContent.MakeSoundLoader());
-    }
-
-    /// <summary>
-    /// Adds the remaining time of the limited goods to the closed tab of the shop. In the open shop it is on the goods.
-    /// </summary>
-    private static void AddTimer(Pane panel, SceneObject closedTab, GGWTabsView view)
-    {
-        var size = new Vector2(160, 36);
-        view.m_Timer = panel.Timer(new Rect(0, 0, size.X, size.Y), style: TextStyle.Caption);
-        view.m_Timer.m_TimerContainer.SetParent(closedTab);
-        var time = (CanvasTransform)view.m_Timer.m_TimerContainer.Transform;
-        (time.AnchorMin, time.AnchorMax) = (new Vector2(1, 0.5f), new Vector2(1, 0.5f));
-        (time.AnchoredPosition, time.SizeDelta) = (new Vector2(-size.X / 2 - 10, 0) * Pane.Unit, size * Pane.Unit);
     }
 
     private void AddCards()
@@ -162,7 +151,9 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         page.Line(gap: Gap);
         var limited = page.Slot("For a while", CardWidth, CardHeight);
         (container.m_LimitedTimeSection, container.m_LimitedTimeSlots) = (limited.Object, AddShelf(limited));
-        container.m_Timer = limited.Timer(new Rect(CardWidth / 2 - 130, -20, 260, 40), "nip:ends", plate: "tag-coral", style: TextStyle.Count with { Size = 22 });
+        container.m_Timer = limited.Timer(
+            new Rect(CardWidth / 2 - 165, -20, 330, 40), "ggw:tabs:offerends", plate: "tag-coral",
+            style: TextStyle.Count with { Size = 22 });
         container.m_OtherSlots = AddShelf(page.Slot("Always", 2 * CardWidth + Gap, CardHeight));
         container.m_SlotTemplate = bundle.Add("GGWRewardSlot", MakeSlot());
 

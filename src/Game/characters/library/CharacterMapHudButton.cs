@@ -43,6 +43,7 @@ public sealed class CharacterMapHudButton : Component
     {
         GameEventManager.AddObserver<MapEnteredEvent>(OnChanged);
         GameEventManager.AddObserver<CharacterDataUpdateEvent>(OnChanged);
+        GameEventManager.AddObserver<ChangePlayerCurrencyEvent>(OnChanged);
         GameEventManager.AddObserver<CollectionsHUDUpdate>(OnChanged);
         Refresh();
     }
@@ -51,6 +52,7 @@ public sealed class CharacterMapHudButton : Component
     {
         GameEventManager.RemoveObserver<MapEnteredEvent>(OnChanged);
         GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnChanged);
+        GameEventManager.RemoveObserver<ChangePlayerCurrencyEvent>(OnChanged);
         GameEventManager.RemoveObserver<CollectionsHUDUpdate>(OnChanged);
     }
 

@@ -16,7 +16,7 @@ public sealed class NewCharacterLibrarySlot : Component
     [Authored] internal Animator m_Animator;
     [Authored] internal SceneObject m_LevelUpImage, m_LockedElements;
 
-    /// <summary>Marks a level-up that the button in town counts: one that the player has not looked at yet.</summary>
+    /// <summary>Marks a level-up that the button in town counts.</summary>
     [Authored] internal SceneObject m_NewLevelUpMark;
     [Authored] internal SceneObject? m_HeartIcon, m_MaxLevelText;
     [Authored] internal ProgressBarMeter? m_HeartMeter;
@@ -78,8 +78,6 @@ public sealed class NewCharacterLibrarySlot : Component
             return;
         m_IsSelected = selected;
         GameObjectUtils.LazySetActive(m_SelectedFrame, selected);
-        if (!selected)
-            MarkNewLevelUp();
     }
 
     public void PlayAnimation(string animName) => m_Animator.Play(animName);
@@ -88,6 +86,7 @@ public sealed class NewCharacterLibrarySlot : Component
     {
         GameEventManager.AddObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
         GameEventManager.AddObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
+        GameEventManager.AddObserver<ChangePlayerCurrencyEvent>(OnCurrencyChanged);
         LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent += UpdateNotificationBadge;
     }
 
@@ -95,6 +94,7 @@ public sealed class NewCharacterLibrarySlot : Component
     {
         GameEventManager.RemoveObserver<CharacterLibrarySlotSelectedEvent>(OnSlotSelected);
         GameEventManager.RemoveObserver<CharacterDataUpdateEvent>(OnCharacterUpdated);
+        GameEventManager.RemoveObserver<ChangePlayerCurrencyEvent>(OnCurrencyChanged);
         LocalSaveManager.Instance.CharacterSkinsUnviewedCountChangedEvent -= UpdateNotificationBadge;
         SetSlotSelected(false);
     }
@@ -148,7 +148,6 @@ public sealed class NewCharacterLibrarySlot : Component
             m_CharacterLevelText.Localize("ProgressModal:CharacterLibrarySlot:Level", data.Level);
         GameObjectUtils.LazySetActive(m_LevelBadge, hasLevels && !isLocked);
         ShowHearts(character, data);
-        GameObjectUtils.LazySetActive(m_LevelUpImage, m_CurrentState == CharacterSlotState.kUpgrade);
         MarkNewLevelUp();
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
         GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
@@ -179,8 +178,15 @@ public sealed class NewCharacterLibrarySlot : Component
             m_HeartMeter.SetProgress(hearts);
     }
 
-    private void MarkNewLevelUp() =>
-        GameObjectUtils.LazySetActive(m_NewLevelUpMark, m_CurrentState == CharacterSlotState.kUpgrade);
+    private void OnCurrencyChanged(GameEvent e) => MarkNewLevelUp();
+
+    private void MarkNewLevelUp()
+    {
+        var canLevelUp = m_CurrentState == CharacterSlotState.kUpgrade
+            && CharacterDataUtils.CanLevelUpNow(m_CharacterData!, m_CharacterConfig!);
+        GameObjectUtils.LazySetActive(m_LevelUpImage, canLevelUp);
+        GameObjectUtils.LazySetActive(m_NewLevelUpMark, canLevelUp);
+    }
 
     private void UpdateNotificationBadge() => GameObjectUtils.LazySetActive(
         m_NotificationBadge,

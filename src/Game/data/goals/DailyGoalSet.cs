@@ -86,9 +86,6 @@ public sealed class DailyGoalSet(DictParser parser, ItemQuantity[] swapCost)
         return Math.Min(currentGoalIndex, goals.Length) + (current is not null && current.IsComplete() ? 1 : 0);
     }
 
-    /// <summary>Includes goals whose turn comes once the player has collected the ones before.</summary>
-    public int GetNumGoalsReached() => goals.TakeWhile(static goal => goal.IsComplete()).Count();
-
     public bool IsComplete() => GetNumGoalsCompleted() >= goals.Length;
 
     public DailyGoal? GetGoalAtIndex(int index) => index >= 0 && index < goals.Length ? goals[index] : null;

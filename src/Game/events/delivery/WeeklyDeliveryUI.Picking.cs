@@ -262,10 +262,10 @@ public sealed partial class WeeklyDeliveryUI
 
     private void OnChosenGiftPlacedAtCenter()
     {
-        // What comes next is only said once the player has seen what is in the box.
+        // Otherwise the open box would look as if its content had been given already.
+        AnnounceNext();
         AwaitOpened(1, () => After(SecondsToLook, () =>
         {
-            AnnounceNext();
             AwaitClosed(1, ThrowIntoTruck);
             m_TappedDeliveryRewardSlot!.SetToState(DeliveryRewardSlot.State.Closed);
         }));

@@ -13,7 +13,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal Label m_ItemNameLabel_Normal = null!;
     [Authored] internal Label m_ItemNameLabel_Locked = null!;
 
-    /// <summary>Says which look the place has now, or whether this is it.</summary>
+    /// <summary>Says which look the place has now, whether this is it, or what unlocks it.</summary>
     [Authored] internal Label m_InsteadOf = null!;
 
     [Authored] internal AsyncImageLAF m_ItemIcon = null!;
@@ -211,6 +211,13 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     private void ShowReplaced(MapItem item)
     {
+        if (!m_IsUnlocked && CountdownEndTime == default && !IsPrestigeItem
+            && MapItemUnlockRequirementExplain.FindFirstRequirement(item, includeGroupUnlockRequirements: true) is { } missing)
+        {
+            m_InsteadOf.SceneObject.IsActive = true;
+            m_InsteadOf.Text = missing;
+            return;
+        }
         var present = item.mapItemGroup is { } group
             ? MapManager.GetMapItemFromId(group.id, MapManager.GetCurrentStateIdForGroup(group.id))
             : null;

@@ -148,12 +148,12 @@ public static class MapItemUnlockRequirementExplain
     }
 
     /// <summary>Returns null when nothing can be said about it.</summary>
-    internal static string? FindFirstRequirement(MapItem item)
+    internal static string? FindFirstRequirement(MapItem item, bool includeGroupUnlockRequirements = false)
     {
         var explanations = new List<string>();
         AllUnlockRequirements(
             item, explanations, ServerTimeController.Instance.GetServerDateTime(), includeMetRequirements: false,
-            includeGroupUnlockRequirements: false);
+            includeGroupUnlockRequirements);
         return explanations.FirstOrDefault();
     }
 

@@ -72,11 +72,9 @@ public static class DailyGoalDescHelper
             : any.Get(goal, showProgress);
     }
 
-    /// <summary>Names the goal that follows a reached one. The last one is named itself, with a tick.</summary>
-    public static string DescribeNext(DailyGoalSet set, DailyGoal reached) =>
-        set.GetGoalAtIndex(Array.IndexOf(set.goals, reached) + 1) is { } next
-            ? StringManager.Instance.GetString("DailyGoalsSlot:Next", [next.GetDescription()])
-            : StringManager.Instance.GetString("QuestRewards:Reason", [reached.GetDescription()]);
+    /// <summary>Names a reached goal, with a tick.</summary>
+    public static string DescribeReached(DailyGoal goal) =>
+        StringManager.Instance.GetString("QuestRewards:Reason", [goal.GetDescription()]);
 
     public static string GetMapItemName(int id) => MapManager.GetMapItemFromId(id) is { } item
         ? StringManager.Instance.GetString(item.GetNameLocId())

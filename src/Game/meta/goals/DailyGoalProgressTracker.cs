@@ -6,36 +6,37 @@ public sealed class DailyGoalProgressTracker(DailyGoalsManager manager, DailyGoa
     /// <summary>Progress shown last.</summary>
     private Progress m_PreviousProgress;
 
-    /// <summary>Number of goals that the player knows to be reached.</summary>
-    private int m_NumGoalsAnnounced;
+    /// <summary>Whether the player knows that the current goal is reached.</summary>
+    private bool m_IsReachedGoalKnown;
 
     public Progress CurrentProgress { get; private set; }
 
-    /// <summary>Last goal reached, if the player does not know it yet.</summary>
+    /// <summary>
+    /// The current goal, if it is reached and the player does not know it yet. Nobody has seen the following ones, even if
+    /// the same shift reached them too.
+    /// </summary>
     public DailyGoal? NewlyReachedGoal =>
-        manager.GetGoalSet(goalSetType) is { } set && set.GetNumGoalsReached() is var count && count > m_NumGoalsAnnounced
-            ? set.goals[count - 1]
+        !m_IsReachedGoalKnown && manager.GetGoalSet(goalSetType)?.GetCurrentGoal() is { } goal && goal.IsComplete()
+            ? goal
             : null;
 
     /// <summary>Starts again when the goal changes.</summary>
     public void UpdateCurrentProgress()
     {
         CurrentProgress = QueryCurrentProgress();
-        if (manager.GetGoalSet(goalSetType) is { } set)
-            m_NumGoalsAnnounced = CurrentProgress.goalExpiry == m_PreviousProgress.goalExpiry
-                ? Math.Max(m_NumGoalsAnnounced, set.currentGoalIndex)
-                : set.GetNumGoalsReached();
-        if (!CurrentProgress.IsSameGoalAndSetAs(m_PreviousProgress))
-            MarkCurrentProgressAsViewed();
+        if (CurrentProgress.IsSameGoalAndSetAs(m_PreviousProgress))
+            return;
+        m_IsReachedGoalKnown = manager.GetGoalSet(goalSetType)?.GetCurrentGoal()?.IsComplete() ?? false;
+        MarkCurrentProgressAsViewed();
     }
 
     public bool HasUnviewedProgress() => CurrentProgress.HasIncreasedCurrentGoalProgressFrom(m_PreviousProgress);
 
     public void MarkCurrentProgressAsViewed() => m_PreviousProgress = CurrentProgress;
 
-    public void MarkReachedGoalsAsAnnounced()
+    public void MarkReachedGoalAsAnnounced()
     {
-        m_NumGoalsAnnounced = manager.GetGoalSet(goalSetType)?.GetNumGoalsReached() ?? 0;
+        m_IsReachedGoalKnown = manager.GetGoalSet(goalSetType)?.GetCurrentGoal()?.IsComplete() ?? false;
         MarkCurrentProgressAsViewed();
     }
 

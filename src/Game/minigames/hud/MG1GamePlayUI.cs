@@ -20,8 +20,12 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
     public virtual void UpdateScoreText(ScoreUpdate score, int target)
     {
         var unit = GetScoreUIUnitofId(score.id);
+        var isReached = target >= 1 && score.score >= target;
+        // From now on the player plays for points.
+        if (isReached && m_Keeper.IsWon)
+            target = Math.Max(target, MiniGameplayManager.LastTarget);
         unit.Show(target < 1 ? StringUtils.FormatNumber(score.score) : StringUtils.FormatNumbers($"{score.score}/{target}"));
-        if (target >= 1 && score.score >= target && unit.text != null)
+        if (isReached && unit.text != null)
             unit.text.Colour = m_ReachedColour;
         ShowExit(isWon: m_Keeper.IsWon);
         SceneNodeView.SetActive(m_WonNote, m_Keeper.IsWon);

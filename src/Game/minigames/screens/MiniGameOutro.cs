@@ -31,13 +31,6 @@ public sealed class MiniGameOutro : Component
     private bool m_Won, m_IsLeaving;
     private MiniGame m_MiniGame = null!;
 
-    /// <summary>Reaching it brings 100 points; other scores bring their share of them.</summary>
-    private int LastTarget =>
-        Array.Find(m_MiniGame.incrementalDifficulties, static list => list.key == ParameterName.Targets)
-            ?.condition.value is string targets && int.TryParse(targets.Split(',')[^1], out var last)
-            ? last
-            : MiniGamesDataUtil.GetActualTarget(m_MiniGame.instanceId);
-
     /// <param name="target">Hidden unless it is a number.</param>
     /// <param name="completed">Called with whether it is shown.</param>
     /// <param name="reason">Id of the text that says why the play was lost, if that is known.</param>
@@ -81,7 +74,7 @@ public sealed class MiniGameOutro : Component
             $"minigame:outro:{best}{(place == 1 ? "leading" : "points")}",
             [
                 StringUtils.FormatNumber(points), StringUtils.FormatNumber(place),
-                StringManager.Instance.GetString($"minigame:{miniGame.id}:count", LastTarget),
+                StringManager.Instance.GetString($"minigame:{miniGame.id}:count", MiniGamesDataUtil.GetLastTarget(m_MiniGame)),
             ]);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));

@@ -66,22 +66,26 @@ public static class QuestUtils
 
     /// <summary>Returns what the story builds next, perhaps after some levels, and its price in stars.</summary>
     /// <returns>0 and no price when there is nothing left to build.</returns>
-    public static (int GroupId, ItemQuantity[] Price) FindNextBuildingOfStory()
+    public static (int GroupId, ItemQuantity[] Price) FindNextBuildingOfStory() =>
+        FindNextQuestToBuild() is { IsValid: true } quest ? (GetBuiltGroupId(quest.config!), FindPriceInStars(quest)) : (0, []);
+
+    /// <summary>Returns the next quest of the story that costs stars, perhaps after others. Invalid if there is none.</summary>
+    public static Quest FindNextQuestToBuild()
     {
         var quest = QuestManager.Instance.Quests
             .Where(static quest => quest is { IsValid: true, IsHidden: false, IsOfStory: true, IsLTEventQuest: false }
                 && quest.State != QuestState.Complete)
             .FirstOrDefault(Quest.Invalid);
-        while (quest.IsValid)
-        {
-            var stars = (QuestControllers.GetForQuest(quest).GetCostToComplete(quest) ?? [])
-                .Where(static line => line.quantity > 0 && line.HasNeighborhoodStarCurrency());
-            if (stars.ToArray() is { Length: > 0 } price)
-                return (GetBuiltGroupId(quest.config!), price);
+        while (quest.IsValid && FindPriceInStars(quest).Length == 0)
             quest = FindNextOfStory(quest);
-        }
-        return (0, []);
+        return quest;
     }
+
+    private static ItemQuantity[] FindPriceInStars(Quest quest) =>
+    [
+        .. (QuestControllers.GetForQuest(quest).GetCostToComplete(quest) ?? [])
+            .Where(static line => line.quantity > 0 && line.HasNeighborhoodStarCurrency()),
+    ];
 
     /// <summary>Returns the building that the payment is for, or null.</summary>
     public static MapItemGroup? GetAssociatedMapItemGroupForSpendQuest(Quest quest) => quest.type switch

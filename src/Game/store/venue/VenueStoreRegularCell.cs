@@ -269,8 +269,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             m_UnlockLabel.Text = Texts.GetString("VenueStore:GuestLevel", guestLevel.Value);
         if (!isWaiting)
             return;
-        // A lock is only for what the player does not have yet. The rest could seem to have reached that level.
-        m_UnlockLabel.Text = (m_IsItemLocked ? "<sprite name=\"lock\">" : kLaterSign)
+        // A lock would promise something to buy at that level, but things come by themselves.
+        m_UnlockLabel.Text = (!m_IsItemLocked ? kLaterSign : IsUnmetGuest ? "<sprite name=\"lock\">" : "<sprite name=\"gift\">")
             + (m_IsItemLocked && IsUnmetGuest ? "" : NameOpening());
     }
 

@@ -29,13 +29,19 @@ internal static class Collections
         if (!Inventory.HasUnlocked(turn, Feature) || IsComplete(turn, collection)
             || !(IsOn(collection, turn.Now) || IsOn(collection, before)))
             throw new RefusedException($"collection {collection.Id} cannot be rolled now");
-        ItemQuantity[] costs = Inventory.Count(turn, RollType, collection.Id) > 0
+        var isFree = Inventory.Count(turn, RollType, collection.Id) > 0;
+        ItemQuantity[] costs = isFree
             ? [new ItemQuantity(RollType, collection.Id, 1)]
             : [PriceOf(turn, collection, Math.Max(DiscountAt(turn.Now), DiscountAt(before)))];
         turn.Pay(costs);
         var drawn = Chance.Pick(
             turn, [.. collection.Items.Where(entry => !Owns(turn, collection, entry))], entry => entry.Weight);
         Note(turn, collection, drawn);
+        if (isFree)
+        {
+            var free = turn.State<CollectionState>().FreeRolls;
+            free[collection.Id] = free.GetValueOrDefault(collection.Id) + 1;
+        }
         turn.Grant(drawn.Item);
         var given = turn.Granted;
         turn.Tell(new CollectionRolled(collection.Id));
@@ -77,7 +83,9 @@ internal static class Collections
 
     private static ItemQuantity PriceOf(Turn turn, CollectionTable.Row collection, int discount)
     {
-        var full = FirstPrice + PriceIncrease * collection.Items.Count(entry => Owns(turn, collection, entry));
+        var paid = collection.Items.Count(entry => Owns(turn, collection, entry))
+            - turn.State<CollectionState>().FreeRolls.GetValueOrDefault(collection.Id);
+        var full = FirstPrice + PriceIncrease * paid;
         return ItemQuantity.Gems(full * (100 - discount) / 100);
     }
 

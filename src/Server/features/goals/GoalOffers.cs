@@ -63,7 +63,7 @@ internal sealed class GoalOffers
     public bool IsLeft(GoalTable.Wish wish) => wish.Type switch
     {
         "buyUpgrades" => FindLevelWithUpgrades(static _ => true) is not null,
-        "changeMapItem" => CanBuyLook(static _ => true),
+        "changeMapItem" => IsLookLeft(),
         _ => true,
     };
 
@@ -97,7 +97,6 @@ internal sealed class GoalOffers
             "useBoost" => About(FindBoosts()),
             "buyUpgrades" => About(FindLevelWithUpgrades(CanPayWithoutPearls) is not null ? [0] : []),
             "levelCharacter" => About(CanRaiseGuest() ? [0] : []),
-            "changeMapItem" => About(CanBuyLook(CanPayWithoutPearls) ? [0] : []),
             "playEventLevel" => About(IsEventOnAllDay() ? [0] : []),
             _ => [],
         };
@@ -164,13 +163,12 @@ internal sealed class GoalOffers
             && Upgrades.IsOpen(m_Turn, thing.OpeningOf(next))
             && canPay(cost)));
 
-    private bool CanBuyLook(Func<ItemQuantity[], bool> canPay) => m_Turn.Rules.Get<MapTable>().MapItemGroups.Any(group =>
+    private bool IsLookLeft() => m_Turn.Rules.Get<MapTable>().MapItemGroups.Any(group =>
         group.Server is { IsBuiltByStory: false, IsOfTownHall: false }
         && Places.Find(m_Turn, group) is not { IsBuilding: true }
         && group.Items.Any(item => !item.IsDefault
             && !Places.Owns(m_Turn, group, item.Id)
-            && Places.IsUnlocked(m_Turn, group, item)
-            && canPay(Places.CostOf(m_Turn, group, item))));
+            && Places.IsUnlocked(m_Turn, group, item)));
 
     private bool CanPayWithoutPearls(ItemQuantity[] cost) =>
         !cost.Any(ItemQuantity.Gems(0).IsOfSameSort) && Inventory.CanPay(m_Turn, ItemQuantity.Join(cost));

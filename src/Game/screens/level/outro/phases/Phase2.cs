@@ -59,8 +59,6 @@ public sealed partial class Phase2 : Phase
 
     protected override bool IsSettled => m_HasCounted;
 
-    private bool HasClothes => m_OutroRewards.Exists(static tile => tile.Item?.type == AwardableItemType.AvatarItem);
-
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
 
@@ -304,6 +302,15 @@ public sealed partial class Phase2 : Phase
                 or AwardableItemType.Totem or AwardableItemType.CharacterSkin);
         if (unusual is not null)
             return unusual.GetEffect();
+        var clothes = m_OutroRewards.Select(static tile => tile.Item)
+            .Where(static item => item?.type == AwardableItemType.AvatarItem)
+            .Select(static item => StringManager.Instance.GetName(item!.GetObject() as ILocalizable))
+            .ToArray();
+        if (clothes.Length > 0)
+        {
+            m_KeepsLine = true;
+            return $"{string.Join(", ", clothes)}\n{StringManager.Instance.GetString("RewardsModal:Clothes")}";
+        }
         // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
         if (AnnounceGoal() is { } goal)
         {
@@ -318,8 +325,6 @@ public sealed partial class Phase2 : Phase
         }
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
-        if (HasClothes)
-            return StringManager.Instance.GetString("RewardsModal:Clothes");
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
         if (Outro.NextEventBonus is > 0 and var bonus)
@@ -349,10 +354,13 @@ public sealed partial class Phase2 : Phase
                     IconUtils.FormatAmountWithInlineIconTag(icon, added),
                 ]);
         }
+        var toBuild = Outro.CanBuild && QuestUtils.FindNextQuestToBuild() is { IsValid: true } next
+            ? StringManager.Instance.GetString("Outro:ToBuild", [next.GetLocalizedName()])
+            : "";
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
-            return missing;
-        return FindOriginOfEnergy();
+            return $"{missing}\n{toBuild}".TrimEnd();
+        return toBuild.Length > 0 ? toBuild : FindOriginOfEnergy();
     }
 
     private static string FindOriginOfEnergy() => Outro.EnergyEarnedThisLevel > 0
@@ -362,8 +370,7 @@ public sealed partial class Phase2 : Phase
             : "";
 
     /// <summary>
-    /// Says that a daily goal was reached, and which is next: somebody who plays on is not in town, where a banner would
-    /// tell. Returns null if there is no news.
+    /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if there is no news.
     /// </summary>
     private static string? AnnounceGoal()
     {
@@ -372,9 +379,9 @@ public sealed partial class Phase2 : Phase
         var tracker = goals.GetProgressTracker(type)!;
         if (!DailyGoalsManager.IsFeatureAvailableForGoalSetType(type) || tracker.NewlyReachedGoal is not { } reached)
             return null;
-        tracker.MarkReachedGoalsAsAnnounced();
+        tracker.MarkReachedGoalAsAnnounced();
         return $"{texts.GetString("DailyGoalProgressToaster:Title:GoalDue")}\n"
-            + DailyGoalDescHelper.DescribeNext(goals.GetGoalSet(type)!, reached);
+            + DailyGoalDescHelper.DescribeReached(reached);
     }
 
     /// <summary>
