@@ -70,7 +70,7 @@ public sealed class GiftTests : PlayTest
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
 
-        WinShifts(5);
+        WinShifts(6);
         Run.Wait(1);
         var badge = Runtime.Scenes.FindAll<RightHud_BriskoDelightButton>().Single().m_UnclaimedRewardsObject;
         Assert.Equal((true, 1), (badge.IsActive, badge.Transform.LocalScale.X));
@@ -78,6 +78,9 @@ public sealed class GiftTests : PlayTest
         Run.AwaitScene("BriskoDelightScreen");
         Run.Wait(2);
         Picture("board-ready");
+        // The second treat is for five wins, the third for nine.
+        var bar = Runtime.Scenes.FindAll<BriskoDelightScreen>().Single().m_BriskoDelightProgressBar;
+        Assert.Equal(2.25f / 5, bar.m_BarMask!.Rect.Width / bar.m_Fill!.Rect.Width, 0.01f);
         var coins = Player.GetCurrencyBalance(1);
         // One click for both treats.
         Run.Tap("BriskoDelightScreen/Collect all");

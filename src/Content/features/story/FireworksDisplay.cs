@@ -6,14 +6,14 @@ namespace Marrowick.Content;
 /// <summary>Fireworks over the town, which is dark meanwhile.</summary>
 internal sealed class FireworksDisplay(ContentBuild build)
 {
-    /// <summary>Seconds until it is light again.</summary>
-    public const float Length = 11.5f;
-
     /// <summary>Seconds until the first rocket rises.</summary>
     public const float FirstRocket = 0.6f;
 
     /// <summary>Time after which no more rise.</summary>
     public const float LastRocket = 8.6f;
+
+    /// <summary>Seconds until it is light again.</summary>
+    private const float Length = 11.5f;
 
     private const float Rise = 0.6f;
 

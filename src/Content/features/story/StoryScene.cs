@@ -245,12 +245,17 @@ internal sealed class StoryScene
             })
             .Wait(FireworksDisplay.FirstRocket);
         const float pause = 0.95f;
-        for (var time = FireworksDisplay.FirstRocket; time < FireworksDisplay.Length; time += pause)
+        for (var time = FireworksDisplay.FirstRocket; time < FireworksDisplay.LastRocket; time += pause)
         {
-            if (time < FireworksDisplay.LastRocket)
-                m_Last = m_Last.Then(new AudioCreateNode { soundParam = Param.Of("event:/sfx/map/common_cutscene/fireworks_2") });
-            m_Last = m_Last.Wait(pause);
+            m_Last = m_Last
+                .Then(new AudioCreateNode { soundParam = Param.Of("event:/sfx/map/common_cutscene/fireworks_2") })
+                .Wait(pause);
         }
+        // It grows light on the way back to town.
+        m_Last = m_Last.Then(new CameraPanZoomNode
+        {
+            cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), time = Param.Of(1.2f),
+        });
         return this;
     }
 
