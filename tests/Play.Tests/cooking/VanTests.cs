@@ -63,6 +63,21 @@ public sealed partial class VanTests : PlayTest
         Assert.Equal(0, early);
     }
 
+    [Fact]
+    public void A_dish_that_was_sent_before_brisko_mode_ended_still_pays_double()
+    {
+        Begin();
+        Run.BeginShift();
+        var player = ShiftPlayer.For(Run, Pace.Quick);
+        for (var seconds = 0; seconds < 60 && !BriskoModeUtils.IsFrenzyEnabled; seconds++)
+            player.Work(1);
+        Run.Until(static () => !BriskoModeUtils.IsFrenzyEnabled, 20);
+
+        Assert.Equal(20, BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(10));
+        Run.Wait(1.1);
+        Assert.Equal(10, BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(10));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("van")]
