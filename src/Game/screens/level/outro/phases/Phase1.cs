@@ -7,9 +7,10 @@ namespace Marrowick.Game;
 public sealed partial class Phase1 : Phase
 {
     /// <summary>
-    /// Seconds without input at the start, so that taps still meant for the tables do not skip the stars.
+    /// Seconds without input at the start, so that taps still meant for the tables do not skip the stars. The buttons of a
+    /// lost shift appear right after.
     /// </summary>
-    private const float InputBlockTime = 0.8f;
+    private const float InputBlockTime = 0.7f;
 
     /// <summary>States: "Default" and "Event".</summary>
     [Authored] internal Animator? m_LabelVariantsAnimator;

@@ -370,7 +370,8 @@ public sealed partial class Phase2 : Phase
             : "";
 
     /// <summary>
-    /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if there is no news.
+    /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if
+    /// there is no news.
     /// </summary>
     private static string? AnnounceGoal()
     {
