@@ -7,10 +7,9 @@ namespace Marrowick.Game;
 public sealed partial class Phase1 : Phase
 {
     /// <summary>
-    /// Seconds without input at the start, so that taps still meant for the tables do not skip the stars. The buttons of a
-    /// lost shift appear right after.
+    /// Seconds without input at the start, so that taps still meant for the tables do not skip the stars.
     /// </summary>
-    private const float InputBlockTime = 0.7f;
+    private const float InputBlockTime = 0.8f;
 
     /// <summary>States: "Default" and "Event".</summary>
     [Authored] internal Animator? m_LabelVariantsAnimator;
