@@ -109,7 +109,7 @@ public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
     {
         var (ids, collectors) = (new List<int>(), m_Collectors.GetEntities());
         OrderCollectorStationUtils.GetStationSupplyIdsExcludingFlyTo(m_Context, station, ids);
-        return station.hasDiscardStation && ContainsAnyManuallyAddedSupply(station, ids)
+        return station.hasDiscardStation && !m_Context.hasLevelEndDelay && ContainsAnyManuallyAddedSupply(station, ids)
             && !Array.Exists(collectors, collector => OrderCollectorStationUtils.CanOrderCollectorStationAcceptSupplyId(
                 m_Context, collector, ids[0]) == OrderCollectorSendSupplyResult.Acceptable)
             && FindMissing(station, collectors) == SupplyUtils.kNone;

@@ -91,7 +91,7 @@ internal static class DailyGoals
             var wish = MakeServed(turn, goal.Wish);
             if (wish == goal.Wish || goal.IsComplete)
                 continue;
-            (goal.Wish, goal.Progress) = (wish, CountServed(turn, wish));
+            (goal.Wish, goal.Progress) = (wish, CountDone(turn, wish));
             state.News.Add(goal);
         }
     }
@@ -115,7 +115,7 @@ internal static class DailyGoals
     }
 
     /// <summary>Returns the progress that a new goal has from what the player did earlier on the same day.</summary>
-    private static int CountServed(Turn turn, GoalTable.Wish wish)
+    private static int CountDone(Turn turn, GoalTable.Wish wish)
     {
         var served = FindServedToday(turn);
         var count = wish.Type switch
@@ -136,7 +136,7 @@ internal static class DailyGoals
             if (goal.IsComplete || offers.IsLeft(goal.Wish) || FindOtherTypes(turn, set) is not { Length: > 0 } others)
                 continue;
             goal.Wish = offers.Make(Chance.Pick(turn, others, static _ => 1));
-            goal.Progress = set.Sort == Kitchen ? 0 : CountServed(turn, goal.Wish);
+            goal.Progress = set.Sort == Kitchen ? 0 : CountDone(turn, goal.Wish);
             turn.State<GoalState>().News.Add(goal);
         }
     }
@@ -210,7 +210,7 @@ internal static class DailyGoals
     private static GoalState.Goal StartGoal(Turn turn, GoalTable.Wish wish, int index)
     {
         var goal = MakeGoal(turn.Rules.Get<GoalTable>().DailyGoals.RewardIds, wish, index);
-        goal.Progress = CountServed(turn, wish);
+        goal.Progress = CountDone(turn, wish);
         return goal;
     }
 

@@ -61,11 +61,11 @@ public sealed class CountDownTimerUI : Component
     /// </summary>
     private Material? m_FillMaterial;
 
-    /// <summary>Seconds that count already, but are still on their way to the clock, which does not show them yet.</summary>
-    internal float SecondsOnTheWay { get; set; }
-
     /// <summary>Sound that waits for the beat; empty for none.</summary>
     private string m_NextTick = "";
+
+    /// <summary>Seconds that count already, but are still on their way to the clock, which does not show them yet.</summary>
+    internal float SecondsOnTheWay { get; set; }
 
     public void StartFadingIn()
     {
