@@ -22,6 +22,9 @@ public sealed class QuickPlayTests : PlayTest
         var first = Dealt;
         var stars = Player.GetTotalStarsEarned();
         Picture("quick-play-town");
+        Assert.Contains(
+            InfiniteQuickPlayLevelSelector.GetVenueName(),
+            Run.FindAll("PlayButton/Label").Select(static label => label.GetComponent<Label>()!.Text));
         Play(stars: 0);
         Assert.Equal(first, Dealt);
         Run.Restart();

@@ -23,6 +23,29 @@ public sealed class BoostTests : PlayTest
     private static PurchasableState Button => Game.GetGroup(GameMatcher.Purchasable).First!.purchasable.state;
 
     [Fact]
+    public void With_napkins_for_all_colours_only_open_tables_glitter()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.Start();
+        Run.EnterLevel(new LevelPath(2, 1, 2), 3);
+        Run.BeginShift();
+        var tables = Game.GetGroup(GameMatcher.CustomerStation).GetEntities();
+        Assert.Contains(tables, IsLocked);
+
+        var glittering = new HashSet<GameEntity>();
+        for (var time = 0f; time < 20; time += 0.5f, Run.Wait(0.5))
+        {
+            if (Run.Find("napkin_glitter") is var glitter && glitter != null)
+                glittering.Add(glitter.FindAbove<CustomerStationComponentView>()!.Entity!);
+        }
+
+        Assert.NotEmpty(glittering);
+        Assert.DoesNotContain(glittering, IsLocked);
+
+        static bool IsLocked(GameEntity table) => StationUtils.IsInState(table, StationState.Locked);
+    }
+
+    [Fact]
     public void Nell_puts_on_the_quick_shoes_and_leaves_a_trail_and_with_espresso_guests_order_at_once()
     {
         Options = Options with { Player = "1-1-6" };

@@ -57,7 +57,7 @@ public sealed class LetterTests : PlayTest
     }
 
     [Fact]
-    public void The_newest_letter_is_open_and_in_front()
+    public void A_letter_with_a_gift_opens_first_and_the_next_unread_one_after_it()
     {
         Options = Options with { Player = "diner" };
         Run.StartInTown();
@@ -65,19 +65,7 @@ public sealed class LetterTests : PlayTest
         Run.AwaitScene("InboxModal");
         Run.Settle();
 
-        Assert.Equal("The Lantern Nights", Run.Text("InboxModal/Letter"));
-    }
-
-    [Fact]
-    public void After_a_gift_the_next_unread_letter_opens_and_all_stay_in_their_places()
-    {
-        Options = Options with { Player = "diner" };
-        Run.StartInTown();
-        Run.Tap("Mailbox");
-        Run.AwaitScene("InboxModal");
-        Run.Settle();
         var places = FindPlaces();
-        Run.Tap(Run.PlaceOf(Run.Await("InboxModal/mabel")));
         Run.Tap("InboxModal/Collect");
         Run.AwaitScene("RewardsModal");
         Run.Settle();
@@ -85,7 +73,7 @@ public sealed class LetterTests : PlayTest
         Run.AwaitScene("InboxModal");
         Run.Settle();
 
-        Run.Await("InboxModal/Watch");
+        Assert.Equal("The Lantern Nights", Run.Text("InboxModal/Letter"));
         // The next click has to find the letter that it aims at.
         Assert.Equal(places, FindPlaces());
 

@@ -22,10 +22,11 @@ internal static class MapPlayButton
         var links = screen.Object.AddComponent<OnModeChangedQuickPlayInspector>().m_ModeLinks;
         screen.Object.AddComponent<InfiniteQuickPlayNumNeighborhoodsSetter>();
         var story = AddStory(screen, "Story");
-        AddVenue(story.With(build.Art(LevelsContent.Signs)), build.Get<LevelsContent>().Icons);
+        var (signs, icons) = (build.Art(LevelsContent.Signs), build.Get<LevelsContent>().Icons);
+        AddVenue(story.With(signs), icons);
         links.StoryMode.RootObject = story.Object;
         links.VIPMode.RootObject = AddStory(screen, "VIP").Object;
-        links.InfiniteMode.RootObject = AddQuickPlay(screen, build);
+        links.InfiniteMode.RootObject = AddQuickPlay(screen, build, icons);
         links.VIPMode.RootObject.IsActive = links.InfiniteMode.RootObject.IsActive = false;
         return screen.Object;
     }
@@ -55,22 +56,30 @@ internal static class MapPlayButton
     {
         var venue = corner.Object.AddComponent<StoryQuickPlayVenueIconSetter>();
         venue.m_SmallIconsConfig = icons;
-        venue.m_HighestVenueIcon = corner.Point("Venue", 70, 96, 0.3f).Picture("diner", 0, 0);
-        // The word begins behind the icon.
-        var word = (CanvasTransform)corner.Object.GetComponent<SelectLevelToEarnStars>()!.m_PlayText.Transform;
-        word.OffsetMin += new Vector2(108, 0) * Pane.Unit;
+        venue.m_HighestVenueIcon = AddIcon(corner, corner.Object.GetComponent<SelectLevelToEarnStars>()!.m_PlayText);
     }
 
-    private static SceneObject AddQuickPlay(Pane screen, ContentBuild build)
+    private static Image AddIcon(Pane corner, Label word)
+    {
+        // The word begins behind the icon.
+        ((CanvasTransform)word.Transform).OffsetMin += new Vector2(108, 0) * Pane.Unit;
+        return corner.Point("Venue", 70, 96, 0.3f).Picture("diner", 0, 0);
+    }
+
+    private static SceneObject AddQuickPlay(Pane screen, ContentBuild build, VenueIconsConfig icons)
     {
         var (corner, button, word) = AddButton(screen, "Quick play");
         Pane.Localize(word, "Map:Play");
         var select = corner.Object.AddComponent<InfiniteQuickPlayLevelSelectorButton>();
         select.m_SelectLevelButton = button;
         select.m_RequiredBundles = [build.AssetSets.Find(EndlessContent.Requirements)];
+        var venue = corner.Object.AddComponent<InfiniteVenueIconSetter>();
+        (venue.m_IconsConfig, venue.m_IsIconSmall) = (icons, true);
+        venue.m_VenueIcon = AddIcon(corner.With(build.Art(LevelsContent.Signs)), word);
         var tag = corner.Tag("tag-coral", Width / 2, -8);
-        // These shifts bring coins, but no stars. A name would seem to promise some there.
-        Pane.Localize(tag.Write("More coins", s_Tag), "Map:QuickPlay");
+        // These shifts bring coins, but no stars.
+        tag.Write("<sprite name=\"coins\">", s_Tag);
+        corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName = tag.Write("Nell’s Diner", s_Tag);
         corner.Object.AddComponent<OnInfiniteQuickPlayImplementedActivator>().m_ObjectsToActivate = [tag.Object];
         return corner.Object;
     }

@@ -43,7 +43,7 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         board.m_BriskoDelightRewardProgressSubtitle = stage.Label(
             "…", TextStyle.Headline.In(Palette.Paper), new Rect(400, 224, 800, 50));
         AddCloseButton(stage, 1454, 106, board);
-        AddProgress(stage, board.m_BriskoDelightProgressBar);
+        AddProgress(stage, board);
         AddRow(stage, board);
         AddLast(stage, board);
         AddPeople(stage, board);
@@ -81,8 +81,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     }
 
     /// <summary>A growing mask reveals the filling.</summary>
-    private void AddProgress(Pane stage, BriskoDelightProgressBar progress)
+    private void AddProgress(Pane stage, BriskoDelightScreen board)
     {
+        var progress = board.m_BriskoDelightProgressBar;
         // A knob is below each plate: the bar begins a plate's distance before the first.
         const float width = 5 * Pitch, height = 46, edge = 6;
         var bar = stage.Part("Bar", new Rect(RowX - 3 * Pitch, RowY + 117, width, height));
@@ -98,9 +99,11 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
         // The shifts to win for each plate. Reading them here keeps them equal to what the server asks for.
-        foreach (var (i, step) in build.Tables.Tables["server"]!["milestoneTrack"]!["steps"]!.AsArray().Index())
+        board.m_WinsPerReward =
+            [.. build.Tables.Tables["server"]!["milestoneTrack"]!["steps"]!.AsArray().Select(static step => (int)step!["wins"]!)];
+        foreach (var (i, wins) in board.m_WinsPerReward.Index())
             stage.Label(
-                $"{(int)step!["wins"]!}", TextStyle.Number with { Size = 30 },
+                $"{wins}", TextStyle.Number with { Size = 30 },
                 new Rect(RowX + (i - 2) * Pitch - 27, RowY + 116, 54, height));
     }
 

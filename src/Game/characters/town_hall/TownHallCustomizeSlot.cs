@@ -14,6 +14,7 @@ public sealed class TownHallCustomizeSlot : Component
     [Authored] internal Label m_ItemName;
     [Authored] internal MementoDisplay[] m_MementoDisplays = [];
     [Authored] internal Label m_IsEquippedLabel;
+    [Authored] internal SceneObject m_EquippedTick;
     [Authored] internal Label m_PreviewLabel;
     [Authored] internal MarrowickUITimer m_Timer;
     [Authored] internal SceneObject m_ExpiredContainer;
@@ -60,6 +61,7 @@ public sealed class TownHallCustomizeSlot : Component
         SceneNodeView.SetActive(m_PriceLabel, false);
         SceneNodeView.SetActive(m_PreviewLabel, selected && !pair.IsOwned);
         SceneNodeView.SetActive(m_IsEquippedLabel, pair.IsEquipped);
+        SceneNodeView.SetActive(m_EquippedTick, pair.IsEquipped);
         SceneNodeView.SetActive(m_OwnedLabel, pair.IsOwned && !pair.IsEquipped);
         var end = TownHallModal.GetEarliestExpirationTimeMS(pair.Item);
         // An item that is not available now counts as expired.
@@ -77,7 +79,8 @@ public sealed class TownHallCustomizeSlot : Component
                 TownHallModal.ShowPriceInsteadOfMementos(pair.Item, m_PriceLabel, m_MementoDisplays);
         }
         SceneNodeView.SetActive(background, true);
-        SceneNodeView.SetActive(background.FindChild("Selected"), selected);
+        // What is in use always looks the same.
+        SceneNodeView.SetActive(background.FindChild("Selected"), selected && !pair.IsEquipped);
     }
 
     public void Select()

@@ -126,6 +126,13 @@ public sealed partial class InboxModal : Component
         return unread != null ? unread : m_Messages[Math.Min(index, m_Messages.Count - 1)];
     }
 
+    /// <summary>Returns the newest letter with a gift to collect, or else the newest one.</summary>
+    private InboxMessageCell FindFirst()
+    {
+        var gift = m_Messages.FindLast(static cell => cell.HasRewards && !cell.IsRead && !cell.IsMailboxAd);
+        return gift != null ? gift : m_Messages[^1];
+    }
+
     private void Populate(List<Message>? messages)
     {
         if (!m_IsOpen || m_DonePopulating || messages is null)
@@ -135,7 +142,7 @@ public sealed partial class InboxModal : Component
         if (messages.Count == 0)
             return;
         m_TapALetter.IsActive = true;
-        // The last one lies in front, and is opened. The order stays the same after reading.
+        // The last one lies in front. The order stays the same after reading.
         foreach (var message in messages.OrderBy(static message => message.sent))
             AddCell(message);
         SortInScene();
@@ -143,7 +150,7 @@ public sealed partial class InboxModal : Component
         UpdateLayout(isAnimated: false);
         m_MessageScroller.SetPosition(Axis.Vertical, 0);
         UpdateLayout(isAnimated: false);
-        MessageTapped(m_Messages[^1]);
+        MessageTapped(FindFirst());
     }
 
     /// <summary>Places the message with the video ad on top.</summary>

@@ -85,6 +85,8 @@ public sealed partial class BriskoDelightManager : ASingleton<BriskoDelightManag
     public RewardForClient[] GetBriskoDelightMilestoneRewards() =>
         m_BriskoDelightRewardsState?.BriskoDelightRewards ?? [];
 
+    public int GetReachedRewardCount() => m_BriskoDelightRewardsState?.MilestoneCompleted ?? 0;
+
     public int GetLevelRemainingForNextMilestone() => m_BriskoDelightRewardsState?.RemainingLevel ?? 0;
 
     public RewardForClient? GetBriskoDelightMetaReward() => m_BriskoDelightRewardsState?.MetaReward;

@@ -24,6 +24,9 @@ public sealed class BriskoDelightScreen : Component
 
     [Authored] internal BriskoDelightProgressBar m_BriskoDelightProgressBar = new();
     [Authored] internal SceneObject m_BarNotchPrefab;
+
+    /// <summary>Wins needed for each reward, counted from the first.</summary>
+    [Authored] internal int[] m_WinsPerReward = [];
     [Authored] internal PimsyWalkInSequence m_PimsyWalkInSequence = new();
     [Authored] internal BriskoDelightRewardNode m_BriskoDelightMetaReward;
     [Authored] internal SceneObject m_BriskoDelightMetaRewardToolTip;
@@ -59,6 +62,7 @@ public sealed class BriskoDelightScreen : Component
         UpdateBriskoDelightRewardNode();
         var bar = m_BriskoDelightProgressBar;
         Board.ShowProgressBar(bar.m_Bar, bar.m_BarMask, bar.m_Fill, showBarNotch: true, m_BarNotchPrefab);
+        ShowWinsSinceLastReward();
         m_PimsyWalkInSequence.Play(m_LocId);
         if (m_BriskoDelightRewardNodeScrollArea.IsEnabled)
             ScrollToCurrentNode(m_BriskoDelightRewardNodeScrollArea);
@@ -77,6 +81,18 @@ public sealed class BriskoDelightScreen : Component
     {
         BriskoDelightManager.OnRewardCollected -= UpdateBriskoDelightRewardNode;
         MusicManager.Instance.PlayMusicState(MusicManager.Instance.PreviousMusicState);
+    }
+
+    /// <summary>Lengthens the bar towards the next reward, so that every win can be seen.</summary>
+    private void ShowWinsSinceLastReward()
+    {
+        var (mask, fill) = (m_BriskoDelightProgressBar.m_BarMask, m_BriskoDelightProgressBar.m_Fill);
+        var reached = Board.GetReachedRewardCount();
+        if (mask == null || fill == null || reached >= m_WinsPerReward.Length)
+            return;
+        var needed = m_WinsPerReward[reached] - (reached > 0 ? m_WinsPerReward[reached - 1] : 0);
+        var share = Math.Clamp(1 - (float)Board.GetLevelRemainingForNextMilestone() / needed, 0, 1);
+        mask.Size += new Vector2(fill.Rect.Width * share / m_WinsPerReward.Length, 0);
     }
 
     /// <summary>Dresses Nell in the player's choice of clothes.</summary>

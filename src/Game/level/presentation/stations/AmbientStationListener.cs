@@ -154,7 +154,9 @@ public sealed class AmbientStationListener : Component, IActiveBoostsListener, I
 
     private void Refresh(Location location, GameEntity entity)
     {
+        // Tables outside the level's layout are locked before anybody listens.
         location.enabled &= EntityBoostUtils.HasEffect(entity, m_EffectLink.effectType)
+            && !StationUtils.IsInState(entity, StationState.Locked)
             && !StationUtils.IsParentStationLocked(entity, LevelSelectionController.Instance);
         if (location.enabled)
             m_LocationDeck.TryAddOnce(location);
