@@ -127,13 +127,13 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             {
                 var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
                 Write(
-                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 4), 0, seconds, size: 32);
+                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 4), 0, seconds, size: 34);
                 // What it is good for: the flame meter.
                 var flame = SceneObject.Draft(ChainPraise.Flame, words.Children[0]);
                 var picture = flame.AddComponent<SpriteRenderer>();
                 (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
                 var points = SceneObject.Draft(ChainPraise.Points, words.Children[0]).AddComponent<WorldLabel>();
-                (TextStyle.Number with { Size = 32, Contour = Colour.Parse("#8A4A12"), ContourWidth = 6 })
+                (TextStyle.Number with { Size = 34, Contour = Colour.Parse("#8A4A12"), ContourWidth = 6 })
                     .ApplyTo(points.Block, 1 / Artwork.PixelsPerUnit);
                 (points.Size, points.SortingOrder) = (new Vector2(120, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
                 points.Colour = Colour.Parse("#FFF3B0");

@@ -245,7 +245,7 @@ public sealed partial class GameRun
         what: "the start of the shift");
 
     /// <summary>Starts the shift of the venue that was just entered, and ends it immediately.</summary>
-    /// <param name="coins">Made-up earnings; hearts where the level's goal counts them.</param>
+    /// <param name="coins">Made-up earnings; hearts or guests where the level's goal counts them.</param>
     public void RunOutOfTime(int coins)
     {
         var game = Contexts.sharedInstance.game;
@@ -265,10 +265,18 @@ public sealed partial class GameRun
     {
         var game = Contexts.sharedInstance.game;
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
-        if (LevelSelectionController.Instance.SelectedLevel?.winConditions is [{ type: Level.WinConditionType.Hearts }, ..])
-            stats.heartsCollected = coins;
-        else
-            stats.coinsCollected = coins;
+        switch (LevelSelectionController.Instance.SelectedLevel?.winConditions?.FirstOrDefault()?.type)
+        {
+            case Level.WinConditionType.Hearts:
+                stats.heartsCollected = coins;
+                break;
+            case Level.WinConditionType.Customers:
+                stats.customersServed = coins;
+                break;
+            default:
+                stats.coinsCollected = coins;
+                break;
+        }
         LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
         var level = game.levelEntity!;
         if (!level.hasCountdown)

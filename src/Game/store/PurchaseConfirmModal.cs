@@ -167,8 +167,8 @@ public sealed partial class PurchaseConfirmModal : Component
         AndroidBackButtonManager.UnregisterBackButtonAction(OnCancelButtonPressed);
 
     /// <summary>
-    /// Returns true for pearls and tickets, and for an expensive package or one that takes much of what the player has. Other things, such as
-    /// upgrades, are what coins are for.
+    /// Returns true for pearls and tickets, and for an expensive package or one that takes much of what the player has.
+    /// Other things, such as upgrades, are what coins are for.
     /// </summary>
     internal static bool IsWorthAsking(ItemQuantity price, bool isPackage = false)
     {

@@ -63,6 +63,21 @@ public sealed partial class VanTests : PlayTest
         Assert.Equal(0, early);
     }
 
+    [Fact]
+    public void A_dish_that_was_sent_before_brisko_mode_ended_still_pays_double()
+    {
+        Begin();
+        Run.BeginShift();
+        var player = ShiftPlayer.For(Run, Pace.Quick);
+        for (var seconds = 0; seconds < 60 && !BriskoModeUtils.IsFrenzyEnabled; seconds++)
+            player.Work(1);
+        Run.Until(static () => !BriskoModeUtils.IsFrenzyEnabled, 20);
+
+        Assert.Equal(20, BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(10));
+        Run.Wait(1.1);
+        Assert.Equal(10, BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(10));
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData("van")]
@@ -268,11 +283,6 @@ public sealed partial class VanTests : PlayTest
 
         Assert.Same(isFirstServed ? guests[0] : guests[^1], Assert.Single(next).Key);
 
-        static GameEntity[] FindTrays(int dish) => Array.FindAll(
-            Game.GetGroup(GameMatcher.OrderCollectorStation).GetEntities(),
-            tray => OrderCollectorStationUtils.CanOrderCollectorStationAcceptSupplyId(Game, tray, dish)
-                == OrderCollectorSendSupplyResult.Acceptable);
-
         static void SetHappiness(GameEntity guest, int percent) =>
             CustomerUtils.GetHappinessEntity(guest, Game)!.ReplaceHappiness(percent, true);
     }
@@ -395,6 +405,40 @@ public sealed partial class VanTests : PlayTest
 
         Run.Until(static () => OnBoards().Contains(FishRoll), 10, "a roll with the fish");
         Run.Until(IsAnythingInAPan, 2, "the next fish in the pan");
+
+        // Whoever clicks again in that moment did not see it coming.
+        Run.Tap("v10_crate_1");
+        Run.Wait(0.3);
+        Assert.DoesNotContain("No room in the pan!", Run.Texts());
+        Run.Wait(1);
+        Run.Tap("v10_crate_1");
+        Run.Wait(0.3);
+        Assert.Contains("No room in the pan!", Run.Texts());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.1)]
+    [InlineData(1)]
+    public void Toppings_for_one_order_go_onto_the_same_roll_however_quickly_they_are_clicked(double pause)
+    {
+        Begin();
+        Run.BeginShift();
+        for (var tries = 0; tries < 60 && OnBoards().Count(static dish => dish == FishRoll) < 2; tries++)
+        {
+            Run.TryTap(InPans().Contains(FriedFish) ? "v10_left_pan_1" : "v10_crate_1");
+            Run.Wait(0.5);
+        }
+        Run.Until(
+            static () => FindTrays(FullRoll).Length > 0 && FindTrays(CucumberRoll).Length + FindTrays(MustardRoll).Length == 0,
+            60, "a guest who wants both toppings");
+
+        Run.Tap("v10_mustard_1");
+        Run.Wait(pause);
+        Run.Tap("v10_cucumber_1");
+        Run.Wait(1);
+
+        Assert.Equal([FishRoll, FullRoll], OnBoards().Order());
     }
 
     /// <summary>The player only fries fish.</summary>
@@ -461,6 +505,12 @@ public sealed partial class VanTests : PlayTest
             .SelectMany(static board => GameNodeUtils.FindAlloc(board, Game, static entity => entity.hasSupply))
             .Select(EntitySupplyUtils.GetSupplyId),
     ];
+
+    /// <summary>Returns the trays whose guests want the dish now.</summary>
+    private static GameEntity[] FindTrays(int dish) => Array.FindAll(
+        Game.GetGroup(GameMatcher.OrderCollectorStation).GetEntities(),
+        tray => OrderCollectorStationUtils.CanOrderCollectorStationAcceptSupplyId(Game, tray, dish)
+            == OrderCollectorSendSupplyResult.Acceptable);
 
     private static bool IsAnythingOnATray()
     {

@@ -339,7 +339,7 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
-    public void Guests_of_another_colour_lay_their_own_cloth_once_they_have_sat_down()
+    public void Guests_of_another_colour_bring_their_sign_to_the_table()
     {
         Run.Start();
         Run.EnterLevel(new LevelPath(1, 2, 4));
@@ -349,19 +349,19 @@ public sealed class DinerLookTests : PlayTest
         Run.Until(() => (party = CustomerUtils.GetMovableCustomer(parties.GetEntities())) is not null, 20);
         var table = FindTables().First(place => GameEntityLink.GetLinkedEntity(place) is { } free
             && TableChoice.IsFreeFor(free, party!) && TableChoice.FindColourFor(free, party) == StationColor.kNone);
-        var cloth = table.FindBelow<ColourMark>()!.m_Picture;
-        var (old, place) = (cloth.Sprite, cloth.Transform.LocalPosition);
+        var mark = table.FindBelow<ColourMark>()!;
+        var (cloth, brought) = (mark.m_Picture, mark.m_Brought!);
+        var old = cloth.Sprite;
 
         Run.Tap(table.Name);
         Run.Until(() => CustomerUtils.IsInSeatedState(party!), 2);
         Run.Step(3);
         Assert.Equal(old, cloth.Sprite);
+        Assert.NotNull(brought.Sprite);
 
         Run.Until(() => cloth.Sprite != old, 2);
         Assert.All(table.FindAllBelow<CustomerFigureMotion>(), static guest => Assert.True(guest.HasArrived));
-        Assert.NotEqual(place, cloth.Transform.LocalPosition);
-        Run.Wait(1);
-        Assert.Equal(0, (place - cloth.Transform.LocalPosition).Length(), 0.001);
+        Assert.Null(brought.Sprite);
     }
 
     private List<SceneObject> FindTables() => Run.Host.Scenes.FindAll<PolygonCollider>()

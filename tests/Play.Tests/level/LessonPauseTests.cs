@@ -44,7 +44,9 @@ public sealed class LessonPauseTests : PlayTest
                 Run.Wait(60);
                 Assert.Equal(0, Level.GetGroup(GameMatcher.Angry).Count);
             }
-            if (!pupil.TryObey() && !Run.TryTap("NewItemModal/Close") && !Run.TryTap("Begin") && Level.isLevelStarted)
+            if (!pupil.TryObey() && !Run.TryTap("NewItemModal/Close") && !Run.TryTap("Begin") && Level.isLevelStarted
+                // An early tap on what the lesson asks for next would end its words at once.
+                && Tutorials.AllowsAllTaps)
                 waiter.Act(Run.Host.Scenes.Active!);
             Run.Step();
         }

@@ -39,16 +39,23 @@ public sealed class VenueStoreTests : PlayTest
         var hasSeenStore = false;
         Run.Stepped += () => hasSeenStore |= Run.TopScene == Store;
         EndShift(level: 3);
-        for (var taps = 0; taps < 30 && !Run.Sees("Way on/Continue"); taps++)
-        {
-            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
-            Run.Wait(0.3);
-        }
-        Assert.Contains("Upgrades", Run.Texts());
+        AwaitUpgradesInResult();
         Run.Tap("LevelOutro/icon-close");
         Run.AwaitScene("Map");
         Run.Wait(2);
         Assert.Equal((false, "Map"), (hasSeenStore, Run.TopScene));
+    }
+
+    [Fact]
+    public void Upgrades_in_a_result_lead_to_the_store_even_if_the_coins_have_gone_to_a_guest_meanwhile()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Run.StartInTown();
+        EndShift(level: 3);
+        AwaitUpgradesInResult();
+        PlayerDataUtils.PayCost(Player.Inventory, [new ItemQuantity(AwardableItemType.Currency, 1, Coins)]);
+        Run.Tap("Way on/Continue");
+        Run.AwaitScene(Store);
     }
 
     [Fact]
@@ -580,6 +587,16 @@ public sealed class VenueStoreTests : PlayTest
     {
         Run.EnterLevel(level);
         Run.EndShift(stars: 1);
+    }
+
+    private void AwaitUpgradesInResult()
+    {
+        for (var taps = 0; taps < 30 && !Run.Sees("Way on/Continue"); taps++)
+        {
+            Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+            Run.Wait(0.3);
+        }
+        Assert.Contains("Upgrades", Run.Texts());
     }
 
     private void LeaveOutro()

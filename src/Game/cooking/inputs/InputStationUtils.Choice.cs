@@ -51,13 +51,31 @@ public static partial class InputStationUtils
             if (!answer.Succeeded || !FlyToUtils.AreNoEntitiesFlyingTo(context, station, ignoreFlyFinished: false))
                 continue;
             var rank = GetEvalResult(context, collectors, station, supplyId);
-            if (best is null || rank.m_EvalResult < best.m_EvalResult
-                || rank.m_EvalResult == IsAStep && best.m_EvalResult == IsAStep
-                && rank.m_PartialMatchCount > best.m_PartialMatchCount)
+            if (best is null || IsBetter(rank, best))
                 best = rank;
         }
         return best?.m_InputStation;
     }
+
+    /// <summary>
+    /// Returns whether the ingredient should wait for another one that is still flying, to follow it onto the same dish.
+    /// </summary>
+    /// <param name="available">Best station that accepts it now.</param>
+    public static bool ShouldFollowFlight(
+        GameContext context, int supplyId, List<GameEntity> inputStations, GameEntity? available)
+    {
+        var collectors = context.GetGroup(GameMatcher.OrderCollectorStation).GetEntities().ToList();
+        var rank = available is null ? null : GetEvalResult(context, collectors, available, supplyId);
+        return inputStations.Exists(station =>
+            !FlyToUtils.AreNoEntitiesFlyingTo(context, station, ignoreFlyFinished: false)
+            && GetCanAcceptSupply(context, station, supplyId).m_SuccessType == AcceptSupplySuccessType.ValidComposition
+            && (rank is null || IsBetter(GetEvalResult(context, collectors, station, supplyId), rank)));
+    }
+
+    private static bool IsBetter(ValidCompositionEvalResult rank, ValidCompositionEvalResult other) =>
+        rank.m_EvalResult < other.m_EvalResult
+        || rank.m_EvalResult == IsAStep && other.m_EvalResult == IsAStep
+        && rank.m_PartialMatchCount > other.m_PartialMatchCount;
 
     private static bool IsAskedForAsPart(GameContext context, GameEntity collector, Supply combined)
     {

@@ -1,15 +1,22 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
 /// <summary>
-/// Sends a tapped ingredient to the station that needs it most. If that is about to be emptied by an early tap, the
-/// ingredient follows then.
+/// Sends a tapped ingredient to the station that needs it most. If that is about to be emptied by an early tap, or another
+/// ingredient is still flying there, this one follows then.
 /// </summary>
 public sealed class UseBaseIngredientStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    /// <summary>Seconds after an early tap was carried out, in which the same tap again is no mistake.</summary>
+    private const double Repetition = 1;
+
     private readonly GameContext m_Context = contexts.game;
+
+    /// <summary>Ingredients that were sent by an early tap, and when.</summary>
+    private readonly Dictionary<GameEntity, double> m_Followed = [];
 
     private readonly Group<GameEntity> m_Kept =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.BaseIngredientStation, GameMatcher.EarlyTap));
@@ -50,15 +57,19 @@ public sealed class UseBaseIngredientStationSystem(Contexts contexts)
         var (inputs, answers) = (new List<GameEntity>(), new List<InputStationUtils.AcceptSupplyResult>());
         InputStationUtils.GetStationsForSupplyId(m_Context, supplyId, inputs);
         var input = InputStationUtils.GetAvailableStationForSupplyId(m_Context, supplyId, inputs, answers);
-        if (input is not null
+        var shouldFollow = InputStationUtils.ShouldFollowFlight(m_Context, supplyId, inputs, input);
+        if (input is not null && !shouldFollow
             && InputStationUtils.SendSupplyFromBaseIngredientToInputStation(m_Context, station, input))
         {
+            if (station.isEarlyTap)
+                m_Followed[station] = Runtime.Clock.GameTime;
             station.isEarlyTap = false;
             return true;
         }
         var wasKept = station.isEarlyTap;
-        station.isEarlyTap = inputs.Exists(static input => input.isEarlyTap);
-        if (wasKept || station.isEarlyTap)
+        station.isEarlyTap = shouldFollow || inputs.Exists(static input => input.isEarlyTap);
+        if (wasKept || station.isEarlyTap
+            || m_Followed.TryGetValue(station, out var time) && Runtime.Clock.GameTime - time < Repetition)
             return false;
         // No need to report what one station lacks when another has accepted the ingredient.
         if (!InputStationUtils.TryToShowSpeechBubbleForInvalidAcceptSupplyResults(m_Context, answers))

@@ -28,7 +28,7 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
         DestinationUtils.ConsumeTappedIfWillVisit(entities, players);
     }
 
-    /// <summary>Answers at once where the heroine would walk in vain, because the pot goes back by itself.</summary>
+    /// <summary>Answers at once where the heroine would walk in vain, because the pot goes back once she needs the hand.</summary>
     private void ConsumeTappedIfPotIsInHand(List<GameEntity> entities, GameEntity[] players)
     {
         foreach (var stand in entities)

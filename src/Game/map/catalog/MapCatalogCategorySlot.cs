@@ -40,7 +40,8 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         m_IsOpen = category.IsAnyMapItemOpen();
         // Only a season brings a new category. It is called new once the player can do something in it.
         m_IsNew = m_CanMarkAsViewed =
-            m_IsOpen && TagUtils.AreTagsTimeLimited(category.tags) && category.IsAnyMapItemAffordable() && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
+            m_IsOpen && TagUtils.AreTagsTimeLimited(category.tags) && category.IsAnyMapItemAffordable()
+            && !ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MapCategory, category.id);
         RefreshDisplay(category, now);
     }
 

@@ -44,8 +44,8 @@ public static partial class DailyGoalDeepLinkHelper
     }
 
     /// <summary>
-    /// Returns an action that opens the choice of looks at one that the player can buy now, or null. What a quest has
-    /// built comes first, and pearls are only spent if nothing else is left.
+    /// Returns an action that opens the choice of looks at one that the player can buy now, or null. What a quest asks
+    /// for comes first, and pearls are only spent if nothing else is left.
     /// </summary>
     private static Action? FindNewLook()
     {

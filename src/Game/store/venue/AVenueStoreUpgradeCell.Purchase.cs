@@ -88,8 +88,6 @@ public abstract partial class AVenueStoreUpgradeCell
 
     protected int GetUnlockChapterNumber() => VenueStoreRegularCell.GetChapterNumber(m_UnlockChapter);
 
-    protected string NameUnlockLevel() => VenueStoreRegularCell.NameLevel(m_UnlockChapter, m_UnlockLevel);
-
     protected void Rest(double seconds) =>
         m_NextPurchaseTime = Math.Max(m_NextPurchaseTime, Runtime.Clock.RealTime + seconds);
 

@@ -270,8 +270,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (!isWaiting)
             return;
         // A lock would promise something to buy at that level, but things come by themselves.
-        m_UnlockLabel.Text = (!m_IsItemLocked ? kLaterSign : IsUnmetGuest ? "<sprite name=\"lock\">" : "<sprite name=\"gift\">")
-            + (m_IsItemLocked && IsUnmetGuest ? "" : NameOpening());
+        m_UnlockLabel.Text = !m_IsItemLocked ? kLaterSign + NameOpening()
+            : IsUnmetGuest ? "<sprite name=\"lock\">"
+            : "<sprite name=\"gift\">" + NameOpening();
     }
 
     /// <summary>Always names the chapter: things and guests have levels, too.</summary>

@@ -1,16 +1,31 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <summary>Brisko mode, in which everything is faster. A factor of 0 or less changes nothing.</summary>
 public static class BriskoModeUtils
 {
+    /// <summary>Seconds for which dishes still pay double after the mode: somebody may have sent them before.</summary>
+    internal const double LatePay = 1;
+
     /// <summary>Changed only by <see cref="BriskoBoostSystem"/>.</summary>
     public static bool IsFrenzyEnabled
     {
         get => GameState.Of<Shared>().IsFrenzyEnabled;
-        set => GameState.Of<Shared>().IsFrenzyEnabled = value;
+        set
+        {
+            var shared = GameState.Of<Shared>();
+            if (shared.IsFrenzyEnabled && !value)
+                shared.EndTime = Runtime.Clock.GameTime;
+            shared.IsFrenzyEnabled = value;
+        }
     }
 
     public static bool IsFrenzyEnabledInCookingLevel() => IsFrenzyEnabled && CookingUtils.IsInCookingLevel();
+
+    /// <summary>Returns whether a dish that reaches its guest now pays more.</summary>
+    public static bool IsPayIncreased() => CookingUtils.IsInCookingLevel()
+        && (IsFrenzyEnabled || Runtime.Clock.GameTime - GameState.Of<Shared>().EndTime is >= 0 and < LatePay);
 
     /// <summary>Returns the banner that announces the mode.</summary>
     public static AssetPath GetBriskoModeActivatedPath() => CookingUtils.IsInCookingLevel()
@@ -18,7 +33,7 @@ public static class BriskoModeUtils
         : AssetInBundle.kBriskoModeActivatedPath;
 
     public static int MultiplySupplyPayoutInCookingLevel(int payout) =>
-        IsFrenzyEnabledInCookingLevel() && StaticConfigController.Instance.GetConstants() is { } constants
+        IsPayIncreased() && StaticConfigController.Instance.GetConstants() is { } constants
             ? MathUtils.RoundFloat(constants.cookingFrenzyBoostSupplyPayoutMultiplier * payout)
             : payout;
 
@@ -57,5 +72,6 @@ public static class BriskoModeUtils
     private sealed class Shared
     {
         public bool IsFrenzyEnabled;
+        public double EndTime = double.NegativeInfinity;
     }
 }

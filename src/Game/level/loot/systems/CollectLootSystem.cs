@@ -36,7 +36,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     public static void TryAddFrenzyCookingServeNotification(GameContext context, GameEntity station)
     {
         var place = GameEntityLink.GetLinkedTransform(station);
-        if (place == null || !BriskoModeUtils.IsFrenzyEnabledInCookingLevel())
+        if (place == null || !BriskoModeUtils.IsPayIncreased())
             return;
         var doubled = InventoryFilterUtils.Filter(
             InventoryType.Currency, InventoryFilterUtils.CoinFilter.id, InventoryBonusType.DoubleTruckBucks);

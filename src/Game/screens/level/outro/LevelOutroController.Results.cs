@@ -59,7 +59,7 @@ public sealed partial class LevelOutroController
     /// </summary>
     public bool WillStartAtOnce => WillRetryLevel && !HasLeftResult;
 
-    /// <summary>Whether the way to the town leads through the venue's store. That of an event leads back to the event.</summary>
+    /// <summary>Whether the venue's store has something new. Never after a shift of an event, which leads back there.</summary>
     public bool HasNewUpgrades =>
         LTEventUtils.GetLastLevelEventInstance() is null
         && VenueStoreManager.Instance.IsWorthVisiting(CurrentWinConditionsMet > PrevWinConditionsMet);
@@ -72,6 +72,9 @@ public sealed partial class LevelOutroController
 
     /// <summary>True when the player has closed the result instead of choosing where to go.</summary>
     public bool HasClosedResult { get; set; }
+
+    /// <summary>True when the player has chosen the store, even if a guest's new level has then taken the coins.</summary>
+    public bool WillVisitStore { get; set; }
 
     /// <summary>True when the player goes to the town without a look at new upgrades.</summary>
     public bool WillSkipStore { get; set; }

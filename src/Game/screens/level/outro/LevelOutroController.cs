@@ -308,15 +308,20 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             return;
         }
         UpdateCanRetryLevel();
-        WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult = WillSkipStore = HasLeftResult = false;
+        ForgetWayOn();
         StartWinSequence();
     }
 
     private void StartQuitSequence()
     {
-        m_Queued = AchievedNewHighScore = WillRetryLevel = WillPlayNextLevel = false;
+        m_Queued = AchievedNewHighScore = WillRetryLevel = false;
+        ForgetWayOn();
         OnSequenceFinished();
     }
+
+    /// <summary>Forgets what the player has chosen after the shift before.</summary>
+    private void ForgetWayOn() => WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult =
+        WillVisitStore = WillSkipStore = HasLeftResult = false;
 
     private void OnSequenceFinished()
     {

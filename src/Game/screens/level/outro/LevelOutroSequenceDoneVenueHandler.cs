@@ -36,7 +36,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         // The player has chosen to go straight to a level or the town.
         SkipStore(
             outro.WillSkipStore || outro.WillBuild
-            || !(outro.WillPlayOn ? VenueStoreManager.HasTutorial : outro.HasNewUpgrades));
+            || !(outro.WillPlayOn ? VenueStoreManager.HasTutorial : outro.WillVisitStore || outro.HasNewUpgrades));
         // The player has chosen the button that leads there.
         var goesToEvent = !wasQuit && outro is { CanRetryLevel: true, WillPlayOn: false }
             && LTEventUtils.GetLastLevelEventInstance() is not null;

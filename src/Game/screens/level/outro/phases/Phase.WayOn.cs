@@ -159,9 +159,9 @@ public abstract partial class Phase
             return;
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
-        Outro.WillBuild = button == m_BuildButton;
+        (Outro.WillBuild, Outro.WillVisitStore) = (button == m_BuildButton, button == m_UpgradesButton);
         Outro.WillSkipStore = button == m_TownButton || button == m_CloseButton;
-        Outro.WillStayInTown = Outro.WillSkipStore || button == m_BuildButton || button == m_UpgradesButton;
+        Outro.WillStayInTown = Outro.WillSkipStore || Outro.WillBuild || Outro.WillVisitStore;
         Outro.HasClosedResult = button == m_CloseButton;
         EndPhase();
     }

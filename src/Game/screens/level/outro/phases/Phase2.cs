@@ -304,9 +304,10 @@ public sealed partial class Phase2 : Phase
             return unusual.GetEffect();
         var clothes = m_OutroRewards.Select(static tile => tile.Item)
             .Where(static item => item?.type == AwardableItemType.AvatarItem)
-            .Select(static item => StringManager.Instance.GetName(item!.GetObject() as ILocalizable))
+            .Select(static item => item!.GetName(displayQuantity: false))
             .ToArray();
-        if (clothes.Length > 0)
+        // Clothes hang in the closet anyway, but the quest would seem to be still open.
+        if (clothes.Length > 0 && !FindCompletedQuest().IsValid)
         {
             m_KeepsLine = true;
             return $"{string.Join(", ", clothes)}\n{StringManager.Instance.GetString("RewardsModal:Clothes")}";
@@ -370,7 +371,8 @@ public sealed partial class Phase2 : Phase
             : "";
 
     /// <summary>
-    /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if there is no news.
+    /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if
+    /// there is no news.
     /// </summary>
     private static string? AnnounceGoal()
     {
