@@ -27,6 +27,7 @@ public sealed class ChestTests : PlayTest
         Run.AwaitScene("GlobalStore");
 
         Buy(OtisCrate);
+        Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("MysteryBoxModal");
         var items = Boxes.Current.Items.ToArray();
         var shown = Boxes.Open(Run);
@@ -44,6 +45,7 @@ public sealed class ChestTests : PlayTest
     {
         OpenShop();
         Buy(OtisCrate);
+        Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("MysteryBoxModal");
         Boxes.Current.SetItems([Boxes.Current.Items[0]]);
         Run.Stepping += static () => Assert.False(
@@ -58,6 +60,7 @@ public sealed class ChestTests : PlayTest
         OpenShop();
         var (coins, energy) = (Player.GetCurrencyBalance(Coins), Energy);
         Buy(OtisCrate);
+        Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("MysteryBoxModal");
         var won = Boxes.Current.Items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
 
@@ -74,6 +77,7 @@ public sealed class ChestTests : PlayTest
         var coins = Player.GetCurrencyBalance(Coins);
         BadLine.LoseNextAnswer<StorePurchasePackageRequest>();
         Buy(OtisCrate);
+        Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitSceneOrObject("Retry");
         Run.Tap("Retry");
         Run.AwaitScene("MysteryBoxModal");

@@ -44,12 +44,14 @@ public sealed class QuestTests : PlayTest
         Assert.Equal((stars - 1, coins + 100), (Stars, Coins));
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
         Run.Tap("RewardsModal/Collect", 20);
-        Run.Wait(4);
-        // The player can look at the terrace, and finds the usual view after the next shift.
-        Assert.True(Vector3.Distance(camera.FirstViewPlace, camera.Transform.Position) > 4, "The camera leaves the terrace");
-        Assert.Equal(camera.FirstViewSize, Runtime.Drawing.MainCamera!.HalfHeight, 0.01f);
-        Assert.Equal(
-            camera.FirstViewPlace.AsVector2(), camera.GetComponent<MapCameraReturn>()!.Position.AsVector2());
+        Run.Until(MapCameraManager.Instance.IsCameraPanZoomInProgress, 5, "the way to the usual view");
+        Run.Wait(0.6);
+        // A click counts where the player has aimed, although the camera has moved on.
+        var diner = Run.PlaceOf(Run.Await("Venue 1"));
+        Run.Wait(0.2);
+        Assert.True(MapCameraManager.Instance.IsCameraPanZoomInProgress());
+        Run.Tap(diner);
+        Run.AwaitScene("PooledChapterMenu");
     }
 
     /// <summary>Other news would come at the next return, but the whole town stands still for a scene.</summary>

@@ -81,8 +81,7 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
             PrepareReturn(input, input.FirstViewPlace, input.FirstViewSize).Go();
     }
 
-    /// <summary>Zooms out here as soon as nothing else goes on in town. See <see cref="MapCameraReturn"/>.</summary>
-    /// <param name="position">Where the town opens the next time.</param>
+    /// <summary>Moves the camera as soon as nothing else goes on in town. See <see cref="MapCameraReturn"/>.</summary>
     internal static void ReturnWhenQuiet(Vector3 position, float size)
     {
         var input = MapSceneManager.InstanceOrNull?.mapInput;

@@ -4,14 +4,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets the camera stay where something went on in town, and only zooms out afterwards: the player may want to click what
-/// is there. The town opens with the usual view the next time, unless the player or a scene has moved the camera meanwhile.
-/// It can also return at once. A click on the town ends its way. Belongs on the camera.
+/// Lets the camera stay where it is while something goes on in town, and returns it afterwards. It does not return if the
+/// player or a scene has moved it meanwhile. A click on the town ends its way back. Belongs on the camera.
 /// </summary>
 public sealed class MapCameraReturn : Component
 {
     /// <summary>
-    /// Seconds in which nothing has begun. A scene follows sooner, but the player has not yet aimed at anything.
+    /// Seconds in which nothing has begun. A scene follows sooner, but the player has not yet aimed at anything else.
     /// </summary>
     private const float QuietTime = 0.4f;
 
@@ -21,13 +20,11 @@ public sealed class MapCameraReturn : Component
     /// <summary>Seconds from seeing something to clicking it.</summary>
     private const double ReactionTime = 0.2;
 
-    private const float SameSize = 0.01f;
-
     /// <summary>What the player has seen on the way within that time.</summary>
     private readonly Queue<(double Time, Vector3 Position, float Size)> m_Seen = [];
 
     private (Vector3 Position, float Size) m_Here;
-    private (Vector3 Position, float Size) m_Usual;
+    private (Vector3 Position, float Size) m_Target;
     private float m_SecondsOfQuiet;
     private bool m_IsOnItsWay;
 
@@ -43,23 +40,21 @@ public sealed class MapCameraReturn : Component
 
     private (Vector3 Position, float Size) View => (Transform.Position, GetComponent<Camera>()!.HalfHeight);
 
-    /// <summary>Where the town opens the next time.</summary>
-    internal Vector3 Position => m_Usual.Position;
+    /// <summary>Where the camera is about to return.</summary>
+    internal Vector3 Position => m_Target.Position;
 
     internal void Begin(Vector3 position, float size) =>
-        (m_Here, m_Usual, m_SecondsOfQuiet, m_IsOnItsWay) = (View, (position, size), 0, false);
+        (m_Here, m_Target, m_SecondsOfQuiet, m_IsOnItsWay) = (View, (position, size), 0, false);
 
-    internal void Go() => Go(m_Usual.Position, () =>
-    {
-        if (Live.Exists(this))
-            Destroy();
-    });
-
-    private void Go(Vector3 position, Action onArrived)
+    internal void Go()
     {
         m_IsOnItsWay = true;
-        var time = View == (position, m_Usual.Size) ? 0 : TravelTime;
-        MapCameraManager.Instance.CameraPanZoomTo(position, m_Usual.Size, time, onComplete: _ => onArrived());
+        var time = View == m_Target ? 0 : TravelTime;
+        MapCameraManager.Instance.CameraPanZoomTo(m_Target.Position, m_Target.Size, time, onComplete: _ =>
+        {
+            if (Live.Exists(this))
+                Destroy();
+        });
     }
 
     protected override void Frame()
@@ -77,8 +72,8 @@ public sealed class MapCameraReturn : Component
         }
         m_Here = View;
         m_SecondsOfQuiet = IsTownBusy || isTouched ? 0 : m_SecondsOfQuiet + Runtime.Clock.FrameTime;
-        if (m_SecondsOfQuiet >= QuietTime && Math.Abs(View.Size - m_Usual.Size) > SameSize)
-            Go(Transform.Position, () => (m_Here, m_SecondsOfQuiet, m_IsOnItsWay) = (View, 0, false));
+        if (m_SecondsOfQuiet >= QuietTime)
+            Go();
     }
 
     /// <summary>
@@ -95,7 +90,6 @@ public sealed class MapCameraReturn : Component
             return;
         MapCameraManager.Instance.StopCurrentCameraPanZoom();
         (_, Transform.Position, GetComponent<Camera>()!.HalfHeight) = m_Seen.Peek();
-        m_Here = View;
         GetComponent<MapInput>()!.TakeCurrentTouch();
     }
 }
