@@ -13,8 +13,10 @@ public sealed class AutoPlayer(GameRun run, Random chance)
 
     private const string Message = "GenericMessage";
 
-    /// <summary>Seconds of frames after which a screen that stays counts as stuck.</summary>
-    private const double LongestStay = 60;
+    /// <summary>
+    /// Seconds of frames after which a screen that stays counts as stuck. In town, scenes of the story may follow each other.
+    /// </summary>
+    private const double LongestStay = 180;
     private const double LongestShift = 400;
 
     /// <summary>Seconds of frames without reaching the goal after which it counts as stuck.</summary>
