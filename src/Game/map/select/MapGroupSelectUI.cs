@@ -378,8 +378,9 @@ public sealed partial class MapGroupSelectUI : Component
     }
 
     /// <summary>
-    /// Who has cancelled returns to where they were. At a new design the camera only zooms out. The town opens with the
-    /// usual view the next time, since not everybody knows how to move it, or at a place that is still being built.
+    /// Shows the usual view again, since not everybody knows how to move it. Who has cancelled returns to where they
+    /// were. At a new design the camera stays while something follows. If it is still being built, the camera then only
+    /// zooms out, so that the place remains visible.
     /// </summary>
     private void ReturnCamera()
     {
