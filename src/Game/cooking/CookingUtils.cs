@@ -86,11 +86,10 @@ public static class CookingUtils
     }
 
     /// <summary>
-    /// Returns the nearest place with a better prize, since several places share one, and the score that it takes. Null
-    /// if there is none.
+    /// Returns the next better prize and the score that it takes. Several places share one. Null if there is none.
     /// </summary>
     /// <param name="ahead">Everybody ahead of the player.</param>
-    public static (int Rank, int Score, RewardForClient Prize)? FindNextPrize(
+    public static (int Score, RewardForClient Prize)? FindNextPrize(
         LTEventRewardTier[] tiers, MarrowickLeaderboardRow[] ahead)
     {
         var better = tiers
@@ -99,7 +98,7 @@ public static class CookingUtils
         if (better is null)
             return null;
         var last = ahead.OrderByDescending(static row => row.score).ElementAt(better.max - 1);
-        return (better.max, (int)last.score, better.reward!);
+        return ((int)last.score, better.reward!);
     }
 
     private static bool IsCooking(LTEventInstance? instance) =>

@@ -10,9 +10,9 @@ public sealed class NextPrizeTests : GameTest
     [InlineData(1, 1, 900)]
     // Place 2 wins the same as place 3.
     [InlineData(2, 1, 900)]
-    [InlineData(3, 3, 700)]
-    [InlineData(5, 3, 700)]
-    public void The_next_place_worth_reaching_has_a_better_prize(int ahead, int? rank, int? score)
+    [InlineData(3, 2, 700)]
+    [InlineData(5, 2, 700)]
+    public void The_next_place_worth_reaching_has_a_better_prize(int ahead, int? prize, int? score)
     {
         var rows = Enumerable.Range(1, ahead).Select(static place => Rows.Read(
             MarrowickLeaderboardRow.Parse,
@@ -21,7 +21,7 @@ public sealed class NextPrizeTests : GameTest
 
         var next = CookingUtils.FindNextPrize(s_Tiers, [.. rows]);
 
-        Assert.Equal((rank, score), (next?.Rank, next?.Score));
+        Assert.Equal((prize, score), (next?.Prize.id, next?.Score));
     }
 
     [Fact]

@@ -369,7 +369,7 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
-    public void A_result_says_what_was_missing_for_the_next_place()
+    public void A_result_says_what_was_missing_for_the_next_prize()
     {
         const int earned = 100;
         BeginShift();
@@ -382,11 +382,11 @@ public sealed class FishVanTests : PlayTest
 
         var ahead = CookingUtils.FindRowsAhead(earned)!;
         var tiers = LevelSelectionController.Instance.SelectedLTEventInstance!.rewardTiers;
-        var (place, score, _) = CookingUtils.FindNextPrize(tiers, ahead)!.Value;
+        var (score, _) = CookingUtils.FindNextPrize(tiers, ahead)!.Value;
         Assert.Contains(Run.Texts(), text =>
             text.StartsWith($"Place {ahead.Length + 1}. ", StringComparison.Ordinal)
             && text.Contains($"{score - earned}", StringComparison.Ordinal)
-            && text.Contains($" more for place {place} and ", StringComparison.Ordinal));
+            && text.Contains(" more for the next prize: ", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -327,7 +327,7 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void The_result_says_what_the_next_place_takes()
+    public void The_result_says_what_the_next_prize_takes()
     {
         Run.StartInTown();
         Enter();
@@ -342,7 +342,7 @@ public sealed class SupperClubTests : PlayTest
         Run.EndShift(stars: 1);
 
         Run.Until(
-            () => Run.Texts().Exists(static text => text.Contains(" more for place ", StringComparison.Ordinal)), 20,
+            () => Run.Texts().Exists(static text => text.Contains(" more for the next prize: ", StringComparison.Ordinal)), 20,
             "the overall place");
         Picture("supper-place");
     }

@@ -247,6 +247,31 @@ public sealed class GoalTests : PlayTest
         string? Find(string part) => Run.Texts().FirstOrDefault(text => text.Contains(part, StringComparison.Ordinal));
     }
 
+    /// <summary>The van shows them with their rewards.</summary>
+    [Fact]
+    public void No_goal_of_the_van_is_announced_in_town_once_its_reward_was_collected()
+    {
+        const DailyGoalSet.Type type = DailyGoalSet.Type.Cooking;
+        Options = Options with { Player = "2-1-7", IsDeveloper = true };
+        Run.StartInTown();
+        Run.Wait(2);
+        ProgressToasterController.Instance.InihibitToasters();
+        foreach (var goal in DailyGoalsManager.Instance.GetGoalSet(type)!.goals)
+        {
+            var isCollected = false;
+            DailyGoalsManager.Instance.CheatAdvanceGoal(
+                type, goal.number, goal.target,
+                _ => DailyGoalRewards.Collect(type, earned => isCollected = earned.Count > 0));
+            Run.Until(() => isCollected, what: "the reward");
+        }
+
+        ProgressToasterController.Instance.AllowToasters();
+        ProgressToasterController.Instance.TryToastDailyGoalsProgress();
+        Run.Wait(2);
+
+        Assert.False(ProgressToasterController.Instance.IsShowingToaster);
+    }
+
     private static DailyGoal MakeGoal(string type) => new(new DictParser(
         new Dictionary<string, object?>
         {

@@ -43,17 +43,17 @@ internal sealed class LevelPauseScenes(ContentBuild build, Artwork kit)
         var place = new Rect(120, 584, 240, 66);
         Bind(leave.CoralButton("Quit", place), "PauseMenu:Quit", view, v => v.OnQuitPressed);
         Bind(end.TealButton("Finish", place), "PauseMenu:Finish", view, v => v.OnFinishPressed);
-        view.m_QuitInfo = AddInfo(leave, "PauseMenu:Quit:Info");
-        AddInfo(end, "PauseMenu:Finish:Info");
+        view.m_QuitInfo = AddInfo(leave, "PauseMenu:Quit:Info").SceneObject;
+        view.m_FinishInfo = AddInfo(end, "PauseMenu:Finish:Info");
         (view.m_QuitButton, view.m_FinishButton) = (leave.Object, end.Object);
         view.m_FinishButton.IsActive = false;
         build.BuiltIn.AddScene(MenuName, screen.Object);
 
-        static SceneObject AddInfo(Pane layer, string text)
+        static Label AddInfo(Pane layer, string text)
         {
             var label = layer.Label("", TextStyle.Caption.Centred, new Rect(20, 654, 440, 30));
             Pane.Localize(label, text);
-            return label.SceneObject;
+            return label;
         }
     }
 

@@ -20,13 +20,16 @@ public sealed class DailyGoalProgressTracker(DailyGoalsManager manager, DailyGoa
             ? goal
             : null;
 
-    /// <summary>Starts again when the goal changes.</summary>
+    /// <summary>
+    /// Starts again when the goal changes. Without a current goal, the last one has been collected, so it is no news.
+    /// </summary>
     public void UpdateCurrentProgress()
     {
         CurrentProgress = QueryCurrentProgress();
-        if (CurrentProgress.IsSameGoalAndSetAs(m_PreviousProgress))
+        var goal = manager.GetGoalSet(goalSetType)?.GetCurrentGoal();
+        if (goal is not null && CurrentProgress.IsSameGoalAndSetAs(m_PreviousProgress))
             return;
-        m_IsReachedGoalKnown = manager.GetGoalSet(goalSetType)?.GetCurrentGoal()?.IsComplete() ?? false;
+        m_IsReachedGoalKnown = goal?.IsComplete() ?? false;
         MarkCurrentProgressAsViewed();
     }
 

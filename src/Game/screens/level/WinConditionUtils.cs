@@ -28,6 +28,13 @@ public static class WinConditionUtils
         LevelSelectionController.Instance.SelectedLevelType
             is Level.LevelType.story or Level.LevelType.episode or Level.LevelType.vve;
 
+    /// <summary>
+    /// Whether a shift that can be finished early is one of an event, in which every further point can lift the player's
+    /// place.
+    /// </summary>
+    public static bool IsSelectedLevelRanked() =>
+        LevelSelectionController.Instance.SelectedLevelType is Level.LevelType.cooking or Level.LevelType.vve;
+
     public static int GetNumMet(Level.WinCondition[]? winConditions, Level? level) =>
         Math.Min(PlayerDataController.Instance.GetNumWinConditionsMet(level), winConditions?.Length ?? 0);
 

@@ -71,18 +71,16 @@ public partial class LeaderboardModal : ALeaderboardModal
             return;
         var score = instance.GetOverallScore();
         var isReached = score >= first.minProjectPoints;
+        var percent = StringUtils.FormatNumber(
+            NIPProjectPointUtils.GetStreakMultiplier(instance, 1) * 100, 2, trimTrailingZeros: true);
+        var icon = IconUtils.FormatAmountWithInlineIconTag(
+            IconUtils.GetIconIdForCurrencyWithId(instance.ltEvent!.currencyId));
         if (isReached)
-            m_WeekText.Localize(
-                "LeaderboardModal:StreakReached",
-                [
-                    StringUtils.FormatNumber(
-                        NIPProjectPointUtils.GetStreakMultiplier(instance, 1) * 100, 2, trimTrailingZeros: true),
-                    IconUtils.FormatAmountWithInlineIconTag(
-                        IconUtils.GetIconIdForCurrencyWithId(instance.ltEvent!.currencyId)),
-                ]);
+            m_WeekText.Localize("LeaderboardModal:StreakReached", [percent, icon]);
         else
             m_WeekText.Localize(
-                "LeaderboardModal:StreakToGo", [StringUtils.FormatNumbers($"{score} / {first.minProjectPoints}")]);
+                "LeaderboardModal:StreakToGo",
+                [StringUtils.FormatNumbers($"{score} / {first.minProjectPoints}"), percent, icon]);
         GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[0], isReached);
     }
 

@@ -2,7 +2,7 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Warns once per level that time is running out, and what that means for orders.</summary>
+/// <summary>Warns once per level that time is running out.</summary>
 public sealed class LevelEndWarningSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
 {

@@ -13,11 +13,14 @@ public sealed class FinishShiftButton : Component
 
     private static bool IsEnding => Contexts.sharedInstance.game.GetGroup(LevelStateUtils.EndedOrEnding).First is not null;
 
-    public void OnPressed() => LevelPauseListener.Ask("Shift:FinishNow", "Shift:FinishNow:Info", () =>
-    {
-        SceneObject.IsActive = false;
-        PerformEndLevelSystem.Finish();
-    });
+    public void OnPressed() => LevelPauseListener.Ask(
+        "Shift:FinishNow",
+        WinConditionUtils.IsSelectedLevelRanked() ? "PauseMenu:Finish:InfoInEvent" : "Shift:FinishNow:Info",
+        () =>
+        {
+            SceneObject.IsActive = false;
+            PerformEndLevelSystem.Finish();
+        });
 
     protected override void Frame()
     {

@@ -350,7 +350,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
         if (ahead.Length == 0)
             return Strings.GetString("PayToContinueModal:Cooking:First");
         var tiers = LevelSelectionController.Instance.SelectedLTEventInstance?.rewardTiers ?? [];
-        if (CookingUtils.FindNextPrize(tiers, ahead) is not var (rank, score, prize))
+        if (CookingUtils.FindNextPrize(tiers, ahead) is not var (score, prize))
             return null;
         var missing = score - earned;
         return missing > FindMostExtraEarnings(earned) ? null : Strings.GetString(
@@ -358,7 +358,6 @@ public sealed partial class PayToContinueModal : AnimatedModal
             [
                 StringUtils.FormatNumber(ahead.Length + 1),
                 IconUtils.FormatAmountWithInlineIconTag("truck_bucks", missing),
-                StringUtils.FormatNumber(rank),
                 IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd(),
             ]);
     }

@@ -23,6 +23,7 @@ public sealed class LevelPauseView : Component
     /// whatever was earned there counts.
     /// </summary>
     [Authored] internal SceneObject m_FinishButton;
+    [Authored] internal Label m_FinishInfo;
 
     [Authored] internal UICheckbox m_MusicCheckBox;
     [Authored] internal UICheckbox m_SfxCheckbox;
@@ -77,6 +78,8 @@ public sealed class LevelPauseView : Component
             : WinConditionUtils.CanFinishSelectedLevel()
                 && goals.Length > 0 && Array.TrueForAll(goals, goal => goal.target <= earned);
         m_FinishButton.IsActive = canFinish;
+        m_FinishInfo.Localize(
+            WinConditionUtils.IsSelectedLevelRanked() ? "PauseMenu:Finish:InfoInEvent" : "PauseMenu:Finish:Info");
         m_QuitButton.IsActive = !canFinish;
         m_QuitInfo.IsActive = goals.Length > 1 && WinConditionUtils.CanFinishSelectedLevel();
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);

@@ -147,16 +147,15 @@ public sealed partial class Phase1
                 needed => $"{GetInlineIconStringForPoints()} {StringUtils.FormatNumber(needed - (int)score)}".TrimStart());
     }
 
-    /// <summary>Returns the place, and what is missing for the nearest one with a better prize; empty without prizes.</summary>
+    /// <summary>Returns the place, and what is missing for a better prize; empty without prizes.</summary>
     private static string GetNextPrize(
         string locId, LTEventInstance? instance, MarrowickLeaderboardRow[] ahead, Func<int, string> describeMissing) =>
-        CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], ahead) is var (rank, needed, prize)
+        CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], ahead) is var (needed, prize)
             ? StringManager.Instance.GetString(
                 locId,
                 [
                     StringUtils.FormatNumber(ahead.Length + 1),
                     describeMissing(needed),
-                    StringUtils.FormatNumber(rank),
                     IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd(),
                 ])
             : "";
