@@ -89,6 +89,7 @@ internal partial class Pane
         face.Picture(icon, radius, radius, radius < KitDrawings.Radii[0] ? 0.95f : radius * 0.029f);
         if (badge is not null)
             face.Badge(badge);
+        button.m_IsWayOut = icon == WindowShade.CloseButton;
         return button;
     }
 

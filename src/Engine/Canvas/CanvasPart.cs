@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Marrowick.Engine;
 
 /// <summary>The enabled components of an object that matter for drawing its canvas.</summary>
@@ -11,7 +13,8 @@ internal readonly struct CanvasPart
 
     public CanvasPart(SceneObject part)
     {
-        foreach (var component in part.ComponentList)
+        // The first one is the transform.
+        foreach (var component in CollectionsMarshal.AsSpan(part.ComponentList)[1..])
         {
             switch (component)
             {

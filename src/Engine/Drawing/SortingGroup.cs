@@ -24,7 +24,7 @@ public sealed class SortingGroup : Renderer
         var start = renderer is SortingGroup ? renderer.SceneObject.Parent : renderer.SceneObject;
         for (var o = start; o is not null; o = o.Parent)
         {
-            if (o.GetComponent<SortingGroup>() is { IsOn: true } group)
+            if (o.SortingGroup is { IsDoomed: false } group)
                 return group;
         }
         return null;
@@ -47,5 +47,11 @@ public sealed class SortingGroup : Renderer
         foreach (var (_, member) in m_Members)
             member.Draw(batch);
         m_Members.Clear();
+    }
+
+    private protected override void Switched()
+    {
+        base.Switched();
+        SceneObject.SortingGroup = IsOn ? this : null;
     }
 }

@@ -35,6 +35,9 @@ public sealed class VertexBatch
 
     public VertexBatch() => m_Target = m_Placed;
 
+    /// <summary>The visible part of the world. What lies outside is skipped.</summary>
+    internal Box Seen => m_Seen;
+
     public ReadOnlySpan<Vertex> Vertices => m_Placed.Vertices;
 
     /// <summary>Three indices of vertices for each triangle.</summary>

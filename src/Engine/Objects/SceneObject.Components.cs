@@ -9,6 +9,9 @@ public sealed partial class SceneObject
 
     internal List<Component> ComponentList => m_Components;
 
+    /// <summary>Its enabled sorting group. Stored, since each renderer looks for one in each frame.</summary>
+    internal SortingGroup? SortingGroup { get; set; }
+
     /// <summary>
     /// On an active object the component's first two hooks run before the call returns. On a destroyed object or a
     /// template the result counts as destroyed.

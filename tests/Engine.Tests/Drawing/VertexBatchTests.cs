@@ -30,6 +30,36 @@ public class VertexBatchTests
     }
 
     [Fact]
+    public void Of_a_large_mesh_all_that_is_in_view_is_drawn_and_little_else()
+    {
+        const int size = 40;
+        var corners = new List<int>();
+        for (var i = 0; i < size * size; i++)
+            corners.AddRange([4 * i, 4 * i + 1, 4 * i + 2]);
+        var part = new MeshPart();
+        var mesh = new Mesh(
+            [.. Enumerable.Range(0, size * size).SelectMany(static i => new Vector2[] { new(0, 0), new(0, 1), new(1, 1), new(1, 0) }
+                .Select(corner => new Vertex(new Vector3(i % size, i / size, 0) + new Vector3(corner, 0), default, Colour.White)))],
+            [.. corners]);
+        // Moves a little, then far, and comes close.
+        foreach (var (x, y, reach) in new[] { (10.5f, 10.5f, 5), (11, 10.5f, 5), (30.5f, 25.5f, 5), (30.5f, 25.5f, 2) })
+        {
+            var (min, max) = (new Vector3(x - reach, y - reach, 0), new Vector3(x + reach, y + reach, 0));
+            part.Follow(mesh, Matrix4x4.Identity, new Box(min, max));
+            var drawn = new HashSet<Vector3>();
+            for (var i = 0; i < part.Corners.Length; i += 3)
+                drawn.Add(part.Vertices[part.Corners[i]].Position);
+            for (var i = 0; i < size * size; i++)
+            {
+                var cell = new Vector3(i % size, i / size, 0);
+                if (cell.X < max.X && cell.X + 1 > min.X && cell.Y < max.Y && cell.Y + 1 > min.Y)
+                    Assert.Contains(cell, drawn);
+            }
+            Assert.InRange(drawn.Count, 1, 4 * (reach + 3) * (reach + 3));
+        }
+    }
+
+    [Fact]
     public void Shapes_fade_out_towards_a_soft_edge_of_the_clip_area()
     {
         m_Batch.PushClip(new Rect(-2, -2, 4, 2.5f), new Edges(0, 0, 0, 1), Matrix4x4.Identity);

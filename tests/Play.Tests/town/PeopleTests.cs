@@ -222,6 +222,23 @@ public sealed class PeopleTests : PlayTest
         Assert.InRange(longest, 0.001f, 0.35f);
     }
 
+    [Fact]
+    public void Who_gets_other_clothes_while_hidden_by_a_scene_goes_on_in_them()
+    {
+        const int sunday = 3002;
+        Run.StartInTown();
+        Run.Wait(2);
+        var milo = (SpineSkinnedMapCharacter)Find("milo");
+        milo.PlayOverrideAnimation("Dance", 1, loop: true);
+        var before = milo.skeletonAnimation!;
+        milo.BeginCutsceneHide();
+        milo.UpdateSkin(sunday);
+        Run.Until(() => milo.skeletonAnimation != before);
+        milo.EndCutsceneHide();
+        Run.Wait(0.5);
+        Assert.Equal("Dance", milo.skeletonAnimation!.AnimationName);
+    }
+
     private static List<MapSpeechBubble> Bubbles => Runtime.Scenes.FindAll<MapSpeechBubble>();
 
     private static MapCharacter Find(string name) => MapCharacterManager.Instance!.FindCharacter(name)!;

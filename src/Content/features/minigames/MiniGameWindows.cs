@@ -88,7 +88,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         offer.m_AnimatedModal = panel.Behaviour;
         Pane.Localize(panel.Title("Keep going?", Tone.Grape, 420), "PayToContinueModal:TitleNegative");
         var close = panel.CloseButton();
-        close.SceneObject.Name = "Give up";
+        (close.SceneObject.Name, close.m_IsWayOut) = ("Give up", false);
         close.onTapped.Calls(offer, o => o.OnGiveUpButtonClicked);
         offer.m_ScoreIcon = panel.LatePicture(new Rect(196, 66, 80, 80));
         offer.m_ScoreText = panel.Label("9/12", TextStyle.Number.Left with { Size = 48 }, new Rect(290, 66, 200, 80));

@@ -45,9 +45,9 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
             (tabs[0].SceneObject.GetComponent<Button>(), tabs[1].SceneObject.GetComponent<Button>());
         tabs[0].m_Button!.Clicked.Calls(view, v => v.OnCardsViewTabPressed);
         tabs[1].m_Button!.Clicked.Calls(view, v => v.OnRewardsViewTabPressed);
-        // Ends the offers. Their time is only on them, because on the tab it would seem to be that of the sea glass.
+        // Ends the offers. Their time is only on them, because here it would seem to be that of the sea glass.
         view.m_Timer = panel.Timer(new Rect(0, 0, 160, 36));
-        view.m_Timer.m_LongestShown = 1;
+        view.m_Timer.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
         panel.CloseButton().onTapped.Calls(view, v => v.OnCloseButtonClicked);
         screen.BackKey().Calls(view, v => v.OnCloseButtonClicked);
         bundle.AddScene(screen.Object.Name, screen.Object, WheelContent.MakeSoundLoader());

@@ -173,6 +173,8 @@ public abstract partial class SpineMapCharacter : MapCharacter
     /// <summary>Plays an animation with blending, restarting it if it is already playing.</summary>
     private static void Play(SkeletonAnimation figure, string animation, bool isLooped)
     {
+        // The figure of a hidden character is not initialized yet, for instance after a change of outfit during a scene.
+        figure.Initialise(overwrite: false);
         figure.loop = isLooped;
         if (animation == figure.AnimationName || animation == figure.m_AnimationName)
             figure.AnimationName = null;

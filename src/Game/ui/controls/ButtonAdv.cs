@@ -31,6 +31,9 @@ public sealed class ButtonAdv : Button
     /// <summary>Whether to ignore presses right after another button.</summary>
     [Authored] internal bool m_UniqueGlobalInput;
 
+    /// <summary>Whether the button closes its window, without giving anything up.</summary>
+    [Authored] internal bool m_IsWayOut;
+
     /// <summary>Opened on each tap.</summary>
     [Authored] internal string m_DeepLink = "";
 

@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class WindowShade : Component
 {
-    /// <summary>Usual name of a close button, and of the icon on it.</summary>
+    /// <summary>Icon of close buttons.</summary>
     internal const string CloseButton = "icon-close";
 
     /// <summary>
@@ -57,7 +57,7 @@ public sealed class WindowShade : Component
             || pointer.PressHit is not { } hit || Contains(window, hit.WorldPoint))
             return;
         var close = window.FindAllBelow<ButtonAdv>()
-            .FirstOrDefault(static button => IsCloseButton(button.SceneObject.Name) && button.CanBeUsed);
+            .FirstOrDefault(static button => IsCloseButton(button) && button.CanBeUsed);
         if (close == null)
             return;
         close.onTapped.Raise();
@@ -81,8 +81,9 @@ public sealed class WindowShade : Component
             && image.Transform.Rect.Contains(image.Transform.FromWorld(point).AsVector2()));
 
     /// <summary>Buttons that give something up, such as an offer to play on, have other names.</summary>
-    private static bool IsCloseButton(string name) =>
-        name is CloseButton or "OK" || name.StartsWith("Close ", StringComparison.Ordinal);
+    private static bool IsCloseButton(ButtonAdv button) =>
+        button.m_IsWayOut || button.SceneObject.Name is "OK"
+        || button.SceneObject.Name.StartsWith("Close ", StringComparison.Ordinal);
 
     private sealed class Shared
     {

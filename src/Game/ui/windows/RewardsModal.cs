@@ -40,9 +40,6 @@ public sealed partial class RewardsModal : Component
 
     private const int MostRows = 10;
 
-    /// <summary>Name of the buttons that close a window.</summary>
-    private const string WayOutName = "icon-close";
-
     /// <summary>Scale of items without a page, below the reason for them.</summary>
     private const float SizeWithReason = 0.6f;
 
@@ -570,7 +567,7 @@ public sealed partial class RewardsModal : Component
             return true;
         var buttons = below.FindAll<Control>().FindAll(button =>
             button.SceneObject.IsActiveInTree && IsOn((CanvasTransform)button.Transform));
-        return buttons.Exists(static button => button.SceneObject.Name == WayOutName)
+        return buttons.Exists(static button => button is ButtonAdv { m_IsWayOut: true })
             || (m_Closing || !m_Hint.SceneObject.IsActive) && !buttons.Exists(static button =>
                 button.SceneObject.FindAbove<CanvasFocusFader>() is var fader && fader != null && fader.IsFadedOut);
 

@@ -79,6 +79,29 @@ public sealed class CountdownTests : LevelTest
     }
 
     [Theory]
+    [InlineData(false, "00 : 05")]
+    [InlineData(true, "00 : 15")]
+    public void A_clock_leaves_out_seconds_only_while_they_can_still_arrive(bool wasHidden, string shown)
+    {
+        var clock = Place("Clock");
+        var face = GameEntityLink.GetLinkedGameObject(clock)!.AddComponent<CountDownTimerUI>();
+        face.remainingText = SceneObject.Create("Remaining", face.SceneObject, new CanvasTransform()).AddComponent<Label>();
+        clock.AddCountdown(15);
+        CountDownTimerUtils.DeferTime(clock, 10);
+        if (wasHidden)
+        {
+            face.SceneObject.IsActive = false;
+            CountDownTimerUtils.DeferTime(clock, 10);
+            face.SceneObject.IsActive = true;
+        }
+        CountDownTimerUtils.UpdateTimeCountDownView(clock, clock, 15, float.MinValue);
+        Assert.Equal(shown, face.remainingText.Text);
+
+        CountDownTimerUtils.DeferTime(clock, -10);
+        Assert.Equal("00 : 15", face.remainingText.Text);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_station_timer_follows_its_station_until_the_work_or_the_level_is_over(bool levelEnds)

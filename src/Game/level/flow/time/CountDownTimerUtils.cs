@@ -64,7 +64,9 @@ public static class CountDownTimerUtils
             {
                 timer.remainingText.Text =
                     TimeFormatUtils.GetFormattedTime(Math.Max(remaining - timer.SecondsOnTheWay, 0));
-                timer.Tick(remaining);
+                // Added or delayed time changes the text, but no second has passed.
+                if (remaining < previous)
+                    timer.Tick(remaining);
             }
         }
         timer.UpdatePausedByBoost(countdown.hasRuinTimer && countdown.ruinTimer.pausedByBoost);
@@ -78,7 +80,8 @@ public static class CountDownTimerUtils
         var timer = TimerOf(view);
         if (timer == null)
             return;
-        timer.SecondsOnTheWay += seconds;
+        // Nothing flies to a hidden clock, and what was on its way never arrives.
+        timer.SecondsOnTheWay = timer.IsOn ? Math.Max(timer.SecondsOnTheWay + seconds, 0) : 0;
         if (view.hasCountdown)
             UpdateTimeCountDownView(view, view, CountdownSystem.GetTimeRemaining(view), float.MinValue);
     }

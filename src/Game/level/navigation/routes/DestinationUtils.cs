@@ -200,7 +200,11 @@ public static partial class DestinationUtils
         }
     }
 
-    public static void Preload(int minClones) => EntityAssetPoolerUtils.Preload(CheckMarkAsset, minClones);
+    public static void Preload(int minClones)
+    {
+        EntityAssetPoolerUtils.Preload(CheckMarkAsset, minClones);
+        EntityAssetPoolerUtils.Preload(CleaningMarkAsset, minClones);
+    }
 
     /// <summary>Returns null also when the route is empty because all stops were cancelled.</summary>
     internal static DestinationInfo? GetHead(GameEntity mover) =>

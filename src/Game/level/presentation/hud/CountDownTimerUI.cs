@@ -140,7 +140,11 @@ public sealed class CountDownTimerUI : Component
             GameEventManager.AddObserver<MusicTimelineBeatEvent>(OnBeat);
     }
 
-    protected override void Disabled() => GameEventManager.RemoveObserver<MusicTimelineBeatEvent>(OnBeat);
+    protected override void Disabled()
+    {
+        SecondsOnTheWay = 0;
+        GameEventManager.RemoveObserver<MusicTimelineBeatEvent>(OnBeat);
+    }
 
     private void OnBeat(GameEvent e) => PlayTick();
 
