@@ -33,14 +33,14 @@ public class VertexBatchTests
     public void Of_a_large_mesh_all_that_is_in_view_is_drawn_and_little_else()
     {
         const int size = 40;
-        var corners = new List<int>();
+        var vertices = new List<Vertex>();
         for (var i = 0; i < size * size; i++)
-            corners.AddRange([4 * i, 4 * i + 1, 4 * i + 2]);
+        {
+            foreach (var corner in new Vector3[] { new(0, 0, 0), new(0, 1, 0), new(1, 1, 0) })
+                vertices.Add(new Vertex(new Vector3(i % size, i / size, 0) + corner, default, Colour.White));
+        }
         var part = new MeshPart();
-        var mesh = new Mesh(
-            [.. Enumerable.Range(0, size * size).SelectMany(static i => new Vector2[] { new(0, 0), new(0, 1), new(1, 1), new(1, 0) }
-                .Select(corner => new Vertex(new Vector3(i % size, i / size, 0) + new Vector3(corner, 0), default, Colour.White)))],
-            [.. corners]);
+        var mesh = new Mesh([.. vertices], [.. Enumerable.Range(0, vertices.Count)]);
         // Moves a little, then far, and comes close.
         foreach (var (x, y, reach) in new[] { (10.5f, 10.5f, 5), (11, 10.5f, 5), (30.5f, 25.5f, 5), (30.5f, 25.5f, 2) })
         {

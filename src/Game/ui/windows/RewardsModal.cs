@@ -567,7 +567,7 @@ public sealed partial class RewardsModal : Component
             return true;
         var buttons = below.FindAll<Control>().FindAll(button =>
             button.SceneObject.IsActiveInTree && IsOn((CanvasTransform)button.Transform));
-        return buttons.Exists(static button => button is ButtonAdv { m_IsWayOut: true })
+        return buttons.OfType<ButtonAdv>().Any(static button => button.m_IsWayOut)
             || (m_Closing || !m_Hint.SceneObject.IsActive) && !buttons.Exists(static button =>
                 button.SceneObject.FindAbove<CanvasFocusFader>() is var fader && fader != null && fader.IsFadedOut);
 
