@@ -108,7 +108,7 @@ internal abstract class GuestContent(
     {
         var guest = SceneObject.Draft(name);
         var mark = VenueBuilder.AddMark(inGame, guest, "mark-ring", default, isForWaiting: true);
-        (mark.m_TwoChairs, mark.m_OwnWay) = (inGame.SpriteOf("mark-two-chairs"), inGame.SpriteOf("mark-own-way"));
+        mark.m_TwoChairs = inGame.SpriteOf("mark-two-chairs");
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
         shown.Data = Skeleton;

@@ -29,7 +29,7 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
     /// <summary>Milliseconds for which dirty dishes stay on the table.</summary>
     private const float ClearingTime = 1100;
 
-    private const float SignSize = 0.6f, MenuInThought = 0.38f;
+    private const float SignSize = 0.6f;
 
     private static readonly string[] s_Sizes = ["small", "medium", "large"];
 
@@ -313,13 +313,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         Show(thought, "thought", 0);
         moon.Transform.LocalPosition = new Vector3(0, 48, 0) / Artwork.PixelsPerUnit;
         Show(moon, "thought-moon", 1);
-        var menu = SceneObject.Draft("Menu", thought);
-        menu.Transform.LocalPosition = new Vector3(0, 48, 0) / Artwork.PixelsPerUnit;
-        menu.Transform.LocalScale = new Vector3(MenuInThought, MenuInThought, 1);
-        Show(menu, "sign-order", 1);
         var sign = thought.AddComponent<ThoughtSign>();
-        (sign.m_Cloud, sign.m_Dots, sign.m_Moon, sign.m_Menu) =
-            (thought.GetComponent<SpriteRenderer>()!, new SceneObject[3], moon, menu);
+        (sign.m_Cloud, sign.m_Dots, sign.m_Moon) = (thought.GetComponent<SpriteRenderer>()!, new SceneObject[3], moon);
         var hops = new ClipDraft(thought);
         for (var i = 0; i < 3; i++)
         {

@@ -51,8 +51,8 @@ internal partial class RestaurantBuilder
         var centre = isForOne ? SmallTableShift : 0;
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
-        // Praise is on the cloth, where it covers neither dishes nor orders, and chains are above it.
-        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, -66));
+        // At the hem of the cloth, where they cover neither guests nor dishes nor orders.
+        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, 8));
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: -facing * 76);
         AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);

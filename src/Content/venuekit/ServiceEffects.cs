@@ -20,9 +20,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        // Side by side below the chain, since all may be earned at once.
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(80, PraiseDrop), -4, size: PraiseSize);
-        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(-80, PraiseDrop), 4, size: PraiseSize);
+        // One above the other and no wider than a table, since both may be earned at once, and at two neighbouring tables.
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(0, PraiseDrop - 44), -3, size: PraiseSize);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(0, PraiseDrop), 3, size: PraiseSize);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddWord("HandsFullTextAnim", "full", "Shift:HandsFull", "#FFEFE8", "#B02A34", new Vector2(0, -60), 0,
             size: PraiseSize);
@@ -118,7 +118,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 .Add($"{i}x_idle", (int)(seconds * FramesPerSecond) - 2 * pop, frame => Show(frame, 1))
                 .Add($"{i}x_outro", pop, frame => Show(frame, 1 - Ease.InBack.At(frame.Share + 1f / pop)));
 
-            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.7f * Math.Max(size, 0)));
+            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.58f * Math.Max(size, 0)));
         }
         AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
         chain.AddComponent<ChainPraise>().m_Words =
@@ -127,13 +127,13 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             {
                 var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
                 Write(
-                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 4), 0, seconds, size: 34);
+                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 4), 0, seconds, size: 28);
                 // What it is good for: the flame meter.
                 var flame = SceneObject.Draft(ChainPraise.Flame, words.Children[0]);
                 var picture = flame.AddComponent<SpriteRenderer>();
                 (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
                 var points = SceneObject.Draft(ChainPraise.Points, words.Children[0]).AddComponent<WorldLabel>();
-                (TextStyle.Number with { Size = 34, Contour = Colour.Parse("#8A4A12"), ContourWidth = 6 })
+                (TextStyle.Number with { Size = 28, Contour = Colour.Parse("#8A4A12"), ContourWidth = 6 })
                     .ApplyTo(points.Block, 1 / Artwork.PixelsPerUnit);
                 (points.Size, points.SortingOrder) = (new Vector2(120, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
                 points.Colour = Colour.Parse("#FFF3B0");

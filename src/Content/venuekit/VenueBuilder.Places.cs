@@ -11,7 +11,7 @@ internal abstract partial class VenueBuilder
     private protected const float NoticeHeight = 330;
 
     /// <summary>Height of chains, which are a line below words of praise.</summary>
-    private const float ChainHeight = 62;
+    private protected const float ChainHeight = 62;
 
     /// <summary>Pixels from the foot of a station to its timer.</summary>
     private protected const float TimerX = 46, TimerY = -136;

@@ -37,6 +37,8 @@ public class BundleInfoModal : Component
 
     private AStoreView? Store => SceneObject.FindAbove<AStoreView>();
 
+    private bool IsBeforeShift => SceneObject.FindAbove<LevelIntro>() != null;
+
     /// <param name="iconTag">Selects the variant of the item icons.</param>
     /// <param name="venueId">Venue for which it is bought, or 0.</param>
     /// <param name="callbackSuccess">Receives the bought items.</param>
@@ -179,7 +181,9 @@ public class BundleInfoModal : Component
                 item, icon, item.quantity, MysteryBoxModalItem.DetermineUpgradeBenefits(item), ReportFailure, "x",
                 alwaysDisplayQuantity: item.type != AwardableItemType.Upgrade);
         }
-        var effect = sorted.Length == 1 ? sorted[0].GetItemQuantity().GetEffect() : null;
+        var only = sorted.Length == 1 ? sorted[0].GetItemQuantity() : null;
+        // Before a shift, a boost is chosen as soon as it is bought.
+        var effect = IsBeforeShift && only?.GetBoost() is not null ? only.GetDescription() : only?.GetEffect();
         m_EffectLabel.Text = effect ?? "";
         if (m_Items.Length > 0)
             SceneNodeView.SetActive(m_Items[0].m_NameLabel, string.IsNullOrEmpty(effect));

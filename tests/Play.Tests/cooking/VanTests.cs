@@ -441,6 +441,26 @@ public sealed partial class VanTests : PlayTest
         Assert.Equal([FishRoll, FullRoll], OnBoards().Order());
     }
 
+    [Fact]
+    public void Whoever_serves_a_roll_too_early_reads_what_is_missing()
+    {
+        Begin();
+        Run.BeginShift();
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+        Run.Until(static () => InPans().Contains(FriedFish), 10);
+        Run.Tap("v10_left_pan_1");
+        Run.Until(static () => OnBoards().Contains(FishRoll), 10, "a roll with the fish");
+        Run.Until(
+            static () => FindTrays(CucumberRoll).Length > 0 && FindTrays(FishRoll).Length == 0, 60,
+            "a guest who wants cucumber");
+
+        Run.Tap("v10_left_board_1");
+        Run.Wait(0.5);
+
+        Picture("van-missing");
+        Assert.Contains("Still missing: Cucumber", Run.Texts());
+    }
+
     /// <summary>The player only fries fish.</summary>
     [Fact]
     public void With_helping_hands_and_flying_plates_toppings_and_rolls_fly_by_themselves()

@@ -208,7 +208,7 @@ public sealed class SeasonTests : PlayTest
         OpenMenuWithoutCollecting();
         Run.Settle();
         Picture("menu-all-free");
-        Assert.Contains("You’ve reached all free prizes. The menu pass has more.", Run.Texts());
+        Assert.Contains("You’ve reached all free prizes. The basic pass has more.", Run.Texts());
         Assert.False(Run.Sees("SecretMenuModal/Get lanterns"));
     }
 

@@ -126,13 +126,14 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
-    public void A_child_explains_her_sign_while_others_are_before_her()
+    public void Nothing_asks_the_player_to_seat_a_child()
     {
         Begin(Odette, Pia);
-        Run.Until(() => Run.Texts().Contains("I’ll pick my own spot!"), 30);
-        Run.Wait(0.5);
+        Run.Until(() => Find(Pia) is { } party && CustomerUtils.InsideMovableBounds(party), 30);
+        Run.Wait(2);
         Picture("ability-own-way");
         Assert.True(CustomerUtils.IsInLineState(Find(Pia)));
+        Assert.Single(Runtime.Scenes.FindAll<ColourMark>(), static mark => mark is { m_IsForWaiting: true, IsShown: true });
     }
 
     [Fact]

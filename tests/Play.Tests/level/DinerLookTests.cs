@@ -304,7 +304,7 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
-    public void Guests_think_of_the_menu_while_they_eat_only_if_Nell_will_have_to_take_their_next_order()
+    public void Guests_think_while_they_eat_exactly_if_they_will_order_again()
     {
         Run.Start();
         Run.EnterLevel(new LevelPath(1, 2, 4));
@@ -315,6 +315,7 @@ public sealed class DinerLookTests : PlayTest
 
         new Waiter(Run, Pace.Quick).PlayShift();
 
+        // Some of them order from the menu.
         Assert.Equal(2, calls.Count);
 
         void Look()
@@ -326,13 +327,17 @@ public sealed class DinerLookTests : PlayTest
                 {
                     var table = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(party, game));
                     if (table != null && table.FindBelow<ThoughtSign>() is { } thought)
-                        promised[party] = thought.m_Menu.IsActiveInTree;
+                        promised[party] = thought.m_Cloud.IsEnabled && thought.m_Dots[0].IsActiveInTree;
                 }
                 else if ((isCalling || CustomerUtils.HasCustomerState(party, CustomerState.WaitingForRequest))
-                    && promised.Remove(party, out var isMenuShown))
+                    && promised.Remove(party, out var hadDots))
                 {
-                    Assert.Equal(isMenuShown, isCalling);
+                    Assert.True(hadDots);
                     calls.Add(isCalling);
+                }
+                else if (CustomerUtils.IsInLeavingState(party) && promised.Remove(party, out hadDots))
+                {
+                    Assert.False(hadDots);
                 }
             }
         }

@@ -114,6 +114,9 @@ public sealed class NextLevelTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(GameRun.TryReadLevel(player, out var level) ? level : default);
         Run.EndShift(stars: 3);
+        Run.AwaitScene("LevelOutro", 30);
+        Run.Wait(6);
+        Assert.Equal(next == "ProgressModal", Run.Texts().Contains("To the quests"));
         Run.GoThroughOutro();
         Run.AwaitScene(next, 60);
     }

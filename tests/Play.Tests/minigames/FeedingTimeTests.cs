@@ -87,7 +87,7 @@ public sealed class FeedingTimeTests : MiniGameTest
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Run.Wait(1);
         Picture("feeding-lost");
-        Assert.Contains("No hearts left!", Run.Texts());
+        Assert.Contains("No lives left!", Run.Texts());
         Run.Tap("MiniGameOutro/Retry");
         AwaitPlay();
     }

@@ -283,7 +283,10 @@ public sealed class ClosetTests : PlayTest
     {
         OpenFish();
         Run.Tap("Free play");
-        Swipe(3);
+        Swipe(2);
+        Assert.Contains("Hit the fish!", Run.Texts());
+        Swipe(1);
+        Assert.DoesNotContain("Hit the fish!", Run.Texts());
         Run.Await("Again");
         Run.Wait(1);
         Picture("fish-prize");

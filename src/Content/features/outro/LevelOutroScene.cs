@@ -195,11 +195,11 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         phase.m_NextButton = way.GreenButton("Next", right);
         phase.m_NextAfterBuildingButton = way.TealButton("Next", right with { Y = left.Y, Height = left.Height });
         Add(tap, "Outro:TapToContinue");
-        Add(phase.m_BuildButton, "Outro:Build");
         Add(phase.m_UpgradesButton, "VenueStore:Open");
         Add(phase.m_TownButton, "Outro:ToTown");
         Add(phase.m_ContinueButton, "Outro:Continue");
         Add(phase.m_RetryButton, "Outro:Retry");
+        phase.m_BuildLabel = HideAndFindLabel(phase.m_BuildButton);
         phase.m_NextLabel = HideAndFindLabel(phase.m_NextButton);
         phase.m_NextAfterBuildingLabel = HideAndFindLabel(phase.m_NextAfterBuildingButton);
 

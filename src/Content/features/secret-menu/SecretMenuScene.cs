@@ -182,7 +182,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     private static void AddNext(Pane strip, SecretMenuModal menu)
     {
         var all = strip.Label(
-            "You’ve reached all free prizes. The menu pass has more.", TextStyle.Number.Left with { Size = 26 },
+            "You’ve reached all free prizes. The basic pass has more.", TextStyle.Number.Left with { Size = 26 },
             new Rect(4, 0, 1000, 66));
         Pane.Localize(all, "SecretMenu:AllFree");
         strip = strip.Layer("Way");
@@ -191,16 +191,16 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
             name.Label("Toward prize", TextStyle.Number.Right with { Size = 26 }, new Rect(4, 12, 160, 42)), "SecretMenu:Next");
         var last = strip.Label("Last free prize", TextStyle.Number.Right with { Size = 26 }, new Rect(4, 12, 206, 42));
         Pane.Localize(last, "SecretMenu:Last");
-        var next = strip.Part("SecretMenuMeter", new Rect(220, 12, 420, 42));
+        var next = strip.Part("SecretMenuMeter", new Rect(220, 12, 310, 42));
         next.Object.AddComponent<TutorialInteractible>();
         var meter = menu.m_NextMilestoneMeter = next.Object.AddComponent<SecretMenuNextMilestoneMeter>();
         (meter.m_Way, meter.m_AllReached, all.SceneObject.IsActive) = (strip.Object, all.SceneObject, false);
         (meter.m_Next, meter.m_Last, last.SceneObject.IsActive) = (name.Object, last.SceneObject, false);
         meter.m_MilestoneLabel = name.Label("3", TextStyle.Number.Left with { Size = 26 }, new Rect(172, 12, 42, 42));
-        meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 420, 34), 0);
+        meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 310, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
 
-        var place = new Rect(690, -4, 310, 72);
+        var place = new Rect(570, -4, 430, 72);
         (menu.m_PlayButton, menu.m_QuietPlayButton) =
             (AddPlay(strip.GreenButton("Get lanterns", place)), AddPlay(strip.TealButton("Get lanterns", place)));
         menu.m_PlayTexts = [FindText(menu.m_PlayButton), FindText(menu.m_QuietPlayButton)];
@@ -226,12 +226,15 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);
+        var besidePlay = new Rect(1076, 876, 444, 72);
+        menu.m_AboutLanterns = offer.Label("Lanterns open the free prizes.", TextStyle.Caption, besidePlay);
+        Pane.Localize(menu.m_AboutLanterns, "SecretMenu:Lanterns");
         offer.Object.IsActive = false;
 
         var owned = page.Layer("Pass owned");
         menu.m_SecretMenuPurchasedRoot = owned.Object;
         owned.With(signs).Picture("secret-tick", 196, 286);
-        menu.m_WayOn = owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, new Rect(1076, 876, 444, 72));
+        menu.m_WayOn = owned.Label("From 750 on: a surprise for every 100", TextStyle.Caption, besidePlay);
         Pane.Localize(menu.m_WayOn, "SecretMenu:WayOn");
         var all = page.GreenButton("Collect all", new Rect(1130, 876, 340, 72));
         menu.m_CollectAllText = all.SceneObject.FindBelow<Label>(withInactive: true)!;

@@ -42,7 +42,7 @@ internal sealed partial class StoryContent
         Before(403, "diner_terrace", "milo", "nell", "otis");
         Scene("q403_outro").Talk("diner_terrace", "q403_end", "nell", "otis", "vera");
         Before(404, "pizza_garden", "mabel", "nell", "bruno");
-        Scene("q404_outro").Visit(2).Party("pizza_garden", "mabel", "nell", "bruno", "odette", "milo", "vera", "otis", "pia")
+        Scene("q404_outro").Visit(2).Frame(4.6f, new Vector2(0.8f, 1.5f)).Party("pizza_garden", "mabel", "nell", "bruno", "odette", "milo", "vera", "otis", "pia")
             .Say("pizza_garden", "mabel", "story:q404", "Proud").Cheer();
 
         Before(502, "pizza_garden", "odette", "nell", "otis");
@@ -60,7 +60,7 @@ internal sealed partial class StoryContent
         Before(604, "boat", "nell", "bruno", "milo");
         After(604, "boat").Talk("boat", "q604_end", "finn", "nell");
         Before(605, "hotel_garden", "mabel", "nell", "juno");
-        Scene("q605_outro").Visit(3).Frame(6.2f, new Vector2(0.6f, 2.4f)).Party("hotel_garden", "juno", "nell", "mabel", "victor", "odette", "pia", "otis", "milo")
+        Scene("q605_outro").Visit(3).Frame(5.1f, new Vector2(1.2f, 2.6f)).Party("hotel_garden", "juno", "nell", "mabel", "victor", "odette", "pia", "otis", "milo")
             .Say("hotel_garden", "juno", "story:q605", "Think").Cheer();
 
         Before(702, "hotel_garden", "victor", "nell", "juno");

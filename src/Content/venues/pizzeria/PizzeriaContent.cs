@@ -49,7 +49,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     // The heroine stands to the left of the stations by the window, where no order above the table covers her.
     private static void AddSalads(RestaurantBuilder floor)
     {
-        floor.Table("table_2", new(1392, 690), stand: new(1170, 630), 1.1f, facing: -1);
+        floor.Table("table_2", new(1392, 690), stand: new(1170, 630), 1.1f, facing: -1, praiseX: 12);
         floor.Stock(
             "v2_salad_bar", new(1364, 352), stand: new(1205, 570),
             ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
@@ -62,7 +62,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
     {
         floor.Table(
             "window_table", new(1392, 690), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
-            centrepiece: "sym-candle");
+            centrepiece: "sym-candle", praiseX: 12);
         floor.Maker(
             "v2_churn", new(1360, 352), stand: new(1205, 570),
             [.. s_Levels.Select(level =>

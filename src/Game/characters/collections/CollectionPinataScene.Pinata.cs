@@ -42,7 +42,6 @@ public sealed partial class CollectionPinataScene
         if (!m_AllowingPinataInteraction)
             return;
         m_NumSecondsWithNoInteraction = 0;
-        SceneNodeView.SetActive(m_TutorialText, false);
         Burst(PhysicsToUICoordinates(touchPosition));
         m_Taps++;
         if (m_Taps < m_NumHits)

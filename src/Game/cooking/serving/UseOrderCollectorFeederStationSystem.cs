@@ -85,7 +85,9 @@ public sealed class UseOrderCollectorFeederStationSystem(Contexts contexts)
         var missing = FindMissing(station, collectors);
         if (missing != SupplyUtils.kNone)
         {
-            HelperUtils.AddSupplySpeechBubble(m_Context, missing, "Cooking:MissingModStep");
+            HelperUtils.AddSupplySpeechBubble(
+                m_Context, missing, "Cooking:MissingModStep",
+                [StringManager.Instance.GetString(StaticConfigController.Instance.GetSupplyById(missing)!.locIdName)]);
         }
         else if (IsUnwanted(station))
         {

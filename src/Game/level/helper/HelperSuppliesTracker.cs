@@ -33,7 +33,8 @@ public sealed class HelperSuppliesTracker(GameContext context)
         if (isRestricted)
             RemoveProhibitedRecipes(allowed, inputIds);
         var isPrepared = StationUtils.TryPrepareRecipe([.. allowed], requestIds, inputIds, inPlace, out outputId);
-        if (isRestricted && !isPrepared)
+        // Without the ingredient, the station itself names it.
+        if (allowed.Count < recipes.Length && !isPrepared)
             HelperUtils.AddSpeechBubble(context, "HelperOrderWrongStep");
         return isPrepared;
     }

@@ -18,10 +18,8 @@ public sealed class MoreToComeMark : Component
             && WillOrderAgain(party);
     }
 
-    /// <summary>The menu needs no mark: everybody knows that an order follows.</summary>
     private static bool WillOrderAgain(GameEntity party) =>
         CustomerUtils.IsWaitingForRequest(party)
-        && CustomerStationUtils.GetPartyOrder(party) is { } order && !Array.Exists(order.supplies, SupplyUtils.IsHelperOrder)
         && CustomerStationUtils.GetNextPartyOrder(party) is { customerState: CustomerState.Consuming, supplies: [_, ..] next }
         && !next.Contains(SupplyUtils.kDispenserDrain);
 }

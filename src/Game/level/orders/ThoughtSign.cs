@@ -3,8 +3,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Thought of a guest: dots before an order, also during the previous course, when the menu replaces them if Nell will
-/// have to take the order. After the last course, guests at a table think of nothing, and a moon without a bubble
+/// Thought of a guest: dots before an order, also during the previous course. After the last course, guests at a table think of nothing, and a moon without a bubble
 /// rises over those in a room, because they will sleep and go. Who will take things from the dispensers has no thought
 /// either. The dots wait for guests on their way, whose faces they would cover.
 /// </summary>
@@ -13,7 +12,6 @@ public sealed class ThoughtSign : Component
     [Authored] internal SpriteRenderer m_Cloud = null!;
     [Authored] internal SceneObject[] m_Dots = [];
     [Authored] internal SceneObject m_Moon;
-    [Authored] internal SceneObject m_Menu;
 
     private CustomerFigureMotion[] m_Guests = [];
 
@@ -27,12 +25,7 @@ public sealed class ThoughtSign : Component
             && (CustomerUtils.IsFinishingLastRequest(party) || WillHelpItself(party));
         m_Cloud.IsEnabled = !isDone && !isTired;
         m_Moon.IsActive = isTired;
-        var isEating = party is not null && CustomerUtils.HasCustomerState(party, CustomerState.Consuming);
-        var willCall = place is { isRoomStyleStation: false } && isEating
-            && CustomerStationUtils.GetNextPartyOrder(party!) is { } next
-            && Array.Exists(next.supplies, SupplyUtils.IsHelperOrder);
-        m_Menu.IsActive = willCall;
-        var hasDots = !isTired && !isDone && !willCall;
+        var hasDots = !isTired && !isDone;
         m_Guests = hasDots ? CustomerFigureMotion.FindAt(place) : [];
         ShowDots(hasDots);
     }

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Texts for the rewards that only the top places receive.</summary>
 internal static class MiniGamePrizeLabels
 {
-    /// <summary>The pass is only sold to owners of the menu pass. It means nothing to others.</summary>
+    /// <summary>The pass is only sold to owners of the basic pass. It means nothing to others.</summary>
     public static bool IsDiscountShown => DashboardManager.Instance.HasPurchasedSecretMenu;
 
     /// <param name="isExplained">Whether the texts say where the discount counts and what is free.</param>

@@ -81,6 +81,14 @@ public static class QuestUtils
         return quest;
     }
 
+    /// <summary>
+    /// Returns whether what the story builds next can be opened at its place. A party has none, so that the list of quests
+    /// shows its price, as it does while stars are missing.
+    /// </summary>
+    public static bool CanOpenNextBuilding() =>
+        FindNextQuestToBuild() is { IsValid: true, type: not QuestType.SpendXStarsToUnlockVenueYChapterZ } next
+        && PlayerDataUtils.CanAffordCost(FindPriceInStars(next));
+
     private static ItemQuantity[] FindPriceInStars(Quest quest) =>
     [
         .. (QuestControllers.GetForQuest(quest).GetCostToComplete(quest) ?? [])

@@ -57,6 +57,9 @@ public sealed partial class SecretMenuModal : Component
     /// <summary>Says what comes after the last reward.</summary>
     [Authored] internal Label m_WayOn;
 
+    /// <summary>Says what the currency is for, in the same place, until the player has a pass.</summary>
+    [Authored] internal Label m_AboutLanterns;
+
     [Authored] internal Label m_SMP_MGDiscountText;
     [Authored] internal SceneObject m_SMP_MGDiscountContainer;
     [Authored] internal SceneObject m_SMPDiscountContainer;
@@ -266,6 +269,7 @@ public sealed partial class SecretMenuModal : Component
             lasting == 1 || lasting < FindReady(m_DashboardResponse!).Length ? "SecretMenu:Collect" : "SecretMenuCollect:All");
         GameObjectUtils.LazySetActive(m_CollectAllButton, isWaiting);
         GameObjectUtils.LazySetActive(m_WayOn, !isWaiting);
+        GameObjectUtils.LazySetActive(m_AboutLanterns, !isWaiting);
         GameObjectUtils.LazySetActive(m_PlayButton, !isWaiting);
         GameObjectUtils.LazySetActive(m_QuietPlayButton, isWaiting);
         foreach (var text in m_PlayTexts)

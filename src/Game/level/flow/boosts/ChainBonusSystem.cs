@@ -88,8 +88,10 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
         var praise = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(Asset), place);
         if (praise == null)
             return false;
-        praise.SceneObject.GetComponent<ChainPraise>()!.Show(state, CustomerUtils.GetChainBonusProjectPoints(length));
-        praise.PlaySequence([$"{length}x_intro", $"{length}x_idle", $"{length}x_outro"], willLoopFinalLabel: false);
+        praise.SceneObject.GetComponent<ChainPraise>()!.ShowAfter(
+            GameEntityLink.GetLinkedGameObject(CustomerUtils.GetNotificationsLocation(customer, m_Context)), state,
+            CustomerUtils.GetChainBonusProjectPoints(length),
+            [$"{length}x_intro", $"{length}x_idle", $"{length}x_outro"]);
         return true;
     }
 }

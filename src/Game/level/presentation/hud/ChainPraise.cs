@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Length of a chain, with words for what was done that often in a row, and a picture of what that earns: points of an
-/// event with their number, or else the flame for the meter that it fills.
+/// event with their number, or else the flame for the meter that it fills. It waits for other praise at the table to end.
 /// </summary>
 public sealed class ChainPraise : Component
 {
@@ -18,13 +18,46 @@ public sealed class ChainPraise : Component
     private const float FlameWidth = 0.24f, PointsSize = 0.4f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
-    private const float NumberWidth = 0.17f;
+    private const float NumberWidth = 0.14f;
+
+    /// <summary>Seconds within which other praise for the same action follows.</summary>
+    private const float Together = 0.15f;
 
     /// <summary>In the order of <see cref="ChainBonusState"/>, without its first value.</summary>
     [Authored] internal SceneObject[] m_Words = [];
 
+    private Action? m_Start;
+    private SceneObject? m_OtherPraise;
+    private double m_Earliest;
+
+    /// <param name="otherPraise">Place of the other praise.</param>
     /// <param name="points">What the chain earns in levels that are won by points.</param>
-    public void Show(ChainBonusState chain, int points)
+    /// <param name="clips">Clips of the number.</param>
+    public void ShowAfter(SceneObject? otherPraise, ChainBonusState chain, int points, string[] clips)
+    {
+        GetComponent<MeshRenderer>()!.IsEnabled = false;
+        foreach (var words in m_Words)
+            words.IsActive = false;
+        (m_OtherPraise, m_Earliest) = (otherPraise, Runtime.Clock.GameTime + Together);
+        m_Start = () =>
+        {
+            Show(chain, points);
+            GetComponent<FlashAnimController>()!.PlaySequence(clips, willLoopFinalLabel: false);
+        };
+    }
+
+    protected override void Disabled() => m_Start = null;
+
+    protected override void LateFrame()
+    {
+        if (m_Start is not { } start || Runtime.Clock.GameTime < m_Earliest
+            || (m_OtherPraise != null && m_OtherPraise.FindBelow<FlashAnimController>() != null))
+            return;
+        m_Start = null;
+        start();
+    }
+
+    private void Show(ChainBonusState chain, int points)
     {
         // Words of neighbouring tables would overlap.
         foreach (var other in Runtime.Scenes.FindAll<ChainPraise>())

@@ -8,8 +8,8 @@ namespace Marrowick.Game;
 /// Symbol for the colour of a table or guest, for players who cannot distinguish the colours. Where a guest of the next
 /// party matches a free table, the symbols of both beat, and a ring like that at the guest's feet lies around the table.
 /// Other free tables have a plain ring, since the party may sit there, too. Guests who need more chairs than some tables
-/// have show that instead. Those who choose a table themselves have a sign for that, since a colour would ask the player to
-/// seat them. Guests of another colour than their table bring their sign along and put it there, which changes the table's
+/// have show that instead. Those who choose a table themselves show nothing, since any sign would ask the player to seat
+/// them. Guests of another colour than their table bring their sign along and put it there, which changes the table's
 /// colour.
 /// </summary>
 public sealed class ColourMark : Component
@@ -32,9 +32,6 @@ public sealed class ColourMark : Component
 
     /// <summary>Used for a single guest who needs two chairs.</summary>
     [Authored] internal Sprite? m_TwoChairs;
-
-    /// <summary>Used for a guest who chooses a place herself, whatever its colour.</summary>
-    [Authored] internal Sprite? m_OwnWay;
 
     /// <summary>Ring around a table, or the sign at a bed that guests will love it. Guests have none.</summary>
     [Authored] internal SpriteRenderer? m_Ring;
@@ -79,7 +76,7 @@ public sealed class ColourMark : Component
         if (sprite != m_Picture.Sprite)
         {
             if (m_IsForWaiting || owner is null || !StationColorListener.AwaitsGuests(owner))
-                Show(sprite, owner);
+                Show(sprite);
             else
                 Bring(owner);
         }
@@ -134,7 +131,7 @@ public sealed class ColourMark : Component
         m_Brought.Transform.Position = place with { Y = place.Y + FlightHeight * MathF.Sin(MathF.PI * share) };
     }
 
-    private void Show(Sprite? sprite, GameEntity? owner)
+    private void Show(Sprite? sprite)
     {
         HideBrought();
         m_Picture.Sprite = sprite;
@@ -145,10 +142,6 @@ public sealed class ColourMark : Component
         m_Picture.Transform.LocalScale = new Vector3(0.5f * side, 0.5f, 1);
         m_Picture.Transform.TweenScale(new Vector3(side, 1, 1), PopSeconds).WithEase(Ease.OutBack);
         m_PoppedAt = Runtime.Clock.GameTime;
-        // Said beside the sign, so that it explains it.
-        if (sprite == m_OwnWay && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
-            SpeechBubbleUtils.Add(
-                Context, ReactionType.Customer, AutoOccupyAbilitySystem.Remark, party.id.value);
     }
 
     private void Emphasize(GameEntity owner)
@@ -197,7 +190,7 @@ public sealed class ColourMark : Component
         if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
         {
             if (party.isAutoOccupyAbility)
-                return m_OwnWay;
+                return null;
             if (NeedsLargeTable(party))
                 return m_TwoChairs;
         }

@@ -25,7 +25,7 @@ public abstract partial class Phase
     /// <summary>Leads to the town, too. Not shown in events.</summary>
     [Authored] internal Button m_CloseButton;
 
-    [Authored] internal Label m_NextLabel, m_NextAfterBuildingLabel;
+    [Authored] internal Label m_BuildLabel, m_NextLabel, m_NextAfterBuildingLabel;
 
     /// <summary>The shift starts at once, so its price is on the button.</summary>
     [Authored] internal Label m_RetryPriceLabel;
@@ -78,6 +78,7 @@ public abstract partial class Phase
             WaitForReader();
             return;
         }
+        m_BuildLabel.Localize(QuestUtils.CanOpenNextBuilding() ? "Outro:Build" : "ChapterMenu:ToQuests");
         NameNextLevel(m_NextLabel);
         NameNextLevel(m_NextAfterBuildingLabel);
         if (Outro.CanRetryLevel)
