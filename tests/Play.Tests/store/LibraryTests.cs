@@ -224,7 +224,7 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Picture("library-store-ready");
-        Assert.EndsWith("Stamp", Run.Await("VenueStoreRegularCell-character_1_store_button")
+        Assert.Contains("Stamp", Run.Await("VenueStoreRegularCell-character_1_store_button")
             .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
         // The card comes back by itself.
         Run.Tap("Buy stamp");

@@ -38,8 +38,9 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         var bar = new CurrencyBar(
             top,
             [
-                StaticCurrencyHud.Energy, StaticCurrencyHud.Coins, StaticCurrencyHud.TruckBucks, StaticCurrencyHud.Gems,
-                StaticCurrencyHud.Stars, StaticCurrencyHud.Episode,
+                // In the order of the tiles below.
+                StaticCurrencyHud.Coins, StaticCurrencyHud.TruckBucks, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars,
+                StaticCurrencyHud.Energy, StaticCurrencyHud.Episode,
             ]);
         top.Object.IsActive = false;
         var collector = AddFlights(screen.Layer("Flights"), bar);

@@ -73,19 +73,25 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         return all.Object;
     }
 
-    /// <summary>Adds the player's place as in a scoreboard: a medal, or a number.</summary>
+    /// <summary>Adds the player's place: a medal, or the word with its number, which alone would seem to be a prize.</summary>
     private void AddRank(Pane all, VVELevelSelectNode node)
     {
         node.m_Place1 = [Add("icon-place-1", 0.66f).Object];
         node.m_Place2 = [Add("icon-place-2", 0.66f).Object];
-        var other = Add("board-place", 1);
+        var other = AddPlace("Other place");
         node.m_Place3 = [other.Object];
-        node.m_RankText = [other.Label("4", TextStyle.Number, new Rect(-30, -24, 60, 48))];
+        node.m_RankText = [other.Pill("Place 4", 44, -13, size: 20)];
 
         Pane Add(string drawing, float size)
         {
-            var place = all.Point(drawing, -114, 14);
+            var place = AddPlace(drawing);
             place.With(boards).Picture(drawing, 0, 0, size);
+            return place;
+        }
+
+        Pane AddPlace(string name)
+        {
+            var place = all.Point(name, -114, 14);
             place.Object.AddComponent<CanvasGroup>();
             place.Object.IsActive = false;
             return place;

@@ -177,7 +177,9 @@ internal sealed partial class VenueStoreScene(
         marker.m_IconMinSizeConstraints = marker.m_IconMaxSizeConstraints = new Vector2(64 * Pane.Unit);
         marker.m_QuantityText = thing.Pill("10", 96, 72);
         marker.m_CollectedCheckmark = thing.Picture("tick", 84, 8).SceneObject;
-        marker.m_BadgeIcon = thing.Picture("badge", 84, 8).SceneObject;
+        var waits = thing.Point("Waits", 84, 8);
+        waits.Badge("!");
+        marker.m_BadgeIcon = waits.Object;
         marker.m_LockIcon = thing.Picture("icon-lock", 84, 8, 0.66f).SceneObject;
         marker.m_MissingText = thing.Pill("1 to go", 100, -12);
         marker.m_BubbleAttachPoint = reward.Point("Bubble", 46, 0).Object;

@@ -20,6 +20,10 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
     [Authored] internal Label m_Title;
     [Authored] internal Label? m_TitleBack;
     [Authored] internal Button? m_TurnBackButton;
+
+    /// <summary>On the back. Says what the next guest level allows here.</summary>
+    [Authored] internal Label? m_NextStampText;
+
     [Authored] internal Label m_NextHeartUpgradeStatusText, m_NextHappinessUpgradeStatusText;
     [Authored] internal NewCharacterLibraryCharacterView? m_CharacterView;
     [Authored] internal NewCharacterLibraryLevelUpGroup? m_LevelUpGroup;
@@ -85,9 +89,10 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
         if (m_LevelUpGroup != null)
             m_LevelUpGroup.Populate(config, cData);
         SceneNodeView.SetActive(m_TurnBackButton, true);
+        var next = FindLevels(config, venue).Next;
         if (m_TitleBack != null)
-            m_TitleBack.Text = FindLevels(config, venue).Next is { } next && cData.Level < next.characterLevelRequired
-                ? GetLevelText(config, next) : "";
+            m_TitleBack.Text = next is not null && cData.Level < next.characterLevelRequired ? GetLevelText(config, next) : "";
+        SceneNodeView.SetActive(m_NextStampText, next?.characterLevelRequired == cData.Level + 1);
     }
 
     /// <summary>Opens the card at its back, for a guest who can rise now.</summary>

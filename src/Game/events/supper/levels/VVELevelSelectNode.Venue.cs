@@ -57,7 +57,7 @@ public sealed partial class VVELevelSelectNode
         {
             GameObjectUtils.LazySetActive(label, hasPlace);
             if (label != null)
-                label.Text = StringUtils.FormatNumber(playerRank);
+                label.Localize("supper:place", playerRank);
         }
         if (hasPlace)
             FetchAndSetPlayerIcon(false);

@@ -50,6 +50,9 @@ public sealed partial class Phase2 : Phase
     /// <summary>Whether the way on was there from the start. After a cooking shift, the page may go on by itself.</summary>
     private bool m_HasWayOn;
 
+    /// <summary>Whether there are only coins to see after a shift of the supper club, whose own screen shows the prize.</summary>
+    private bool m_EndsByItself;
+
     /// <summary>
     /// After a cooking shift without other rewards. The phase before has already told the amount, so nobody has to tap.
     /// </summary>
@@ -58,6 +61,13 @@ public sealed partial class Phase2 : Phase
         && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.TruckBucks;
 
     protected override bool IsSettled => m_HasCounted;
+
+    protected override float? ReadingTime => m_EndsByItself ? 2.6f : null;
+
+    private bool HasOnlyCoinsOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
+        && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
+        && m_OutroRewards is [{ Item: null, CurrentRewardType: CurrencyType.kCoins }]
+        && (m_Origins.Text == "" || m_Origins.Text == StringManager.Instance.GetString("Outro:PrizeFollows"));
 
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
@@ -101,6 +111,9 @@ public sealed partial class Phase2 : Phase
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         // Both have the same place.
         m_Origins.Text = isTillFull ? "" : FindOrigin();
+        m_EndsByItself = HasOnlyCoinsOfClub;
+        if (m_EndsByItself)
+            m_Origins.Text = "";
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -322,7 +335,7 @@ public sealed partial class Phase2 : Phase
             && LocalSaveManager.Instance.NeedsLanternNote())
         {
             m_KeepsLine = true;
-            return $"{StringManager.Instance.GetString("Outro:Lanterns")}\n{FindOriginOfEnergy()}".TrimEnd();
+            return $"{FindOriginOfEnergy()}\n{StringManager.Instance.GetString("Outro:Lanterns")}".TrimStart();
         }
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
@@ -361,7 +374,9 @@ public sealed partial class Phase2 : Phase
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
             return $"{missing}\n{toBuild}".TrimEnd();
-        return toBuild.Length > 0 ? toBuild : FindOriginOfEnergy();
+        return toBuild.Length > 0 ? toBuild
+            : StarsToShow > 0 && QuestUtils.DescribeBuildingAfterLevel() is { Length: > 0 } later ? later
+            : FindOriginOfEnergy();
     }
 
     private static string FindOriginOfEnergy() => Outro.EnergyEarnedThisLevel > 0
