@@ -89,23 +89,6 @@ public static class QuestUtils
         FindNextQuestToBuild() is { IsValid: true, type: not QuestType.SpendXStarsToUnlockVenueYChapterZ } next
         && PlayerDataUtils.CanAffordCost(FindPriceInStars(next));
 
-    /// <summary>
-    /// Says what the stars are for when they already suffice, but the story builds only after another level. Otherwise empty.
-    /// </summary>
-    public static string DescribeBuildingAfterLevel()
-    {
-        if (FindNextQuestToBuild() is not { IsValid: true } next || !PlayerDataUtils.CanAffordCost(FindPriceInStars(next)))
-            return "";
-        var before = next.config!.prerequisiteQuestIds.Select(QuestManager.Instance.GetQuestById)
-            .FirstOrDefault(
-                static quest => quest is { IsValid: true, type: QuestType.EarnNStarsInVenueXChapterYLevelZ, IsFinishable: false },
-                Quest.Invalid);
-        return before is { IsValid: true, State: not QuestState.Complete }
-            ? StringManager.Instance.GetString(
-                "Outro:BuildAfter", [QuestControllers.GetForQuest(before).GetQuestDynamicStr1(before), next.GetLocalizedName()])
-            : "";
-    }
-
     private static ItemQuantity[] FindPriceInStars(Quest quest) =>
     [
         .. (QuestControllers.GetForQuest(quest).GetCostToComplete(quest) ?? [])

@@ -66,7 +66,7 @@ public sealed partial class Phase2 : Phase
 
     private bool HasOnlyCoinsOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
         && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
-        && m_OutroRewards is [{ Item: null, CurrentRewardType: CurrencyType.kCoins }]
+        && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.kCoins
         && (m_Origins.Text == "" || m_Origins.Text == StringManager.Instance.GetString("Outro:PrizeFollows"));
 
     private static bool IsTillFull =>
@@ -374,9 +374,7 @@ public sealed partial class Phase2 : Phase
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
             return $"{missing}\n{toBuild}".TrimEnd();
-        return toBuild.Length > 0 ? toBuild
-            : StarsToShow > 0 && QuestUtils.DescribeBuildingAfterLevel() is { Length: > 0 } later ? later
-            : FindOriginOfEnergy();
+        return toBuild.Length > 0 ? toBuild : FindOriginOfEnergy();
     }
 
     private static string FindOriginOfEnergy() => Outro.EnergyEarnedThisLevel > 0
