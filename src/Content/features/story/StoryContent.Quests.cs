@@ -96,7 +96,7 @@ internal sealed partial class StoryContent
     {
         var scene = Scene($"q{quest}_intro");
         if (quest % 100 == 2)
-            scene.Title($"story:{quest / 100}", place);
+            scene.Title($"story:{quest / 100}", place, cast: cast);
         scene.Talk(place, $"q{quest}", cast);
     }
 

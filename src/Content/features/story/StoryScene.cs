@@ -110,10 +110,13 @@ internal sealed class StoryScene
     /// <param name="conversation">Name of the conversation.</param>
     public StoryScene Talk(string place, string conversation, params string[] cast)
     {
-        Bring(place, cast, s_Spots, isAwaited: false);
-        // The camera is there already, so they walk into view.
-        if (m_Seen == place)
-            m_Last = m_Last.Wait(1.5f);
+        if (Array.Exists(cast, who => m_Stands.GetValueOrDefault(who) != place))
+        {
+            Bring(place, cast, s_Spots, isAwaited: false);
+            // The camera is there already, so they walk into view.
+            if (m_Seen == place)
+                m_Last = m_Last.Wait(1.5f);
+        }
         m_Last = Look(place).m_Last.Then(new ConversationUINode { conversationNameParam = Param.Of(conversation) });
         return this;
     }
@@ -139,7 +142,8 @@ internal sealed class StoryScene
     public StoryScene Seat(string place, string who, Vector2 seat)
     {
         var init = new CharacterInitNode();
-        m_Last = Look(place).m_Last.Then(init).Then(new CharacterAnimNode
+        // Before the camera moves, so that nobody is seen elsewhere first.
+        m_Last = m_Last.Then(init).Then(new CharacterAnimNode
         {
             character = Param.From(who), animName = Param.Of("Sit"),
             playMode = CharacterAnimNode.PlayMode.StartLoopAndContinue,
@@ -153,7 +157,7 @@ internal sealed class StoryScene
             init.keepsClear.Add(at);
             m_Room.keepsClear.Add(at);
         });
-        return this;
+        return Look(place);
     }
 
     /// <summary>Shows what somebody who stands at a place holds.</summary>
@@ -347,16 +351,15 @@ internal sealed class StoryScene
     /// <param name="text">Id of the text.</param>
     /// <param name="place">Place shown behind the title; null keeps the current view.</param>
     /// <param name="height">Of the title above the middle of the picture.</param>
-    public StoryScene Title(string text, string? place = null, float height = TitleHeight)
+    /// <param name="cast">Those who talk at the place next. They walk up below the title.</param>
+    public StoryScene Title(string text, string? place = null, float height = TitleHeight, params string[] cast)
     {
         if (place is null)
-        {
-            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON)).Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
-        }
+            m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
         else
-        {
-            Cut(place);
-        }
+            MoveInDark(place, cast);
+        // The letters fall while it grows light.
+        m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
         m_Last = m_Last
             .Then(new FindGameObjectNode { gameObjectName = Param.Of("MainCamera"), bindingName = "camera" })
             .Then(new ExtractPositionNode { prefab = Param.From("camera"), bindingName = "eye" })
@@ -369,16 +372,14 @@ internal sealed class StoryScene
                 prefab = Param.Of(m_Patterns.TitleText), textLocId = text, bindingName = "title",
                 worldPositionParam = Param.From("sky"),
             })
-            .Wait(1.5f).Then(new DeleteNode { gameObjectParam = Param.From("title") });
+            .Wait(0.8f).Then(new DeleteNode { gameObjectParam = Param.From("title") });
         return this;
     }
 
     /// <summary>Moves the camera to the place behind a dark screen.</summary>
     public StoryScene Cut(string place)
     {
-        m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
-        m_Seen = place;
-        Play(m_Patterns.Look, [("place", Param.Of(place)), ("time", Param.Of(0.1f)), .. TakeView()]);
+        MoveInDark(place);
         m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.OFF));
         return this;
     }
@@ -551,6 +552,14 @@ internal sealed class StoryScene
                 m_Room.keepsClear.Add(walk.pathPoints[^1]);
             });
         }
+    }
+
+    private void MoveInDark(string place, params string[] cast)
+    {
+        m_Last = m_Last.Then(Dusk(ParticleWipeNode.WipeOnOff.ON));
+        m_Seen = place;
+        Play(m_Patterns.Look, [("place", Param.Of(place)), ("time", Param.Of(0.1f)), .. TakeView()]);
+        Bring(place, cast, s_Spots, isAwaited: false);
     }
 
     private (string, NodeParam)[] TakeView()

@@ -22,7 +22,7 @@ internal sealed partial class Town
         AddRegion(Harbour, new Rect(1600, 560, 740, 480));
         AddSpots(OldTown, (382, 518), (1395, 856), (1511, 782));
         AddQueue(OldTown, (1214, 834), (1262, 842));
-        AddSpots(South, (466, 1200), (1136, 1372), (774, 1424), (540, 1268));
+        AddSpots(South, (466, 1200), (1136, 1372), (774, 1424), (540, 1238));
         AddSpots(Farm, (-180, 566), (-400, 850), (-520, 900), (-380, 920), (-110, 1010), (-300, 950));
         AddSpots(Harbour, (1640, 900), (2100, 856), (2196, 744), (1964, 1004), (1720, 950));
         AddSeats(OldTown, (952, 948));

@@ -66,7 +66,7 @@ internal sealed partial class Town
         // None lies on the ferry's way.
         Float("sailing-boat", (760, 296, 0.62f), (2530, 650, -0.85f), (-560, 330, 0.7f), (-60, 300, -0.6f),
             (-850, 900, 1.05f), (1760, 1540, -1.15f));
-        Float("trawler", (1820, 436, 0.9f), (2460, 1180, -1.1f));
+        Float("trawler", (2325, 506, 0.9f), (2460, 1180, -1.1f));
         foreach (var buoy in Float(
             "buoy", (1532, 474, 0.8f), (2066, 516, 0.85f), (-800, 600, 0.9f), (420, 1550, 1.1f), (2440, 820, 1)))
         {

@@ -15,7 +15,7 @@ public sealed partial class MapGroupSelectUI : Component
     private const float FadeTime = 0.2f;
 
     /// <summary>Seconds for which the player sees a place that gets a new design, before anything else begins.</summary>
-    private const float AdmiringTime = 3;
+    private const float AdmiringTime = 1.5f;
 
     /// <summary>Seconds after which a click ends that. A sooner one belongs to a double click.</summary>
     private const float ShortestAdmiringTime = 0.6f;
