@@ -54,7 +54,7 @@ internal partial class RestaurantBuilder
         // At the hem of the cloth, where they cover neither guests nor dishes nor orders.
         AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, 8));
         AddSpeechAnchor(table);
-        AddAbilityPlaces(table, meterX: -facing * 76);
+        AddAbilityPlaces(table, meterX: centre - facing * 106);
         AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);
         // Timer for the repair of a broken table.
         AddTimerPlace(table, 0, -120);

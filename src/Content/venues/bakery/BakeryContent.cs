@@ -64,7 +64,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("bakery-door", 98, 446, 1), ("bakery-awning", 160, 112, 1));
-        floor.Line(new(192, 926), new(120, 724), new(190, 524));
+        floor.Line(new(192, 926), new(134, 724), new(190, 524));
         floor.Heroine(new(900, 716), ground: new Rect(300, 530, 1240, 440));
         return floor;
     }

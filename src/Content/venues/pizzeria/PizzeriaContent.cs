@@ -21,14 +21,15 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         var floor = new RestaurantBuilder(this, build);
         AddRoom(floor);
 
-        floor.Table("table_1", new(484, 660), stand: new(712, 620), 1.1f, praiseX: -80);
+        floor.Table("table_1", new(484, 682), stand: new(712, 620), 1.1f, praiseX: -80);
         // Far enough to the right for its orders to leave the sign of the table behind it free.
         floor.Table("table_3", new(606, 950), stand: new(770, 730), 1.15f, meterSide: 1);
         floor.Table("table_4", new(856, 950), stand: new(752, 730), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1126, 950), stand: new(1043, 730), 1.15f, facing: -1, isForOne: true);
 
-        floor.Bin(new(450, 326), stand: new(530, 570), DinerStations.Bin, 0.95f);
-        floor.Dispenser("v2_soda", new(570, 337), stand: new(600, 570), PizzeriaStations.SodaTaps, 1);
+        // Nell stands beside the orders of the first table.
+        floor.Bin(new(450, 326), stand: new(640, 570), DinerStations.Bin, 0.95f);
+        floor.Dispenser("v2_soda", new(570, 337), stand: new(650, 570), PizzeriaStations.SodaTaps, 1);
         floor.Oven("v2_left_oven", new(700, 335), stand: new(720, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Oven("v2_right_oven", new(840, 334), stand: new(850, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Modifier("v2_olive_jar", new(956, 335), stand: new(950, 570), PizzeriaStations.OliveJars, 1);
@@ -41,7 +42,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
-        floor.Line(new(192, 926), new(120, 724), new(190, 524));
+        floor.Line(new(192, 926), new(134, 724), new(190, 524));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
         return floor;
     }

@@ -15,7 +15,7 @@ public sealed class ChainPraise : Component
     /// <summary>Name of the number after the picture.</summary>
     internal const string Points = "Points";
 
-    private const float FlameWidth = 0.24f, PointsSize = 0.4f;
+    private const float FlameWidth = 0.46f, PointsSize = 0.4f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
     private const float NumberWidth = 0.14f;
@@ -96,6 +96,6 @@ public sealed class ChainPraise : Component
         var picture = flame.GetComponent<SpriteRenderer>()!;
         picture.Sprite = IconUtils.LoadSprite(icon);
         ItemQuantitySprite.TryScaleSpriteToFit(picture, new Vector2(PointsSize));
-        flame.Transform.LocalPosition += new Vector3(PointsSize / 4, 0.12f, 0);
+        flame.Transform.LocalPosition += new Vector3(0, 0.12f, 0);
     }
 }

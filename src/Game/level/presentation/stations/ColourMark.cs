@@ -100,10 +100,14 @@ public sealed class ColourMark : Component
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
         table => CustomerStationUtils.MaxCustomerCapacity(table, Context) < party.occupyMultipleSlot.number);
 
+    /// <summary>The face on the ring is on the outer side of the room, where no order of a table in front covers it.</summary>
     private void ShowRing(Sprite? ring)
     {
-        if (m_Ring != null)
-            m_Ring.Sprite = ring;
+        if (m_Ring == null)
+            return;
+        m_Ring.Sprite = ring;
+        var scale = m_Ring.Transform.LocalScale;
+        m_Ring.Transform.LocalScale = scale with { X = MathF.CopySign(scale.X, m_Ring.Transform.Position.X) };
     }
 
     private void HideBrought()

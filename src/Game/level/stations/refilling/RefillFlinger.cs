@@ -9,7 +9,7 @@ public sealed class RefillFlinger
     private const float Speed = 4.3875f;
     private const string Sound = "event:/sfx/general_gameplay/customer_timed_dispenser_refill";
 
-    private static readonly Vector3 s_NotificationOffset = new(0, -0.6f, -5);
+    private static readonly Vector3 s_NotificationOffset = new(0, -0.05f, -5);
     private static readonly Vector3 s_RefillerLocalOffset = new(0, 0.3125f, -1);
 
     private readonly TimedDispenserRefiller m_Refiller;
