@@ -93,6 +93,7 @@ public sealed class RemarkTests : PlayTest
 
     [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!")]
+    [InlineData("1-1-9", "v1_bun v1_griddle v1_griddle", "It’s done! For another: Bun first!")]
     [InlineData("1-1-9", "v1_coffee v1_coffee bin", "Click again to empty your other hand, too.")]
     [InlineData("1-3-5", "v1_tea_stove", "The teapot goes back when you need both hands.")]
     [InlineData("1-3-5", "v1_tea_stove bin", "The teapot goes back when you need both hands.")]

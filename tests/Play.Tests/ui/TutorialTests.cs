@@ -321,6 +321,32 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void A_boost_chosen_before_the_lesson_can_be_read_is_followed_by_the_lesson()
+    {
+        BeginAs("1-2-3");
+        OpenNextLevel();
+        Run.Tap(Run.PlaceOf(Run.Find("Boost_Item_1_Slot")!));
+        m_Pupil.Follow("kNapkins");
+        Assert.Equal([1], PlayerDataController.Instance.BoostConsumer.SelectedItems);
+    }
+
+    /// <summary>From one second on, a button takes the clicks.</summary>
+    [Theory]
+    [InlineData(0.8)]
+    [InlineData(0.97)]
+    [InlineData(1.2)]
+    public void A_click_closes_a_bubble_whenever_it_begins(double delay)
+    {
+        BeginAs("1-2-3");
+        OpenNextLevel();
+        Run.Until(() => Tutorials.WaitsForAnyTap, 20);
+        Run.Wait(delay);
+        var place = new Vector2(Run.Host.Display.Size.Width, Run.Host.Display.Size.Height) / 2;
+        Run.Drag(place, place, 0.1);
+        Run.Until(() => Pupil.Lesson != "kNapkins", 1, "the end of the lesson");
+    }
+
+    [Fact]
     public void A_tap_on_the_boost_that_is_explained_selects_it_too()
     {
         BeginAs("2-1-5");

@@ -86,9 +86,18 @@ public static partial class StationUtils
         if (ingredient is null || carried.Contains(ingredient.id))
             return;
         HelperUtils.AddSpeechBubble(
-            Game, "HelperPickUpIngredient", [StringManager.Instance.GetString(ingredient.locIdName)]);
+            Game, HasJustMade(stationEntity, carried) ? "HelperAlreadyMade" : "HelperPickUpIngredient",
+            [StringManager.Instance.GetString(ingredient.locIdName)]);
         OnIngredientMissingEvent.Post(ingredient.id);
     }
+
+    /// <summary>
+    /// Returns whether the visitor carries what the station makes, and may expect to have to fetch it from there. At an oven
+    /// that is so.
+    /// </summary>
+    private static bool HasJustMade(GameEntity stationEntity, IEnumerable<int> carried) =>
+        GetStation(stationEntity) is { isLockPlayerWhileActive: true } station
+        && station.recipes.Any(recipe => carried.Contains(recipe.supplyId));
 
     /// <summary>Returns the only ingredient of the station's first recipe in this chapter that needs one.</summary>
     public static int FindIngredientId(GameEntity stationEntity) => GetStation(stationEntity)?.recipes

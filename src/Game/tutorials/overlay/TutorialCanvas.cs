@@ -42,8 +42,8 @@ public sealed class TutorialCanvas : Component
     /// <summary>Time in which a click may be the rest of a double click.</summary>
     private const float SecondsToSettle = 0.4f;
 
-    /// <summary>Null unless a bubble waits until it takes clicks.</summary>
-    private DelayedCallback? m_AnyTapStart;
+    /// <summary>True while a bubble waits until it takes clicks.</summary>
+    private bool m_IsAnyTapAhead;
 
     private double m_BubbleTime;
 
@@ -109,8 +109,7 @@ public sealed class TutorialCanvas : Component
         TakeAnyTap(false);
         if (!enabled)
             return;
-        m_BubbleTime = Runtime.Clock.RealTime;
-        m_AnyTapStart = DelayedCallbackExecutor.Instance.Add(() => TakeAnyTap(true), SecondsToNotice);
+        (m_BubbleTime, m_IsAnyTapAhead) = (Runtime.Clock.RealTime, true);
     }
 
     public void InitializeTutorialAvatar()
@@ -158,8 +157,16 @@ public sealed class TutorialCanvas : Component
     /// </summary>
     protected override void Frame()
     {
-        if (m_AnyTapStart is null || SceneManager.Instance.GameplayInProgress
-            || Runtime.Clock.RealTime <= m_BubbleTime + SecondsToSettle)
+        if (!m_IsAnyTapAhead)
+            return;
+        var seconds = Runtime.Clock.RealTime - m_BubbleTime;
+        // The button would miss the end of a click that has begun before.
+        if (seconds >= SecondsToNotice && Runtime.Input.Touches.Length == 0)
+        {
+            TakeAnyTap(true);
+            return;
+        }
+        if (SceneManager.Instance.GameplayInProgress || seconds <= SecondsToSettle)
             return;
         if (!SpeechBubble.IsAnyTapTextVisible)
             SpeechBubble.ShowAnyTapText();
@@ -175,8 +182,7 @@ public sealed class TutorialCanvas : Component
 
     private void TakeAnyTap(bool isTaken)
     {
-        DelayedCallbackExecutor.Instance.Cancel(m_AnyTapStart);
-        m_AnyTapStart = null;
+        m_IsAnyTapAhead = false;
         if (AnyTapButton == null)
             return;
         AnyTapButton.IsInteractable = isTaken;

@@ -253,6 +253,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.PauseLevelTimer, ["isSkipButtonVisible=true"])
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Await(TutorialActionType.CustomerRequestsOrder)
+        .Do(TutorialStepType.PlaceHighlightAtEntity, s_FirstAtTable)
         .Tap("table_1", above: OnTable, wide: Table, speakAt: BelowTable)
         .Do(TutorialStepType.WaitForSupply, ["supplyId=106", "sbText=tutorial:kCook:3", "sbPosition=0.5,0.25"])
         .Tap("pass_1")

@@ -213,6 +213,7 @@ public sealed partial class LevelIntro
         GameEventManager.AddObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         SceneManager.Instance.OnStackModified += TryStartLevel;
         SceneManager.Instance.OnStackModified += ResumeLesson;
+        LevelPackageConsumer<Boost>.OnItemsSelected += OnBoostsSelected;
         if (m_FlyingEnergyTarget != null)
             m_FlyingEnergyTarget.OnReachedTargetEvent += OnEnergyArrived;
         if (m_EnergyAnimation != null)
@@ -221,6 +222,7 @@ public sealed partial class LevelIntro
 
     private void StopListeningForStart()
     {
+        LevelPackageConsumer<Boost>.OnItemsSelected -= OnBoostsSelected;
         GameEventManager.RemoveObserver<OnTutorialFinishedEvent>(OnTutorialFinished);
         if (SceneManager.InstanceOrNull is { } scenes)
         {

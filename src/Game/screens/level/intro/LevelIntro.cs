@@ -177,6 +177,13 @@ public sealed partial class LevelIntro : Component
             TriggerLesson(level);
     }
 
+    /// <summary>So does one about a boost when another was chosen so early that the lesson has given way.</summary>
+    private void OnBoostsSelected(List<int> selected)
+    {
+        if (selected.Count > 0)
+            ResumeLesson();
+    }
+
     private void ShowInterstitialAd() => VeskaAdsManager.Instance.ShowInterstitialAd("LevelIntro");
 
     /// <summary>
