@@ -154,6 +154,21 @@ public sealed class QuickClickTests : PlayTest
         Assert.Equal([0.1, 1, 5], collected);
     }
 
+    /// <summary>It looks like a button, and is what comes next in the story.</summary>
+    [Fact]
+    public void A_click_on_the_hammer_of_a_place_to_build_counts_while_rewards_ask_for_a_click()
+    {
+        Options = Options with { Player = "1-1-2" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var hammer = Run.PlaceOf(Run.Await("Marker diner_terrace"));
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Run.Tap(hammer);
+        Run.AwaitScene("MapGroupSelect", 10);
+    }
+
     /// <summary>Rewards fly over the quests: at first they are in the way, then they fly, and then they have gone.</summary>
     [Theory]
     [InlineData(AwardableItemType.Currency)]

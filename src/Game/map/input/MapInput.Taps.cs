@@ -15,12 +15,7 @@ public sealed partial class MapInput
             && !TutorialState.GetStateVariableValue<bool>(TutorialState.MapTapHoldAllowed))
             return null;
         var point = input.ToWorld(touchPtPixels);
-        var hits = new List<ColliderHit>();
-        Runtime.Physics.CastAll(hits, point, Vector2.Zero, eye: input.GetComponent<Camera>());
-        var receivers = hits
-            .SelectMany(static hit => hit.Collider.SceneObject.GetComponents<MapTap>())
-            .OrderByDescending(static receiver => receiver.mapTapPriority);
-        foreach (var receiver in receivers)
+        foreach (var receiver in FindTaps(input, point))
         {
             var name = receiver.SceneObject.Name;
             if (!input.CurrentPanZoomLimits.Allows(receiver)
@@ -40,8 +35,25 @@ public sealed partial class MapInput
         return null;
     }
 
+    /// <summary>Returns whether the position in pixels is on the marker of a place to build.</summary>
+    public static bool IsMarkerAt(Vector2 place)
+    {
+        var input = MapSceneManager.InstanceOrNull?.mapInput;
+        return input != null && Live.Exists(FindTaps(input, input.ToWorld(place)).FirstOrDefault() as ExtraMapChange);
+    }
+
     public static bool PublishEvent(MapTap? target, MapTap.Event eventType, Vector2 hitPt) =>
         target != null && target.OnMapTap(eventType, hitPt);
+
+    /// <summary>Finds what can be tapped at a point in the world, the most important first.</summary>
+    private static IEnumerable<MapTap> FindTaps(MapInput input, Vector2 point)
+    {
+        var hits = new List<ColliderHit>();
+        Runtime.Physics.CastAll(hits, point, Vector2.Zero, eye: input.GetComponent<Camera>());
+        return hits
+            .SelectMany(static hit => hit.Collider.SceneObject.GetComponents<MapTap>())
+            .OrderByDescending(static receiver => receiver.mapTapPriority);
+    }
 
     /// <summary>Distinguishes between taps, holds and drags.</summary>
     private sealed class Tap_TapHold_StateMachine

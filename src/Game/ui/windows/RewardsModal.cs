@@ -46,6 +46,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Distance of items in town from the middle of the screen to their lower edge, in cells.</summary>
     private const float BottomInTown = 1.62f;
 
+    /// <summary>The same while the town's buttons are visible below them.</summary>
+    private const float BottomAboveButtons = 1.17f;
+
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
     [
@@ -249,7 +252,7 @@ public sealed partial class RewardsModal : Component
         if (m_Closing || m_FastCollect || clickBelow is not null)
         {
             CancelCalls();
-            // While the rewards say "Click anywhere", only a button can have been meant.
+            // While the rewards say "Click anywhere", only a button or the marker of a place to build can have been meant.
             Close(clickBelow, isForButton: !m_Closing);
             return;
         }
@@ -437,7 +440,8 @@ public sealed partial class RewardsModal : Component
             air = (0.07f + 0.11f * lines) * cell;
             // In town, what has just been built is in the upper half. Elsewhere, many reasons need room above.
             var top = IsTownSeenBelow
-                ? m_GridSize.Y + air + note - BottomInTown * cell
+                ? m_GridSize.Y + air + note
+                    - (SceneManager.Instance.StoryInProgress ? BottomInTown : BottomAboveButtons) * cell
                 : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =
                 m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
@@ -583,7 +587,7 @@ public sealed partial class RewardsModal : Component
             Close(null);
     }
 
-    /// <param name="isForButton">Whether the click counts for buttons only, not for what stands in town.</param>
+    /// <param name="isForButton">Whether the click counts for buttons and markers only, not for what stands in town.</param>
     private void Close(Vector2? clickBelow, bool isForButton = false)
     {
         SceneNodeView.SetActive(m_CloseButton, false);
@@ -602,7 +606,7 @@ public sealed partial class RewardsModal : Component
                     // Only further rewards pass it on.
                     if (!scenes.IsTopLoadedScene(below) || scenes.IsTransitioning)
                         KeepClick(place);
-                    else if (isForButton)
+                    else if (isForButton && !MapInput.IsMarkerAt(place))
                         Runtime.Pointers.Click(place);
                     else
                         KeptClick.Repeat(place);
