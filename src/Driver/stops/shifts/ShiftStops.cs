@@ -104,7 +104,7 @@ internal static class ShiftStops
         var waiter = new Waiter(run, Pace.Quick);
         while (!BriskoModeUtils.IsFrenzyEnabled)
             waiter.Act(run.Host.Scenes.Active!);
-        run.Wait(0.5);
+        run.Wait(0.9);
     }
 
     /// <summary>Guests lose patience, and the sugar heart is highlighted.</summary>
