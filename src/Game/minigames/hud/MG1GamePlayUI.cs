@@ -21,10 +21,9 @@ public class MG1GamePlayUI : MiniGamePlayUI, IMGScoreReceiver, IMGLifeReceiver, 
     {
         var unit = GetScoreUIUnitofId(score.id);
         var isReached = target >= 1 && score.score >= target;
-        // From now on the player plays for points.
-        if (isReached && m_Keeper.IsWon)
-            target = Math.Max(target, MiniGameplayManager.LastTarget);
-        unit.Show(target < 1 ? StringUtils.FormatNumber(score.score) : StringUtils.FormatNumbers($"{score.score}/{target}"));
+        // After the win the player plays for points, which have no target.
+        var hasTarget = target >= 1 && !(isReached && m_Keeper.IsWon);
+        unit.Show(hasTarget ? StringUtils.FormatNumbers($"{score.score}/{target}") : StringUtils.FormatNumber(score.score));
         if (isReached && unit.text != null)
             unit.text.Colour = m_ReachedColour;
         ShowExit(isWon: m_Keeper.IsWon);

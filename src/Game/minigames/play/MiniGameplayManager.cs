@@ -44,18 +44,6 @@ public sealed partial class MiniGameplayManager : SingletonBehaviour<MiniGamepla
         }
     }
 
-    /// <summary>Score that brings 100 points; 0 without a play.</summary>
-    public static int LastTarget
-    {
-        get
-        {
-            var current = Instance;
-            return current == null || current.m_MiniGame is null
-                ? 0
-                : MiniGamesDataUtil.GetLastTarget(current.m_MiniGame);
-        }
-    }
-
     public static bool IsPlaying => GameState == MiniGameState.Playing;
 
     public Action? GameStartEvent { get; set; }

@@ -49,15 +49,6 @@ public static class MiniGamesDataUtil
 
     public static string GetTarget(int instanceId) => GetStringParameter(instanceId, ParameterName.Target);
 
-    /// <summary>
-    /// Returns the highest of all targets. Reaching it brings 100 points; other scores bring their share of them.
-    /// </summary>
-    public static int GetLastTarget(MiniGame game) =>
-        Array.Find(game.incrementalDifficulties, static list => list.key == ParameterName.Targets)
-            ?.condition.value is string targets && int.TryParse(targets.Split(',')[^1], out var last)
-            ? last
-            : GetActualTarget(game.instanceId);
-
     private static Dictionary<string, ParameterName> MakeNames()
     {
         var names = new Dictionary<string, ParameterName>

@@ -72,10 +72,7 @@ public sealed class MiniGameOutro : Component
         var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
         m_PointsText.Localize(
             $"minigame:outro:{best}{(place == 1 ? "leading" : "points")}",
-            [
-                StringUtils.FormatNumber(points), StringUtils.FormatNumber(place),
-                StringManager.Instance.GetString($"minigame:{miniGame.id}:count", MiniGamesDataUtil.GetLastTarget(m_MiniGame)),
-            ]);
+            [StringUtils.FormatNumber(points), StringUtils.FormatNumber(place)]);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
