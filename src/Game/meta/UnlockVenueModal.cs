@@ -81,7 +81,8 @@ public sealed class UnlockVenueModal : Component
             return;
         }
         m_IsPurchasing = true;
-        StorePackagePurchaser.DoPurchase(m_StorePackage, hideRewardsDisplay: false, (wasBought, _) =>
+        var reward = m_StorePackage.reward;
+        StorePackagePurchaser.DoPurchase(m_StorePackage, hideRewardsDisplay: true, (wasBought, items) =>
         {
             m_IsPurchasing = false;
             if (!wasBought)
@@ -89,7 +90,9 @@ public sealed class UnlockVenueModal : Component
             AudioManager.Instance.PlaySound("event:/sfx/store/store_purchase_success");
             RestaurantRowVenueUnlockedViaModal.Post(m_VenueId);
             MapContentQueue.TryEnqueue(new MapQContent_RestaurantRowVenueUnlock(m_VenueId), addToFront: true);
-            DeepLinkHelper.NavigateToMapAndRemovePopups();
+            // Below the page with the restaurant, this offer would be seen again.
+            DeepLinkHelper.NavigateToMapAndRemovePopups(
+                _ => SceneUtils.DisplayPigOrRewardsModal(reward, items, callback: null));
         });
     }
 

@@ -322,6 +322,8 @@ public sealed class SeasonTests : PlayTest
         Assert.NotEqual(true, Player.GetVenueProgress(11)?.unlockedRestaurantRowVenue);
         Run.Tap("UnlockVenueModal/Buy");
         Run.Until(() => Player.GetVenueProgress(11) is { unlockedRestaurantRowVenue: true }, 30, "the bakery");
+        Run.AwaitScene("RewardsModal");
+        Assert.False(SceneManager.Instance.IsSceneLoaded(ScenePaths.kUnlockVenueModal));
         Run.AwaitScene("PooledChapterMenu", 30);
         Run.Until(static () => VenueStoreManager.Instance.VenueStoreResponse is not null, what: "its store");
         Run.Wait(0.5);

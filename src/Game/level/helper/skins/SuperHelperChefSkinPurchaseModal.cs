@@ -119,14 +119,14 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
             m_IsPurchasing = isAgreed && Live.Exists(this);
             if (m_IsPurchasing)
                 StorePackagePurchaser.DoPurchase(
-                    m_StorePackage, hideRewardsDisplay: false, OnPurchased, packageVenueId: 0, sourceGlobalStoreTile: Source);
+                    m_StorePackage, hideRewardsDisplay: true, OnPurchased, packageVenueId: 0, sourceGlobalStoreTile: Source);
         });
     }
 
     public void OnCloseButtonPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_dismiss_1");
-        Close(manual: true);
+        Close();
     }
 
     /// <summary>Shows the complete contents of the package.</summary>
@@ -148,13 +148,12 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
             texts.GetString("IAPModal:Info:Title"), $"{texts.GetString("IAPModal:Info:Body")}\n{list}");
     }
 
-    /// <param name="manual">True when nothing was bought.</param>
-    public void Close(bool manual)
+    /// <summary>Closes the offer without a purchase.</summary>
+    public void Close()
     {
         if (this == null)
             return;
-        if (manual)
-            InvokeUtils.ProtectedInvoke(m_PurchasedCallback, false);
+        InvokeUtils.ProtectedInvoke(m_PurchasedCallback, false);
         SceneManager.Instance.PopScene(ScenePaths.kSuperHelperChefSkinPurchaseModal);
     }
 
@@ -222,8 +221,12 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
             Log.Debug("There is some problem in purchasing required currency");
             return;
         }
-        InvokeUtils.ProtectedInvoke(m_PurchasedCallback, true);
-        Close(manual: false);
+        // Below the page with the outfit, this offer would be seen again.
+        var (reward, purchased) = (m_StorePackage?.reward, m_PurchasedCallback);
+        SceneManager.Instance.PopScene(
+            ScenePaths.kSuperHelperChefSkinPurchaseModal,
+            allowWhenTransitioning: true,
+            _ => SceneUtils.DisplayPigOrRewardsModal(reward, rewards, () => InvokeUtils.ProtectedInvoke(purchased, true)));
     }
 
     private sealed class Current

@@ -28,7 +28,8 @@ public sealed class MapQContent_RestaurantRowVenueUnlock(int venueId) : IContent
             queued.content is MapQContent_RestaurantRowVenueUnlock { m_IsHouseHidden: false } unlock
             && unlock.venueId == venueId);
 
-    public bool CanConsume() => SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap);
+    public bool CanConsume() =>
+        SceneManager.Instance.IsTopLoadedScene(ScenePaths.kMap) && !SceneManager.Instance.IsTransitioning;
 
     public bool Consume()
     {
