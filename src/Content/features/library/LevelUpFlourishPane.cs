@@ -22,8 +22,9 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         flourish.m_NewLevelText = parts.Level(stage, 1090, 300, 2);
         flourish.m_Rewards = [AddReward(stage, 300, 180), AddReward(stage, 300, 500), AddReward(stage, 1040, 500)];
         flourish.m_NewLookText = stage.Label(
-            "New in the catalog: Sand diner", TextStyle.On(Tone.Grape, 32) with { Contour = Palette.Ink },
+            "New in the catalog: Diner of sand", TextStyle.On(Tone.Grape, 32) with { Contour = Palette.Ink },
             new Rect(200, 808, 1200, 44));
+        flourish.m_NewLookIcon = stage.LatePicture(new Rect(755, 780, 90, 90));
         var thanks = stage.GreenButton("Thank you!", new Rect(640, 860, 320, 84));
         thanks.SceneObject.Name = "Thanks";
         Pane.Localize(thanks, "CharacterLibrary:Thanks");

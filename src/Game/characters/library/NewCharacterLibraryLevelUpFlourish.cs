@@ -21,6 +21,9 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
     /// <summary>Names a look for the town that the level has opened in the catalog.</summary>
     [Authored] internal Label m_NewLookText;
 
+    /// <summary>Picture of that look, to the left of its name.</summary>
+    [Authored] internal AsyncImageLAF m_NewLookIcon;
+
     /// <summary>Places for the rewards.</summary>
     [Authored] internal ItemDisplay[] m_Rewards = [];
 
@@ -46,9 +49,21 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         m_NewLookText.Text = look is null
             ? ""
             : texts.GetString("CharacterLibrary:NewLook", [texts.GetString(look.GetNameLocId())]);
+        ShowNewLook(look?.GetIcon());
         ShowFigure(characterSkinObject);
         ShowRewards(RewardsModal.Consolidate(rewards));
         m_Animator.Play("level_up_flourish");
+    }
+
+    private void ShowNewLook(AssetInfo? picture)
+    {
+        m_NewLookIcon.SceneObject.IsActive = picture is not null;
+        if (picture is null)
+            return;
+        m_NewLookIcon.SetSpriteAsync(picture);
+        var place = (CanvasTransform)m_NewLookIcon.Transform;
+        var width = m_NewLookText.GetLayoutSize(Axis.Horizontal).Preferred + place.Rect.Width * 1.2f;
+        place.LocalPosition = place.LocalPosition with { X = -width / 2 };
     }
 
     public void OnDismissButtonPressed()
