@@ -8,6 +8,9 @@ public sealed partial class PigOpenModal
 {
     private const int MostInOneRow = 4;
 
+    /// <summary>Seconds in which the rewards ignore clicks, which may still be meant for the piggy bank.</summary>
+    private const float ReadTime = 0.7f;
+
     /// <summary>Display of the first reward, copied for each further one.</summary>
     [Authored] internal ItemDisplay m_Item;
 
@@ -38,7 +41,7 @@ public sealed partial class PigOpenModal
         Spread(((CanvasTransform)m_Item.SceneObject.Parent!.Transform).Rect.Size, m_Item.ItemIcon.Transform.Rect.Width);
         Tween.Value(() => m_TweenDelay, value => m_TweenDelay = value, 1, m_RewardZoomDelay)
             .BoundTo(this)
-            .OnEnd(LetClose);
+            .OnEnd(() => CallLater(nameof(LetClose), ReadTime));
     }
 
     /// <summary>Merges equal items, keeping the position of the last one.</summary>

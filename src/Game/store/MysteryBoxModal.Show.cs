@@ -84,9 +84,10 @@ public sealed partial class MysteryBoxModal
         return state == BoxLightAnimState.Intro ? [colour + "_intro", colour + "_idle"] : [colour + "_idle"];
     }
 
-    private static ItemEffectType GetEffect(ItemQuantity item) => item.type != AwardableItemType.Currency
-        ? ItemEffectType.Coins
-        : item.refId is >= 3 and <= 6 || item.HasEpisodeCurrency() ? ItemEffectType.Tickets
+    /// <summary>Coins fly only from coins, so that nobody expects more of them.</summary>
+    private static ItemEffectType GetEffect(ItemQuantity item) =>
+        item.type != AwardableItemType.Currency || item.refId is >= 3 and <= 6 || item.HasEpisodeCurrency()
+        ? ItemEffectType.Tickets
         : item.refId == (int)StaticConfig.CurrencyType.kGold ? ItemEffectType.Gems
         : ItemEffectType.Coins;
 
