@@ -89,7 +89,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
 
         SceneObject Add(string name, float width, float end)
         {
-            var head = panel.Label(name, TextStyle.Caption.Right, new Rect(end - width, 34, width, 36));
+            var head = panel.Label(name, TextStyle.Caption.Right, new Rect(end - width, 41, width, 36));
             Pane.Localize(head, $"MinigameLeaderboardModal:{name}");
             return head.SceneObject;
         }

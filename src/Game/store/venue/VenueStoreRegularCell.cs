@@ -237,9 +237,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
         m_IsLoyaltyLocked = isLoyaltyLocked;
-        SceneNodeView.SetActive(
-            m_CharacterLoyaltyLockedFrame, isLoyaltyLocked && !m_IsItemLocked && ReachableGuestLevel is null);
-        SceneNodeView.SetActive(upgradeProgressFrame, !isLoyaltyLocked && !m_IsItemLocked);
+        var awaitsHearts = isLoyaltyLocked && ReachableGuestLevel is null;
+        SceneNodeView.SetActive(m_CharacterLoyaltyLockedFrame, awaitsHearts && !m_IsItemLocked);
+        SceneNodeView.SetActive(upgradeProgressFrame, !awaitsHearts && !m_IsItemLocked);
         SceneNodeView.SetActive(
             m_UpgradeArrow,
             Character is null && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
