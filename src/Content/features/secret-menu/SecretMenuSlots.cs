@@ -121,7 +121,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         view.m_RewardImage = slot.LatePicture(new Rect(Middle - size / 2, y - size / 2 - 22, size, size));
         view.m_RewardAmount = slot.Label(
-            "x5", TextStyle.On(Tone.Grape, 28), new Rect(Middle - 99, y + 42, 198, 40));
+            "x5", TextStyle.On(Tone.Grape, 28), new Rect(Middle - 105, y + 42, 210, 40));
         view.m_HideOrShowIfRewardObjects = [view.m_RewardImage.SceneObject, view.m_RewardAmount.SceneObject];
     }
 
