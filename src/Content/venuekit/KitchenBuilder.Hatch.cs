@@ -116,7 +116,8 @@ internal sealed partial class KitchenBuilder
         Anchor(GameEntityTag.CustomerRequestLocation, place, Offset(s_HatchBubble.X, s_HatchBubble.Y));
         Anchor(GameEntityTag.CustomerHappinessMeterLocation, place, Offset(s_HatchMeter.X, s_HatchMeter.Y));
         Anchor(GameEntityTag.FreezeParticleFxLocation, place, Offset(0, -170));
-        AddNotices(place, Offset(-80, -NoticeHeight), Offset(0, -ChainHeight));
+        // Above what the guest to the left orders.
+        AddNotices(place, Offset(-80, -NoticeHeight - 52), Offset(0, -ChainHeight));
         AddAbilityPlaces(place);
         AddLootSpot(place);
         return servicePoint;

@@ -144,10 +144,10 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene("Venue_1");
         Run.EndShift(stars: 2);
         Run.GoThroughOutro();
-        Run.AwaitScene("LeaderboardModal", 60);
+        AwaitWithoutButtons("LeaderboardModal");
         Run.Wait(1);
         Run.Press(Key.Escape);
-        Run.AwaitScene(Levels, 60);
+        AwaitWithoutButtons(Levels);
         Run.Wait(3);
         Picture("regatta-5-rewards");
         while (Run.TopScene != Levels)
@@ -355,6 +355,16 @@ public sealed class RegattaScreenTests : RegattaTest
                 Run.Press(Key.Escape);
         }
     }
+
+    /// <summary>Waits for a screen that opens by itself, and would take a click on the buttons below it.</summary>
+    private void AwaitWithoutButtons(string scene) => Run.Until(
+        () =>
+        {
+            var home = Runtime.Scenes.Find<NIPEventHomeModal>();
+            Assert.False(Run.TopScene == Home && home != null && home.m_Fader.m_CanvasGroup.Alpha > 0);
+            return Run.TopScene == scene;
+        },
+        60, scene);
 
     /// <summary>Ends on the regatta's own screen.</summary>
     private void PlayFirstShift()

@@ -39,7 +39,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         refresh.onTapped.Calls(modal, m => m.OnLeaderboardRefreshClicked);
         modal.m_RefreshLeaderboardButton = refresh;
         modal.m_HideWhenNoEvent = [side, refresh.SceneObject];
-        var go = panel.GreenButton("Continue", new Rect(x + width - 270, panel.Size.Y - 98, 270, 72));
+        var go = panel.GreenButton("Continue", new Rect(x + width - 270, panel.Size.Y - 86, 270, 64));
         Pane.Localize(go, "PauseMenu:Continue");
         go.onTapped.Calls(modal, m => m.DismissModal);
         (modal.m_ContinueButton, go.SceneObject.IsActive) = (go.SceneObject, false);

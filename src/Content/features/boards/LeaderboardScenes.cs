@@ -33,9 +33,14 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         AddTimer(side, modal);
         AddPodium(side);
         if (rules is not null)
+        {
+            var wide = side.Size.X - 48;
             Pane.Localize(
-                side.Label("Good service earns pennants.", TextStyle.Caption.Centred, new Rect(24, 222, side.Size.X - 48, 86)),
-                rules);
+                side.Label("Good service earns pennants.", TextStyle.Caption.Centred, new Rect(24, 222, wide, 86)), rules);
+            Pane.Localize(
+                side.Label("Grand prize: 1st place", TextStyle.Number, new Rect(24, 308, wide, 40)),
+                "Leaderboard:GrandPrize:ForOne");
+        }
 
         var parts = new BoardParts(art, build.Get<KitContent>().Bubble);
         parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);

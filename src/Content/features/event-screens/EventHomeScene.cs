@@ -16,7 +16,8 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         var home = screen.Object.AddComponent<NIPEventHomeModal>();
         home.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         var all = screen.Layer("All");
-        all.FadeWhenCovered();
+        home.m_Fader = all.FadeWhenCovered();
+        home.m_Fader.m_StartFadedOut = true;
         AddHead(all, home);
         AddButtons(all, home);
         home.m_NIPAssetRequirements = build.AssetSets.Find("NIPEventAssetRequirements");

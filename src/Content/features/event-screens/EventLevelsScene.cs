@@ -91,7 +91,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         finn.Dress(modal.m_CharacterAnimRoot);
         var clothes = stage.Part("Clothes", new Rect(200, 640, 78, 78));
         var skin = AddSkin(clothes);
-        skin.m_Effect = AddWords(clothes, "In this suit, I bring extra pennants!", "regatta:suit");
+        skin.m_Effect = AddWords(clothes, "In this suit, I bring 10% more pennants!", "regatta:suit");
         skin.m_LockedHint = AddWords(clothes, "My sailor suit is a prize in level 2!", "regatta:suit:locked");
         modal.m_SkinEquippers = [skin];
         modal.m_SkinEquipperContainer = clothes.Object;

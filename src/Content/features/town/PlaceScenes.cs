@@ -109,7 +109,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         var tooltip = plate.Object.AddComponent<MapGroupSelectButtonTooltip>();
         (tooltip.m_BG, tooltip.m_LockedMaterial) = (plate.Fill("card"), look.lockedMaterial);
         var timer = plate.Part("Time left", new Rect(width / 2 - 60, -20, 120, 28));
-        tooltip.m_TimerContainer = timer.Object;
+        (tooltip.m_TimerContainer, timer.Object.IsActive) = (timer.Object, false);
         timer.Fill("tag-coral");
         timer.Label("2d 3h", TextStyle.Count, new Rect(8, 0, 104, 28));
         if (hasBonus)

@@ -211,6 +211,12 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     private void ShowReplaced(MapItem item)
     {
+        if (!m_IsUnlocked && IsPrestigeItem && FindEvent(item) is { } source)
+        {
+            m_InsteadOf.SceneObject.IsActive = true;
+            m_InsteadOf.Localize("MapCatalogModal:FirstPlace", [StringManager.Instance.GetString(source.locIdTitle)]);
+            return;
+        }
         if (!m_IsUnlocked && CountdownEndTime == default && !IsPrestigeItem
             && MapItemUnlockRequirementExplain.FindFirstRequirement(item, includeGroupUnlockRequirements: true) is { } missing)
         {

@@ -14,6 +14,9 @@ public sealed partial class NIPEventHomeModal : Component
     /// <summary>Disabled while a story is told.</summary>
     [Authored] internal UIRaycaster m_UIRaycaster;
 
+    /// <summary>Hides everything while another screen is about to open by itself, which would take a click.</summary>
+    [Authored] internal CanvasFocusFader m_Fader;
+
     [Authored] internal Label m_EventTitle;
     [Authored] internal ItemQuantityHudDisplay m_EventStarsDisplay;
     [Authored] internal SceneObject m_TimerContainer;
@@ -159,6 +162,8 @@ public sealed partial class NIPEventHomeModal : Component
 
     protected override void Frame()
     {
+        // The queue is paused while the levels or the leaderboard are being opened.
+        m_Fader.ForceHideCanvas = MapContentQueue.InstanceExists && MapContentQueue.Instance!.IsPaused;
         if (EventInstance is null)
             return;
         ShowTimeLeft();

@@ -18,8 +18,8 @@ internal static class EventLevelNodeReward
         if (amount != null)
         {
             amount.Localize("EventLevelSelectModal:RewardAmount", prize?.quantity ?? 1);
-            // There is only one of each building.
-            amount.IsEnabled = prize is not { type: AwardableItemType.MapItem };
+            // There is only one of each building and suit.
+            amount.IsEnabled = prize is not { type: AwardableItemType.MapItem or AwardableItemType.CharacterSkin };
             if (amount.SceneObject.Parent is var plate && plate != null && plate != badge)
                 plate.IsActive = amount.IsEnabled;
         }

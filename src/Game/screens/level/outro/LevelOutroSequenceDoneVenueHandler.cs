@@ -133,8 +133,12 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         Selection.SelectLevelPath(selection.path);
         MapCameraManager.Instance.CameraPanZoomToAndOpenNIPEventArea(instance.eventId, result =>
         {
-            if (result == LTHomeModalOpenResult.Opened)
-                EventLevelSelectModal.OpenForEvent(instance, selection.path, null);
+            if (result != LTHomeModalOpenResult.Opened)
+                return;
+            const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenNIPEventLevelSelect;
+            var queue = MapContentQueue.Instance!;
+            queue.Pause(source);
+            EventLevelSelectModal.OpenForEvent(instance, selection.path, _ => queue.Unpause(source));
         });
     }
 
