@@ -72,8 +72,13 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
     private void UpdateStatus(MapCategory category, DateTime now)
     {
         (m_IsLocked, m_IsComingSoon, CountdownEndTime) = (false, false, default);
-        // The looks of an event stay for sale after it.
-        if (category.ltEvent is not null || !TagUtils.AreTagsTimeLimited(category.tags))
+        if (category.ltEvent is { } ltEvent)
+        {
+            if (LTEventManager.Instance.GetInstanceForEventWithId(ltEvent.id) is { } instance)
+                CountdownEndTime = now < instance.startDate ? instance.startDate : instance.endDate;
+            return;
+        }
+        if (!TagUtils.AreTagsTimeLimited(category.tags))
             return;
         var tense = TagUtils.DetermineTimeTenseForTags(category.tags, now);
         m_IsLocked = tense != TimeTense.Present && !category.AreAnyMapItemsOwned();
