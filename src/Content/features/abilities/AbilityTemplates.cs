@@ -101,7 +101,8 @@ internal sealed class AbilityTemplates(ContentBuild build)
     /// <summary>Balloons that fly to a guest and leave with them.</summary>
     private void AddBalloons(BundleDraft bundle)
     {
-        const int frames = 40;
+        const int frames = (int)(ApplyBoostToCustomerSystem.SecondsOfFlight * FramesPerSecond);
+        const float height = ApplyBoostToCustomerSystem.FlightHeight * Artwork.PixelsPerUnit;
         var thrown = SceneObject.Draft("qmx_v2_jetpack_projectile");
         Show(thrown, m_Art.SpriteOf("balloons"), Offset(0, 40), 0, 0.6f);
         bundle.Add(thrown.Name, thrown);
@@ -116,7 +117,7 @@ internal sealed class AbilityTemplates(ContentBuild build)
                 var rise = Ease.InQuadratic.At(frame.Share);
                 var sway = MathF.Sin(frame.Share * 9);
                 frame.Show(
-                    "balloons", new Vector2(18 * sway, -90 - 760 * rise), 1,
+                    "balloons", new Vector2(18 * sway, -90 - height * rise), 1,
                     new Vector2(Math.Min(0.6f + 3 * frame.Share, 1)), 5 * sway);
             })
             .AddTo(bundle, $"{ride.Name}_frames");

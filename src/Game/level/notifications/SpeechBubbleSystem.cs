@@ -19,6 +19,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Explanations are longer than answers, and nobody waits for them.</summary>
     private const long MillisecondsToLearn = 3000;
 
+    /// <summary>Longer than any remark of a guest in line is shown.</summary>
+    private const long MillisecondsInLine = 10000;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Speakers = contexts.game.GetGroup(GameMatcher.SpeechBubbleSpeaker);
 
@@ -159,8 +162,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             && request.reactionId.Length > 0 && said != request.reactionId)
             return;
         Play(speaker.speechBubbleSpeaker, "init");
-        // Guests may say it again at their table.
-        RepeatIfUnread(said, MillisecondsToRead);
+        // Guests may say it again at their table, where players look for the reason why they went there.
+        RepeatIfUnread(said, request.reactionType == ReactionType.Customer ? MillisecondsInLine : MillisecondsToRead);
     }
 
     /// <summary>Lets a remark that ends now be made again later if nobody could read it.</summary>

@@ -17,8 +17,8 @@ public sealed partial class InboxModal
 
     private const float kTopWithRoom = 30;
 
-    /// <summary>Leaves the sender and two lines free.</summary>
-    private const float kSpacingWithRoom = 80;
+    /// <summary>Leaves the sender and the first line free.</summary>
+    private const float kSpacingWithRoom = 54;
 
     private const float SecondsToMove = 0.3f;
 

@@ -7,6 +7,9 @@ namespace Marrowick.Game;
 /// <summary>Applies a boost when it reaches the guest. If it arrives too late, it is lost.</summary>
 public sealed class ApplyBoostToCustomerSystem(Contexts contexts) : ReactiveSystem<GameEntity>(contexts.game)
 {
+    /// <summary>World units that balloons rise, and how long that takes. Their effect does the same.</summary>
+    internal const float FlightHeight = 5.7f, SecondsOfFlight = 4 / 3f;
+
     private readonly GameContext m_Context = contexts.game;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
@@ -115,11 +118,21 @@ public sealed class ApplyBoostToCustomerSystem(Contexts contexts) : ReactiveSyst
     {
         CustomerUtils.Satisfy(customer, m_Context);
         CustomerUtils.Checkout(customer, m_Context);
-        CustomerUtils.SetSkeletonActive(customer, m_Context, active: false);
         var path = VenueClientConfigManager.Instance.GetJetpackEffectAssetPath();
         var effect = FlashAnimPooler.Instance.WillPutWhenEnded(path, GameEntityLink.GetLinkedGameObject(customer));
         if (effect == null)
+        {
+            CustomerUtils.SetSkeletonActive(customer, m_Context, active: false);
             return;
+        }
+        var members = GameNodeUtils.FindAlloc(customer, m_Context, CustomerUtils.HasSkeletalAnim)
+            .Where(static member => member.skeleton.animation != null).ToArray();
+        if (members.Length > 0)
+            effect.Transform.Position = effect.Transform.Position with
+            {
+                X = members.Average(static member => member.skeleton.animation!.Transform.Position.X),
+            };
+        Array.ForEach(members, Lift);
         var customerId = customer.id.value;
         CallAtEnd(effect, () =>
         {
@@ -128,5 +141,20 @@ public sealed class ApplyBoostToCustomerSystem(Contexts contexts) : ReactiveSyst
             gone.ReplaceCountdown(0);
             gone.ReplaceTimeRemaining(0);
         });
+    }
+
+    /// <summary>Lets a guest rise with the balloons. The figure is used again for others.</summary>
+    private static void Lift(GameEntity member)
+    {
+        var figure = member.skeleton.animation!;
+        var (place, start) = (figure.Transform, figure.Transform.LocalPosition);
+        place.TweenLocalPosition(start + new Vector3(0, FlightHeight, 0), SecondsOfFlight)
+            .WithEase(Ease.InQuadratic)
+            .OnEnd(() =>
+            {
+                place.LocalPosition = start;
+                if (member is { isEnabled: true, hasSkeleton: true } && member.skeleton.animation == figure)
+                    figure.SceneObject.IsActive = false;
+            });
     }
 }
