@@ -46,9 +46,6 @@ public sealed partial class RewardsModal : Component
     /// <summary>Distance of items in town from the middle of the screen to their lower edge, in cells.</summary>
     private const float BottomInTown = 1.62f;
 
-    /// <summary>The same while the town's buttons are visible below them.</summary>
-    private const float BottomAboveButtons = 1.17f;
-
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
     [
@@ -440,8 +437,7 @@ public sealed partial class RewardsModal : Component
             air = (0.07f + 0.11f * lines) * cell;
             // In town, what has just been built is in the upper half. Elsewhere, many reasons need room above.
             var top = IsTownSeenBelow
-                ? m_GridSize.Y + air + note
-                    - (SceneManager.Instance.StoryInProgress ? BottomInTown : BottomAboveButtons) * cell
+                ? m_GridSize.Y + air + note - BottomInTown * cell
                 : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =
                 m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
