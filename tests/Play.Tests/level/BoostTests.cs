@@ -171,6 +171,7 @@ public sealed class BoostTests : PlayTest
         for (var left = 1; left >= 0; left--)
             Use(left);
         Assert.Equal(PurchasableState.ReadyToRefill, Button);
+        Picture("boost-to-buy");
 
         // A single tap changes nothing.
         Run.Tap(Heart);

@@ -117,6 +117,7 @@ public sealed class NextLevelTests : PlayTest
         Run.AwaitScene("LevelOutro", 30);
         Run.Wait(6);
         Assert.Equal(next == "ProgressModal", Run.Texts().Contains("To the quests"));
+        Picture($"outro-way-on-{player}");
         Run.GoThroughOutro();
         Run.AwaitScene(next, 60);
     }

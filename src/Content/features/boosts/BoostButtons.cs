@@ -45,10 +45,9 @@ internal sealed class BoostButtons(ContentBuild build)
         ("Count", [ReadyToUse]),
         ("Kept", [CoolingDown, NoTarget, NotifyNoTarget]),
         ("Amount", [ReadyToUse, CoolingDown, NoTarget, NotifyNoTarget]),
-        // A single click buys nothing, so no price stands there before.
-        ("Price", [ReadyToPurchase]),
+        ("Price", [ReadyToRefill, ReadyToPurchase]),
         ("Too dear", [InsufficientFunds, NotifyInsufficientFunds]),
-        ("Cost", [ReadyToPurchase, InsufficientFunds, NotifyInsufficientFunds]),
+        ("Cost", [ReadyToRefill, ReadyToPurchase, InsufficientFunds, NotifyInsufficientFunds]),
         ("Tap again", [ReadyToPurchase]),
         ("Missing", [NotifyInsufficientFunds]),
         ("No target", [NotifyNoTarget]),

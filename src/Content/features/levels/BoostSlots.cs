@@ -36,6 +36,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         var plain = parts["Plain"].Picture("boost-slot", 0, 0);
         parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
         parts["Locked"].Picture("boost-slot-locked", 0, 0);
+        slot.m_OpensLabel = AddOpens(parts["Locked"].With(kit));
         if (showsPrice)
             slot.m_Price = AddPrice(parts["Price"].With(kit));
         else
@@ -80,6 +81,14 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         modal.m_ConfirmModal = question.GetComponent<PurchaseConfirmModal>();
         foreach (var slot in screen.Object.FindAllBelow<BoostPackageSlot>(withInactive: true))
             slot.m_PurchaseModal = modal;
+    }
+
+    private static Label AddOpens(Pane tile)
+    {
+        const float width = 138, height = 32;
+        var chip = tile.Part("Opens", new Rect(-width / 2, 26, width, height));
+        chip.Fill("chip");
+        return chip.Label("at level 7", TextStyle.Caption.Centred, new Rect(6, 0, width - 12, height));
     }
 
     private static PriceDisplay AddPrice(Pane tile)

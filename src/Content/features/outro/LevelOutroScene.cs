@@ -188,7 +188,7 @@ internal sealed partial class LevelOutroScene(ContentBuild build, Artwork kit, A
         (phase.m_TapToContinueLabel, tap.SceneObject.Name) = (tap, "Tap to continue");
         tap.SceneObject.AddComponent<Sway>().m_Reach = new Vector2(0, 2);
         Rect left = new(-324, -32, 180, 64), right = new(76, -37, 248, 74);
-        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-134, -37, 200, 74));
+        phase.m_BuildButton = way.GreenButton("Continue", new Rect(-324, -37, 248, 74));
         phase.m_UpgradesButton = way.TealButton("Continue", new Rect(-134, -32, 200, 64));
         phase.m_ContinueButton = way.TealButton("Continue", left);
         phase.m_TownButton = way.TealButton("Continue", left);

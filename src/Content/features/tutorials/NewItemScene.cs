@@ -100,6 +100,8 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_NewPartyParent = guests.Object;
         modal.m_PartyNameLabel = guests.Label("Odette", TextStyle.Headline with { Size = 42 }, new Rect(60, 112, 780, 52));
         var stage = guests.Stage(new Rect(60, 172, 780, 366));
+        // It would look out from below the words beside a guest.
+        stage.Object.FindChild("stage-boat")!.IsActive = false;
         var row = Row(stage, "Party", new Rect(0, 0, 780, 366), 4);
         modal.m_CharacterParents =
             [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 186, 366), 1.12f, 336))];

@@ -435,8 +435,8 @@ public sealed partial class RewardsModal : Component
         {
             var lines = ReasonLines;
             air = (0.07f + 0.11f * lines) * cell;
-            // In town, what has just been built is in the upper half. Elsewhere, many reasons need room above.
-            var top = IsTownSeenBelow
+            // What has just been built in town, or a letter's text, is in the upper half. Elsewhere, many reasons need room above.
+            var top = IsTownSeenBelow || InboxModal.IsInboxModalOpen
                 ? m_GridSize.Y + air + note - BottomInTown * cell
                 : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =

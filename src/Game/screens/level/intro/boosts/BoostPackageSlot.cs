@@ -23,6 +23,9 @@ public sealed class BoostPackageSlot : Component
     /// <summary>Price of a boost that has run out; null where only the purchase shows it.</summary>
     [Authored] internal PriceDisplay? m_Price;
 
+    /// <summary>Says on a locked slot which level opens it.</summary>
+    [Authored] internal Label m_OpensLabel;
+
     /// <summary>
     /// Level in which the slot is disabled at the first attempt, so that the player learns to play without boosts.
     /// </summary>
@@ -140,6 +143,7 @@ public sealed class BoostPackageSlot : Component
     {
         m_Package = FindPackage(consumer);
         ShowPrice();
+        ShowOpeningLevel();
         m_Purchasable.UpdatePackage(m_Package);
         m_Purchasable.Refresh();
         ShowInfoButton();
@@ -180,6 +184,7 @@ public sealed class BoostPackageSlot : Component
         m_IsClosed = IsClosedHere();
         m_Package = FindPackage(Boosts);
         ShowPrice();
+        ShowOpeningLevel();
         m_Purchasable.SetPackage(m_Package);
         AddListeners();
         NameForTutorials();
@@ -253,13 +258,7 @@ public sealed class BoostPackageSlot : Component
             m_InfoLabel.Localize("LevelIntro:BoostAfterFirstShift");
             return;
         }
-        var venueId = Selection.GetSelectedVenueId();
-        var config = StaticConfigController.Instance;
-        // A level of another venue may unlock it.
-        var next = config.Config?.boosts.Values
-            .Where(boost => boost.ConsumableInLevelIntro(venueId)
-                && !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath))
-            .MinBy(static boost => boost.UnlockLevelPath);
+        var next = FindNextBoost();
         if (next is null && CookingUtils.IsInCookingLevel())
             m_InfoLabel.Localize("LevelIntro:BoostAfterRecipe");
         else if (next is null && FindFirstLevelWithBurning() is { } level)
@@ -269,7 +268,31 @@ public sealed class BoostPackageSlot : Component
         else
             m_InfoLabel.Localize(
                 "VenueStore:ItemLocked:Message", next.unlockLevelId,
-                config.GetCumulativeChapterNumber(next.unlockVenueId, next.unlockChapterId));
+                StaticConfigController.Instance.GetCumulativeChapterNumber(next.unlockVenueId, next.unlockChapterId));
+    }
+
+    private void ShowOpeningLevel()
+    {
+        var next = FindNextBoost();
+        var level = next is null && !CookingUtils.IsInCookingLevel() ? FindFirstLevelWithBurning() : null;
+        m_OpensLabel.SceneObject.Parent!.IsActive = !m_IsClosed && (next is not null || level is not null);
+        if (next is not null)
+            m_OpensLabel.Localize(
+                "VenueStore:UnlockChapter",
+                StaticConfigController.Instance.GetCumulativeChapterNumber(next.unlockVenueId, next.unlockChapterId),
+                next.unlockLevelId);
+        else if (level is { } found)
+            m_OpensLabel.Localize("VenueStore:UnlockLevel", found);
+    }
+
+    /// <summary>Returns the next boost that a level unlocks, maybe in another venue.</summary>
+    private static Boost? FindNextBoost()
+    {
+        var venueId = Selection.GetSelectedVenueId();
+        return StaticConfigController.Instance.Config?.boosts.Values
+            .Where(boost => boost.ConsumableInLevelIntro(venueId)
+                && !LevelSelectionController.IsFiniteLevelUnlocked(boost.UnlockLevelPath))
+            .MinBy(static boost => boost.UnlockLevelPath);
     }
 
     /// <summary>Returns the level with the first dish that can burn. The boost against that comes with it.</summary>

@@ -4,7 +4,7 @@ namespace Marrowick.Game;
 
 /// <remarks>
 /// Continuing after a phase, by a tap anywhere or with buttons. On the left is always the way to the town, or back to the
-/// event that the level belongs to; on the right always the next shift; between them what can be bought before.
+/// event that the level belongs to; on the right always the next shift; between them the upgrades that can be bought before.
 /// </remarks>
 public abstract partial class Phase
 {
@@ -16,8 +16,11 @@ public abstract partial class Phase
     /// <summary>On the left. The first leads back to the event.</summary>
     [Authored] internal Button m_ContinueButton, m_TownButton;
 
-    /// <summary>In the middle, if something can be built in town, or else if the venue's store has something new.</summary>
-    [Authored] internal Button m_BuildButton, m_UpgradesButton;
+    /// <summary>On the left instead, if something can be built in town.</summary>
+    [Authored] internal Button m_BuildButton;
+
+    /// <summary>In the middle, if the venue's store has something new.</summary>
+    [Authored] internal Button m_UpgradesButton;
 
     /// <summary>On the right. The last is less conspicuous, since building comes first.</summary>
     [Authored] internal Button m_RetryButton, m_NextButton, m_NextAfterBuildingButton;
@@ -54,9 +57,9 @@ public abstract partial class Phase
 
     private static bool IsInEvent => LTEventUtils.GetLastLevelEventInstance() is not null;
 
-    private Button Left => IsInEvent ? m_ContinueButton : m_TownButton;
+    private Button Left => Outro.CanBuild ? m_BuildButton : IsInEvent ? m_ContinueButton : m_TownButton;
 
-    private Button? Middle => Outro.CanBuild ? m_BuildButton : Outro.HasNewUpgrades ? m_UpgradesButton : null;
+    private Button? Middle => !Outro.CanBuild && Outro.HasNewUpgrades ? m_UpgradesButton : null;
 
     private Button Right =>
         !Outro.NextLevel.IsDefined ? m_RetryButton : Outro.CanBuild ? m_NextAfterBuildingButton : m_NextButton;
