@@ -97,9 +97,6 @@ public sealed class CharacterLibraryIcon : Component
     private bool ShouldPlayLoyaltyAnimation =>
         m_LoyaltyTarget is { } target && HeartsInVenue - m_TotalHeartsEarned < target.heartsToUnlock;
 
-    /// <summary>Whether this shift completes the loyalty card, which a stamp shows.</summary>
-    public bool HasNewLoyaltyCard => m_CharacterLoyaltyIcon.SceneObject.Parent!.IsActive;
-
     private float HalfHeight => m_Root.Size.Y / 2;
 
     public void Configure(GameCharacterInfo? characterInfo, Sprite? characterIcon, int heartsEarned)

@@ -80,20 +80,6 @@ public sealed partial class Phase2
             || !m_KeepsLine && !HasUnusualPearl && !FindCompletedQuest().IsValid
                 && Array.Exists(gifts, static icon => icon.IsGiftOverlooked))
             m_Origins.Text = gifts.Length > 0 ? hint : "";
-        ExplainStamps(hint);
-    }
-
-    /// <summary>Says what the stamps on the cards mean, unless there is other news.</summary>
-    private void ExplainStamps(string hint)
-    {
-        if (!Array.Exists(m_CharacterIcons ?? [], static icon => icon.HasNewLoyaltyCard))
-            return;
-        var (pearl, stamp) =
-            (StringManager.Instance.GetString("Outro:PearlOnTable"), StringManager.Instance.GetString("Outro:LoyaltyCard"));
-        if (m_Origins.Text == pearl)
-            m_Origins.Text = $"{pearl}\n{stamp}";
-        else if (m_Origins.Text == "" || m_Origins.Text == hint || m_Origins.Text == FindOriginOfEnergy())
-            m_Origins.Text = stamp;
     }
 
     private void ProcessCharacters(bool skip, Action? onProcessDoneCallback)
