@@ -3,9 +3,9 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Thought of a guest: dots before an order, also during the previous course. After the last course, guests at a table think of nothing, and a moon without a bubble
-/// rises over those in a room, because they will sleep and go. Who will take things from the dispensers has no thought
-/// either. The dots wait for guests on their way, whose faces they would cover.
+/// Thought of a guest: dots before an order, also during the previous course. After the last course, guests at a table
+/// think of nothing, and a moon without a bubble rises over those in a room, because they will sleep and go. Who will take
+/// things from the dispensers has no thought either. The dots wait for guests on their way, whose faces they would cover.
 /// </summary>
 public sealed class ThoughtSign : Component
 {

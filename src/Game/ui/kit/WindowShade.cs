@@ -80,10 +80,7 @@ public sealed class WindowShade : Component
         image => image != m_Sheet && image.IsEnabled
             && image.Transform.Rect.Contains(image.Transform.FromWorld(point).AsVector2()));
 
-    /// <summary>Buttons that give something up, such as an offer to play on, have other names.</summary>
-    private static bool IsCloseButton(ButtonAdv button) =>
-        button.m_IsWayOut || button.SceneObject.Name is "OK"
-        || button.SceneObject.Name.StartsWith("Close ", StringComparison.Ordinal);
+    private static bool IsCloseButton(ButtonAdv button) => button.m_IsWayOut || button.SceneObject.Name is "OK";
 
     private sealed class Shared
     {

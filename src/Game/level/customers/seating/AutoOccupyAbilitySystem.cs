@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Seats guests with the auto-seat ability immediately, without the player's help.</summary>
 public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntity>
 {
-    internal const string Remark = "CustomerChoosesPlace";
+    private const string Remark = "CustomerChoosesPlace";
 
     private static readonly Func<GameEntity, bool> s_IsAutoOccupyAbility = static entity => entity.isAutoOccupyAbility;
 

@@ -221,12 +221,16 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
             Log.Debug("There is some problem in purchasing required currency");
             return;
         }
-        // Below the page with the outfit, this offer would be seen again.
-        var (reward, purchased) = (m_StorePackage?.reward, m_PurchasedCallback);
-        SceneManager.Instance.PopScene(
-            ScenePaths.kSuperHelperChefSkinPurchaseModal,
-            allowWhenTransitioning: true,
-            _ => SceneUtils.DisplayPigOrRewardsModal(reward, rewards, () => InvokeUtils.ProtectedInvoke(purchased, true)));
+        var (scenes, reward, purchased) = (SceneManager.Instance, m_StorePackage?.reward, m_PurchasedCallback);
+        // Below the page with the outfit, this offer would be seen again. The player may have closed it meanwhile.
+        if (scenes.IsSceneLoaded(ScenePaths.kSuperHelperChefSkinPurchaseModal))
+            scenes.PopScene(
+                ScenePaths.kSuperHelperChefSkinPurchaseModal, allowWhenTransitioning: true, _ => ShowRewards());
+        else
+            ShowRewards();
+
+        void ShowRewards() =>
+            SceneUtils.DisplayPigOrRewardsModal(reward, rewards, () => InvokeUtils.ProtectedInvoke(purchased, true));
     }
 
     private sealed class Current

@@ -66,8 +66,7 @@ public sealed partial class Phase2 : Phase
 
     private bool HasOnlyCoinsOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
         && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
-        && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.kCoins
-        && (m_Origins.Text == "" || m_Origins.Text == StringManager.Instance.GetString("Outro:PrizeFollows"));
+        && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.kCoins;
 
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
@@ -111,9 +110,7 @@ public sealed partial class Phase2 : Phase
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         // Both have the same place.
         m_Origins.Text = isTillFull ? "" : FindOrigin();
-        m_EndsByItself = HasOnlyCoinsOfClub;
-        if (m_EndsByItself)
-            m_Origins.Text = "";
+        m_EndsByItself = m_Origins.Text == "" && HasOnlyCoinsOfClub;
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -350,7 +347,7 @@ public sealed partial class Phase2 : Phase
                         LTEventUtils.GetLastLevelEventInstance()!.ltEvent!.currencyId)),
                 ]);
         if (Outro.HasPrizeInEvent)
-            return StringManager.Instance.GetString("Outro:PrizeFollows");
+            return HasOnlyCoinsOfClub ? "" : StringManager.Instance.GetString("Outro:PrizeFollows");
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
             return StringManager.Instance.GetString(
                 "Outro:CoinsFrom",
