@@ -18,6 +18,9 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// <summary>Pixels from the foot of a table to the centre of a bubble over its cloth.</summary>
     private const float SpeechOverCloth = 12;
 
+    /// <summary>Pixels by which they are lower in a hotel room.</summary>
+    private const float SpeechDropInRoom = 30;
+
     /// <summary>Pixels from the tip of their tail to their centre.</summary>
     private const float SpeechTail = 58;
 
@@ -82,6 +85,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         var atTable = party.Children[^1].AddComponent<SpeechPlace>();
         atTable.m_RiseAboveOrder = SpeechRise / Artwork.PixelsPerUnit;
         atTable.m_HeightAtTable = SpeechOverCloth / Artwork.PixelsPerUnit + SpeechBubbles.HangsBy(SpeechHeight);
+        atTable.m_HeightInRoom = atTable.m_HeightAtTable - SpeechDropInRoom / Artwork.PixelsPerUnit;
         (atTable.m_Tail, atTable.m_HalfWidth) =
             (SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);
         AddTouch(party, formation.Length);

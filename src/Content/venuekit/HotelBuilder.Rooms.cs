@@ -23,8 +23,8 @@ internal sealed partial class HotelBuilder
 
     private static readonly Vector2 s_RoomBubble = new(16, -178);
 
-    /// <summary>Positions in a bed for one guest, and for two.</summary>
-    private static readonly float[][] s_BedPlaces = [[16], [-17, 49]];
+    /// <summary>Positions in a bed for one guest, and for two, who can wave without hiding each other's face.</summary>
+    private static readonly float[][] s_BedPlaces = [[16], [-30, 62]];
 
     /// <summary>With the top of the bubble and the floor before the threshold.</summary>
     private static readonly Vector2[] s_RoomOutline = [new(-140, 34), new(-140, -276), new(140, -276), new(140, 34)];

@@ -131,7 +131,12 @@ internal partial class RestaurantBuilder
         if (level > 1)
             AddPicture($"sym-table-trim-{level}", top, Offset(0, 0.25f));
         if (centrepiece is not null)
-            AddPicture(centrepiece, top, Offset(0, -70)).GetComponent<SpriteRenderer>()!.SortingOrder = 2;
+        {
+            // Before the runner, but behind dishes and pay.
+            var middle = Child("Centrepiece", top, Offset(0, 1));
+            middle.AddComponent<SortingGroup>();
+            AddPicture(centrepiece, middle, Offset(0, -71));
+        }
         // Just before the table, by which both are sorted.
         var mark = AddMark(m_InGame, top, "mark-runner", Offset(0, 0.5f), isForWaiting: false);
         mark.m_All = m_InGame.SpriteOf("mark-runner-all");

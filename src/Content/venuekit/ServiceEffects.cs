@@ -14,6 +14,11 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     private const float PraiseSize = 32, PraiseDrop = 30;
 
+    /// <summary>Chains stand on the patterned hem of a table.</summary>
+    private const string ChainContour = "#5B2A10";
+
+    private const float ChainContourWidth = 10;
+
     private static readonly string[] s_Colours = ["red", "blue", "green"];
 
     private readonly BundleDraft m_Bundle = content.Bundle(AssetInBundle.kInGameBundle);
@@ -41,14 +46,14 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
         SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place,
-        float angle, float seconds = 1.1f, float size = 46)
+        float angle, float seconds = 1.1f, float size = 46, float contourWidth = 6)
     {
         var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);
         body.Transform.LocalPosition = Offset(place);
         body.Transform.LocalAngles = new Vector3(0, 0, -angle);
         var text = body.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = 6 })
+        (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = contourWidth })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingOrder) = (new Vector2(380, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
         text.Colour = Colour.Parse(colour);
@@ -127,13 +132,14 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             {
                 var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
                 Write(
-                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", "#8A4A12", new Vector2(0, 4), 0, seconds, size: 28);
+                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", ChainContour, new Vector2(0, 4), 0, seconds, size: 28,
+                    ChainContourWidth);
                 // What it is good for: the flame meter.
                 var flame = SceneObject.Draft(ChainPraise.Flame, words.Children[0]);
                 var picture = flame.AddComponent<SpriteRenderer>();
                 (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
                 var points = SceneObject.Draft(ChainPraise.Points, words.Children[0]).AddComponent<WorldLabel>();
-                (TextStyle.Number with { Size = 28, Contour = Colour.Parse("#8A4A12"), ContourWidth = 6 })
+                (TextStyle.Number with { Size = 28, Contour = Colour.Parse(ChainContour), ContourWidth = ChainContourWidth })
                     .ApplyTo(points.Block, 1 / Artwork.PixelsPerUnit);
                 (points.Size, points.SortingOrder) = (new Vector2(120, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
                 points.Colour = Colour.Parse("#FFF3B0");

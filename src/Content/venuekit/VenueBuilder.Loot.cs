@@ -18,6 +18,9 @@ internal abstract partial class VenueBuilder
     /// <summary>Beds are smaller than tables.</summary>
     private const float PileSizeOnBed = 0.8f;
 
+    /// <summary>Scale of the numbers that rise from a bed, so that they stay in their room.</summary>
+    private const float NoteSizeInRoom = 0.7f;
+
     /// <param name="isRoom">Whether the place is a room, which keeps its pay hidden until it is clean.</param>
     /// <param name="centre">Middle of the tabletop.</param>
     private protected static void AddLootSpot(SceneObject table, bool isRoom = false, float centre = 0)
@@ -32,6 +35,12 @@ internal abstract partial class VenueBuilder
 
         var emitter = Child("Emitter", Anchor(GameEntityTag.FlyToUILocation, table, Offset(0, -PileHeight - 14)));
         emitter.AddComponent<FlyToUIManager>().curvePathManager = emitter.AddComponent<CurvePathManager>();
+        if (!isRoom)
+            return;
+        // On the blanket, where they cover neither the next guests nor their order.
+        var notes = Child("Notes", table, Offset(-18, -2));
+        notes.Transform.LocalScale = new Vector3(NoteSizeInRoom, NoteSizeInRoom, 1);
+        notes.AddComponent<LootNotesPlace>();
     }
 
     private void AddCollector()

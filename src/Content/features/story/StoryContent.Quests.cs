@@ -86,7 +86,7 @@ internal sealed partial class StoryContent
         Scene("q13_outro").Say("bandstand", "bruno", "story:q13:before", "Point").ShowComplete("q13").Reveal("ts_townhall_base")
             .Say("bandstand", "bruno", "story:q13", "Shrug");
         Scene("q14_outro").Lift("fog_harbour").Say("clock_tower", "vera", "story:q14", "Think");
-        Scene("q15_outro").Title("story:q15", "pizza_garden").Visit(2);
+        ShowPizzeria(Scene("q15_outro"), "story:q15").Visit(2);
         Scene("q16_outro").Lift("fog_pier").Say("jetties", "otis", "story:q16", "Point");
         Scene("q17_outro").Frame(6.2f, new Vector2(-0.6f, -0.7f)).Title("story:q17", "beacon", 2.3f).Visit(3);
     }
@@ -95,10 +95,16 @@ internal sealed partial class StoryContent
     private void Before(int quest, string place, params string[] cast)
     {
         var scene = Scene($"q{quest}_intro");
-        if (quest % 100 == 2)
+        if (quest == 502)
+            ShowPizzeria(scene, "story:5", cast);
+        else if (quest % 100 == 2)
             scene.Title($"story:{quest / 100}", place, cast: cast);
         scene.Talk(place, $"q{quest}", cast);
     }
+
+    /// <summary>Shows the whole pizzeria with its sign, and a title below it.</summary>
+    private static StoryScene ShowPizzeria(StoryScene scene, string title, params string[] cast) =>
+        scene.Frame(4.6f, new Vector2(0.8f, 1.5f)).Title(title, "pizza_garden", -3, cast);
 
     /// <param name="look">New look of the place; null when the player has chosen it, and it is already there.</param>
     /// <param name="people">Those who watch the change.</param>

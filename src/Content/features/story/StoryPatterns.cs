@@ -18,7 +18,7 @@ internal sealed class StoryPatterns
     public StoryPatterns(StoryContent story, ContentBuild build)
     {
         var bundle = build.Bundle(StoryContent.Bundle);
-        Balloons = build.Art("town/building").SpriteOf("balloons");
+        Balloons = build.Art("town/building").SpriteOf("balloons-held");
         Dust = MakeDust(build, bundle);
         Confetti = MakeConfetti(build, bundle);
         Splash = MakeSplash(build, bundle);

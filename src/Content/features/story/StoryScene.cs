@@ -20,7 +20,7 @@ internal sealed class StoryScene
     /// <summary>The same for the guests of a party, who stand in a loose row.</summary>
     private static readonly Vector2[] s_PartySpots =
     [
-        new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(2, -1.2f), new(-2, -1.2f), new(5, -0.8f), new(-3, -0.8f), new(4, -1.2f),
+        new(-1, -0.8f), new(1, -0.8f), new(0, -1.3f), new(-4, -1.2f), new(-2, -1.2f), new(5, -0.8f), new(-3, -0.8f), new(4, -1.2f),
     ];
 
     /// <summary>Seconds for which a speech bubble stays, if nobody taps it away.</summary>
@@ -509,7 +509,7 @@ internal sealed class StoryScene
         m_Story.WhenTownIsThere(_ =>
         {
             var holder = guests.Select(guest => m_Ways[guest].End).MaxBy(end => side * end.X);
-            balloons.worldPositionParam = Param.Of(holder.X + side * 0.4f, holder.Y + 0.7f);
+            balloons.worldPositionParam = Param.Of(holder.X + side * 0.34f, holder.Y + 0.32f);
         });
     }
 

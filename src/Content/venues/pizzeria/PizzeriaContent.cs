@@ -21,9 +21,10 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         var floor = new RestaurantBuilder(this, build);
         AddRoom(floor);
 
-        floor.Table("table_1", new(484, 682), stand: new(712, 620), 1.1f, praiseX: -80);
-        // Far enough to the right for its orders to leave the sign of the table behind it free.
-        floor.Table("table_3", new(606, 950), stand: new(770, 730), 1.15f, meterSide: 1);
+        // The mood stands before the counter, where it is easier to see than before the pinball machine.
+        floor.Table("table_1", new(464, 682), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -60);
+        // Far enough to the right for its orders to leave sign and pay of the table behind it free.
+        floor.Table("table_3", new(626, 950), stand: new(780, 730), 1.15f, meterSide: 1);
         floor.Table("table_4", new(856, 950), stand: new(752, 730), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1126, 950), stand: new(1043, 730), 1.15f, facing: -1, isForOne: true);
 
@@ -42,7 +43,8 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
 
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
-        floor.Line(new(192, 926), new(134, 724), new(190, 524));
+        // Far enough apart for the signs at their feet.
+        floor.Line(new(198, 936), new(134, 692), new(190, 508));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
         return floor;
     }
@@ -91,7 +93,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Walls("pizzeria-room");
         floor.Fittings(
             ("pizzeria-mosaic", 925, 640, 1),
-            ("pizzeria-lamp-pool", 484, 600, 1), ("pizzeria-lamp-pool", 560, 910, 1.08f),
+            ("pizzeria-lamp-pool", 464, 600, 1), ("pizzeria-lamp-pool", 560, 910, 1.08f),
             ("pizzeria-lamp-pool", 900, 910, 0.8f), ("pizzeria-lamp-pool", 1180, 910, 0.8f),
             ("pizzeria-moonlight", 1440, 480, 1), ("pizzeria-carpet", 160, 436, 1),
             ("pizzeria-window-harbour", 1436, 326, 1), ("pizzeria-doorway", 160, 438, 1),

@@ -64,7 +64,10 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
         if (entity.hasSpawnLocation && entity.spawnLocation.parentTransform != null)
         {
             banner.Transform.Position = entity.spawnLocation.worldPosition.Position3d;
-            banner.SetParent(entity.spawnLocation.parentTransform.SceneObject);
+            var parent = entity.spawnLocation.parentTransform.SceneObject;
+            banner.SetParent(parent);
+            if (parent.GetComponent<LootNotesPlace>() != null)
+                banner.Transform.LocalScale = Vector3.One;
             return;
         }
         var slot = FindFreeSlot();

@@ -14,6 +14,9 @@ public static partial class SupplyUtils
     /// <summary>Id of a request for everything in the dispensers.</summary>
     public const int kDispenserDrain = -999;
 
+    /// <summary>Hot drinks that are not served in a coffee cup.</summary>
+    private static readonly string[] s_OwnCups = ["tea", "cocoa"];
+
     private static StaticConfigController Config => StaticConfigController.Instance;
 
     private static PlayerDataController PlayerData => PlayerDataController.Instance;
@@ -44,7 +47,10 @@ public static partial class SupplyUtils
     public static string GetDirtyPlateNameFromSupply(Supply supply) => supply switch
     {
         { supplyType: Supply.SupplyType.Food } => "qmx_plate_dirty",
-        { supplyType: Supply.SupplyType.Drink, steams: true } => "qmx_coffee_dirty",
+        { supplyType: Supply.SupplyType.Drink, steams: true } =>
+            supply.GetLevel(Supply.FIRST_LEVEL)?.icon?.name is { } drink && s_OwnCups.Contains(drink)
+                ? $"qmx_{drink}_dirty"
+                : "qmx_coffee_dirty",
         { supplyType: Supply.SupplyType.Drink } => "qmx_drink_dirty",
         _ => "",
     };

@@ -95,8 +95,10 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var goal = CustomerLootUtils.Goal;
         var (included, prohibited) = InventoryFilterUtils.SortFiltersByWinConFirst(goal);
         var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
+        var notes = placeObject.FindBelow<LootNotesPlace>();
         SequenceItemNotifications(
-            items, flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game,
+            items,
+            notes != null ? notes.Transform : flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game,
             StationUtils.FindParentLevel(place, contexts.game));
 
         if (items.Exists(static item => item is

@@ -18,7 +18,7 @@ public sealed class ChainPraise : Component
     private const float FlameWidth = 0.46f, PointsSize = 0.4f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
-    private const float NumberWidth = 0.14f;
+    private const float NumberWidth = 0.17f;
 
     /// <summary>Seconds within which other praise for the same action follows.</summary>
     private const float Together = 0.15f;

@@ -15,6 +15,9 @@ public sealed class SpeechPlace : Component
     /// <summary>Height above a table's foot. The bubble hangs below this point.</summary>
     [Authored] internal float m_HeightAtTable;
 
+    /// <summary>The same above the threshold of a hotel room, where numbers stand on the blanket.</summary>
+    [Authored] internal float m_HeightInRoom;
+
     /// <summary>Horizontal distance from the tip of the tail to the centre of the bubble.</summary>
     [Authored] internal float m_Tail;
 
@@ -39,7 +42,7 @@ public sealed class SpeechPlace : Component
         var (origin, scale) = (SceneObject.Parent!.Transform.Position, SceneObject.Parent.Transform.Scale.X);
         var place = m_InLine + new Vector3(0, m_RiseAboveOrder, 0);
         if (table != null)
-            place.Y = table.Transform.Position.Y + m_HeightAtTable - origin.Y;
+            place.Y = table.Transform.Position.Y + (station!.isRoomStyleStation ? m_HeightInRoom : m_HeightAtTable) - origin.Y;
         var speaker = GameNodeUtils.FindFirst(party, context, CustomerUtils.HasSkeletalAnim);
         var (figure, camera) = (speaker?.skeleton.animation, Runtime.Drawing.MainCamera);
         if (figure != null && camera != null)
