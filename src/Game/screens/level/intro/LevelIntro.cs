@@ -177,7 +177,7 @@ public sealed partial class LevelIntro : Component
             TriggerLesson(level);
     }
 
-    /// <summary>So does one about a boost when another was chosen so early that the lesson has given way.</summary>
+    /// <summary>A lesson about boosts that has given way to a click on one begins after that click.</summary>
     private void OnBoostsSelected(List<int> selected)
     {
         if (selected.Count > 0)
