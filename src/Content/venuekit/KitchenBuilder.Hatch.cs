@@ -117,7 +117,7 @@ internal sealed partial class KitchenBuilder
         Anchor(GameEntityTag.CustomerHappinessMeterLocation, place, Offset(s_HatchMeter.X, s_HatchMeter.Y));
         Anchor(GameEntityTag.FreezeParticleFxLocation, place, Offset(0, -170));
         // Above what the guest to the left orders.
-        AddNotices(place, Offset(-80, -NoticeHeight - 52), Offset(0, -ChainHeight));
+        AddNotices(place, Offset(-80, -NoticeHeight - 52), Offset(0, -62));
         AddAbilityPlaces(place);
         AddLootSpot(place);
         return servicePoint;

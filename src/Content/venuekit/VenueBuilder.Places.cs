@@ -10,9 +10,6 @@ internal abstract partial class VenueBuilder
     /// <summary>Height over a table, between the heads of its guests.</summary>
     private protected const float NoticeHeight = 330;
 
-    /// <summary>Height of chains, which are a line below words of praise.</summary>
-    private protected const float ChainHeight = 62;
-
     /// <summary>Pixels from the foot of a station to its timer.</summary>
     private protected const float TimerX = 46, TimerY = -136;
 
@@ -35,10 +32,7 @@ internal abstract partial class VenueBuilder
         Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(meterX, 10));
     }
 
-    /// <summary>Position of words of praise and of chain lengths.</summary>
-    private protected static void AddNotices(SceneObject table) =>
-        AddNotices(table, Offset(0, -NoticeHeight), Offset(0, -ChainHeight));
-
+    /// <summary>Adds the positions of words of praise and of chain lengths.</summary>
     private protected static void AddNotices(SceneObject table, Vector3 praise, Vector3 chain)
     {
         Anchor(GameEntityTag.CustomerStationNotifications, table, praise);
