@@ -147,6 +147,28 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("Venue_1", 60);
     }
 
+    /// <summary>It was meant for the scoreboard, whose button has been there.</summary>
+    [Fact]
+    public void A_click_on_a_locked_table_below_the_prize_only_leads_on()
+    {
+        Run.StartInTown();
+        Enter();
+        PlayShift("Table1", "Venue_1", rest: 0);
+        Run.AwaitScene("VVELeaderboardModal", 20);
+        Run.Settle();
+        Run.Tap("icon-close");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
+        Run.Tap(Run.Find("Milestone6/Touch")!);
+        Run.Until(static () => IsPanelOpen, 3);
+        Run.Wait(1);
+        Assert.Equal(Club, Run.TopScene);
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Run.Tap("Milestone6/Touch");
+        Run.AwaitScene("GenericMessage");
+    }
+
     [Fact]
     public void The_scoreboard_opens_for_every_better_prize()
     {

@@ -48,6 +48,11 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <summary>True while the panel of a table covers the others.</summary>
     public bool IsPanelOpen => m_TintBG.IsActive;
 
+    /// <summary>
+    /// Whether the next table is about to open by itself. Until then, a click may be meant for what has just closed.
+    /// </summary>
+    internal static bool IsAboutToGoOn => WayIn.GoesOn && Suggested.IsDefined;
+
     private protected override EnergyType EnergyType => EnergyType.Standard;
 
     private protected override Level.LevelType LevelType => Level.LevelType.vve;
@@ -214,6 +219,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             ? new Vector3(m_MainModalOffset, 0)
             : Vector3.Zero;
         GameObjectUtils.LazySetActive(m_TintBG, true);
+        WayIn.GoesOn = false;
         base.AnimateModalIn();
         foreach (var slot in m_BoostPackageSlots)
             slot.BeginAnew();

@@ -9,7 +9,7 @@ public sealed partial class VVELevelSelectNode
 
     private protected override void OnEventLevelClickedAction()
     {
-        if (m_EventInstance is not { } instance)
+        if (m_EventInstance is not { } instance || !m_LevelUnlocked && VVELevelSelectModal.IsAboutToGoOn)
             return;
         var venueName = Strings.GetString(StaticConfigController.Instance.GetVenueById(m_LevelPath.venueId)?.locIdName);
         if (m_LevelUnlocked)
