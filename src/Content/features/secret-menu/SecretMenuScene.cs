@@ -82,7 +82,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
 
     private void AddCovers(Pane page)
     {
-        AddCover("secret-cover-pass", 406, signs, "icon-secret-menu", "SecretMenu:Pass");
+        AddCover("secret-cover-pass", 406, signs, "icon-secret-menu", "SecretMenu:WithPass");
         AddCover("secret-cover-free", 714, build.Art("episode"), "hud-episode", "SecretMenu:Free");
 
         void AddCover(string cover, float y, Artwork drawings, string sign, string id)

@@ -182,6 +182,7 @@ public sealed partial class CollectionPinataScene : Component
         BuildItemStrip();
         UpdatePriceDisplay();
         UpdateItemInfoText();
+        CollectionUtils.ConsumeNewFlagForNewCollection(m_Collection.id, isModalFlag: false);
     }
 
     private void ShowFreePlay()
