@@ -19,6 +19,8 @@ public sealed partial class LevelIntro
     private void OnBiscuitMeterStarted(GameEvent gameEvent)
     {
         FreezeScreen();
+        if (VovadazTreasureManager.Instance.IsDigIsReadyToClaim())
+            SceneNodeView.SetActive(m_PlayButton, false);
         GameEventManager.RemoveObserver<BiscuitMeterStartedEvent>(OnBiscuitMeterStarted);
         GameEventManager.AddObserver<DigMeterFinishedEvent>(OnDigMeterFinished);
     }
@@ -29,7 +31,7 @@ public sealed partial class LevelIntro
         if (gameEvent is not DigMeterFinishedEvent { DidFillCompletely: true }
             || TutorialUtils.IsVovadazModeTutorialActive())
         {
-            UnfreezeScreen();
+            GoOnAfterMeter();
             return;
         }
         var treasure = VovadazTreasureManager.Instance;
@@ -45,7 +47,13 @@ public sealed partial class LevelIntro
             if (treasure.IsDigIsReadyToClaim())
                 treasure.ClaimDig(null);
             if (this != null)
-                UnfreezeScreen();
+                GoOnAfterMeter();
         });
+    }
+
+    private void GoOnAfterMeter()
+    {
+        UnfreezeScreen();
+        UpdateEnergyBalanceDisplay();
     }
 }
