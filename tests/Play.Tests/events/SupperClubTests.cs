@@ -130,14 +130,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void Any_table_opens_with_a_click_while_the_prize_is_still_there()
     {
-        Run.StartInTown();
-        Enter();
-        PlayShift("Table1", "Venue_1", rest: 0);
-        Run.AwaitScene("VVELeaderboardModal", 20);
-        Run.Settle();
-        Run.Tap("icon-close");
-        Run.AwaitScene("RewardsModal");
-        Run.Wait(1);
+        WinPrizeOfFirstTable();
         Picture("supper-prize");
         // Not the next one, which opens by itself.
         Run.Tap(Run.Find("Table1/Touch")!);
@@ -147,18 +140,11 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("Venue_1", 60);
     }
 
-    /// <summary>It was meant for the scoreboard, whose button has been there.</summary>
+    /// <summary>The scoreboard, now closed, had a button there.</summary>
     [Fact]
     public void A_click_on_a_locked_table_below_the_prize_only_leads_on()
     {
-        Run.StartInTown();
-        Enter();
-        PlayShift("Table1", "Venue_1", rest: 0);
-        Run.AwaitScene("VVELeaderboardModal", 20);
-        Run.Settle();
-        Run.Tap("icon-close");
-        Run.AwaitScene("RewardsModal");
-        Run.Wait(1);
+        WinPrizeOfFirstTable();
         Run.Tap(Run.Find("Milestone6/Touch")!);
         Run.Until(static () => IsPanelOpen, 3);
         Run.Wait(1);
@@ -382,6 +368,19 @@ public sealed class SupperClubTests : PlayTest
             () => Run.Texts().Exists(static text => text.StartsWith("You beat ", StringComparison.Ordinal)), 30, "the record");
         Run.Wait(1);
         Picture("supper-beaten");
+    }
+
+    /// <summary>Stops while the prize is shown, before the next table opens by itself.</summary>
+    private void WinPrizeOfFirstTable()
+    {
+        Run.StartInTown();
+        Enter();
+        PlayShift("Table1", "Venue_1", rest: 0);
+        Run.AwaitScene("VVELeaderboardModal", 20);
+        Run.Settle();
+        Run.Tap("icon-close");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(1);
     }
 
     private void Enter()

@@ -157,8 +157,8 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         panel.Tray(new Rect(0, 0, panel.Size.X, 124));
         panel.With(art).Picture("skin-on", 60, 64);
         group.m_NextRewardAsyncImage = panel.LatePicture(new Rect(22, 22, 76, 80));
-        group.m_NextRewardLevelText = panel.Label("Gift at level 4", TextStyle.Caption, new Rect(126, 26, 210, 30));
-        group.m_NextRewardText = panel.Label("Sunday best", TextStyle.Headline.Left, new Rect(126, 54, 200, 62));
+        group.m_NextRewardLevelText = panel.Label("Gift at level 4", TextStyle.Caption, new Rect(112, 26, 208, 30));
+        group.m_NextRewardText = panel.Label("Sunday best", TextStyle.Headline.Left, new Rect(112, 54, 208, 62));
         var more = panel.RoundButton(Tone.Cream, "icon-gift", panel.Size.X - 40, 62, 27);
         more.Clicked.Calls(group, g => g.OnInfoButtonPressed);
 
