@@ -50,6 +50,23 @@ public sealed class RegattaTests : RegattaTest
     }
 
     [Fact]
+    public void Clothes_that_a_level_pays_are_shown_without_who_wears_them()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 2));
+        Run.EndShift(3);
+        Run.Await("Stars/Tap to continue");
+        Run.Tap("Stars/Tap to continue");
+        Run.Until(() => FindClothes()?.m_ItemIcon.NewImageSlot.Sprite?.Name == "regatta-suit", what: "the suit");
+        Run.Wait(2);
+        Picture("regatta-suit");
+
+        OutroReward? FindClothes() =>
+            Run.Host.Scenes.FindAll<OutroReward>().FirstOrDefault(static tile => tile.Item?.type == AwardableItemType.CharacterSkin);
+    }
+
+    [Fact]
     public void A_worse_replay_changes_no_score_and_who_lacks_rosettes_is_led_to_the_regatta()
     {
         Options = Options with { Player = "all" };

@@ -122,6 +122,15 @@ public sealed partial class LevelOutroController
                 .Sum(static item => item.quantity)
             : 0;
 
+    /// <summary>Returns the picture that an event has for a prize of this shift, such as a suit without its owner.</summary>
+    public AssetInfo? FindPrizePicture(ItemQuantity item) =>
+        SelectedLevel is { } level && LTEventUtils.GetLastLevelEventInstance() is { } instance
+            ? FindNewPrizes(instance, level)
+                .FirstOrDefault(prize => prize.GetItemQuantities() is [var only]
+                    && (only.type, only.refId) == (item.type, item.refId))
+                ?.GetIcon()
+            : null;
+
     /// <summary>Id of the money that an event or the fish van pays for points; 0 elsewhere.</summary>
     public int PointCurrencyId => CookingUtils.IsInCookingLevel() ? (int)StaticConfig.CurrencyType.TruckBucks
         : WinCondition is { conditionType: Level.WinConditionType.ProjectPoints }

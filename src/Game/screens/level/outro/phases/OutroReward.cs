@@ -68,9 +68,9 @@ public sealed class OutroReward : Component
         if (item.GetDurationText() is { } duration)
             ReplaceQuantity(duration);
         // Nobody has two of these.
-        if (item.type == AwardableItemType.AvatarItem)
+        if (item.type is AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin)
             m_QuantityLabel.SceneObject.Parent!.IsActive = false;
-        ShowInstead(item.GetLargeIcon());
+        ShowInstead(LevelOutroController.Instance.FindPrizePicture(item) ?? item.GetLargeIcon());
     }
 
     public void ReplaceQuantity(string newString) => m_QuantityLabel.Text = newString;
