@@ -80,7 +80,7 @@ internal partial class Pane
     /// </summary>
     /// <param name="id">Id of a text that contains ${TIME}; empty for the time alone.</param>
     /// <param name="plate">Background drawing; null for none.</param>
-    public MarrowickUITimer Timer(Rect place, string id = "", TextStyle? style = null, string? plate = null)
+    public MarrowickUITimer Timer(Rect place, string? id = null, TextStyle? style = null, string? plate = null)
     {
         const float iconBox = 52;
         var air = plate is null ? 0 : 14;
@@ -90,7 +90,9 @@ internal partial class Pane
             time.Fill(plate);
         time.Picture("icon-clock", 22, place.Height / 2, 0.92f);
         var timer = pane.Object.AddComponent<MarrowickUITimer>();
-        (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id);
+        (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id ?? MarrowickUITimer.TimeLeft);
+        if (id is null)
+            timer.m_TimeFormat = MarrowickUITimer.TimeFormatType.kOneShortUnit;
         // Left-aligned, since centred text would jitter with each second.
         timer.m_TimerLabel = time.Label(
             "2h 5m", (style ?? TextStyle.Number).Left, new Rect(iconBox, 0, place.Width - iconBox - air, place.Height));

@@ -149,7 +149,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
 
         var later = place.Layer("Later");
         Text(later, "CardLater", TextStyle.Body, new Rect(0, 44, width, 70));
-        (tip.m_RedeemInFutureNode, tip.m_RedeemInFutureTimer) = (later.Object, later.Timer(new Rect(0, 120, width, 44)));
+        (tip.m_RedeemInFutureNode, tip.m_RedeemInFutureTimer) = (later.Object, later.Timer(new Rect(0, 120, width, 44), ""));
 
         var ready = place.Layer("Ready");
         tip.m_ReadyToRedeemNode = ready.Object;

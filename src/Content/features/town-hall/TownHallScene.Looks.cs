@@ -27,7 +27,7 @@ internal sealed partial class TownHallScene
         look.m_OwnedLabel = AddState("Yours", "TownHall:Sets:Owned");
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
         look.m_EquippedTick = all.Picture("tick", 150, 106, 1.2f).SceneObject;
-        look.m_Timer = all.Timer(new Rect(470, 92, 284, 36), "TownHall:ForSale", TextStyle.Caption);
+        look.m_Timer = all.Timer(new Rect(470, 92, 284, 36), MarrowickUITimer.TimeLeft, TextStyle.Caption);
         look.m_ExpiredContainer = AddState("Over", "TownHall:Over").SceneObject;
         look.m_PriceLabel = all.Label("5", TextStyle.Headline.Centred with { Size = 26 }, new Rect(596, 40, 156, 58));
         var select = all.Layer("Select").AsButton();

@@ -29,7 +29,8 @@ internal sealed partial class MapHudColumns
         var time = AddTime(item);
         view.m_Timer = item.Object.AddComponent<MarrowickUITimer>();
         (view.m_Timer.m_TimerContainer, view.m_Timer.m_TimerLabel) = (time.SceneObject.Parent!, time);
-        view.m_Timer.m_LongestShown = MapHudItemView.LastHours;
+        (view.m_Timer.m_LongestShown, view.m_Timer.m_TimeFormat) =
+            (MapHudItemView.LastHours, MarrowickUITimer.TimeFormatType.kOneShortUnit);
         Store(item);
         return view;
     }

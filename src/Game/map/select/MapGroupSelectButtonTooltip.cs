@@ -55,7 +55,7 @@ public sealed class MapGroupSelectButtonTooltip : Component
     {
         var label = m_TimerContainer.FindBelow<Label>(withInactive: true);
         if (label != null)
-            label.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Clamp(seconds, 0, int.MaxValue));
+            label.Text = TimeFormatUtils.TextFormatTimeLeft((int)Math.Clamp(seconds, 0, int.MaxValue), isShort: true);
     }
 
     private void Show(SceneObject? shown)

@@ -103,7 +103,7 @@ public sealed class LTQuestIntroModal : Component
         if (seconds < 1 || seconds == m_DisplayedTimeInSeconds)
             return;
         m_DisplayedTimeInSeconds = seconds;
-        m_TimerText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        m_TimerText.Text = TimeFormatUtils.TextFormatTimeLeft(seconds);
     }
 
     /// <summary>Returns the time limit of the chain, or else the remaining time of the quest.</summary>

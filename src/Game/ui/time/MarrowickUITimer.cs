@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Shows the remaining time until a server date, and raises an event at the end.</summary>
 public sealed class MarrowickUITimer : Component
 {
+    /// <summary>Text id for what ends then, as in "5m left".</summary>
+    public const string TimeLeft = "Timer:Left";
+
     private const string TimePlaceholder = "${TIME}";
 
     /// <summary>Shown while the timer runs.</summary>
@@ -37,6 +40,9 @@ public sealed class MarrowickUITimer : Component
 
         /// <summary>"5 minutes"</summary>
         kOneUnit = 1,
+
+        /// <summary>"5m"</summary>
+        kOneShortUnit = 2,
     }
 
     /// <summary>Server time in milliseconds; 0 when stopped.</summary>
@@ -111,9 +117,12 @@ public sealed class MarrowickUITimer : Component
 
     private string Format(int seconds)
     {
-        var text = m_TimeFormat == TimeFormatType.kOneUnit
-            ? TimeFormatUtils.TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: false)
-            : TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        var text = m_TimeFormat switch
+        {
+            TimeFormatType.kOneUnit => TimeFormatUtils.TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: false),
+            TimeFormatType.kOneShortUnit => TimeFormatUtils.TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true),
+            _ => TimeFormatUtils.TextFormatTimeToTwoUnits(seconds),
+        };
         return StringManager.Instance.HasString(m_TimerStringKey)
             ? StringManager.Instance.GetString(m_TimerStringKey).Replace(TimePlaceholder, text)
             : text;

@@ -61,11 +61,13 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
         if (Drip.ActiveDailyDrip is not { } active)
         {
             var package = FindPackage(NowMS);
+            m_Timer.m_TimerStringKey = MarrowickUITimer.TimeLeft;
             m_Timer.PopulateEndDateMS(package?.endDate ?? 0);
             AssignIcon(package);
             return;
         }
         AssignIcon(null);
+        m_Timer.m_TimerStringKey = "DailyDrip:Next";
         m_Timer.OnTimerExpiredEvent += OnDailyDripTimerExpiredCanCollect;
         if (active.nextCollectionAvailableDate > NowMS)
             m_Timer.PopulateEndDateMS(active.nextCollectionAvailableDate);

@@ -46,6 +46,6 @@ public sealed class RightHud_InviteeButton : MapHudItemView
         m_LastSecondsRemaining = seconds;
         m_TimeRemainingTMP.Text = seconds < 1
             ? StringManager.Instance.GetString("MapHUD:EventButton:Ended")
-            : TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            : TimeFormatUtils.TextFormatTimeLeft(seconds, isShort: true);
     }
 }
