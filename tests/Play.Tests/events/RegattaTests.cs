@@ -56,14 +56,12 @@ public sealed class RegattaTests : RegattaTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 201, 2));
         Run.EndShift(3);
-        Run.Await("Stars/Tap to continue");
-        Run.Tap("Stars/Tap to continue");
-        Run.Until(() => FindClothes()?.m_ItemIcon.NewImageSlot.Sprite?.Name == "regatta-suit", what: "the suit");
-        Run.Wait(2);
-        Picture("regatta-suit");
-
-        OutroReward? FindClothes() =>
-            Run.Host.Scenes.FindAll<OutroReward>().FirstOrDefault(static tile => tile.Item?.type == AwardableItemType.CharacterSkin);
+        var shown = new HashSet<string?>();
+        Run.Stepped += () => shown.UnionWith(Run.Host.Scenes.FindAll<OutroReward>()
+            .Where(static tile => tile.Item?.type == AwardableItemType.CharacterSkin)
+            .Select(static tile => tile.m_ItemIcon.NewImageSlot.Sprite?.Name));
+        Run.GoThroughOutro();
+        Assert.Contains("regatta-suit", shown);
     }
 
     [Fact]

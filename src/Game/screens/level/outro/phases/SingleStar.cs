@@ -169,9 +169,9 @@ public sealed partial class SingleStar : Component
         var item = reward is { contents: [var only] } ? only.GetItemQuantity() : null;
         var isShown = item is not null && !item.HasNeighborhoodStarCurrency();
         GameObjectUtils.LazySetActive(m_GoalReward, isShown);
-        if (!isShown)
+        if (!isShown || reward is null || item is null)
             return;
-        m_GoalRewardIcon.SetSpriteAsync(item!.GetAssetInfo());
+        m_GoalRewardIcon.SetSpriteAsync(reward.GetIcon() ?? item.GetAssetInfo());
         var quantity = EpisodeUtils.GetQuantityWithTotem(item);
         m_GoalRewardCountText.Text =
             quantity == item.quantity ? StringUtils.FormatNumbers($"+{quantity}") : EpisodeUtils.FormatGain(quantity);
