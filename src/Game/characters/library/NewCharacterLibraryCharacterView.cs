@@ -70,6 +70,19 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
         return graphic;
     }
 
+    /// <summary>Returns the guest after a level-up, wearing the skin that it has brought.</summary>
+    internal SceneObject? GetRisenCharacterGraphic(CharacterLibraryDisplayLevelUpFlourishEvent news)
+    {
+        var won = Array.Find(news.rewards, static item => item.type == AwardableItemType.CharacterSkin);
+        if (won is not null && GetCachedCharacterGraphic(news.characterConfig, won.refId) is { } graphic)
+        {
+            // Until the player data is updated, the previous skin is shown here.
+            graphic.IsActive = false;
+            return graphic;
+        }
+        return GetCachedCharacterGraphic(news.characterConfig, news.characterData.CurrentSkinId);
+    }
+
     public void OnPokeButtonPressed()
     {
         var graphic = m_CurrentlySelectedCharacterGraphic;
