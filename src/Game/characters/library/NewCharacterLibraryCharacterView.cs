@@ -74,13 +74,12 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
     internal SceneObject? GetRisenCharacterGraphic(CharacterLibraryDisplayLevelUpFlourishEvent news)
     {
         var won = Array.Find(news.rewards, static item => item.type == AwardableItemType.CharacterSkin);
-        if (won is not null && GetCachedCharacterGraphic(news.characterConfig, won.refId) is { } graphic)
-        {
-            // Until the player data is updated, the previous skin is shown here.
-            graphic.IsActive = false;
-            return graphic;
-        }
-        return GetCachedCharacterGraphic(news.characterConfig, news.characterData.CurrentSkinId);
+        var dressed = won is null ? null : GetCachedCharacterGraphic(news.characterConfig, won.refId);
+        if (dressed == null)
+            return GetCachedCharacterGraphic(news.characterConfig, news.characterData.CurrentSkinId);
+        // Until the player data is updated, the previous skin is shown here.
+        dressed.IsActive = false;
+        return dressed;
     }
 
     public void OnPokeButtonPressed()
