@@ -61,7 +61,8 @@ public sealed class StoryFader : Component
         if (camera == null || box == null)
             return false;
         var point = box.Bounds.Centre + new Vector3(share * box.Bounds.Size.X, 0, 0);
-        return Runtime.Pointers.FindAt(camera.WorldToScreen(point).AsVector2()) is { } hit
+        var place = camera.WorldToScreen(point).AsVector2();
+        return camera.Area.Contains(place) && Runtime.Pointers.FindAt(place) is { } hit
             && Live.Exists(hit.Caster as CanvasRayCaster) && hit.Target.Scene == SceneObject.Scene;
     }
 
