@@ -31,7 +31,8 @@ internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwor
         var notice = SceneObject.Draft(path.name!);
         var word = SceneObject.Draft("Word", notice);
         var text = word.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = 30, Contour = Colour.Parse("#12706F"), ContourWidth = 6 })
+        // Trays are close together.
+        (TextStyle.Number with { Size = 22, Contour = Colour.Parse("#12706F"), ContourWidth = 5 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingLayer, text.Colour) = (new(3.8f, 0.6f), s_Layer, Colour.Parse("#E6FFF4"));
         // He is the only one who does it. Above the word, whose length depends on the language.

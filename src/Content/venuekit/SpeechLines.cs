@@ -23,7 +23,7 @@ internal static class SpeechLines
         "HelperOpensLater", "HelperOpensInLevel", "HelperNotNeeded", "HelperStandEmpty", "HelperRackEmpty",
         "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperFullOfOrders",
-        "HelperPotInHand", "HelperOneMoreToDiscard", "HelperFlameMeter", "HelperFlameMeterBySpeed",
+        "HelperOneMoreToDiscard", "HelperFlameMeter", "HelperFlameMeterBySpeed",
         "HelperClickFood",
     ];
 
@@ -55,6 +55,8 @@ internal static class SpeechLines
             "Cooking:SameSupplyExists:supply:1016:name", "Cooking:SameSupplyExists:supply:1018:name",
             "Cooking:SameSupplyExists:supply:1027:name", "Cooking:SameSupplyExists:supply:1028:name",
         ]),
+        // Also said when she takes the pot: then it has to outlast the clicks that follow.
+        (0, 100, 1000, ["HelperPotInHand"]),
         // Also an answer to the bell in line.
         (0, 100, 1000, ["CustomerCutsInLine"]),
         (0, 100, 1000, ["CustomerPassesOthers"]),

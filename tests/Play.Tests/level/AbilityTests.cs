@@ -251,6 +251,16 @@ public sealed class AbilityTests : PlayTest
         }
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));
+
+        // Whoever has none left is not asked to buy one.
+        var button = Array.Find(
+            Game.GetGroup(GameMatcher.Purchasable).GetEntities(), static button => button.itemQuantity.refId == KitchenBell)!;
+        for (; bells > 0; bells--)
+            Player.BoostConsumer.ConsumeItem(EntityBoostUtils.GetBoost(button)!);
+        button.ReplacePurchasable(button.purchasable.item, PurchasableState.ReadyToRefill);
+        Run.Tap("microboost_bell");
+        Run.Wait(0.3);
+        Assert.Equal(PurchasableState.ReadyToRefill, button.purchasable.state);
     }
 
     [Theory]

@@ -29,6 +29,7 @@ public sealed class BakeryTests : PlayTest
         Run.EnterLevel(s_Level);
         Run.BeginShift();
         Run.Stepped += OrdersComeFromTheTable;
+        Run.Stepped += MetersFollowTheirGuests;
 
         Run.Until(() => Ordering().Length == 3, 30);
 
@@ -42,6 +43,16 @@ public sealed class BakeryTests : PlayTest
                 Assert.All(
                     GameEntityLink.GetLinkedGameObject(party)!.FindAllBelow<CustomerFigureMotion>(),
                     static guest => Assert.True(guest.HasArrived));
+            }
+        }
+
+        void MetersFollowTheirGuests()
+        {
+            foreach (var meter in Run.Host.Scenes.FindAll<HappinessMoodView>())
+            {
+                if (meter.m_Fill.IsEnabled && meter.m_Body.LocalScale.X > 0.1f
+                    && GameNodeUtils.FindLinkedSceneParent(meter.SceneObject, static entity => entity.hasCustomerStation) is { } table)
+                    Assert.All(CustomerFigureMotion.FindAt(table), static guest => Assert.True(guest.HasArrived));
             }
         }
     }

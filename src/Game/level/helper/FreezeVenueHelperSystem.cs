@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 /// Pauses the helper while a guest who cannot bear noise is seated. He warns of it while the guest is in line, and says so
 /// when the guest sits down, since his clock shows it from then on, and whenever it keeps a party waiting: when the guest
 /// is served, or somebody orders something from him. What he says stays true: it ends when the guest is served or leaves.
-/// Where nobody orders anything from him, he says nothing, and his clock does not show the guest.
+/// Where nobody orders anything from him, he says nothing, and his clock does not show the guest. What the kitchen bell has
+/// hurried is finished first.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -14,6 +15,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
+    private readonly Group<GameEntity> m_Boosted = contexts.game.GetGroup(GameMatcher.HelperBoostActive);
     private readonly Group<GameEntity> m_Reminders = contexts.game.GetGroup(GameMatcher.MicroboostReminderActive);
 
     private readonly Group<GameEntity> m_Customers =
@@ -35,7 +37,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         ?? false;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.CustomerState.AddedOrRemoved());
+        new(context, GameMatcher.CustomerState.AddedOrRemoved(), GameMatcher.HelperBoostActive.Removed());
 
     protected override bool Filter(GameEntity entity) =>
         !entity.hasCustomerState
@@ -46,7 +48,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         base.Execute(entities);
         var customers = m_Customers.GetEntities();
         var guest = FindGuest(customers);
-        var isFrozen = guest is not null;
+        var isFrozen = guest is not null && m_Boosted.Count == 0;
         var isServed = CustomerUtils.IsInProcessingState(guest);
         if (!isFrozen || isServed)
             HelperUtils.HideSpeechBubble(m_Context, Remark);
@@ -56,8 +58,8 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             HelperUtils.HideSpeechBubble(m_Context, "HelperWillFreeze");
         var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
         var keepsWaiting = isServed && entities.Contains(guest!) && Array.Exists(customers, WaitsForHelper);
-        if (guest is not null && (stopsNow || keepsWaiting || entities.Exists(WaitsForHelper)))
-            Explain(m_Context, guest);
+        if (isFrozen && (stopsNow || keepsWaiting || entities.Exists(WaitsForHelper)))
+            Explain(m_Context, guest!);
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {
             if (entity is not null)

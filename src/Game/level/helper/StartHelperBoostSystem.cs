@@ -13,7 +13,6 @@ public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReacti
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
     private readonly Group<GameEntity> m_Conveyors = contexts.game.GetGroup(GameMatcher.TicketQueueConveyor);
-    private readonly Group<GameEntity> m_Active = contexts.game.GetGroup(GameMatcher.HelperBoostActive);
 
     /// <summary>Speeds up one ticket of the conveyor, which uses up its boost.</summary>
     public static void TryBoostRequest(GameEntity conveyor, GameEntity request, GameEntity? helperTimer)
@@ -32,6 +31,19 @@ public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReacti
             ? process.hasCountdown
             : context.GetGroup(GameMatcher.TicketQueueConveyor).Count > 0;
 
+    /// <summary>Lets the helper say why the bell would not help now.</summary>
+    /// <returns>False when it would.</returns>
+    public static bool TryRefuse(GameContext context)
+    {
+        if (context.isPaused || FreezeVenueHelperSystem.TryExplain(context))
+            return true;
+        if (CanStart(context))
+            return context.GetGroup(GameMatcher.HelperBoostActive).Count > 0;
+        var isCounterFull = context.GetGroup(GameMatcher.VenueHelperProcess).Count > 0;
+        HelperUtils.AddSpeechBubble(context, isCounterFull ? "HelperBoostClearCounter" : "HelperBoostNoOrders");
+        return true;
+    }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.HelperBoostTap.Added());
 
@@ -47,17 +59,9 @@ public sealed class StartHelperBoostSystem(Contexts contexts) : ObservableReacti
 
     private bool TryStart(Boost boost)
     {
-        var process = m_Processes.First;
-        if (m_Context.isPaused || FreezeVenueHelperSystem.TryExplain(m_Context))
+        if (TryRefuse(m_Context))
             return false;
-        if (!CanStart(m_Context))
-        {
-            HelperUtils.AddSpeechBubble(m_Context, process is null ? "HelperBoostNoOrders" : "HelperBoostClearCounter");
-            return false;
-        }
-        if (m_Active.Count > 0)
-            return false;
-        Start(boost, process);
+        Start(boost, m_Processes.First);
         return true;
     }
 

@@ -120,28 +120,45 @@ public sealed class CookTests : KitchenTest
     }
 
     [Fact]
+    public void What_the_kitchen_bell_hurries_is_finished_before_a_guest_stops_him()
+    {
+        ExpectError("ChangeLine");
+        var button = Game.CreateEntity();
+        button.AddItemQuantity(AwardableItemType.Boost, Bell, 1, null);
+        Order();
+        Wait(0.3f);
+        Order();
+        Ring(button);
+        var guest = Place("Vera");
+        guest.AddCustomerParty(0, 0, 0, []);
+        guest.isFreezesHelperQueue = true;
+        guest.AddCustomerState(CustomerState.ThinkingAboutRequest);
+        Wait(1.5f);
+        Assert.Equal((true, "6 6, "), (m_Cook.isFrozen, Shown));
+
+        Order();
+        Ring(button);
+        Wait(1);
+
+        Assert.Equal((false, "6 6, 1"), (button.isHelperBoostStart, Shown));
+    }
+
+    [Fact]
     public void The_kitchen_bell_is_used_up_only_when_there_is_something_to_hurry()
     {
         ExpectError("ChangeLine");
         var button = Game.CreateEntity();
         button.AddItemQuantity(AwardableItemType.Boost, Bell, 1, null);
-        Ring();
+        Ring(button);
         Assert.False(button.isHelperBoostStart);
 
         Order();
         Wait(0.1f);
-        Ring();
+        Ring(button);
         Assert.True(button.isHelperBoostStart);
         Wait(0.6f);
 
         Assert.Equal((false, "6 0, "), (button.isHelperBoostStart, Shown));
-
-        void Ring()
-        {
-            button.isHelperBoostTap = false;
-            button.isHelperBoostTap = true;
-            Step();
-        }
     }
 
     [Theory]
@@ -164,6 +181,13 @@ public sealed class CookTests : KitchenTest
         Assert.True(RedirectTapToOccupiedContainerSystem.GetSiblingsByProximity(
             [.. "abcde"], tapped, found, includesOrigin: false));
         Assert.Equal(expected, string.Concat(found));
+    }
+
+    private void Ring(GameEntity button)
+    {
+        button.isHelperBoostTap = false;
+        button.isHelperBoostTap = true;
+        Step();
     }
 
     private void Order(int amount = 1)

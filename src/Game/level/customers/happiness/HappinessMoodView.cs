@@ -41,6 +41,14 @@ public sealed class HappinessMoodView : Component
             || CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest)
                 && (ThoughtSign.IsTired(party) || ThoughtSign.WillHelpItself(party)));
 
+    /// <summary>Whether somebody is still leaping or hopping to the table, and would pass behind the meter.</summary>
+    private bool IsPartyOnItsWay =>
+        GameEntityLink.GetLinkedEntity(SceneObject) is { } meter
+        && EntityHappinessUtils.GetOwner(meter, Contexts.sharedInstance.game) is { } party
+        && Array.Exists(
+            CustomerFigureMotion.FindAt(CustomerStationUtils.GetStation(party, Contexts.sharedInstance.game)),
+            static figure => !figure.HasArrived);
+
     protected override void Disabled()
     {
         m_Leaving?.Kill();
@@ -51,6 +59,11 @@ public sealed class HappinessMoodView : Component
     {
         if (!m_Fill.IsEnabled)
             return;
+        if (m_Shown is null && IsPartyOnItsWay)
+        {
+            HideAtOnce();
+            return;
+        }
         if (m_IsAway != IsPartyContent)
             ComeOrGo();
         var filling = m_Fill.OwnMaterial;
@@ -61,7 +74,7 @@ public sealed class HappinessMoodView : Component
         if (m_Shown is null && m_IsAway)
             HideAtOnce();
         else if (m_Shown is null)
-            Pop(m_Body, from: 0, delay: CustomerFigureMotion.kLeapSeconds);
+            Pop(m_Body, from: 0);
         else
             Pop(m_Face.Transform, from: 1.4f);
         (m_Shown, m_Face.Sprite, m_Fill.Colour) = (mood, mood.m_Face, mood.m_Colour);
@@ -85,10 +98,10 @@ public sealed class HappinessMoodView : Component
         m_Body.LocalScale = new Vector3(0, 0, 1);
     }
 
-    private static void Pop(Transform part, float from, float delay = 0)
+    private static void Pop(Transform part, float from)
     {
         part.LocalScale = new Vector3(from, from, 1);
-        part.TweenScale(1, PopSeconds).WithEase(Ease.OutBack).WithDelay(delay);
+        part.TweenScale(1, PopSeconds).WithEase(Ease.OutBack);
     }
 
     private Mood MoodAt(float fill)

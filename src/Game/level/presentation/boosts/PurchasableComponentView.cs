@@ -149,10 +149,16 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         var state = Entity.purchasable.state;
         if (state == PurchasableState.ReadyToPurchase && Runtime.Clock.RealTime < m_AskedAt + TimeToConfirm)
             return;
-        if (IsDisabled(state))
+        // Nobody buys a kitchen bell that does not help.
+        var isRefused = state is PurchasableState.ReadyToRefill or PurchasableState.ReadyToPurchase
+            && EntityBoostUtils.GetBoost(Entity)?.HasEffect(BoostEffect.Type.FixedHelperOrderInMilliseconds) == true
+            && StartHelperBoostSystem.TryRefuse(Contexts.sharedInstance.game);
+        if (isRefused || IsDisabled(state))
             PlaySound(RefusedSound);
         else if (state == PurchasableState.ReadyToPurchase)
             PlaySound(BoughtSound);
+        if (isRefused)
+            return;
         switch (state)
         {
             case PurchasableState.InsufficientFunds or PurchasableState.NotifyInsufficientFunds:
@@ -171,6 +177,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
             case PurchasableState.ReadyToRefill:
                 m_AskedAt = Runtime.Clock.RealTime;
                 Restart(PurchasableState.ReadyToPurchase);
+                TellEffect();
                 break;
             case PurchasableState.ReadyToPurchase:
                 if (!Player.PurchasePackage(m_StorePackage!, venueId: 0, m_PurchaseAtLevelFinish))
@@ -265,12 +272,20 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     /// </summary>
     private void Explain()
     {
-        if (m_HasExplained || GetItem() is not { itemQuantity: { } item, refId: var boostId }
+        var boostId = GetItem().refId;
+        if (m_HasExplained
             || !GameState.Of<Explanations>().BoostIds.Add(boostId) && LocalSaveManager.Instance.HasUsedBoost(boostId))
             return;
         m_HasExplained = true;
-        HelperUtils.AddSpeechBubble(
-            Contexts.sharedInstance.game, "HelperBoostEffect", [item.GetName(displayQuantity: false) ?? "", item.GetEffect()]);
+        TellEffect();
+    }
+
+    private void TellEffect()
+    {
+        if (GetItem().itemQuantity is { } item)
+            HelperUtils.AddSpeechBubble(
+                Contexts.sharedInstance.game, "HelperBoostEffect",
+                [item.GetName(displayQuantity: false) ?? "", item.GetEffect()]);
     }
 
     private void Show(PurchasableState state)

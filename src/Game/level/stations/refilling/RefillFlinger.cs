@@ -96,7 +96,7 @@ public sealed class RefillFlinger
             m_Notice.Destroy();
     }
 
-    /// <summary>Says that the dispenser is full. A number would look like points.</summary>
+    /// <summary>Says that the guest has filled the dispenser. A number would look like points.</summary>
     public void NotifyMaxSupplies(Transform dispenserTransform)
     {
         m_Notice.AddSpawnLocation(new Position(dispenserTransform.Position + s_NotificationOffset), dispenserTransform);
