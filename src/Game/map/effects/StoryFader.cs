@@ -62,7 +62,8 @@ public sealed class StoryFader : Component
             return false;
         var point = box.Bounds.Centre + new Vector3(share * box.Bounds.Size.X, 0, 0);
         var place = camera.WorldToScreen(point).AsVector2();
-        return camera.Area.Contains(place) && Runtime.Pointers.FindAt(place) is { } hit
+        var screen = Runtime.Display.Size;
+        return new Rect(0, 0, screen.Width, screen.Height).Contains(place) && Runtime.Pointers.FindAt(place) is { } hit
             && Live.Exists(hit.Caster as CanvasRayCaster) && hit.Target.Scene == SceneObject.Scene;
     }
 
