@@ -124,6 +124,19 @@ public sealed class GoalTests : PlayTest
         }
     }
 
+    /// <summary>The next news would otherwise come after another shift.</summary>
+    [Fact]
+    public void A_goal_that_the_player_reaches_in_the_store_is_reported_there()
+    {
+        Options = Options with { IsDeveloper = true };
+        Stop.Find("VenueStore")!.Open(Run);
+        DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
+        Run.Until(
+            () => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”"), seconds: 5, what: "the news");
+        Run.Wait(0.5);
+        Picture("goal-in-store");
+    }
+
     [Fact]
     public void The_button_names_all_goals_that_it_collects_and_their_sum()
     {

@@ -35,6 +35,28 @@ public sealed class TownCameraTests : PlayTest
         Assert.True(Input.IsEnabled);
     }
 
+    /// <summary>Elsewhere, buttons could cover the signs of the restaurants.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_town_opens_where_the_player_left_it_but_not_where_only_the_game_had_moved_it(bool isMovedByPlayer)
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Camera.CameraPanZoomTo(new Vector3(-4, -3, 0), 6);
+        Run.Until(() => !Camera.IsCameraMovementOperationInProgress());
+        if (isMovedByPlayer)
+        {
+            Run.Drag(new Vector2(700, 500), new Vector2(900, 500));
+            Run.Wait(1);
+        }
+        var place = Runtime.Drawing.MainCamera!.Transform.Position.X;
+
+        Run.EnterLevel(1);
+
+        Assert.Equal(isMovedByPlayer ? place : 0, Runtime.Preferences.GetFloat("MapCameraX"), tolerance: 0.01f);
+    }
+
     [Fact]
     public void Three_crabs_change_places()
     {

@@ -20,11 +20,14 @@ internal sealed class DeliveryBoxes(BundleDraft bundle, Artwork art, Pane stage)
     /// <summary>All alike: nobody can follow a gift while they are shuffled.</summary>
     private const string BoxColour = "coral";
 
-    public (SceneObject[] Layouts, string[] Shuffles) Add()
+    public (SceneObject[] Layouts, string[] Shuffles, Image Mat) Add()
     {
-        stage.With(art).Picture("delivery-mat", Middle, 778, 1.1f);
+        var mat = stage.With(art).Picture("delivery-mat", Middle, 778, 1.1f);
         var numbers = Enumerable.Range(1, Most).ToArray();
-        return ([.. numbers.Select(AddLayout)], [.. numbers.Select(static count => count > 1 ? $"Shuffle {count}" : "")]);
+        return (
+            [.. numbers.Select(AddLayout)],
+            [.. numbers.Select(static count => count > 1 ? $"Shuffle {count}" : "")],
+            mat);
     }
 
     /// <summary>Adds a gift in its box, in the size of its drawing.</summary>

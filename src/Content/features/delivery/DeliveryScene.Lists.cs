@@ -55,7 +55,7 @@ internal sealed partial class DeliveryScene
     /// </summary>
     private void AddSlips(Pane stage, WeeklyDeliveryUI ui)
     {
-        const float x = 1170, y = 450, above = -420;
+        const float x = 1170, y = 430, above = -420;
         (ui.m_ShowTweenAnchor, ui.m_HideTweenAnchor) = (Mark(stage, "Shown", x, y), Mark(stage, "Hidden", x, above));
 
         var proof = AddSlip(stage, "Proof", x, above);
@@ -96,12 +96,12 @@ internal sealed partial class DeliveryScene
         (ui.m_MissedDeliveryYesButton, ui.m_MissedDeliveryNoButton, ui.m_RushDeliveryGemQuantityLabel) = (yes, no, rush);
     }
 
-    /// <summary>x and y are the centre of the panel.</summary>
+    /// <summary>The contents lie around x and y.</summary>
     private static Pane AddSlip(Pane stage, string name, float x, float y)
     {
-        const float width = 620, height = 660;
+        const float width = 620, top = -265, bottom = 330;
         var slip = stage.Point(name, x, y);
-        var paper = slip.Panel(new Rect(-width / 2, -height / 2, width, height));
+        var paper = slip.Panel(new Rect(-width / 2, top, width, bottom - top));
         Pane.Localize(paper.Title("Weekly delivery", Tone.Honey, 400), "DailyLogin:Title");
         return slip;
     }

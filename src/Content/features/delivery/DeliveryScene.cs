@@ -101,7 +101,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         ui.m_DeliveryManSpeechBubble = bubble.Object;
 
         var boxes = new DeliveryBoxes(bundle, art, stage.Part("Boxes", new Rect(0, 60, stage.Size.X, stage.Size.Y)));
-        (ui.m_SlotLayouts, ui.m_SlotLayoutShuffleAnims) = boxes.Add();
+        (ui.m_SlotLayouts, ui.m_SlotLayoutShuffleAnims, ui.m_BoxMat) = boxes.Add();
 
         var button = stage.GreenButton("Confirm", new Rect(1240, 750, 300, 80));
         button.onTapped.Calls(ui, u => u.OnSummaryButtonPressed);

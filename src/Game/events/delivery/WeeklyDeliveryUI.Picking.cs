@@ -16,6 +16,9 @@ public sealed partial class WeeklyDeliveryUI
     [Authored] internal SceneObject[] m_SlotLayouts = [];
     [Authored] internal string[] m_SlotLayoutShuffleAnims = [];
 
+    /// <summary>Lies below the boxes, and goes with them: an empty one would look as if something were missing.</summary>
+    [Authored] internal Image m_BoxMat;
+
     [Authored] internal Label m_DeliveryManBubbleLabel;
     [Authored] internal SceneObject m_DeliveryManSpeechBubble;
 
@@ -70,6 +73,7 @@ public sealed partial class WeeklyDeliveryUI
         if (index < 0 || index >= m_SlotLayouts.Length)
         {
             // Nothing can be picked, so the player may leave.
+            GameObjectUtils.LazySetActive(m_BoxMat, false);
             AnnounceNext();
             FinishPicking();
             return;
@@ -318,6 +322,7 @@ public sealed partial class WeeklyDeliveryUI
             && slot.DeliveryReward.m_Day == m_ClaimedSlotDayIndex);
         if (today != null)
             today.SetToState(DeliveryRewardSlot.State.SummaryWaitForShow);
+        m_BoxMat.TweenAlpha(0, DeliveryRewardSlot.PurgatoryTime).BoundTo(this);
         var summary = m_SummaryLayoutNode.Transform;
         var place = m_SummaryLayoutNode.Parent!.Transform.FromWorld(m_SummaryDestPosNode.Position);
         new Sequence()

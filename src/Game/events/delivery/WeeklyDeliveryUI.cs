@@ -144,6 +144,7 @@ public sealed partial class WeeklyDeliveryUI : Component
         {
             GameObjectUtils.LazySetActive([m_DeliveryInfoNode, m_BannerNode, m_DeliveryCountdownNode], false);
             GameObjectUtils.LazySetActive(m_DeliveryManSpeechBubble, false);
+            GameObjectUtils.LazySetActive(m_BoxMat, false);
             var isMissed = remaining < 0;
             GameObjectUtils.LazySetActive(isMissed ? m_ProofOfDeliveryNode : m_MissedDeliveryNode, false);
             SetDeliveryPhase(isMissed ? DeliveryPhase.MissedDeliveryDay : DeliveryPhase.ProofOfDeliverySigning);

@@ -3,7 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Returns the camera to where the player left the town. Belongs on the camera.</summary>
+/// <summary>
+/// Returns the camera to where the player left the town. Where only the game had moved it, the town opens with the usual
+/// view, in which no button covers a sign. Belongs on the camera.
+/// </summary>
 public sealed class CameraPositionRestorer : Component
 {
     private const string cKeyX = "MapCameraX";
@@ -19,7 +22,10 @@ public sealed class CameraPositionRestorer : Component
     protected override void Disabled()
     {
         var returning = GetComponent<MapCameraReturn>();
-        var place = returning != null ? returning.Position : Transform.Position;
+        var input = GetComponent<MapInput>();
+        var place = returning != null ? returning.Position
+            : input != null && input.IsMovedByGame ? input.FirstViewPlace
+            : Transform.Position;
         Runtime.Preferences.SetFloat(cKeyX, place.X);
         Runtime.Preferences.SetFloat(cKeyY, place.Y);
     }

@@ -63,6 +63,9 @@ public sealed partial class MapInput : Component
     /// <summary>Centre of that view, which shows the restaurants.</summary>
     public Vector3 FirstViewPlace { get; private set; }
 
+    /// <summary>Whether the game has moved the camera since the player last did.</summary>
+    internal bool IsMovedByGame { get; set; }
+
     /// <summary>True also while a window is open that allows input in town.</summary>
     public bool MapIsTopScene { get; set; }
 
@@ -226,8 +229,9 @@ public sealed partial class MapInput : Component
                 m_PanMomentum = Vector2.Lerp(m_PanMomentum, way / seconds, Math.Min(MomentumFollowRate * seconds, 1));
         }
         var (width, height) = Runtime.Display.Size;
-        if (touch.Phase == TouchPhase.Cancelled
-            || Vector2.Distance(touch.Position, m_TouchDownPixels) > (width + height) * TapCancelShare)
+        var hasMoved = Vector2.Distance(touch.Position, m_TouchDownPixels) > (width + height) * TapCancelShare;
+        IsMovedByGame &= !hasMoved || IsCameraLocked;
+        if (hasMoved || touch.Phase == TouchPhase.Cancelled)
             m_TapHoldStateMachine.OnMoveOrMultiTouch();
     }
 
@@ -237,6 +241,7 @@ public sealed partial class MapInput : Component
         m_PanMomentum = Vector2.Zero;
         if (IsCameraLocked)
             return;
+        IsMovedByGame = false;
         var spanBefore = Vector2.Distance(m_LastTouches.First, m_LastTouches.Second);
         var span = Vector2.Distance(ToWorld(first.Position), ToWorld(second.Position));
         if (span > 0 && spanBefore > 0)

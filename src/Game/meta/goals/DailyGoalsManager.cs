@@ -52,6 +52,20 @@ public sealed partial class DailyGoalsManager : ASingleton<DailyGoalsManager>
     public DailyGoalProgressTracker? GetProgressTracker(DailyGoalSet.Type type) =>
         DailyGoalSet.IsValidType(type) ? m_ProgressTrackers[(int)type] : null;
 
+    /// <summary>
+    /// Returns the current goal if it is reached and the player does not know it yet, for screens without a banner, which
+    /// have to say so.
+    /// </summary>
+    internal DailyGoal? TakeReachedGoal()
+    {
+        const DailyGoalSet.Type type = DailyGoalSet.Type.Standard;
+        var tracker = GetProgressTracker(type)!;
+        if (!IsFeatureAvailableForGoalSetType(type) || tracker.NewlyReachedGoal is not { } reached)
+            return null;
+        tracker.MarkReachedGoalAsAnnounced();
+        return reached;
+    }
+
     /// <summary>Ignores a missing or invalid set.</summary>
     public void HandleRefreshedDailyGoals(DailyGoalSet? set)
     {

@@ -20,12 +20,16 @@ public sealed class VenueStoreHeroSlot : Component
     [Authored] internal SceneObject m_DynamicBundleParent;
     [Authored] internal VenueStoreDynamicBundleSlot m_DynamicBundleSlot;
 
+    /// <summary>Replaces the advice once the player has reached a daily goal here.</summary>
+    private string? m_GoalNews;
+
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     protected override void Created()
     {
         GameEventManager.AddObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
         GameEventManager.AddObserver<VenueStoreAllRecommendedUpdatesBought>(OnAllBought);
+        DailyGoalsManager.Instance.OnDailyGoalSetRefreshed += OnGoalsChanged;
     }
 
     protected override void Started()
@@ -52,6 +56,8 @@ public sealed class VenueStoreHeroSlot : Component
     {
         GameEventManager.RemoveObserver<DynamicBundlePurchaseSuccessInVenueStoreEvent>(OnBundlePurchased);
         GameEventManager.RemoveObserver<VenueStoreAllRecommendedUpdatesBought>(OnAllBought);
+        if (DailyGoalsManager.InstanceOrNull is { } goals)
+            goals.OnDailyGoalSetRefreshed -= OnGoalsChanged;
     }
 
     private static bool IsSkinPackage(StorePackage package) =>
@@ -116,7 +122,16 @@ public sealed class VenueStoreHeroSlot : Component
         m_HeroSlotImage.Transform.SizeDelta = sprite.Size * Canvas.UnitsPerWorldUnit;
     }
 
-    private void WriteAdvice() => m_NoOfferTitle.Text = VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage;
+    private void WriteAdvice() =>
+        m_NoOfferTitle.Text = m_GoalNews ?? VenueStoreManager.Instance.HeroSlotNoOfferLocalizedMessage;
+
+    private void OnGoalsChanged(DailyGoalSet set)
+    {
+        if (!m_NoOfferParent.IsActive || DailyGoalsManager.Instance.TakeReachedGoal() is null)
+            return;
+        m_GoalNews = StringManager.Instance.GetString("DailyGoalProgressToaster:Title:GoalDue");
+        WriteAdvice();
+    }
 
     private void OnAllBought(GameEvent e) => WriteAdvice();
 

@@ -123,6 +123,8 @@ public sealed partial class Phase2
                 return;
             Array.ForEach(m_CharacterIcons ?? [], static guest => guest.Refresh());
             ShowGifts(m_CharacterIcons ?? []);
+            if (AnnounceGoal() is { } goal)
+                (m_Origins.Text, m_KeepsLine) = (goal, true);
             ExplainGifts();
         });
     }

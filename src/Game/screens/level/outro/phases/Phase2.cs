@@ -384,17 +384,10 @@ public sealed partial class Phase2 : Phase
     /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if
     /// there is no news.
     /// </summary>
-    private static string? AnnounceGoal()
-    {
-        const DailyGoalSet.Type type = DailyGoalSet.Type.Standard;
-        var (goals, texts) = (DailyGoalsManager.Instance, StringManager.Instance);
-        var tracker = goals.GetProgressTracker(type)!;
-        if (!DailyGoalsManager.IsFeatureAvailableForGoalSetType(type) || tracker.NewlyReachedGoal is not { } reached)
-            return null;
-        tracker.MarkReachedGoalAsAnnounced();
-        return $"{texts.GetString("DailyGoalProgressToaster:Title:GoalDue")}\n"
-            + DailyGoalDescHelper.DescribeReached(reached);
-    }
+    private static string? AnnounceGoal() => DailyGoalsManager.Instance.TakeReachedGoal() is { } reached
+        ? $"{StringManager.Instance.GetString("DailyGoalProgressToaster:Title:GoalDue")}\n"
+            + DailyGoalDescHelper.DescribeReached(reached)
+        : null;
 
     /// <summary>
     /// Flies a reward to its counter, which rises with each arriving piece. Among items, only energy and an
