@@ -13,6 +13,7 @@ internal static partial class ComposedTexts
     [
         "Awardable:LevelContinue:{Generic,NonCooking,Cooking}:Name:{Singular,Plural}",
         "BriskoDelight:BriskoDelightScreen:PimsySpeechBubble:{ItemTitle1,ItemTitle2}",
+        "CharacterSkinEffect_Sailor",
         "GachaOdds:{Item,Loot}:{Guaranteed,Chance}",
         "GachaOdds:Loot:Guaranteed:Once",
         "MapItem:UnlockReqDesc:Memento:Any:{Single,Multiple}",

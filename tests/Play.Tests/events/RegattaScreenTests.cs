@@ -160,7 +160,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Assert.Equal(2, LevelSelectionController.Instance.SelectedLevel!.Path.levelId);
         Assert.Equal(2, Player.GetCurrencyBalance(Rosettes));
         Run.Tap("Prize 3");
-        Run.Until(() => Run.Texts().Any(static text => text.Contains("A new look for Finn.", StringComparison.Ordinal)));
+        Run.Until(() => Run.Texts().Any(static text => text.Contains("10% more pennants", StringComparison.Ordinal)));
         Run.Wait(1);
         // The goal of the first level is its third rosette, not the player's own score.
         Run.Tap(new Vector2(565, 614));

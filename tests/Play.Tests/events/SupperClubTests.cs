@@ -21,9 +21,6 @@ public sealed class SupperClubTests : PlayTest
 
     private static LTEventInstanceVVE Event => (LTEventInstanceVVE)LTEventUtils.GetEventInstance(3)!;
 
-    private static MarrowickLeaderboardRow Row =>
-        LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(Event.instanceId))!;
-
     private static bool IsPanelOpen => EventLevelSelectModal.CurrentInstance is VVELevelSelectModal { IsPanelOpen: true };
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
@@ -156,19 +153,15 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void The_scoreboard_opens_for_every_better_prize()
+    public void The_scoreboard_opens_for_every_new_best_result()
     {
         Run.StartInTown();
         Enter();
         Assert.True(OpensBoard("Table1"));
-        // As if the next points overtook somebody with the same prize.
-        Row.rank++;
-        Assert.False(OpensBoard("Table2"));
-        Run.Skip(OneMinute);
-        Run.Wait(2);
-        // As if there had been no prize yet.
-        Row.rank = 10_000;
-        Assert.True(OpensBoard("Milestone3"));
+        Assert.True(OpensBoard("Table2"));
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Assert.False(OpensBoard("Table1"));
 
         bool OpensBoard(string table)
         {

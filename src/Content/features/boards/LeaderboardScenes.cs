@@ -31,7 +31,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         var side = panel.Card(new Rect(30, 66, 410, height - 100));
         AddStreak(side, modal);
         AddTimer(side, modal);
-        AddPodium(side);
+        AddPodium(side, path == ScenePaths.kLeaderboardModal ? "board-cup-boat" : "board-cup-star");
         if (rules is not null)
         {
             var wide = side.Size.X - 48;
@@ -83,13 +83,15 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         (modal.m_LeaderboardUITimerLocation, modal.m_LeaderboardUITimerPrefab) = (place.Object, template.Object);
     }
 
-    private void AddPodium(Pane side)
+    /// <param name="emblem">Drawing on the cup.</param>
+    private void AddPodium(Pane side, string emblem)
     {
         var drawn = side.With(art);
         var middle = side.Size.X / 2;
         side.Light(new Rect(0, side.Size.Y - 560, side.Size.X, 400));
         drawn.Picture("board-podium", middle, side.Size.Y - 46, 0.9f);
-        drawn.Picture("board-cup", middle, side.Size.Y - 216, 1.05f);
+        foreach (var part in new[] { "board-cup", emblem })
+            drawn.Picture(part, middle, side.Size.Y - 216, 1.05f);
     }
 
     public void AddPrizes<TModal>(AssetPath path) where TModal : LeaderboardTierInfoModal, new()

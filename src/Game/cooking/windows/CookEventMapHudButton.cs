@@ -60,7 +60,7 @@ public sealed class CookEventMapHudButton : Component
         if (seconds < 1)
             Show(false);
         else
-            m_TimeRemaining.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            m_TimeRemaining.Text = TimeFormatUtils.TextFormatTimeLeft(seconds, isShort: true);
     }
 
     protected override void Destroyed()

@@ -47,7 +47,9 @@ public sealed class CookEventStagesModalSlot : Component
         var seconds = (int)Math.Ceiling(Math.Max((target - now).TotalSeconds, 0));
         GameObjectUtils.LazySetActive(m_TimerRoot, seconds > 0);
         if (seconds > 0)
-            m_TimerLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            m_TimerLabel.Text = m_IsPreviewStage
+                ? LTEventUtils.DescribeTimeLeft(seconds, isUpcoming: true)
+                : TimeFormatUtils.TextFormatTimeLeft(seconds);
     }
 
     protected override void Frame() => UpdateDisplay();

@@ -75,7 +75,10 @@ public sealed partial class ItemQuantity
         AwardableItemType.Currency => StringManager.Instance.GetStringOrEmpty($"currency:{refId}:effect"),
         AwardableItemType.CharacterSkin when Config.GetCharacterSkinById(refId) is { } clothes
             && Config.GetCharacterById(clothes.characterId) is { } guest =>
-            StringManager.Instance.GetString("Awardable:CharacterSkin:Effect", [TextOf(guest, static character => character.locIdName)]),
+            StringManager.Instance.GetStringOrEmpty($"CharacterSkinEffect_{clothes.name}") is { Length: > 0 } effect
+                ? effect
+                : StringManager.Instance.GetString(
+                    "Awardable:CharacterSkin:Effect", [TextOf(guest, static character => character.locIdName)]),
         AwardableItemType.SuperHelperChefSkin when SuperHelperChefUtil.GetSuperHelperChefSkin(refId) is { } skin =>
             StringManager.Instance.GetString("superhelperchef:infomodal:skininfo", (int)skin.increaseInSpeed),
         _ => "",

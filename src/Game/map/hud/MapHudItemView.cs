@@ -67,7 +67,7 @@ public class MapHudItemView : HudItemView
 
     protected static void ShowTimeLeft(Label label, int seconds)
     {
-        label.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        label.Text = TimeFormatUtils.TextFormatTimeLeft(seconds, isShort: true);
         ShowPill(label, seconds <= LastHours);
     }
 

@@ -212,7 +212,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
     {
         var left = (m_CurGoalSet?.expires - ServerTimeController.Instance.GetServerDateTime())?.TotalSeconds;
         m_ResetsInTime.Text = left is { } seconds
-            ? TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(seconds, 0)))
+            ? TimeFormatUtils.TextFormatTimeLeft((int)Math.Ceiling(Math.Max(seconds, 0)))
             : StringManager.Instance.GetString("DailyGoalsSlot:UnknownResetTime");
         if (CurrentState != State.CompleteCollect)
             return;

@@ -122,6 +122,6 @@ public sealed class LTQuestSlot : AQuestSlot
         var seconds = GetQuestTimeLeft(m_CurrentQuest, Now);
         GameObjectUtils.LazySetActive(m_TimerAnimRoot, seconds >= 0);
         if (seconds >= 0)
-            m_TimeLeftText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+            m_TimeLeftText.Text = TimeFormatUtils.TextFormatTimeLeft(seconds);
     }
 }

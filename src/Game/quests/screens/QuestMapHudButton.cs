@@ -208,7 +208,7 @@ public sealed class QuestMapHudButton : Component
             m_SecondsRemainingCache = seconds;
             m_TimeRemainingTMP.SceneObject.Parent!.IsActive = seconds >= 1;
             if (seconds >= 1)
-                m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+                m_TimeRemainingTMP.Text = TimeFormatUtils.TextFormatTimeLeft(seconds, isShort: true);
         }
         m_ShowsStory = m_StoryImage != null && Story.IsSceneWaiting;
         GameObjectUtils.LazySetActive(m_RegularImage, !m_ShowsStory && m_CurLTQuestChain is null);

@@ -152,10 +152,17 @@ public sealed partial class RewardsModal : Component
         return rewards != null && !rewards.m_HasPage;
     }
 
-    /// <summary>Whether there is something to read, for which nobody is hurried.</summary>
-    private bool WaitsForClick => !m_FastCollect && (m_HasPage || m_ReasonLabel.Text != "");
+    /// <summary>
+    /// Whether there is something to read, for which nobody is hurried. The prize of a table in the supper club only has the
+    /// table's name, and the next table opens by itself.
+    /// </summary>
+    private bool WaitsForClick =>
+        !m_FastCollect && (m_HasPage || m_ReasonLabel.Text != "" && !VVELevelSelectModal.IsAboutToGoOn);
 
-    private float TimeToClose => m_FastCollect ? 0.2f : WaitsForClick ? m_AutoCloseDelay : m_ShortAutoCloseDelay;
+    private float TimeToClose => m_FastCollect ? 0.2f
+        : WaitsForClick ? m_AutoCloseDelay
+        : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
+        : TimeToRead;
 
     /// <summary>Time in which a player who has already clicked to go on can read the reason.</summary>
     private float TimeToRead => m_ShortAutoCloseDelay + m_LineTime * ReasonLines;

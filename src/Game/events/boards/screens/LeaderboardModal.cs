@@ -69,8 +69,7 @@ public partial class LeaderboardModal : ALeaderboardModal
     {
         if (instance.GetBonusStreak(1) is not { } first)
             return;
-        var score = instance.GetOverallScore();
-        var isReached = score >= first.minProjectPoints;
+        var isReached = instance.GetOverallScore() >= first.minProjectPoints;
         var percent = StringUtils.FormatNumber(
             NIPProjectPointUtils.GetStreakMultiplier(instance, 1) * 100, 2, trimTrailingZeros: true);
         var icon = IconUtils.FormatAmountWithInlineIconTag(
@@ -80,7 +79,7 @@ public partial class LeaderboardModal : ALeaderboardModal
         else
             m_WeekText.Localize(
                 "LeaderboardModal:StreakToGo",
-                [StringUtils.FormatNumbers($"{score} / {first.minProjectPoints}"), percent, icon]);
+                [StringUtils.FormatNumber(first.minProjectPoints), percent, icon]);
         GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[0], isReached);
     }
 

@@ -13,6 +13,9 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 
     private const float SecondsUntilVenue = 0.5f;
 
+    /// <summary>Time in which the cover of a milestone rises before its panel hides it.</summary>
+    private const float SecondsToUncover = 1;
+
     /// <summary>Cover of the table and its opening animation.</summary>
     [Authored] internal SkeletonGraphic levelAnimator;
 
@@ -43,12 +46,16 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     private bool m_IsWanted;
 
     private bool m_IsCovered = true;
+    private double m_UncoverTime;
 
     /// <summary>True while the milestone can be waited for or bought.</summary>
     public bool IsWaiting { get; private set; }
 
     private static bool IsAnyPanelOpen =>
         EventLevelSelectModal.CurrentInstance as VVELevelSelectModal is var screen && screen != null && screen.IsPanelOpen;
+
+    /// <summary>Whether the player does nothing else.</summary>
+    private bool IsFree => SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene) && !IsAnyPanelOpen;
 
     private TimeSpan UnlockTimeout => (m_EventInstance?.GetStateForLevel(m_LevelPath)?.unlockTimeForMilestoneLevel ?? default) - Now;
 
@@ -62,7 +69,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
             {
                 InitData(selected: true, animateVenueIcon: true);
                 // Something else may be open by now.
-                if (m_IsWanted && !IsWaiting && SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene) && !IsAnyPanelOpen)
+                if (m_IsWanted && !IsWaiting && IsFree)
                     OpenWhenReady();
             };
         InitData(selected: false, animateVenueIcon: false);
@@ -101,12 +108,23 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
             Uncover(animateVenueImage && m_LevelUnlocked);
     }
 
-    /// <summary>Opens the level's panel now, or when the countdown is over, unless the player does something else then.</summary>
+    /// <summary>
+    /// Opens the level's panel once it is uncovered and the countdown is over, unless the player does something else then.
+    /// </summary>
     internal void OpenWhenReady()
     {
         m_IsWanted = IsWaiting;
-        if (!m_IsWanted)
+        if (m_IsWanted)
+            return;
+        var rest = m_UncoverTime + SecondsToUncover - Runtime.Clock.RealTime;
+        if (!m_IsMilestoneLevel || rest <= 0)
             OnEventLevelClicked();
+        else
+            new Sequence().AppendInterval((float)rest).BoundTo(this).OnEnd(() =>
+            {
+                if (IsFree)
+                    OnEventLevelClicked();
+            });
     }
 
     /// <summary>Gives the selected table the object name that the tutorial looks for.</summary>
@@ -148,7 +166,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 
     private void Uncover(bool flies)
     {
-        m_IsCovered = false;
+        (m_IsCovered, m_UncoverTime) = (false, Runtime.Clock.RealTime);
         AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_BoxOpen");
         var colour = m_IsMilestoneLevel ? "Blue" : "Orange";
         var idle = $"Idle_{Size}_{colour}";

@@ -85,7 +85,15 @@ public sealed partial class LevelOutroController
     public bool AchievedNewHighScore { get; private set; }
 
     /// <summary>Whether the shift has brought a place with a better prize in its event.</summary>
-    public bool HasReachedBetterPrize => FindPrizeTier(EventRow?.rank) < (FindPrizeTier(m_EventBefore.Place) ?? int.MaxValue);
+    public bool HasReachedBetterPrize => FindPrizeTier(EventRow?.rank) < (FindPrizeTier(m_EventPlaceBefore) ?? int.MaxValue);
+
+    /// <summary>
+    /// Whether the event's leaderboard follows a won shift: in the supper club after each new best result, so that every table
+    /// ends in the same way, and in other events when the place has a better prize.
+    /// </summary>
+    public bool IsBoardDue =>
+        AchievedNewHighScore && CurrentWinConditionsMet > 0
+        && (LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE || HasReachedBetterPrize);
 
     /// <summary>Name of whoever had the record in an event's level that this shift has beaten, if any.</summary>
     public string? BeatenChampion =>
@@ -94,16 +102,6 @@ public sealed partial class LevelOutroController
         && best.score < own.score && best.IsAheadOf(PrevWinPointsEarned)
             ? best.player?.displayName
             : null;
-
-    /// <summary>Bonus for the event's next run, if this shift has reached it; otherwise 0.</summary>
-    public float NextEventBonus =>
-        !CookingUtils.IsInCookingLevel() && LTEventUtils.GetLastLevelEventInstance() is { } instance
-        && instance.GetBonusStreak(1) is { minProjectPoints: var needed }
-        && m_EventBefore.Score < needed && EventRow?.score >= needed
-            ? Math.Max(
-                NIPProjectPointUtils.GetStreakMultiplier(instance, instance.GetCurrentBonusStreakNumber()),
-                NIPProjectPointUtils.GetStreakMultiplier(instance, instance.GetCurrentBonusStreakNumber() + 1))
-            : 0;
 
     /// <summary>
     /// Whether the player collects a prize for this level on the event's own screen. Only events with several restaurants

@@ -21,7 +21,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     private bool m_IsReportLeftToTutorial;
 
     /// <summary>Place and score in the event, if any, before the level is reported.</summary>
-    private (int? Place, double Score) m_EventBefore;
+    private int? m_EventPlaceBefore;
 
     private SequenceMode m_SequenceMode;
     private ILevelOutroSequenceDoneHandler? m_SequenceDoneHandler;
@@ -236,7 +236,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
                 LTEventManager.Instance.MarkEventInstancesAsDirty();
         }
         // Before the report, whose response has the new places.
-        m_EventBefore = (EventRow?.rank, EventRow?.score ?? 0);
+        m_EventPlaceBefore = EventRow?.rank;
         if (!m_IsReportLeftToTutorial)
             ReportLevel();
     }

@@ -147,15 +147,9 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         result == LTHomeModalOpenResult.Opened
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
-    /// <summary>
-    /// Returns whether the leaderboard comes before the levels: when a won shift has brought a place with a better prize.
-    /// </summary>
+    /// <summary>Returns whether the leaderboard comes before the levels.</summary>
     private protected static bool IsBoardDue(LTHomeModalOpenResult result) =>
-        CanGoOnFrom(result)
-        && LevelOutroController.Instance is
-        {
-            AchievedNewHighScore: true, CurrentWinConditionsMet: > 0, HasReachedBetterPrize: true,
-        };
+        CanGoOnFrom(result) && LevelOutroController.Instance.IsBoardDue;
 
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
     private static void SkipStore(bool isSkipped)

@@ -50,7 +50,10 @@ public sealed partial class Phase2 : Phase
     /// <summary>Whether the way on was there from the start. After a cooking shift, the page may go on by itself.</summary>
     private bool m_HasWayOn;
 
-    /// <summary>Whether there are only coins to see after a shift of the supper club, whose own screen shows the prize.</summary>
+    /// <summary>
+    /// Whether there is only money to see after a shift of the supper club, whose own screen shows the prize. Other news
+    /// can wait for the town.
+    /// </summary>
     private bool m_EndsByItself;
 
     /// <summary>
@@ -64,9 +67,9 @@ public sealed partial class Phase2 : Phase
 
     protected override float? ReadingTime => m_EndsByItself ? 2.6f : null;
 
-    private bool HasOnlyCoinsOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
+    private bool HasOnlyMoneyOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
         && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
-        && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.kCoins;
+        && m_OutroRewards.TrueForAll(static tile => tile.Item is null || RewardsModal.IsPlain(tile.Item));
 
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
@@ -109,8 +112,8 @@ public sealed partial class Phase2 : Phase
         GameObjectUtils.LazySetActive([m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], isTillFull);
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         // Both have the same place.
-        m_Origins.Text = isTillFull ? "" : FindOrigin();
-        m_EndsByItself = m_Origins.Text == "" && HasOnlyCoinsOfClub;
+        m_EndsByItself = HasOnlyMoneyOfClub;
+        m_Origins.Text = isTillFull || m_EndsByItself ? "" : FindOrigin();
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -338,16 +341,8 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
-        if (Outro.NextEventBonus is > 0 and var bonus)
-            return StringManager.Instance.GetString(
-                "Outro:BonusNextWeek",
-                [
-                    StringUtils.FormatNumber(bonus * 100, 2, trimTrailingZeros: true),
-                    IconUtils.FormatAmountWithInlineIconTag(IconUtils.GetIconIdForCurrencyWithId(
-                        LTEventUtils.GetLastLevelEventInstance()!.ltEvent!.currencyId)),
-                ]);
         if (Outro.HasPrizeInEvent)
-            return HasOnlyCoinsOfClub ? "" : StringManager.Instance.GetString("Outro:PrizeFollows");
+            return StringManager.Instance.GetString("Outro:PrizeFollows");
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
             return StringManager.Instance.GetString(
                 "Outro:CoinsFrom",
