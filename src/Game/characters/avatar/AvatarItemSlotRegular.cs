@@ -31,6 +31,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         var button = SceneObject.FindBelow<Button>(withInactive: true);
         if (button != null)
             button.SceneObject.Name = $"avatar_item_{item.id}_button";
+        m_EquippedCheckmark.SceneObject.Name = $"avatar_item_{item.id}_worn";
         Refresh();
     }
 
@@ -87,7 +88,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
 
     internal static string DescribeTimeLeft(long seconds) => seconds < 1
         ? StringManager.Instance.GetString("GlobalStore:Timer:Expired")
-        : TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Min(seconds, int.MaxValue));
+        : TimeFormatUtils.TextFormatTimeLeft((int)Math.Min(seconds, int.MaxValue), isShort: true);
 
     protected override void Enabled()
     {
