@@ -11,8 +11,6 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 {
     private const string Gem = "icon-pearl";
 
-    private static readonly SortingLayer s_FlightLayer = SortingLayer.Named("Dynamic Overlay");
-
     private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
 
     /// <summary>
@@ -164,9 +162,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private void AddNote(string name, string icon, Colour colour, string? caption)
     {
         var note = SceneObject.Draft(name);
-        // Groups the note, so that the pieces fly off behind it.
+        // Groups the note, so that the pieces fly off behind it. The next guests may already order.
         var group = note.AddComponent<SortingGroup>();
-        (group.SortingLayer, group.SortingOrder) = (s_FlightLayer, 1);
+        (group.SortingOrder, group.StandsAlone) = (ServiceEffects.BelowOrders, true);
         var body = Child("Body", note);
         var picture = Show(kit.SpriteOf(icon), body, 0, Way(-28, 0)).GetComponent<SpriteRenderer>()!;
         var item = note.AddComponent<ItemQuantitySprite>();
@@ -210,14 +208,15 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     }
 
     /// <summary>
-    /// Adds a piece that flies over the HUD. Its path ends at (1, 1), which the game scales to the goal.
+    /// Adds a piece that flies beneath orders and over the HUD. Its path ends at (1, 1), which the game scales to the goal.
     /// </summary>
     private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw, float seconds = 0.55f)
     {
         var piece = SceneObject.Draft(name);
-        piece.AddComponent<SortingGroup>().SortingLayer = s_FlightLayer;
+        piece.AddComponent<SortingGroup>().SortingOrder = ServiceEffects.BelowOrders - 1;
         var mover = piece.AddComponent<CurvePathMovementController>();
-        (mover.totalTime, mover.easyType) = (seconds, Ease.InSine);
+        (mover.totalTime, mover.easyType, mover.m_LayerAtTarget) =
+            (seconds, Ease.InSine, SortingLayer.Named("Dynamic Overlay"));
         var body = Child("Body", piece);
         draw(body);
         Animate(

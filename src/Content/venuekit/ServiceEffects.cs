@@ -14,11 +14,6 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     private const float PraiseSize = 32, PraiseDrop = 30;
 
-    /// <summary>Chains stand on the patterned hem of a table.</summary>
-    private const string ChainContour = "#5B2A10";
-
-    private const float ChainContourWidth = 10;
-
     private static readonly string[] s_Colours = ["red", "blue", "green"];
 
     private readonly BundleDraft m_Bundle = content.Bundle(AssetInBundle.kInGameBundle);
@@ -46,14 +41,14 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
         SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place,
-        float angle, float seconds = 1.1f, float size = 46, float contourWidth = 6)
+        float angle, float seconds = 1.1f, float size = 46)
     {
         var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);
         body.Transform.LocalPosition = Offset(place);
         body.Transform.LocalAngles = new Vector3(0, 0, -angle);
         var text = body.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = contourWidth })
+        (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingOrder) = (new Vector2(380, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
         text.Colour = Colour.Parse(colour);
@@ -113,17 +108,17 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     private void AddChains()
     {
         const int pop = 6;
-        const float seconds = 1.5f;
+        const float smallest = 0.4f, seconds = 1.5f;
         var chain = SceneObject.Draft("ChainBonusAnim");
         var clips = new FrameClips(art, FramesPerSecond);
         for (var i = 2; i <= ChainBonusSystem.LongestShown; i++)
         {
             var number = $"chain-{i}";
-            clips.Add($"{i}x_intro", pop, frame => Show(frame, 0.4f + 0.6f * Ease.OutBack.At(frame.Share)))
+            clips.Add($"{i}x_intro", pop, frame => Show(frame, float.Lerp(smallest, 1, frame.Share)))
                 .Add($"{i}x_idle", (int)(seconds * FramesPerSecond) - 2 * pop, frame => Show(frame, 1))
-                .Add($"{i}x_outro", pop, frame => Show(frame, 1 - Ease.InBack.At(frame.Share + 1f / pop)));
+                .Add($"{i}x_outro", pop, frame => Show(frame, 1 - frame.Share));
 
-            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.58f * Math.Max(size, 0)));
+            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.58f * size));
         }
         AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
         chain.AddComponent<ChainPraise>().m_Words =
@@ -131,22 +126,41 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(state =>
             {
                 var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
-                Write(
-                    words, m_Bundle, $"Shift:Chain:{state}", "#FFF3B0", ChainContour, new Vector2(0, 4), 0, seconds, size: 28,
-                    ChainContourWidth);
+                // Grows and shrinks around the number, together with it.
+                var all = SceneObject.Draft(ChainPraise.All, words);
+                var text = AddChainText(ChainPraise.Text, all, 380);
+                text.AddComponent<StringSetter>().m_SetCommands =
+                    [new() { gameObject = text, stringLocId = $"Shift:Chain:{state}" }];
                 // What it is good for: the flame meter.
-                var flame = SceneObject.Draft(ChainPraise.Flame, words.Children[0]);
-                var picture = flame.AddComponent<SpriteRenderer>();
-                (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
-                var points = SceneObject.Draft(ChainPraise.Points, words.Children[0]).AddComponent<WorldLabel>();
-                (TextStyle.Number with { Size = 28, Contour = Colour.Parse(ChainContour), ContourWidth = ChainContourWidth })
-                    .ApplyTo(points.Block, 1 / Artwork.PixelsPerUnit);
-                (points.Size, points.SortingOrder) = (new Vector2(120, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
-                points.Colour = Colour.Parse("#FFF3B0");
+                AddPicture(ChainPraise.Flame, "brisko-flame-1", BelowOrders + 1);
+                AddChainText(ChainPraise.Points, all, 120);
+                // The hem of a table is patterned.
+                AddPicture(ChainPraise.Plate, "chain-plate", BelowOrders - 1);
+                const float end = 1000 * seconds, popTime = 1000 * pop / FramesPerSecond;
+                words.AddComponent<Animator>().Data = m_Bundle.Add($"{words.Name}_clips", new AnimatorData()
+                    .AddState("show", new ClipDraft(words)
+                        .Scale(all, (0, smallest), (popTime, 1), (end - popTime, 1), (end, 0)).Finish()));
                 return words;
+
+                void AddPicture(string name, string drawing, int order)
+                {
+                    var picture = SceneObject.Draft(name, all).AddComponent<SpriteRenderer>();
+                    (picture.Sprite, picture.SortingOrder) = (art.SpriteOf(drawing), order);
+                }
             }),
         ];
         m_Bundle.Add(chain.Name, chain);
+    }
+
+    private static SceneObject AddChainText(string name, SceneObject owner, float width)
+    {
+        var text = SceneObject.Draft(name, owner);
+        var label = text.AddComponent<WorldLabel>();
+        (TextStyle.Number with { Size = 28, Contour = Palette.Ink, ContourWidth = 4 })
+            .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
+        (label.Size, label.SortingOrder) = (new Vector2(width, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
+        label.Colour = Colour.Parse("#FFF3B0");
+        return text;
     }
 
     /// <summary>A plus and a heart, which bounce over the meter: the guests are happier.</summary>

@@ -210,6 +210,7 @@ public sealed partial class GameRun : IDisposable
         [CallerArgumentExpression(nameof(holds))] string what = "")
     {
         var framesOfStory = 0;
+        var start = m_Time.Seconds;
         for (var frames = seconds * Clock.FrameRate; !holds(); frames--)
         {
             // Skips cut-scenes that begin meanwhile.
@@ -219,7 +220,8 @@ public sealed partial class GameRun : IDisposable
                 if (framesOfStory % Clock.FrameRate == 0 && TopScene == ScenePaths.kConversationModal.name && IsAtRest)
                     TryTap("Skip");
             }
-            if (frames <= 0)
+            // In real time, frames are shorter while the game loads.
+            if (frames <= 0 && (m_Pacer is null || m_Time.Seconds - start >= seconds))
                 throw new StuckException(
                     $"Waited in vain for {what}; the scenes are {string.Join(", ", Host.Scenes.All)}.");
             Step();

@@ -16,6 +16,9 @@ internal sealed class SimulatedBody
     private Vector2 m_Place;
     private float m_Angle;
 
+    /// <summary>Its placement at that time: while it is the same, the angle need not be calculated again.</summary>
+    private Matrix4x4 m_ToWorld;
+
     /// <summary>Velocity after the last step. When the component's value differs, code has changed it.</summary>
     private Vector2 m_Velocity;
     private float m_AngularVelocity;
@@ -92,7 +95,7 @@ internal sealed class SimulatedBody
         if (rotation != m_Reported.Rotation)
             Rigid.Rotation = float.RadiansToDegrees(rotation);
         m_Reported = (place, rotation);
-        (m_Place, m_Angle) = (m_Owner.Position.AsVector2(), m_Owner.FlatAngle);
+        (m_Place, m_Angle, m_ToWorld) = (m_Owner.Position.AsVector2(), m_Owner.FlatAngle, m_Owner.LocalToWorld);
     }
 
     public void Remove() => m_World.Remove(Body);
@@ -101,7 +104,10 @@ internal sealed class SimulatedBody
     /// <returns>True when the position has changed.</returns>
     public bool FollowPlace()
     {
-        var (place, angle) = (m_Owner!.Position.AsVector2(), m_Owner.FlatAngle);
+        if (m_Owner!.LocalToWorld == m_ToWorld)
+            return false;
+        m_ToWorld = m_Owner.LocalToWorld;
+        var (place, angle) = (m_Owner.Position.AsVector2(), m_Owner.FlatAngle);
         if (place == m_Place && angle == m_Angle)
             return false;
         (m_Place, m_Angle) = (place, angle);

@@ -8,10 +8,11 @@ public static class StorePackagePurchaser
 {
     /// <param name="hideRewardsDisplay">Set when the caller shows the bought items.</param>
     /// <param name="onComplete">Called once, with whether it was bought and the items.</param>
+    /// <param name="confirm">See <see cref="Purchase"/>. Nothing is called any more when the player declines.</param>
     /// <returns>Whether the store for missing currency was opened.</returns>
     public static StoreUIUtils.OpenICFlowResult DoPurchase(
         StorePackage? storePackage, bool hideRewardsDisplay, Action<bool, ItemQuantity[]?>? onComplete,
-        int packageVenueId = 0, string sourceGlobalStoreTile = "none")
+        int packageVenueId = 0, string sourceGlobalStoreTile = "none", Action<Action>? confirm = null)
     {
         if (storePackage is null)
             DebugUtils.LogError(
@@ -23,7 +24,7 @@ public static class StorePackagePurchaser
         {
             if (!IsPurchasedViaARewardedAd(storePackage))
                 return DoPurchaseViaInventoryBalance(
-                    storePackage, hideRewardsDisplay, onComplete, packageVenueId, sourceGlobalStoreTile);
+                    storePackage, hideRewardsDisplay, onComplete, packageVenueId, sourceGlobalStoreTile, confirm);
             DoPurchaseViaRewardedAd(storePackage, onComplete);
             return StoreUIUtils.OpenICFlowResult.None;
         }
@@ -51,7 +52,7 @@ public static class StorePackagePurchaser
 
     public static StoreUIUtils.OpenICFlowResult DoPurchaseViaInventoryBalance(
         StorePackage storePackage, bool hideRewardsDisplay, Action<bool, ItemQuantity[]?>? onComplete,
-        int packageVenueId, string sourceGlobalStoreTile) =>
+        int packageVenueId, string sourceGlobalStoreTile, Action<Action>? confirm = null) =>
         Pay(storePackage, sourceGlobalStoreTile, packageVenueId, (succeeded, response, _) =>
         {
             if (!succeeded)
@@ -59,7 +60,7 @@ public static class StorePackagePurchaser
             else
                 ShowRewards(storePackage, response!.Rewards, hideRewardsDisplay, () =>
                     InvokeUtils.ProtectedInvoke(onComplete, true, response.Rewards));
-        });
+        }, confirm);
 
     /// <summary>Calls back with the result or the reason of a failure.</summary>
     /// <param name="confirm">

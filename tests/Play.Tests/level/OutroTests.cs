@@ -183,7 +183,7 @@ public sealed class OutroTests : PlayTest
         Run.Wait(0.5);
         Picture("outro-rewards");
         Assert.Equal((after, after), (Counters, Balances));
-        Assert.Contains("A guest left you a pearl!", Run.Texts());
+        Assert.Contains("A guest left you a pearl! Pearls buy energy.", Run.Texts());
         // The first star gives back what the shift has cost.
         Run.Until(() => Energy >= energy + 5, 2);
     }

@@ -73,6 +73,30 @@ public sealed class VenueTests : PlayTest
     }
 
     [Fact]
+    public void Who_fills_up_missing_pearls_is_still_asked_before_the_gala_dress_is_paid()
+    {
+        Options = Options with { Player = "2-1-4" };
+        Run.StartInTown();
+        Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
+        Run.Skip(3 * 24 * 3600 + 1);
+        bool? isBought = null;
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
+        Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
+        Run.Settle();
+        var price = SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2)!.StorePackage!.cost[0].quantity;
+        Player.AddRewardsToInventory(
+            [new ItemQuantity(AwardableItemType.Currency, Pearls, price - 1 - Player.GetCurrencyBalance(Pearls))]);
+        Run.Tap("SuperHelperChefSkinPurchaseModal/Buy");
+        Run.AwaitScene("InsufficientCurrencyStore");
+        Run.Wait(2);
+        Run.Tap("Card/Buy");
+        Run.AwaitScene("GenericConfirmation", 30);
+        Picture("gala-question");
+        Assert.True(Player.GetCurrencyBalance(Pearls) >= price);
+        Assert.Null(isBought);
+    }
+
+    [Fact]
     public void The_cook_wears_his_gala_dress_beside_his_board_too()
     {
         Options = Options with { Player = "2-1-4" };

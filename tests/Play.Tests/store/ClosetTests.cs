@@ -392,9 +392,6 @@ public sealed class ClosetTests : PlayTest
         Assert.Contains(Wings, Worn);
         Run.Wait(1);
         Assert.NotSame(clothes, nell.Skin);
-        Run.Tap(FindOffer(LastPiece)!.PurchaseButton!.SceneObject);
-        Run.AwaitScene("GenericMessage");
-        Run.Press(Key.Escape);
         Run.Until(() => FindOffer(LastPiece) is null, what: "a shop without that collection");
         Run.Wait(2);
         Picture("shop-without-collection");

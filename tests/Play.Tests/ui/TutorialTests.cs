@@ -380,6 +380,21 @@ public sealed class TutorialTests : PlayTest
         Assert.NotEqual(lesson, Pupil.Lesson);
     }
 
+    [Fact]
+    public void Who_has_dressed_Nell_is_not_taught_how()
+    {
+        const int oilskin = 3001;
+        BeginAs("1-2-5");
+        Run.Wait(5);
+        AvatarHttpController.Instance.IssueAvatarUpdateRequest([oilskin], static (_, _) => { });
+        Run.Wait(1);
+        Run.TapInDock("icon-closet");
+        Run.Until(() => Run.TopScene == "AvatarUI" && Run.IsAtRest, what: "the closet");
+        Run.Wait(3);
+        Assert.Contains(oilskin, AvatarEquipManager.Instance.GetEquippedAvatarIds());
+        Assert.Null(Pupil.Lesson);
+    }
+
     [Theory]
     [InlineData("1-1-6", "PlayButton/Play", "LevelIntro")]
     [InlineData("1-2-1", "icon-guests", "CharacterLibrary")]

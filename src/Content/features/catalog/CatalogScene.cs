@@ -193,8 +193,8 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
     private static (SceneObject Container, Label Time, Label TimeWhileLocked) AddTimer(
         Pane all, float x, float y, bool isSale = false)
     {
-        const float words = 130;
-        var (left, room) = isSale ? (22 + words, 120) : (22, 170);
+        const float words = 130, room = 190;
+        var left = isSale ? 22 + words : 22;
         var timer = all.Part("Time left", new Rect(x, y, left + room + 8, 32));
         timer.Fill("tag-coral");
         timer.Picture("icon-clock", 4, 16, 0.9f);

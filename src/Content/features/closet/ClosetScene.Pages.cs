@@ -60,6 +60,7 @@ internal sealed partial class ClosetScene
         var isLarge = size.X > 120;
         // Only own clothes get a tick, since it means "yours". What is tried on is marked by the frame alone.
         slot.m_EquippedCheckmark = tile.Fill("tile-selected");
+        slot.m_EquippedCheckmark.SceneObject.AddComponent<TutorialInteractible>();
         slot.m_BackgroundSelected = tile.Fill("tile-selected");
         tile.Picture("tick", size.X - 12, 14, isLarge ? 1.2f : 1).SceneObject
             .SetParent(slot.m_BackgroundSelected.SceneObject, keepWorld: false);

@@ -8,7 +8,8 @@ namespace Marrowick.Content;
 internal static class CollectionLook
 {
     /// <summary>Positions of two and of three guests, as shares of the card.</summary>
-    private static readonly Vector2[][] s_Places = [[new(0.3f, 0.5f), new(0.7f, 0.5f)], [new(0.26f, 0.34f), new(0.74f, 0.34f), new(0.5f, 0.72f)]];
+    private static readonly Vector2[][] s_Places =
+        [[new(0.3f, 0.52f), new(0.7f, 0.52f)], [new(0.15f, 0.52f), new(0.5f, 0.52f), new(0.85f, 0.52f)]];
 
     public static void AddTo(ContentBuild build, Pane card, CollectionOffer offer, Rect place)
     {
@@ -29,7 +30,7 @@ internal static class CollectionLook
     {
         var layout = card.Part($"For {places.Length}", place);
         foreach (var (i, spot) in places.Index())
-            layout.Point($"Guest {i + 1}", spot.X * place.Width, spot.Y * place.Height);
+            layout.Point($"Guest {i + 1}", spot.X * place.Width, spot.Y * place.Height, 1.2f);
         layout.Object.IsActive = false;
         return layout.Object;
     });

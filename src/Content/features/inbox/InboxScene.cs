@@ -79,10 +79,9 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
             return stamp.Object;
         });
         cell.m_Sender = paper.Label("Mabel", TextStyle.Caption.In(Palette.Brick), new Rect(left + 124, 4, 300, 34));
-        cell.m_Subject =
-            paper.Label("Welcome to the harbour!", TextStyle.Headline.Left with { Size = 26 }, new Rect(left + 124, 34, 310, 66));
         // Of a letter further back, only the first line is visible.
-        cell.m_Subject.Block.Vertical = VerticalAlignment.Top;
+        cell.m_Subject = Pane.Shrinking(paper.Label(
+            "Welcome to the harbour!", TextStyle.Headline.Left with { Size = 26 }, new Rect(left + 124, 34, 310, 38)));
         var sign = paper.Point("Gift", left + 474, 62);
         sign.With(art).Picture("gift", 0, 0, 0.68f);
         cell.m_GiftSign = sign.Object;

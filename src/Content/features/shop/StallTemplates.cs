@@ -205,6 +205,9 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         card.Fill("shop-card-sky");
         card.Picture("shop-rays-white", 172, 190, 1.3f);
         CollectionLook.AddTo(build, card, offer, new Rect(22, 16, 300, 350));
+        var counter = card.Part("Counter", new Rect(4, 246, 336, 96));
+        counter.Fill("stall-counter");
+        offer.m_Counter = counter.Object;
         // What the button leads to.
         card.With(build.Kit).Picture("icon-paper-fish", 282, 314, 0.95f);
         offer.m_PurchaseButton = card.With(build.Kit).HoneyButton("PLAY", new Rect(52, 382, 240, 70));

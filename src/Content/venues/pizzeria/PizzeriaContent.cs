@@ -22,7 +22,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         AddRoom(floor);
 
         // The mood stands before the counter, where it is easier to see than before the pinball machine.
-        floor.Table("table_1", new(464, 682), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -60);
+        floor.Table("table_1", new(464, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -60);
         // Far enough to the right for its orders to leave sign and pay of the table behind it free.
         floor.Table("table_3", new(626, 950), stand: new(780, 730), 1.15f, meterSide: 1);
         floor.Table("table_4", new(856, 950), stand: new(752, 730), 1.15f, facing: -1, isForOne: true);

@@ -31,6 +31,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
         var button = SceneObject.FindBelow<Button>(withInactive: true);
         if (button != null)
             button.SceneObject.Name = $"avatar_item_{item.id}_button";
+        m_EquippedCheckmark.SceneObject.Name = $"avatar_item_{item.id}_worn";
         Refresh();
     }
 

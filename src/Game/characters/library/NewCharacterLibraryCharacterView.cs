@@ -70,6 +70,18 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
         return graphic;
     }
 
+    /// <summary>Returns the guest after a level-up, wearing the skin that it has brought.</summary>
+    internal SceneObject? GetRisenCharacterGraphic(CharacterLibraryDisplayLevelUpFlourishEvent news)
+    {
+        var won = Array.Find(news.rewards, static item => item.type == AwardableItemType.CharacterSkin);
+        var dressed = won is null ? null : GetCachedCharacterGraphic(news.characterConfig, won.refId);
+        if (dressed == null)
+            return GetCachedCharacterGraphic(news.characterConfig, news.characterData.CurrentSkinId);
+        // Until the player data is updated, the previous skin is shown here.
+        dressed.IsActive = false;
+        return dressed;
+    }
+
     public void OnPokeButtonPressed()
     {
         var graphic = m_CurrentlySelectedCharacterGraphic;

@@ -73,7 +73,7 @@ public sealed class TownHallCustomizeSlot : Component
                 && pair.Item.AreTemporalUnlockRequirementsMet(ServerTimeController.Instance.GetServerDateTime());
             background = isOpen ? m_BackgroundComplete : m_BackgroundLocked;
             SceneNodeView.SetActive(m_LockedIcon, !isOpen);
-            m_UnlockedLabel.Localize(QuestUtils.IsWantedByQuest(pair.Item) ? "TownHall:Wanted" : "TownHall:Unlocked");
+            m_UnlockedLabel.Localize("TownHall:Unlocked");
             SceneNodeView.SetActive(m_UnlockedLabel, isOpen && !selected && !TagUtils.AreTagsTimeLimited(pair.Item.tags));
             if (isOpen)
                 TownHallModal.ShowPriceInsteadOfMementos(pair.Item, m_PriceLabel, m_MementoDisplays);

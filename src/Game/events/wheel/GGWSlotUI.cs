@@ -41,9 +41,7 @@ public sealed class GGWSlotUI : Component
         m_SlotRewardBG.Sprite = slotRewardBg;
         var item = GGWUtils.GetFirstItem(GGWUtils.GetGGWRewardOfId(slot.ggwRewardId));
         var quantity = item is null ? "" : item.GetDurationText() ?? StringUtils.FormatNumber(item.quantity);
-        m_QuantityText.Text = slot.rewardTier?.tier is GGWRewardTierEnum.Jackpot
-            ? DescribeJackpot(slot, item?.quantity > 1 ? quantity : "")
-            : quantity;
+        m_QuantityText.Text = slot.rewardTier?.tier is GGWRewardTierEnum.Jackpot && item?.quantity == 1 ? "" : quantity;
         if (item is null || GetIcon(slot) is not { } icon)
             return;
         var size = item.type == AwardableItemType.RewardPool ? SizeOfTokens : SizeOfOthers;
@@ -61,10 +59,6 @@ public sealed class GGWSlotUI : Component
         var isToken = GGWUtils.GetFirstItem(reward)?.type == AwardableItemType.RewardPool;
         GGWSlotInfoModal.Open(reward, m_SlotRewardImage.Sprite, isToken ? 1 : 1.3f);
     }
-
-    /// <summary>Adds the chance, because the slot looks as likely as the others.</summary>
-    private static string DescribeJackpot(GGWSlot slot, string quantity) =>
-        $"{quantity}\n{StringUtils.FormatPercent(slot.slotWeight)}".Trim();
 
     private void ShowReward(Sprite picture, float size)
     {

@@ -22,8 +22,8 @@ public abstract class AMapCatalogSlot : Component
     /// <summary>Time at which the item opens or closes; default for never.</summary>
     protected DateTime CountdownEndTime { get; set; }
 
-    /// <summary>Whether the slot opens at <see cref="CountdownEndTime"/>, instead of closing.</summary>
-    protected bool IsCountingToStart { get; set; }
+    /// <summary>Whether it opens then.</summary>
+    protected bool IsUpcoming { get; set; }
 
     /// <summary>Arranges the slots vertically, centred in the view.</summary>
     public static void LayOut(
@@ -65,11 +65,9 @@ public abstract class AMapCatalogSlot : Component
         SceneNodeView.SetActive(m_TimerContainer, seconds > 0);
         if (seconds <= 0)
             return;
-        var left = (int)Math.Ceiling(seconds);
-        var text = IsCountingToStart
-            ? StringManager.Instance.GetString("news:begins")
-                .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToOneUnit(left, useShorthandTimeUnits: true))
-            : TimeFormatUtils.TextFormatTimeLeft(left, isShort: true);
+        var text = IsUpcoming
+            ? LTEventUtils.DescribeTimeLeft(seconds, isUpcoming: true)
+            : TimeFormatUtils.TextFormatTimeLeft((int)Math.Ceiling(seconds));
         foreach (var label in labels)
         {
             if (label != null && label.Text != text)

@@ -71,13 +71,13 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
 
     private void UpdateStatus(MapCategory category, DateTime now)
     {
-        (m_IsLocked, m_IsComingSoon, CountdownEndTime, IsCountingToStart) = (false, false, default, false);
+        (m_IsLocked, m_IsComingSoon, IsUpcoming, CountdownEndTime) = (false, false, false, default);
         if (category.ltEvent is { } ltEvent)
         {
             if (LTEventManager.Instance.GetInstanceForEventWithId(ltEvent.id) is { } instance)
             {
-                IsCountingToStart = now < instance.startDate;
-                CountdownEndTime = IsCountingToStart ? instance.startDate : instance.endDate;
+                IsUpcoming = now < instance.startDate;
+                CountdownEndTime = IsUpcoming ? instance.startDate : instance.endDate;
             }
             return;
         }
@@ -86,7 +86,7 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         var tense = TagUtils.DetermineTimeTenseForTags(category.tags, now);
         m_IsLocked = tense != TimeTense.Present && !category.AreAnyMapItemsOwned();
         m_IsComingSoon = tense == TimeTense.Future;
-        IsCountingToStart = tense != TimeTense.Present;
+        IsUpcoming = tense != TimeTense.Present;
         var hasDate = tense == TimeTense.Present
             ? TagUtils.DetermineNextEndDateForTags(category.tags, now, out var date)
             : TagUtils.DetermineNextStartDateForTags(category.tags, now, out date);

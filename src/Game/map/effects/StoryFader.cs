@@ -13,7 +13,7 @@ public sealed class StoryFader : Component
     /// <summary>Seconds.</summary>
     private const float FadeTime = 0.4f;
 
-    private const int FramesBetweenChecks = 10;
+    private const int FramesBetweenUpdates = 10;
 
     /// <summary>
     /// Distances of the checked points from the centre, as shares of the width. Close to each other, so that no button
@@ -22,6 +22,12 @@ public sealed class StoryFader : Component
     private static readonly float[] s_CheckedShares = [-0.4f, -0.27f, -0.13f, 0, 0.13f, 0.27f, 0.4f];
 
     private bool m_IsCovered;
+
+    /// <summary>Next of the points. One is checked in each frame, since a search takes long.</summary>
+    private int m_NextPoint;
+
+    /// <summary>Number of points in a row that no button covers.</summary>
+    private int m_FreePoints;
     private bool m_IsFaded;
 
     protected override void Started()
@@ -32,27 +38,32 @@ public sealed class StoryFader : Component
 
     protected override void Frame()
     {
-        if (Runtime.Clock.FrameNumber % FramesBetweenChecks != 0)
-            return;
         if (SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap))
-            m_IsCovered = IsCovered();
-        Update();
+            CheckNextPoint();
+        if (Runtime.Clock.FrameNumber % FramesBetweenUpdates == 0)
+            Update();
     }
 
     protected override void Destroyed() =>
         SceneManager.InstanceOrNull?.OnStoryInProgressUpdated -= OnStoryInProgressUpdated;
 
-    private bool IsCovered()
+    private void CheckNextPoint()
+    {
+        m_FreePoints = IsUnderButton(s_CheckedShares[m_NextPoint]) ? 0 : m_FreePoints + 1;
+        m_NextPoint = (m_NextPoint + 1) % s_CheckedShares.Length;
+        m_IsCovered = m_FreePoints == 0 || m_IsCovered && m_FreePoints < s_CheckedShares.Length;
+    }
+
+    private bool IsUnderButton(float share)
     {
         var camera = Runtime.Drawing.MainCamera;
         var box = GetComponent<BoxCollider>();
         if (camera == null || box == null)
             return false;
-        var (centre, width) = (box.Bounds.Centre, box.Bounds.Size.X);
-        return Array.Exists(s_CheckedShares, share => IsUnderButton(centre + new Vector3(share * width, 0, 0)));
-
-        bool IsUnderButton(Vector3 point) =>
-            Runtime.Pointers.FindAt(camera.WorldToScreen(point).AsVector2()) is { } hit
+        var point = box.Bounds.Centre + new Vector3(share * box.Bounds.Size.X, 0, 0);
+        var place = camera.WorldToScreen(point).AsVector2();
+        var screen = Runtime.Display.Size;
+        return new Rect(0, 0, screen.Width, screen.Height).Contains(place) && Runtime.Pointers.FindAt(place) is { } hit
             && Live.Exists(hit.Caster as CanvasRayCaster) && hit.Target.Scene == SceneObject.Scene;
     }
 

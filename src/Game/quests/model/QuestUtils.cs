@@ -125,13 +125,6 @@ public static class QuestUtils
             : new MapItemOrGroup(MapManager.GetMapItemFromId(goal.x, goal.y));
     }
 
-    /// <summary>Returns whether an open quest asks for the look, or for any of its set.</summary>
-    public static bool IsWantedByQuest(MapItem item) =>
-        QuestManager.Instance.Quests.Any(quest => quest is { IsValid: true, IsHidden: false, State: QuestState.Started }
-            && (quest.type == QuestType.OwnNItemsFromMapItemSetX
-                ? Config.GetMapItemSetById(quest.config!.vars.x)?.itemIds.Contains(item.id) == true
-                : GetGoalMapItemOrGroup(quest).item?.id == item.id));
-
     /// <summary>Returns the most easily available look of the set.</summary>
     public static MapItem? GetDeepLinkMapItemForOwnNItemsFromMapItemSetXQuest(Quest quest)
     {

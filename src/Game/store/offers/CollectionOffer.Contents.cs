@@ -20,6 +20,9 @@ public sealed partial class CollectionOffer
     /// <summary>One layout per number of guests.</summary>
     [Authored] internal SceneObject[] m_LayoutSlots = [];
 
+    /// <summary>Stands in front of the guests, whose pictures end at the waist.</summary>
+    [Authored] internal SceneObject m_Counter;
+
     private List<AvatarItem> m_AvatarItems = [];
 
     /// <summary>In item order; null until loaded.</summary>

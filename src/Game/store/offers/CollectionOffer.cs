@@ -20,6 +20,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     private Collection m_Collection;
     private bool m_RequestInFlight;
     private Sprite? m_UsualFace;
+    private bool m_HasGivenWay;
 
     private static StringManager Texts => StringManager.Instance;
 
@@ -46,11 +47,15 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         UpdateButton();
     }
 
-    /// <summary>Refreshes because the player may have used the free roll at the paper fish.</summary>
+    /// <summary>
+    /// Refreshes because the player may have used the free roll at the paper fish, or won the last item.
+    /// </summary>
     public override void UpdatePurchaseButtonInteractable()
     {
         base.UpdatePurchaseButtonInteractable();
         UpdateButton();
+        if (m_Collection.Valid && CollectionUtils.GetCollectionById(m_Collection.id).collectionComplete)
+            GiveWay();
     }
 
     public void UpdateButton()
@@ -91,6 +96,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     {
         m_Collection = FindCollection(package);
         SceneNodeView.SetActive(m_AvatarAnim, CollectionUtils.IsAvatarCollection(m_Collection));
+        SceneNodeView.SetActive(m_Counter, CollectionUtils.IsCharacterCollection(m_Collection));
         if (CollectionUtils.IsAvatarCollection(m_Collection))
         {
             m_AvatarItems = CollectionUtils.GetAvatarItemsFromCollection(m_Collection);
@@ -128,9 +134,12 @@ public sealed partial class CollectionOffer : StoreOfferSlot
 
     private void GiveWay()
     {
-        var slot = SceneObject.FindAbove<GlobalStoreSlot>();
-        if (slot != null)
-            slot.SlideOutAndReplace();
+        var slot = m_HasGivenWay ? null : SceneObject.FindAbove<GlobalStoreSlot>();
+        if (slot == null)
+            return;
+        m_HasGivenWay = true;
+        m_PurchaseButton.IsInteractable = false;
+        slot.SlideOutAndReplace();
     }
 
     private void ShowDiscount()

@@ -113,15 +113,18 @@ public sealed class SecretMenuPurchaseModal : Component
         var isPremium = packageNumber == 1;
         var package = isPremium ? m_SMP_StorePackage : m_StorePackage;
         m_IsPurchasing = true;
-        StoreUIUtils.AskBeforePaying("SecretMenuPurchase:Question", package, isAgreed =>
+        Ask(() => Purchase(
+            package, isPremium, pay => GlobalStoreManager.Instance.AskAfterShortfall(this, () => Ask(pay))));
+
+        void Ask(Action pay) => StoreUIUtils.AskBeforePaying("SecretMenuPurchase:Question", package, isAgreed =>
         {
             m_IsPurchasing = isAgreed && Live.Exists(this) && !m_IsClosing;
             if (m_IsPurchasing)
-                Purchase(package, isPremium);
+                pay();
         });
     }
 
-    private void Purchase(StorePackage? package, bool isPremium) =>
+    private void Purchase(StorePackage? package, bool isPremium, Action<Action> confirm) =>
         StorePackagePurchaser.DoPurchase(
             package, hideRewardsDisplay: true,
             (succeeded, _) =>
@@ -138,7 +141,7 @@ public sealed class SecretMenuPurchaseModal : Component
                 if (this != null)
                     Close();
             },
-            packageVenueId: 0, sourceGlobalStoreTile: "");
+            packageVenueId: 0, sourceGlobalStoreTile: "", confirm);
 
     public void OnInfoButtonPressed() => ShowInfo(ScenePaths.kSecretMenuInfoModal);
 

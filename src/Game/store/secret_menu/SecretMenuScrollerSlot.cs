@@ -232,7 +232,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         }
         if (m_RewardAmount == null)
             return;
-        var name = reward.type is AwardableItemType.Boost or AwardableItemType.Totem or AwardableItemType.MapItem
+        var name = reward.type is AwardableItemType.Totem or AwardableItemType.MapItem
             or AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.AvatarOutfit
             ? item.GetName(true)
             : null;

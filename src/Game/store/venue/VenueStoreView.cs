@@ -216,8 +216,7 @@ public sealed partial class VenueStoreView : AStoreView
         var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
         if (flourish == null)
             return;
-        var figure = m_LoyaltyCardCharacterView.GetCachedCharacterGraphic(
-            news.characterConfig, CharacterDataUtils.GetCurrentSkinIdForCharacter(news.characterConfig.id));
+        var figure = m_LoyaltyCardCharacterView.GetRisenCharacterGraphic(news);
         flourish.Populate(news.characterConfig, news.characterData, news.rewards, news.rewardForClient, figure);
     }
 

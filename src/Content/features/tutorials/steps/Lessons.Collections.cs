@@ -8,11 +8,10 @@ internal static partial class Lessons
     private static Lesson[] MakeCollections() => [Guests(), DailyGoals(), Closet(), Loyalty(), TownHall(), Collections()];
 
     /// <summary>
-    /// Lights the meter, then the gift. A light on the button would ask for a tap, although the heart may not be full.
+    /// Lights the meter and the gift. A light on the button would ask for a tap, although the heart may not be full.
     /// </summary>
     private static Lesson Guests() => AwaitScreen(new Lesson("kGuests"))
-        .Show("LevelUpButton", wide: 2.4f, high: 0.8f, above: 1.8f, speakAt: 0.82f)
-        .Show("LevelUpButton", wide: 2.4f, high: 0.9f, above: 0.9f, speakAt: 0.82f)
+        .Show("LevelUpButton", wide: 2.5f, high: 1.75f, above: 1.4f, speakAt: 0.82f)
         .Free()
         .Finish();
 
@@ -30,9 +29,14 @@ internal static partial class Lessons
         .Free()
         .Finish();
 
-    /// <summary>The oilskin is available from the first day on.</summary>
+    /// <summary>
+    /// The oilskin is available from the first day on. Only begins while Nell wears her first outfit, because the player
+    /// may have won another one and put it on her.
+    /// </summary>
     private static Lesson Closet() => AwaitScreen(new Lesson("kCloset"))
-        .Tap("avatar_item_3001_button")
+        .IfShown("avatar_item_1_worn", then: "first", otherwise: "dressed")
+        .Here("dressed").Do(TutorialStepType.AbortTutorial)
+        .Here("first").Tap("avatar_item_3001_button")
         .Free()
         .Finish();
 

@@ -54,9 +54,10 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             CustomerStationUtils.OccupyUnaided(party, station, m_Context);
             CustomerStationUtils.RememberOwnChoice(station);
         }
-        if (m_SelfService.Count > 0)
+        // At a table, it covers the cloth, so it is only said once there.
+        if (m_SelfService.Count > 0 || station is not null && SpeechBubbleSystem.HasBeenSaid(Remark))
             return;
-        // Also said while there is no table, before the player clicks one for the guest. At a table, it covers the cloth.
+        // Also said while there is no table, before the player clicks one for the guest.
         SpeechBubbleUtils.Add(
             m_Context, ReactionType.Customer, Remark, party.id.value,
             layoutAnimSuffix: station is not null || SpeechBubbleSystem.HasBeenSaid(Remark) ? "" : HelperUtils.Staying);

@@ -114,13 +114,17 @@ public sealed class SuperHelperChefSkinPurchaseModal : Component
         if (m_IsPurchasing || m_SuperHelperChefSkin is not { IsDefined: true })
             return;
         m_IsPurchasing = true;
-        StoreUIUtils.AskBeforePaying("PurchaseConfirmModal:DefaultTitle", m_StorePackage, isAgreed =>
-        {
-            m_IsPurchasing = isAgreed && Live.Exists(this);
-            if (m_IsPurchasing)
-                StorePackagePurchaser.DoPurchase(
-                    m_StorePackage, hideRewardsDisplay: true, OnPurchased, packageVenueId: 0, sourceGlobalStoreTile: Source);
-        });
+        Ask(() => StorePackagePurchaser.DoPurchase(
+            m_StorePackage, hideRewardsDisplay: true, OnPurchased, packageVenueId: 0, sourceGlobalStoreTile: Source,
+            pay => GlobalStoreManager.Instance.AskAfterShortfall(this, () => Ask(pay))));
+
+        void Ask(Action pay) =>
+            StoreUIUtils.AskBeforePaying("PurchaseConfirmModal:DefaultTitle", m_StorePackage, isAgreed =>
+            {
+                m_IsPurchasing = isAgreed && Live.Exists(this);
+                if (m_IsPurchasing)
+                    pay();
+            });
     }
 
     public void OnCloseButtonPressed()

@@ -17,11 +17,17 @@ public sealed class CurvePathMovementController : Component
     /// </summary>
     private const float ShortOfEnd = 0.1f;
 
+    /// <summary>Distance before the end, as a share of a curve, at which the object rises over the HUD.</summary>
+    private const float OverTarget = 0.4f;
+
     public float totalTime = 1;
     public Ease easyType;
 
     /// <summary>Frame animation during the flight.</summary>
     public SceneObject? selfAnimation;
+
+    /// <summary>Layer of the object near its target. Before that, it flies beneath what players read.</summary>
+    [Authored] internal SortingLayer m_LayerAtTarget;
 
     /// <param name="callback">Called first on arrival, or at once when there is no path.</param>
     public void Init(
@@ -39,6 +45,9 @@ public sealed class CurvePathMovementController : Component
             random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter), random.Range(-Scatter, Scatter));
         Transform.Angles = new Vector3(0, 0, random.Range(-MaxTilt, MaxTilt));
         Transform.Position = pathManager.GetCurrentPosition(0, out _);
+        var group = GetComponent<SortingGroup>();
+        if (group != null)
+            group.SortingLayer = default;
         Tween.Value(static () => 0f, Move, curves - ShortOfEnd, totalTime)
             .WithEase(easyType).WithDelay(delay).BoundTo(this).OnBegin(Animate).OnEnd(Arrive);
 
@@ -47,6 +56,8 @@ public sealed class CurvePathMovementController : Component
             // The level may have ended in the meantime.
             if (this == null || pathManager.GetPathCount() == 0)
                 return;
+            if (group != null && curves - progress < OverTarget)
+                group.SortingLayer = m_LayerAtTarget;
             var point = pathManager.GetCurrentPosition(progress, out var tangent);
             Transform.Position = point + Math.Max(0, ScatteredShare - (curves - progress) / curves) * offset;
             Transform.Angles = new Vector3(0, 0, float.RadiansToDegrees(MathF.Atan2(tangent.Y, tangent.X)) - 90);

@@ -9,6 +9,15 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ChainPraise : Component
 {
+    /// <summary>Name of the object with everything but the number, whose middle is that of the number.</summary>
+    internal const string All = "All";
+
+    /// <summary>Name of the words.</summary>
+    internal const string Text = "Text";
+
+    /// <summary>Name of the plate behind all.</summary>
+    internal const string Plate = "Plate";
+
     /// <summary>Name of the picture after the words.</summary>
     internal const string Flame = "Flame";
 
@@ -19,6 +28,8 @@ public sealed class ChainPraise : Component
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
     private const float NumberWidth = 0.17f;
+
+    private const float PlateHeight = 0.36f, PlateMargin = 0.12f;
 
     /// <summary>Seconds within which other praise for the same action follows.</summary>
     private const float Together = 0.15f;
@@ -71,21 +82,31 @@ public sealed class ChainPraise : Component
             words.IsActive = chain == ChainBonusState.Seat + i;
             if (!words.IsActive)
                 continue;
-            var width = words.FindAllBelow<WorldLabel>().First().Block.Bounds.Width;
-            var flame = words.FindChild($"Word/{Flame}")!;
-            flame.Transform.LocalPosition = new Vector3((width + FlameWidth) / 2, -0.12f, 0);
-            var earned = words.FindChild($"Word/{Points}")!.GetComponent<WorldLabel>()!;
+            var all = words.FindChild(All)!;
+            var text = all.FindChild(Text)!;
+            var width = text.GetComponent<WorldLabel>()!.Block.Bounds.Width;
+            text.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
+            var end = NumberWidth + width;
+            var flame = all.FindChild(Flame)!;
+            flame.Transform.LocalPosition = new Vector3(end + FlameWidth / 2, -0.12f, 0);
+            var earned = all.FindChild(Points)!.GetComponent<WorldLabel>()!;
             earned.Text = "";
-            var end = FlameWidth;
             if (CustomerLootUtils.IsCurrentWinConditionProjectPoints())
             {
                 ShowPoints(flame);
                 earned.Text = StringUtils.FormatNumbers($"+{points}");
-                earned.Transform.LocalPosition = new Vector3(width / 2 + 0.8f * PointsSize + earned.Block.Bounds.Width / 2, 0, 0);
-                end = PointsSize + earned.Block.Bounds.Width;
+                earned.Transform.LocalPosition =
+                    new Vector3(end + 0.8f * PointsSize + earned.Block.Bounds.Width / 2, 0, 0);
+                end += PointsSize + earned.Block.Bounds.Width;
             }
-            words.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
-            Transform.LocalPosition = new Vector3(-(NumberWidth + width + end) / 2, 0, 0);
+            else
+            {
+                end += FlameWidth;
+            }
+            var plate = all.FindChild(Plate)!;
+            plate.GetComponent<SpriteRenderer>()!.Size = new Vector2(NumberWidth + end + PlateMargin, PlateHeight);
+            plate.Transform.LocalPosition = new Vector3((end - NumberWidth) / 2, 0, 0);
+            Transform.LocalPosition = new Vector3(-end / 2, 0, 0);
         }
     }
 

@@ -106,7 +106,7 @@ public sealed class RuntimeSpineAnimNode(SpineAnimNode node) : RuntimeBaseNode<S
     private void FinishActivating(RuntimeMapCutscene run)
     {
         m_HasFinishedActivating = true;
-        if (m_SkeletonAnimation == null)
+        if (m_WasPlayError || m_SkeletonAnimation == null)
             return;
         m_AnimName = run.Read(Node.animName).stringValue;
         m_TimeScale = run.Read(Node.timeScale).floatValue;
