@@ -60,6 +60,9 @@ public sealed class RegattaTests : RegattaTest
         Run.Stepped += () => shown.UnionWith(Run.Host.Scenes.FindAll<OutroReward>()
             .Where(static tile => tile.Item?.type == AwardableItemType.CharacterSkin)
             .Select(static tile => tile.m_ItemIcon.NewImageSlot.Sprite?.Name));
+        Run.Await("Stars/Tap to continue");
+        Assert.Contains(
+            Run.Host.Scenes.FindAll<SingleStar>(), static star => star.m_GoalRewardIcon.NewImageSlot.Sprite?.Name == "regatta-suit");
         Run.GoThroughOutro();
         Assert.Contains("regatta-suit", shown);
     }

@@ -32,9 +32,9 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         AddGoals(panel.Tray(new Rect(Left, 218, Column, 212)));
 
         var levels = build.Get<LevelsContent>();
-        new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
+        var play = new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 486, heightOfPlay: 124, "CookingLevelIntro:Left");
-        intro.m_PlayTappedAction = AddPlayTaken(panel.Point("One play less", Left + Column / 2 + 20, 702));
+        intro.m_PlayTappedAction = AddPlayTaken(play.Point("One play less", LevelIntroScene.PartWidth / 2 + 20, 30));
         // The scores look like the money in the store, but are those of single shifts.
         var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 158);
         Pane.Localize(

@@ -11,17 +11,22 @@ internal sealed partial class LevelIntroScene
 
     /// <summary>Adds the boosts, and below them the play button and the way to the store.</summary>
     /// <param name="wordId">Text after the number of shifts left, on the play button.</param>
-    public void AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, float heightOfPlay, string wordId)
+    /// <returns>The line with the play button.</returns>
+    public Pane AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, float heightOfPlay, string wordId)
     {
         // Captions, slots and buttons begin and end at the same places.
         const float air = 4;
         AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro, (Inside - BoostSlots.Size) / 2 - air, showsPrices: true);
         var play = panel.Part("Start", new Rect(x, y + 186, Inside, heightOfPlay));
-        AddPlay(play, intro, new Rect(air, 0, 426, heightOfPlay), wordId);
+        const float widthOfPlay = 426;
+        AddPlay(play, intro, new Rect(air, 0, widthOfPlay, heightOfPlay), wordId);
+        var alone = panel.Part("Start alone", new Rect(x + (Inside - widthOfPlay) / 2 - air, y + 102, Inside, heightOfPlay));
+        (intro.m_Start, intro.m_StartAlone) = (play.Transform, alone.Transform);
         AddStoreButton(play, intro, isCounting: false);
         m_Boosts.AddPurchase(screen);
         intro.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
         intro.m_BlockRaycastOnPlay.AddComponent<TouchArea>();
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
+        return play;
     }
 }

@@ -39,6 +39,9 @@ public sealed partial class ItemQuantity
         this.jsonData = jsonData;
     }
 
+    /// <summary>Whether it is something to wear, of which nobody has two.</summary>
+    public bool IsClothes => type is AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin;
+
     /// <summary>Drops upgrade target and data.</summary>
     public static ItemQuantity operator *(ItemQuantity item, int multiplier) =>
         new(item.type, item.refId, item.quantity * multiplier);

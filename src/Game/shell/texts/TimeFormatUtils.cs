@@ -17,9 +17,10 @@ public static class TimeFormatUtils
 
     /// <summary>Says that something ends after this time, as in "3h 5m left".</summary>
     /// <param name="isShort">Omits the lower unit, where there is little room.</param>
-    public static string TextFormatTimeLeft(int seconds, bool isShort = false) => StringManager.Instance.GetString(
-        Short + "Left",
-        [isShort ? TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true) : TextFormatTimeToTwoUnits(seconds)]);
+    public static string TextFormatTimeLeft(int seconds, bool isShort = false) =>
+        StringManager.Instance.GetString(MarrowickUITimer.TimeLeft).Replace(
+            "${TIME}",
+            isShort ? TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true) : TextFormatTimeToTwoUnits(seconds));
 
     /// <param name="useShorthandTimeUnits">Uses "5m" instead of "5 minutes".</param>
     public static string TextFormatTimeToOneUnit(int seconds, bool useShorthandTimeUnits)

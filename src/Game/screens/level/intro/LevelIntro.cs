@@ -33,6 +33,9 @@ public sealed partial class LevelIntro : Component
     /// <summary>Shown only when the level offers boosts.</summary>
     [Authored] internal SceneObject? m_BoostSlots;
 
+    /// <summary>Line with the play button, and its place while there are neither boosts nor a way to the store.</summary>
+    [Authored] internal CanvasTransform? m_Start, m_StartAlone;
+
     /// <summary>Blocks input while the screen is frozen.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay;
 
@@ -76,6 +79,8 @@ public sealed partial class LevelIntro : Component
         SceneNodeView.SetActive(
             m_BoostSlots, !IsFirstInVan && PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         ShowStoreButton();
+        if (IsFirstInVan && m_StartAlone != null)
+            m_Start!.AnchoredPosition = m_StartAlone.AnchoredPosition;
         ShowEpisode();
         ShowCookingEvent(request.LTEventInstance);
         UpdatePlayButtonText(level);

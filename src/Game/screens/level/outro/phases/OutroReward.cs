@@ -67,8 +67,7 @@ public sealed class OutroReward : Component
             SceneObject.Name = EpisodeTile;
         if (item.GetDurationText() is { } duration)
             ReplaceQuantity(duration);
-        // Nobody has two of these.
-        if (item.type is AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin)
+        if (item.IsClothes)
             m_QuantityLabel.SceneObject.Parent!.IsActive = false;
         ShowInstead(LevelOutroController.Instance.FindPrizePicture(item) ?? item.GetLargeIcon());
     }

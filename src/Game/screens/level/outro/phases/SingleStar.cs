@@ -167,11 +167,13 @@ public sealed partial class SingleStar : Component
     private void ShowGoalReward(RewardForClient? reward)
     {
         var item = reward is { contents: [var only] } ? only.GetItemQuantity() : null;
-        var isShown = item is not null && !item.HasNeighborhoodStarCurrency();
-        GameObjectUtils.LazySetActive(m_GoalReward, isShown);
-        if (!isShown || reward is null || item is null)
+        if (item?.HasNeighborhoodStarCurrency() == true)
+            item = null;
+        GameObjectUtils.LazySetActive(m_GoalReward, item is not null);
+        if (reward is null || item is null)
             return;
         m_GoalRewardIcon.SetSpriteAsync(reward.GetIcon() ?? item.GetAssetInfo());
+        GameObjectUtils.LazySetActive(m_GoalRewardCountText.SceneObject, !item.IsClothes);
         var quantity = EpisodeUtils.GetQuantityWithTotem(item);
         m_GoalRewardCountText.Text =
             quantity == item.quantity ? StringUtils.FormatNumbers($"+{quantity}") : EpisodeUtils.FormatGain(quantity);
