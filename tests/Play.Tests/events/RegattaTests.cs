@@ -56,15 +56,18 @@ public sealed class RegattaTests : RegattaTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 201, 2));
         Run.EndShift(3);
-        var shown = new HashSet<string?>();
-        Run.Stepped += () => shown.UnionWith(Run.Host.Scenes.FindAll<OutroReward>()
-            .Where(static tile => tile.Item?.type == AwardableItemType.CharacterSkin)
-            .Select(static tile => tile.m_ItemIcon.NewImageSlot.Sprite?.Name));
-        Run.Await("Stars/Tap to continue");
-        Assert.Contains(
-            Run.Host.Scenes.FindAll<SingleStar>(), static star => star.m_GoalRewardIcon.NewImageSlot.Sprite?.Name == "regatta-suit");
+        var (besideGoals, won) = (new HashSet<string?>(), new HashSet<string?>());
+        Run.Stepped += () =>
+        {
+            besideGoals.UnionWith(Run.Host.Scenes.FindAll<SingleStar>()
+                .Select(static star => star.m_GoalRewardIcon.NewImageSlot.Sprite?.Name));
+            won.UnionWith(Run.Host.Scenes.FindAll<OutroReward>()
+                .Where(static tile => tile.Item?.type == AwardableItemType.CharacterSkin)
+                .Select(static tile => tile.m_ItemIcon.NewImageSlot.Sprite?.Name));
+        };
         Run.GoThroughOutro();
-        Assert.Contains("regatta-suit", shown);
+        Assert.Contains("regatta-suit", besideGoals);
+        Assert.Contains("regatta-suit", won);
     }
 
     [Fact]
