@@ -66,7 +66,7 @@ internal static class Ways
             ("icon-guests", "CharacterLibrary", "guests' book"), ("Closet/icon-closet", "AvatarUI", "closet"),
         })
         {
-            Go(meter, $"town to {way}", button, scene);
+            Go(meter, $"town to {way}", () => run.TapInDock(button), scene);
             run.Wait(2);
             Go(meter, $"{way} to town", "icon-close", "Map");
             run.Wait(2);

@@ -59,6 +59,7 @@ public sealed class LostAnswerTests : PlayTest
             run.Settle();
             BadLine.LoseNextAnswer<StorePurchasePackageRequest>();
             run.Tap("DailyDripBellmoorModal/Buy");
+            run.Tap("GenericConfirmation/Yes");
         }),
         ["chest"] = new("diner", static run =>
         {

@@ -119,9 +119,12 @@ internal partial class Pane
     /// <summary>List of possible prizes with their probabilities: <c>list.Show(chances)</c>.</summary>
     public ChanceList ChanceList(Rect place)
     {
-        const float height = 58, icon = 46, side = 22, share = 96;
+        const float height = 58, icon = 46, side = 22, share = 96, top = 42, heading = 240;
         var tray = Tray(place);
-        var content = tray.ScrollList(new Rect(side, 14, place.Width - 2 * side, place.Height - 24), gap: 0);
+        Localize(
+            tray.Label("Chance", TextStyle.Caption.Right, new Rect(place.Width - side - heading, 10, heading, top - 10)),
+            "Chances:Heading");
+        var content = tray.ScrollList(new Rect(side, top, place.Width - 2 * side, place.Height - top - 10), gap: 0);
         var list = content.Object.AddComponent<ChanceList>();
         var line = tray.Part("Line", new Rect(0, 0, place.Width - 2 * side, height));
         line.Object.AddComponent<LayoutInputs>().Preferred = line.Transform.SizeDelta;

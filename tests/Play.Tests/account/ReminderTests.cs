@@ -103,6 +103,7 @@ public sealed class ReminderTests : PlayTest
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         Run.Tap("DailyDripBellmoorModal/Buy");
+        Run.Tap("GenericConfirmation/Yes");
         Run.Tap("Days/Take", 30);
         Run.Tap("RewardsModal/Collect");
         Run.Wait(3);

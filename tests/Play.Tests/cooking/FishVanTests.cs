@@ -19,21 +19,16 @@ public sealed class FishVanTests : PlayTest
         LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking)!.GetNumPlaysRemaining();
 
     [Fact]
-    public void Before_the_first_shift_boosts_are_locked_and_say_until_when()
+    public void Before_the_first_shift_the_page_offers_no_boosts_or_upgrades()
     {
         Options = Options with { Player = "2-1-7", HasTutorials = true };
         Run.StartInTown();
         Run.OpenVan();
         Run.Wait(1);
         Assert.NotEmpty(NumbersInRanking());
-        Record.ChangeQuantity(AwardableItemType.Boost, 11, 1);
 
-        Assert.Contains("Boosts: from your second shift on", Run.Texts());
         Assert.DoesNotContain("Choose your boosts", Run.Texts());
-        Run.Tap("Boost_PackageIndex_0");
-        Run.Wait(0.5);
-
-        Assert.Empty(Record.BoostConsumer.SelectedItems);
+        Assert.DoesNotContain("Upgrades", Run.Texts());
         Picture("van-first");
     }
 

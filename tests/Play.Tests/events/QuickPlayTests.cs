@@ -67,6 +67,8 @@ public sealed class QuickPlayTests : PlayTest
         Assert.Equal((coins + 300, pearls + 1), (Player.GetCurrencyBalance(1), Player.GetCurrencyBalance(2)));
         Run.Press(Key.Escape);
         Run.Until(() => Run.TopScene == "Map");
+        var view = MapSceneManager.Instance.mapInput!;
+        Run.Until(() => view.Transform.Position == view.FirstViewPlace, 10, "the usual view");
 
         OpenIntro();
         Assert.Equal((0, 4), (Treasure!.dig, Treasure.digTarget));

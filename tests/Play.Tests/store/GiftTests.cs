@@ -58,7 +58,14 @@ public sealed class GiftTests : PlayTest
         Run.TapInColumn("HudBasketButton");
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
+        var before = Player.GetCurrencyBalance(1);
         Run.Tap("DailyDripBellmoorModal/Buy");
+        Run.Tap("GenericConfirmation/No");
+        Run.AwaitScene("DailyDripBellmoorModal");
+        Run.Settle();
+        Assert.Equal(before, Player.GetCurrencyBalance(1));
+        Run.Tap("DailyDripBellmoorModal/Buy");
+        Run.Tap("GenericConfirmation/Yes");
         Run.Await("Days/Take", 30);
         Assert.Equal(6, Runtime.Scenes.FindAll<DailyDripSlot>().Count(static day => day.m_UncollectedContainer!.IsActiveInTree));
         Run.Tap("Days/Take");

@@ -193,9 +193,9 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
     private static (SceneObject Container, Label Time, Label TimeWhileLocked) AddTimer(
         Pane all, float x, float y, bool isSale = false)
     {
-        const float words = 130;
+        const float words = 130, room = 190;
         var left = isSale ? 22 + words : 22;
-        var timer = all.Part("Time left", new Rect(x, y, left + 128, 32));
+        var timer = all.Part("Time left", new Rect(x, y, left + room + 8, 32));
         timer.Fill("tag-coral");
         timer.Picture("icon-clock", 4, 16, 0.9f);
         var locked = AddTime();
@@ -210,7 +210,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         }
         return (timer.Object, time, locked);
 
-        Label AddTime() => timer.Label("2d 3h", TextStyle.Count, new Rect(left, 0, 120, 32));
+        Label AddTime() => timer.Label("2d 3h", TextStyle.Count, new Rect(left, 0, room, 32));
     }
 
     /// <summary>Adds the price, and the button that leads to the place, where the look is tried on and bought.</summary>

@@ -131,7 +131,10 @@ internal sealed class TreasureChests(ContentBuild build)
         {
             character = Param.From("vovadazSpine"), animName = Param.Of(DiggerContent.Rest),
             playMode = SpineAnimNode.PlayMode.StartLoopAndContinue,
-        }).Wait(1).Then(new BoolBranchNode { branchCondition = Param.From("isFinalDig") })
+        }).Wait(1).Then(new CameraPanZoomNode
+        {
+            cameraParams = Param.Of(Town.FirstPlace, Town.FirstZoom), whenQuiet = true,
+        }).Then(new BoolBranchNode { branchCondition = Param.From("isFinalDig") })
             .On("true").Then(new TriggerEventNode { eventNameParam = Param.From("eventClaimChest") });
         return graph;
     }

@@ -12,13 +12,8 @@ internal sealed partial class LevelIntroScene
     private void AddBoosts(Pane boosts, LevelIntro intro, float way = 150, bool showsPrices = false)
     {
         const int count = 3;
-        var (choice, later) = (boosts.Layer("Choice"), boosts.Layer("Later"));
-        Translate(choice.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
-        AddLootBonus(choice);
-        Translate(
-            later.Label("Boosts from the second shift on", TextStyle.Caption, new Rect(4, 0, Inside - 8, 30)),
-            "LevelIntro:BoostAfterFirstShift");
-        (intro.m_BoostChoice, intro.m_BoostsLater, later.Object.IsActive) = (choice.Object, later.Object, false);
+        Translate(boosts.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
+        AddLootBonus(boosts);
         for (var i = 0; i < count; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", Inside / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i, showsPrices);
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);

@@ -88,7 +88,7 @@ public sealed class AvatarItemSlotRegular : AvatarItemSlot
 
     internal static string DescribeTimeLeft(long seconds) => seconds < 1
         ? StringManager.Instance.GetString("GlobalStore:Timer:Expired")
-        : TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Min(seconds, int.MaxValue));
+        : TimeFormatUtils.TextFormatTimeLeft((int)Math.Min(seconds, int.MaxValue), isShort: true);
 
     protected override void Enabled()
     {

@@ -189,7 +189,7 @@ public sealed partial class CharacterCollectionsSetListItem : Component
             return;
         var seconds = m_CharacterCollection.endDate >= 1 ? (m_CharacterCollection.endDate - Now) / 1000
             : CollectionUtils.GetTimeLeftForCollectionTag(m_CharacterCollection);
-        m_TimedText.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Clamp(seconds, 0, int.MaxValue));
+        m_TimedText.Text = TimeFormatUtils.TextFormatTimeLeft((int)Math.Clamp(seconds, 0, int.MaxValue));
     }
 
     private bool IsTimerActive() =>

@@ -75,7 +75,7 @@ public sealed class CollectionOddsModal : Component
         SceneNodeView.SetActive(m_TimedContainer, m_Collection is { Valid: true, endDate: not 0 });
         var seconds = (m_Collection.endDate - ServerTimeController.Instance.GetServerTimeMS()) / 1000;
         m_TimedText.Text = m_Collection is { Valid: true, endDate: not 0 }
-            ? TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Clamp(seconds, 0, int.MaxValue))
+            ? TimeFormatUtils.TextFormatTimeLeft((int)Math.Clamp(seconds, 0, int.MaxValue))
             : "";
     }
 

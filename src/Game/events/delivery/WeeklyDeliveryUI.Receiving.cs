@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using static Marrowick.Game.WeeklyDeliveryManager;
 
@@ -141,6 +142,24 @@ public sealed partial class WeeklyDeliveryUI
             });
         });
         FillRow(m_MissedDeliveryRewardSlots, m_ClaimedRewards);
+        Centre(m_MissedDeliveryRewardSlots, m_ClaimedRewards.Count);
+    }
+
+    /// <summary>Moves the first slots, which are filled, to the middle of the room for all.</summary>
+    private static void Centre(DeliveryRewardSlot[] slots, int count)
+    {
+        Transform[] places = [.. slots.Select(static slot => slot.SceneObject.Parent!.Transform)];
+        if (count < 1)
+            return;
+        var shift = FindMiddle(places) - FindMiddle(places.Take(count));
+        foreach (var place in places)
+            place.LocalPosition += shift;
+
+        static Vector3 FindMiddle(IEnumerable<Transform> places)
+        {
+            Vector3[] positions = [.. places.Select(static place => place.LocalPosition)];
+            return (positions.Aggregate(Vector3.Min) + positions.Aggregate(Vector3.Max)) / 2;
+        }
     }
 
     private void DoDeliveryCollectAction(bool collectAll, Cost? cost)

@@ -22,6 +22,9 @@ public abstract class AMapCatalogSlot : Component
     /// <summary>Time at which the item opens or closes; default for never.</summary>
     protected DateTime CountdownEndTime { get; set; }
 
+    /// <summary>Whether it opens then.</summary>
+    protected bool IsUpcoming { get; set; }
+
     /// <summary>Arranges the slots vertically, centred in the view.</summary>
     public static void LayOut(
         IEnumerable<AMapCatalogSlot> slots, CanvasTransform scrollViewRect, CanvasTransform contentRect)
@@ -62,7 +65,9 @@ public abstract class AMapCatalogSlot : Component
         SceneNodeView.SetActive(m_TimerContainer, seconds > 0);
         if (seconds <= 0)
             return;
-        var text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(seconds));
+        var text = IsUpcoming
+            ? LTEventUtils.DescribeTimeLeft(seconds, isUpcoming: true)
+            : TimeFormatUtils.TextFormatTimeLeft((int)Math.Ceiling(seconds));
         foreach (var label in labels)
         {
             if (label != null && label.Text != text)

@@ -71,11 +71,14 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
 
     private void UpdateStatus(MapCategory category, DateTime now)
     {
-        (m_IsLocked, m_IsComingSoon, CountdownEndTime) = (false, false, default);
+        (m_IsLocked, m_IsComingSoon, IsUpcoming, CountdownEndTime) = (false, false, false, default);
         if (category.ltEvent is { } ltEvent)
         {
             if (LTEventManager.Instance.GetInstanceForEventWithId(ltEvent.id) is { } instance)
-                CountdownEndTime = now < instance.startDate ? instance.startDate : instance.endDate;
+            {
+                IsUpcoming = now < instance.startDate;
+                CountdownEndTime = IsUpcoming ? instance.startDate : instance.endDate;
+            }
             return;
         }
         if (!TagUtils.AreTagsTimeLimited(category.tags))
@@ -83,6 +86,7 @@ public sealed class MapCatalogCategorySlot : AMapCatalogSlot
         var tense = TagUtils.DetermineTimeTenseForTags(category.tags, now);
         m_IsLocked = tense != TimeTense.Present && !category.AreAnyMapItemsOwned();
         m_IsComingSoon = tense == TimeTense.Future;
+        IsUpcoming = tense != TimeTense.Present;
         var hasDate = tense == TimeTense.Present
             ? TagUtils.DetermineNextEndDateForTags(category.tags, now, out var date)
             : TagUtils.DetermineNextStartDateForTags(category.tags, now, out date);

@@ -186,6 +186,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         if (!item.AreNonTemporalUnlockRequirementsMet() || item.mapItemGroup?.CanSelectionBePlayerTriggered() != true)
             return;
         m_IsUnlocked = item.AreTemporalUnlockRequirementsMet(now);
+        IsUpcoming = !m_IsUnlocked;
         var hasDate = m_IsUnlocked
             ? TagUtils.DetermineNextEndDateForTags(item.tags, now, out var date)
             : TagUtils.DetermineNextStartDateForTags(item.tags, now, out date);

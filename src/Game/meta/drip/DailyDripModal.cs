@@ -132,20 +132,17 @@ public partial class DailyDripModal : Component
         }
         SetPurchasing(true);
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
-        // Opens the store if the player has too little currency.
-        StorePackagePurchaser.DoPurchase(
-            package, hideRewardsDisplay: true,
-            (wasBought, _) =>
-            {
-                if (!Live.Exists(this))
-                    return;
-                SetPurchasing(false);
-                if (!wasBought || DailyDripManager.Instance.ActiveDailyDrip is not { } active)
-                    return;
-                Populate(active);
-                AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_3");
-            },
-            sourceGlobalStoreTile: "dailyDrip");
+        Ask(() => Purchase(package, pay => GlobalStoreManager.Instance.AskAfterShortfall(this, () => Ask(pay))));
+
+        // The offer also opens by itself, where the player may have aimed at something else.
+        void Ask(Action pay) => StoreUIUtils.AskBeforePaying("PurchaseConfirmModal:DefaultTitle", package, isAgreed =>
+        {
+            if (!Live.Exists(this))
+                return;
+            SetPurchasing(isAgreed);
+            if (isAgreed)
+                pay();
+        });
     }
 
     public void OnOpenInfoModal()
@@ -233,6 +230,21 @@ public partial class DailyDripModal : Component
     }
 
     private void OnOfferExpired() => ShowOnly(m_ObjectsAfterExpiration);
+
+    /// <summary>Opens the store if the player has too little currency.</summary>
+    private void Purchase(StorePackage package, Action<Action> confirm) => StorePackagePurchaser.DoPurchase(
+        package, hideRewardsDisplay: true,
+        (wasBought, _) =>
+        {
+            if (!Live.Exists(this))
+                return;
+            SetPurchasing(false);
+            if (!wasBought || DailyDripManager.Instance.ActiveDailyDrip is not { } active)
+                return;
+            Populate(active);
+            AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_3");
+        },
+        packageVenueId: 0, sourceGlobalStoreTile: "dailyDrip", confirm);
 
     private void SetPurchasing(bool isPurchasing)
     {

@@ -18,6 +18,11 @@ public sealed partial class LevelIntro
     private bool HasEnoughPlays => m_EventInstance is not { } instance
         || instance.HasInfinitePlaysPerDay() || instance.GetNumPlaysRemaining() > 0;
 
+    /// <summary>
+    /// Whether the next shift in the van is the first one. Its tutorial allows no boosts, and there is no money for upgrades yet.
+    /// </summary>
+    private bool IsFirstInVan => m_OpenedForCookingVenue && TutorialUtils.IsCookingEventTutorialAhead();
+
     /// <summary>Shows a message when the stage ends while the window is open.</summary>
     public void CookingLevelStageExpired() => SceneUtils.DisplayGenericLocalizedMessagePopup(
         "CookingLevelIntro:Expired:Title", "CookingLevelIntro:Expired:Body", messagePopupClosedDelegate: OnCloseClicked);

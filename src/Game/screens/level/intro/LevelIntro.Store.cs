@@ -46,5 +46,5 @@ public sealed partial class LevelIntro
     }
 
     private void ShowStoreButton() => SceneNodeView.SetActive(
-        m_StoreButton, FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore));
+        m_StoreButton, !IsFirstInVan && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore));
 }

@@ -33,9 +33,6 @@ public sealed partial class LevelIntro : Component
     /// <summary>Shown only when the level offers boosts.</summary>
     [Authored] internal SceneObject? m_BoostSlots;
 
-    /// <summary>Captions above the boosts: while they can be chosen, and before the first shift of a cooking event.</summary>
-    [Authored] internal SceneObject? m_BoostChoice, m_BoostsLater;
-
     /// <summary>Blocks input while the screen is frozen.</summary>
     [Authored] internal SceneObject m_BlockRaycastOnPlay;
 
@@ -76,10 +73,8 @@ public sealed partial class LevelIntro : Component
             return;
         ShowNames(level);
         ShowBackButton();
-        SceneNodeView.SetActive(m_BoostSlots, PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
-        var areBoostsLater = CookingUtils.IsInCookingLevel() && TutorialUtils.IsCookingEventTutorialAhead();
-        SceneNodeView.SetActive(m_BoostChoice, !areBoostsLater);
-        SceneNodeView.SetActive(m_BoostsLater, areBoostsLater);
+        SceneNodeView.SetActive(
+            m_BoostSlots, !IsFirstInVan && PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         ShowStoreButton();
         ShowEpisode();
         ShowCookingEvent(request.LTEventInstance);

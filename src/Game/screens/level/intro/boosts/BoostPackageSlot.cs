@@ -26,19 +26,10 @@ public sealed class BoostPackageSlot : Component
     /// <summary>Says on a locked slot which level opens it.</summary>
     [Authored] internal Label m_OpensLabel;
 
-    /// <summary>
-    /// Level in which the slot is disabled at the first attempt, so that the player learns to play without boosts.
-    /// </summary>
-    [Authored] internal LevelSelection m_DisabledOnFirstAttemptOfSelection =
-        new(new LevelPath(10, 1, 1), Level.LevelType.cooking);
-
     private StorePackage? m_Package;
     private PlayerDataController? m_Player;
     private double m_InfoShownAt;
     private bool m_IsTutorialNameUnique;
-
-    /// <summary>Whether the slot stays locked until the next shift.</summary>
-    private bool m_IsClosed;
     private TutorialTrigger m_TutorialTrigger;
 
     private static LevelPackageConsumer<Boost> Boosts => PlayerDataController.Instance.BoostConsumer;
@@ -141,7 +132,7 @@ public sealed class BoostPackageSlot : Component
 
     public void OnPackagesInit(LevelPackageConsumer<Boost> consumer)
     {
-        m_Package = FindPackage(consumer);
+        m_Package = consumer.GetLevelIntroPackage(m_PackageIndex);
         ShowPrice();
         ShowOpeningLevel();
         m_Purchasable.UpdatePackage(m_Package);
@@ -181,8 +172,7 @@ public sealed class BoostPackageSlot : Component
     protected override void Enabled()
     {
         m_Player = PlayerDataController.Instance;
-        m_IsClosed = IsClosedHere();
-        m_Package = FindPackage(Boosts);
+        m_Package = Boosts.GetLevelIntroPackage(m_PackageIndex);
         ShowPrice();
         ShowOpeningLevel();
         m_Purchasable.SetPackage(m_Package);
@@ -200,7 +190,7 @@ public sealed class BoostPackageSlot : Component
 
     protected override void Started()
     {
-        var selects = !HasTutorial && !m_IsClosed && !CheatsController.Instance.GetNoAutoSelectedBoosts()
+        var selects = !HasTutorial && !CheatsController.Instance.GetNoAutoSelectedBoosts()
             && StaticConfigController.Instance.GetConstants() is { levelIntroAutoSelectBoosts: true };
         if (selects)
             Boosts.AutoSelect(m_Purchasable.Item);
@@ -227,9 +217,6 @@ public sealed class BoostPackageSlot : Component
 
     protected override void Destroyed() => DeselectAll();
 
-    private StorePackage? FindPackage(LevelPackageConsumer<Boost> consumer) =>
-        m_IsClosed ? null : consumer.GetLevelIntroPackage(m_PackageIndex);
-
     private void ShowPrice()
     {
         if (m_Price != null)
@@ -240,24 +227,9 @@ public sealed class BoostPackageSlot : Component
     private void ShowInfoButton() =>
         SceneNodeView.SetActive(m_InfoButton, m_Purchasable.State != PurchasableState.Locked);
 
-    /// <summary>
-    /// Attempts in a cooking event are not part of the player's progress. There the first one ends the tutorial, which boosts
-    /// would disturb.
-    /// </summary>
-    private bool IsClosedHere() => CookingUtils.IsInCookingLevel()
-        ? TutorialUtils.IsCookingEventTutorialAhead()
-        : m_DisabledOnFirstAttemptOfSelection != LevelSelection.Undefined
-            && m_DisabledOnFirstAttemptOfSelection == Selection.GetLevelSelection()
-            && !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path);
-
     /// <summary>A slot without a boost is reserved for a later one.</summary>
     private void ExplainReserved()
     {
-        if (m_IsClosed)
-        {
-            m_InfoLabel.Localize("LevelIntro:BoostAfterFirstShift");
-            return;
-        }
         var next = FindNextBoost();
         if (next is null && CookingUtils.IsInCookingLevel())
             m_InfoLabel.Localize("LevelIntro:BoostAfterRecipe");
@@ -275,7 +247,7 @@ public sealed class BoostPackageSlot : Component
     {
         var next = FindNextBoost();
         var level = next is null && !CookingUtils.IsInCookingLevel() ? FindFirstLevelWithBurning() : null;
-        m_OpensLabel.SceneObject.Parent!.IsActive = !m_IsClosed && (next is not null || level is not null);
+        m_OpensLabel.SceneObject.Parent!.IsActive = next is not null || level is not null;
         if (next is not null)
             m_OpensLabel.Localize(
                 "VenueStore:UnlockChapter",
