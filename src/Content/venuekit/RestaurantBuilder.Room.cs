@@ -20,8 +20,8 @@ internal partial class RestaurantBuilder
     {
         (m_Cook, m_CooksWords) = (at, words);
         var speaksToTheLeft = words.X < at.X;
-        if (speaksToTheLeft)
-            m_Hud.MoveNotifications(new Vector2(-354, 0));
+        // Over the wall, where they cover neither the cook nor his words.
+        m_Hud.MoveNotifications(new Vector2(-354, 0));
         var place = Offset(words.X - at.X, words.Y - at.Y);
         ShowInChapters(AddWords("Cook's Words", at, (speaksToTheLeft ? "speech-cook-left" : "speech-cook", place, 224)));
         var cook = Child("Cook", m_Room, At(at));

@@ -15,6 +15,9 @@ internal static class SpeechBubbles
     /// <summary>Pixels from the feet of a speaker to the centre of a bubble that hangs below them.</summary>
     private const float BelowFeet = -62;
 
+    /// <summary>Highest text that leaves a margin in a bubble of the usual size, in pixels.</summary>
+    private const float Room = 46;
+
     /// <param name="drawing">Drawing with its origin at the centre.</param>
     /// <param name="width">Width available for the text, in pixels.</param>
     /// <param name="bundle">Bundle for the clips.</param>
@@ -36,6 +39,9 @@ internal static class SpeechBubbles
         (text.Block.FitsArea, text.Block.SmallestSize, text.Block.LargestSize) =
             (true, 18 / Artwork.PixelsPerUnit, text.Block.Size);
         text.Block.HasEvenLines = true;
+        var room = bubble.AddComponent<SpeechRoom>();
+        (room.m_Bubble, room.m_Words, room.m_Height) =
+            (body.GetComponent<SpriteRenderer>()!, text, Room / Artwork.PixelsPerUnit);
 
         // The bubble is turned upside down to point up at the speaker's feet, and its text is turned back.
         var below = new Vector2(0, -HangsBy(place.Y * Artwork.PixelsPerUnit));

@@ -42,7 +42,7 @@ internal static class SpeechLines
         (0, 100, 5000,
         [
             "HelperOrderWrongStep", "Cooking:MissingModStep", "CustomerNeedLargeStation",
-            "CustomerInexactDelivery", "CustomerHelpsThemselves",
+            "CustomerInexactDelivery",
             // Texts that follow a refusal name the missing or already present ingredient.
             "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
             "Cooking:MissingRecipeStep:supply:1025:name",

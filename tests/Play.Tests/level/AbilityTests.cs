@@ -283,7 +283,6 @@ public sealed class AbilityTests : PlayTest
         Run.Until(() => Game.GetGroup(GameMatcher.DrainedSuppliesIncoming).Count > 0, 20);
         Run.Step(4);
         Picture("ability-drain");
-        AwaitWords("I’ll help myself!");
         var notice = guest == Bruno ? "Bruno took it all!" : "Pia took it all!";
         AwaitWords(notice);
         Array.ForEach(Game.GetGroup(GameMatcher.FullRefillStation).GetEntities(), ADrainDispensersFlingSystem.EndNotice);

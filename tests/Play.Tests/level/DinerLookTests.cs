@@ -70,6 +70,27 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
+    public void A_speech_bubble_grows_with_its_text()
+    {
+        Run.Start();
+        Run.EnterLevel(3);
+        Run.BeginShift();
+        HelperUtils.AddSpeechBubble(
+            Contexts.sharedInstance.game, "HelperLevelEnding", layoutAnimSuffix: HelperUtils.Staying);
+        Run.Wait(1);
+        var room = Run.Host.Scenes.FindAll<SpeechRoom>().Single(static room => room.m_Bubble.SceneObject.IsActiveInTree);
+        var usual = room.m_Bubble.Bounds.Size.Y;
+
+        room.m_Words.Text = "So many words that they need three lines, even in the smallest letters we have!";
+        Run.Wait(0.5);
+        Picture("long-words");
+
+        var (bubble, words) = (room.m_Bubble.Bounds, room.m_Words.Bounds);
+        Assert.True(bubble.Size.Y > usual);
+        Assert.True(bubble.Min.Y < words.Min.Y && words.Max.Y < bubble.Max.Y);
+    }
+
+    [Fact]
     public void Steam_rises_only_from_hot_meals_that_are_there()
     {
         Run.Start();

@@ -104,15 +104,24 @@ public static partial class CustomerUtils
         return true;
     }
 
-    /// <summary>Shows a short praise above a party.</summary>
+    /// <summary>Shows a short praise above a party, unless it would cover what the last guests in the room paid.</summary>
     internal static void TryPlayNotice(GameEntity customer, GameContext context, string flashAssetName, string label)
     {
         var place = GameEntityLink.GetLinkedGameObject(GetNotificationsLocation(customer, context));
-        var notice = place == null
+        var notice = place == null || ShowsPay(GetStation(customer, context))
             ? null
             : FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(flashAssetName), place);
         if (notice != null)
             notice.Play(label, playLooped: false);
+    }
+
+    private static bool ShowsPay(GameEntity? station)
+    {
+        var room = GameEntityLink.GetLinkedGameObject(station);
+        var notes = room == null ? null : room.FindBelow<LootNotesPlace>();
+        return notes != null && Array.Exists(
+            InGameNotificationUtils.GetCurrentNotifications(),
+            note => note.hasSpawnLocation && note.spawnLocation.parentTransform == notes.Transform);
     }
 
     /// <summary>

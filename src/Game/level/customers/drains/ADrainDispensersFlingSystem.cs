@@ -45,11 +45,7 @@ public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drains
             ?? Array.Find(m_Drainers.GetEntities(), IsWaiting);
         if (party is not null && CustomerStationUtils.GetStation(party, GameContext) is { } station
             && !station.hasDrainedSuppliesIncoming && SupplyUtils.HasDispenserDrainRequest(station, GameContext))
-        {
             Drain(m_Dispensers.GetEntities(), station);
-            if (station.hasDrainedSuppliesIncoming)
-                SpeechBubbleUtils.Add(GameContext, ReactionType.Customer, "CustomerHelpsThemselves", party.id.value);
-        }
     }
 
     /// <summary>Ends the words over a dispenser that is full again.</summary>
