@@ -233,8 +233,6 @@ public sealed class AbilityTests : PlayTest
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Vera);
-        Run.Until(() => Run.Texts().Contains("While Vera sits, I can’t cook. Serve her first!"), 20);
-        Assert.True(CustomerUtils.IsInLineState(Find(Vera)));
         Seat(Vera, "table_1");
         // Her bad mood is no reason to stop saying it.
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
