@@ -9,11 +9,8 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
 {
     public const float StandingScale = 0.84f;
 
-    /// <summary>Height of speech bubbles above standing guests, in pixels.</summary>
-    private const float SpeechHeight = 280;
-
-    /// <summary>Pixels by which they are higher at a hatch, where the order hangs below them.</summary>
-    private const float SpeechRise = 58;
+    /// <summary>Height of speech bubbles above the feet of guests at a hatch, where the order hangs below them, in pixels.</summary>
+    private const float SpeechAtHatch = 338;
 
     /// <summary>Pixels from the foot of a table to the centre of a bubble over its cloth.</summary>
     private const float SpeechOverCloth = 12;
@@ -27,6 +24,12 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     private const float SpeechHalfWidth = 116;
 
     private const float MoodScaleInLine = 0.8f;
+
+    /// <summary>
+    /// Offset of speech bubbles from the last guest of a party in line, in pixels. Above the heads, they would cover the
+    /// colours of the next guests.
+    /// </summary>
+    private static readonly Vector2 s_SpeechInLine = new(150, 187);
 
     /// <summary>Offset from the place of the first guest from the left to the party's mood, beside the head.</summary>
     private static readonly Vector2 s_MoodInLine = new(-58, 162);
@@ -81,10 +84,11 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         members.AddComponent<NodeComponentView>().m_Children = [.. members.Children];
         SpeechBubbles.AddTo(
             party, ReactionType.Customer, art, "speech-guest",
-            new Vector3(70, SpeechHeight, 0) / Artwork.PixelsPerUnit, 200, m_Bundle);
+            new Vector3(formation.Max(static place => place.X) + s_SpeechInLine.X, s_SpeechInLine.Y, 0) / Artwork.PixelsPerUnit,
+            200, m_Bundle);
         var atTable = party.Children[^1].AddComponent<SpeechPlace>();
-        atTable.m_RiseAboveOrder = SpeechRise / Artwork.PixelsPerUnit;
-        atTable.m_HeightAtTable = SpeechOverCloth / Artwork.PixelsPerUnit + SpeechBubbles.HangsBy(SpeechHeight);
+        atTable.m_RiseAboveOrder = (SpeechAtHatch - s_SpeechInLine.Y) / Artwork.PixelsPerUnit;
+        atTable.m_HeightAtTable = SpeechOverCloth / Artwork.PixelsPerUnit + SpeechBubbles.HangsBy(s_SpeechInLine.Y);
         atTable.m_HeightInRoom = atTable.m_HeightAtTable - SpeechDropInRoom / Artwork.PixelsPerUnit;
         (atTable.m_Tail, atTable.m_HalfWidth) =
             (SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);

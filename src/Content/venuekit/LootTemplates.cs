@@ -146,7 +146,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig
         {
             m_DelayPerSpawn = 0.15f,
-            m_SpawnOffsetLoop = [new Vector3(Way(0, -76), 0)],
+            m_SpawnOffsetLoop = [new Vector3(Way(0, -46), 0)],
             m_AddPerSpawn = new Vector3(Way(0, 44), 0),
             m_Steps =
             [
@@ -178,7 +178,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             item.m_Caption = AddCaption(body, colour, caption);
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
             .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (1320, 1), (1380, 1.06f), (1480, 0), (1500, 0))
-            .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -52))));
+            .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -40))));
     }
 
     /// <summary>
@@ -208,7 +208,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     }
 
     /// <summary>
-    /// Adds a piece that flies beneath orders and over the HUD. Its path ends at (1, 1), which the game scales to the goal.
+    /// Adds a piece that flies beneath orders. Its path ends at (1, 1), which the game scales to the goal. It comes from below,
+    /// since the points stand beside the goal.
     /// </summary>
     private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw, float seconds = 0.55f)
     {
@@ -225,7 +226,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         var path = SceneObject.Draft(pathName);
         Child("Start", path);
         AddCurve(path, new(-0.12f, 0.08f), new(-0.1f, 0.35f), new(0.18f, 0.6f));
-        AddCurve(path, new(0.46f, 0.85f), new(0.94f, 0.98f), Vector2.One);
+        AddCurve(path, new(0.5f, 0.75f), new(1, 0.8f), Vector2.One);
         (bundle == m_Common ? m_Bundle : bundle).Add(pathName, path);
     }
 

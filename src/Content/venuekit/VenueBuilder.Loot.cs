@@ -38,7 +38,7 @@ internal abstract partial class VenueBuilder
         if (!isRoom)
             return;
         // On the blanket, where they cover neither the next guests nor their order.
-        var notes = Child("Notes", table, Offset(-18, -2));
+        var notes = Child("Notes", table, Offset(-18, -23));
         notes.Transform.LocalScale = new Vector3(NoteSizeInRoom, NoteSizeInRoom, 1);
         notes.AddComponent<LootNotesPlace>();
     }

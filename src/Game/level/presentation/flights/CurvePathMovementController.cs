@@ -15,10 +15,10 @@ public sealed class CurvePathMovementController : Component
     /// <summary>
     /// Distance before the end, as a share of a curve, at which the object disappears into its target.
     /// </summary>
-    private const float ShortOfEnd = 0.1f;
+    private const float ShortOfEnd = 0.05f;
 
     /// <summary>Distance before the end, as a share of a curve, at which the object rises over the HUD.</summary>
-    private const float OverTarget = 0.4f;
+    private const float OverTarget = 0.2f;
 
     public float totalTime = 1;
     public Ease easyType;

@@ -11,6 +11,7 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Guests = contexts.game.GetGroup(GameMatcher.GuestContainerRequestFull);
     private readonly Group<GameEntity> m_Dispensers = contexts.game.GetGroup(GameMatcher.InstantDispenserRequestFull);
+    private FlashAnimController? m_Refusal;
 
     /// <summary>Tells the player how to free a hand.</summary>
     public static void Notify(GameContext context)
@@ -52,8 +53,11 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
         }
     }
 
-    /// <summary>Says why the heroine does not take it over what she was sent to, where the player looks.</summary>
-    private static void Refuse(GameEntity entity)
+    /// <summary>
+    /// Says why the heroine does not take it over what she was sent to, where the player looks. Only the latest word is visible,
+    /// since those of neighbouring places would overlap.
+    /// </summary>
+    private void Refuse(GameEntity entity)
     {
         // Elsewhere the plates are full, not her hands.
         if (!LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue())
@@ -61,11 +65,13 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
         var place = GameEntityLink.GetLinkedGameObject(entity.hasGuestContainerRequestFull
             ? entity.guestContainerRequestFull.visitedContainers.FirstOrDefault(ContainerUtils.IsOccupied)
             : entity);
-        var word = place == null
-            ? null
-            : FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame("HandsFullTextAnim"), place);
-        if (word != null)
-            word.Play("full", playLooped: false);
+        if (place == null)
+            return;
+        if (m_Refusal != null)
+            m_Refusal.SceneObject.IsActive = false;
+        m_Refusal = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame("HandsFullTextAnim"), place);
+        if (m_Refusal != null)
+            m_Refusal.Play("full", playLooped: false);
     }
 
     /// <summary>Returns whether the heroine carries anything that a bin takes.</summary>
