@@ -357,11 +357,15 @@ public sealed class VenueStoreTests : PlayTest
             Assert.True(now >= shown, $"the counter falls from {shown} to {now}");
             shown = now;
         };
+        var counter = Run.PlaceOf(Run.Find("Top/icon-energy")!).X;
         var place = Run.PlaceOf(Run.Await("milestone_0_button"));
         Run.Tap(place);
         Run.Tap(place);
 
         Run.AwaitScene("RewardsModal");
+        Run.Step(3);
+        // The counter does not jump.
+        Assert.Equal(counter, Run.PlaceOf(Run.Find("RewardsModal/icon-energy")!).X, tolerance: 1);
         Run.AwaitScene(Store);
         Run.Wait(1);
         Run.Tap(place);

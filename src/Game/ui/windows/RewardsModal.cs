@@ -204,6 +204,7 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_Reason, !fastCollect && m_ReasonLabel.Text != "");
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
+        AlignCounters();
         HudDeferredCurrency.HoldEnergy(items);
         var lines = Consolidate(items);
         m_NoteLabel.Text = string.Join(
@@ -541,6 +542,24 @@ public sealed partial class RewardsModal : Component
         var delay = m_FastCollect ? 0.4f : m_LeaveDelay;
         CallLater(nameof(HideCounters), delay - FadeTime);
         CallLater(nameof(CloseModal), delay);
+    }
+
+    /// <summary>Puts the counters over those of the screen below, which fade out meanwhile.</summary>
+    private void AlignCounters()
+    {
+        var below = SceneUtils.GetComponentInScene<StaticCurrencyHud>(FindSceneBelow());
+        if (below == null)
+            return;
+        m_CurrencyHud.Layout();
+        var shown = m_CurrencyHud.Items.Where(static item => item.ShouldShow && item.Root != null).ToList();
+        var (own, other) = shown.Select(item => (item, below.FindItem(item.Name)))
+            .FirstOrDefault(static pair => pair.Item2 is { ShouldShow: true } counter && counter.Root != null);
+        if (own is null)
+            return;
+        var way = other!.Root!.Position - own.Root!.Position;
+        // Some screens have their counters elsewhere.
+        if (Math.Abs(way.Y) < 1 && shown.TrueForAll(item => item.Root!.Position.X + way.X > 0))
+            m_CurrencyHud.Transform.Position += new Vector3(way.X, 0, 0);
     }
 
     private void HideCounters() => m_HudFader.ForceHideCanvas = true;

@@ -11,7 +11,8 @@ internal static partial class Lessons
     /// <summary>Introduces the supper club when it opens.</summary>
     private static Lesson SupperClub() => new Lesson("kOdalieVaultEvent")
         .Do(TutorialStepType.WaitForDelay, [OnceOpen])
-        .Say()
+        // Below the sign of the greenhouse, wherever the camera is.
+        .Say(height: 0.24f)
         .Free()
         .Do(TutorialStepType.InvokeGameEvent, ["eventType=VVETutorialCompleted"])
         .Finish();
