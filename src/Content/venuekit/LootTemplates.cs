@@ -9,7 +9,14 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork kit, Artwork icons)
 {
+    private const string Base = "base_loot_collected";
     private const string Gem = "icon-pearl";
+
+    /// <summary>What a whole table brings in events. It is larger, since quick service brings points, too, but few.</summary>
+    private const string Points = "points_loot_collected";
+
+    private const int LeastOfTable = 15;
+    private const float PointsSize = 1.5f;
 
     private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
 
@@ -18,7 +25,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     /// </summary>
     private static readonly (string Name, InventoryItemComponent Filter, string Icon, Colour Colour)[] s_Notes =
     [
-        ("base_loot_collected", InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
+        (Points, new() { type = InventoryType.ProjectPoints, quantity = LeastOfTable }, "icon-coin", Palette.Butter),
+        (Base, InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
         ("bonus_loot_collected1", InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint),
         ("bonus_loot_collected2", new() { type = InventoryType.Heart, bonusType = InventoryBonusType.Base },
             "icon-heart", Palette.White),
@@ -43,6 +51,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             body => Show(art.SpriteOf("loot-token"), body, 0));
         AddFlight(m_Bundle, "flying_pennant", "flying_path_project_point",
             body => Show(art.SpriteOf("loot-pennant"), body, 0));
+        AddFlight(m_Bundle, "flying_spoon", pathName: null,
+            body => Show(art.SpriteOf("loot-spoon"), body, 0).Transform.LocalScale = new Vector3(0.6f, 0.6f, 1));
         AddFlight(content.Bundle(ShiftContent.KitchenBundle), "FlyingTruckBuck", "flying_path_truck_bucks",
             body => Show(icons.SpriteOf("truck_bucks"), body, 0).Transform.LocalScale = new Vector3(0.34f, 0.34f, 1));
         // Pieces fly with their upper side first, and the spark is drawn flying to the right. It is quick, so that nobody tries
@@ -154,13 +164,14 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
                 {
                     hasFilter = true, filter = note.Filter, assetPerSpawn = AssetInBundle.InGame(note.Name),
                 }),
-                new() { filter = new(), assetPerSpawn = AssetInBundle.InGame(s_Notes[0].Name) },
+                new() { filter = new(), assetPerSpawn = AssetInBundle.InGame(Base) },
             ],
         });
     }
 
     private void AddNote(string name, string icon, Colour colour, string? caption)
     {
+        var size = name == Points ? PointsSize : 1;
         var note = SceneObject.Draft(name);
         // Groups the note, so that the pieces fly off behind it. The next guests may already order.
         var group = note.AddComponent<SortingGroup>();
@@ -177,7 +188,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         if (caption is not null)
             item.m_Caption = AddCaption(body, colour, caption);
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
-            .Scale(body, (0, 0.3f), (120, 1.15f), (220, 1), (1320, 1), (1380, 1.06f), (1480, 0), (1500, 0))
+            .Scale(body, (0, 0.3f * size), (120, 1.15f * size), (220, size), (1320, size), (1380, 1.06f * size), (1480, 0),
+                (1500, 0))
             .Move(body, (0, Vector2.Zero), (220, Way(0, -30)), (1500, Way(0, -40))));
     }
 
@@ -211,7 +223,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     /// Adds a piece that flies beneath orders. Its path ends at (1, 1), which the game scales to the goal. It comes from below,
     /// since the points stand beside the goal.
     /// </summary>
-    private void AddFlight(BundleDraft bundle, string name, string pathName, Action<SceneObject> draw, float seconds = 0.55f)
+    /// <param name="pathName">Null if another piece already has the path.</param>
+    private void AddFlight(BundleDraft bundle, string name, string? pathName, Action<SceneObject> draw, float seconds = 0.55f)
     {
         var piece = SceneObject.Draft(name);
         piece.AddComponent<SortingGroup>().SortingOrder = ServiceEffects.BelowOrders - 1;
@@ -222,6 +235,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         draw(body);
         Animate(
             bundle, piece, loops: false, clip: new ClipDraft(piece).Scale(body, (0, 0.7f), (130, 1.2f), (260, 1.05f)));
+        if (pathName is null)
+            return;
 
         var path = SceneObject.Draft(pathName);
         Child("Start", path);
