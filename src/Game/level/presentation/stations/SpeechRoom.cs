@@ -14,7 +14,8 @@ public sealed class SpeechRoom : Component
 
     protected override void LateFrame()
     {
-        if (!m_Bubble.SceneObject.IsActive || m_Bubble.Sprite is not { } sprite)
+        var sprite = m_Bubble.Sprite;
+        if (!m_Bubble.SceneObject.IsActive || sprite == null)
             return;
         var missing = Math.Max(0, m_Words.Block.Bounds.Height - m_Height);
         m_Bubble.Size = missing > 0 ? sprite.Size + new Vector2(0, missing) : null;
