@@ -57,6 +57,27 @@ public sealed class TownCameraTests : PlayTest
         Assert.Equal(isMovedByPlayer ? place : 0, Runtime.Preferences.GetFloat("MapCameraX"), tolerance: 0.01f);
     }
 
+    /// <summary>Cut off, the name would look like a part of the button.</summary>
+    [Fact]
+    public void A_sign_is_visible_only_where_no_button_touches_it()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        var sign = Run.Find("Hall sign")!.FindBelow<StoryFader>()!.SceneObject;
+        var camera = Runtime.Drawing.MainCamera!;
+        Assert.True(IsShownAt(new Vector2(800, 500)));
+        Assert.False(IsShownAt(new Vector2(200, 700)));
+        Assert.True(IsShownAt(new Vector2(900, 500)));
+
+        bool IsShownAt(Vector2 place)
+        {
+            var way = sign.Transform.Position - camera.ScreenToWorld(new Vector3(place, 0));
+            camera.Transform.Position += way with { Z = 0 };
+            Run.Wait(0.6);
+            return sign.GetComponent<SpriteRenderer>()!.Colour.A > 0.5f;
+        }
+    }
+
     [Fact]
     public void Three_crabs_change_places()
     {

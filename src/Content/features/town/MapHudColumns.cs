@@ -56,6 +56,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         var plate = row.Part("Plate", new Rect(0, 0, Width, ShopButton.Height));
         (plate.Transform.Pivot, plate.Transform.AnchoredPosition) = (new Vector2(0, 1), Vector2.Zero);
         plate.Fill("hud-plate");
+        plate.Object.AddComponent<SignCover>();
         var buttons = row.Layer("Buttons");
         var container = row.Object.AddComponent<HudItemContainer>();
         (container.m_LayoutAxis, container.m_ContentRect) = (HudLayoutAxis.X, buttons.Transform);
@@ -85,6 +86,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         (plate.Transform.Pivot, plate.Transform.AnchoredPosition) =
             (new Vector2(0.5f, 1), new Vector2(Width / 2, 0) * Pane.Unit);
         plate.Fill("hud-plate");
+        plate.Object.AddComponent<SignCover>();
 
         var (content, view) = column.MakeView<ScrollView>("Buttons", new Rect(0, 0, Width, height), isRow: false);
         view.Viewport = (CanvasTransform)view.SceneObject.Transform;

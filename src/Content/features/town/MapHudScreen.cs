@@ -23,6 +23,7 @@ internal static class MapHudScreen
         var bar = new CurrencyBar(screen, CurrencyBar.All, offersRefill: true, leadsToShop: true, venues: [1, 2, 3]);
         bar.AddMailButton(build.AssetSets.Find(InboxContent.Set));
         bar.AddSettingsButton();
+        bar.Hud.SceneObject.AddComponent<SignCover>();
         (hud.m_CurrencyHud, hud.m_FocusFader) = (bar.Hud, bar.Fader);
         return (screen.Object, hud);
     }
@@ -50,6 +51,7 @@ internal static class MapHudScreen
         var place = screen.Part("Quests", new Rect(0, 0, size, size));
         place.Hang(Vector2.Zero, new Vector2(94, -92));
         place.FadeWhenCovered(staysBelowRewards: true);
+        place.Object.AddComponent<SignCover>();
         var face = place.Layer("Face");
         hud.m_QuestMapHudButton = place.Object.AddComponent<QuestMapHudButton>();
         hud.m_QuestMapHudButton.m_RegularImage = face.Picture("hud-quests", size / 2, size / 2).SceneObject;
@@ -88,6 +90,7 @@ internal static class MapHudScreen
         dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStoreHeartsFallback;
         var plate = dock.Fill("hud-plate").SceneObject;
         plate.AddComponent<LayoutInputs>().IsIgnored = true;
+        plate.AddComponent<SignCover>();
         dock.Line(air: 8, gap: -14);
         dock.Object.AddComponent<ContentFitter>().FitsWidth = true;
         var shop = dock.Slot("Shop", ShopButton.Width, height);

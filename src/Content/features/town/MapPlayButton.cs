@@ -36,6 +36,7 @@ internal static class MapPlayButton
         var corner = screen.Part(name, new Rect(0, 0, Width, Height));
         corner.Hang(new Vector2(1, 0), new Vector2(-Edge - Width / 2, -38 - Height / 2));
         corner.FadeWhenCovered(staysBelowRewards: true);
+        corner.Object.AddComponent<SignCover>();
         var button = corner.GreenButton("Play", new Rect(0, 0, Width, Height));
         return (corner, button, button.SceneObject.FindBelow<Label>(withInactive: true)!);
     }
@@ -47,6 +48,7 @@ internal static class MapPlayButton
         var select = corner.Object.AddComponent<SelectLevelToEarnStars>();
         (select.m_SelectLevelButton, select.m_PlayText) = (button, word);
         var tag = corner.Tag("tag-coral", Width / 2, -8);
+        tag.Object.AddComponent<SignCover>();
         select.m_LevelName = tag.Write("Chapter 1, level 1", s_Tag);
         select.m_AllStarsEarnedText = tag.Write("", s_Tag);
         return corner;
@@ -77,6 +79,7 @@ internal static class MapPlayButton
         (venue.m_IconsConfig, venue.m_IsIconSmall) = (icons, true);
         venue.m_VenueIcon = AddIcon(corner.With(build.Art(LevelsContent.Signs)), word);
         var tag = corner.Tag("tag-coral", Width / 2, -8);
+        tag.Object.AddComponent<SignCover>();
         // These shifts bring coins, but no stars.
         tag.Write("<sprite name=\"coins\">", s_Tag);
         corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName = tag.Write("Nell’s Diner", s_Tag);

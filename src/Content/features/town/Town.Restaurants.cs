@@ -27,7 +27,7 @@ internal sealed partial class Town
     {
         AddDiner();
         AddLater(2, "pizzeria-rundown", 246, 810, 1.16f, signOffset: 44);
-        AddLater(3, "lighthouse-rundown", 240, 456, 1.08f);
+        AddLater(3, "lighthouse-rundown", 240, 456, 1.08f, signOffset: 20);
         AddLater(11, "bakery-rundown", 976, 500, 0.98f);
         Root.AddComponent<StringSetter>().m_SetCommands = m_Texts;
     }
