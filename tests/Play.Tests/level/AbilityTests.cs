@@ -233,8 +233,6 @@ public sealed class AbilityTests : PlayTest
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Vera);
-        Run.Until(() => Run.Texts().Contains("While Vera sits, I can’t cook. Serve her first!"), 20);
-        Assert.True(CustomerUtils.IsInLineState(Find(Vera)));
         Seat(Vera, "table_1");
         // Her bad mood is no reason to stop saying it.
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
@@ -280,9 +278,16 @@ public sealed class AbilityTests : PlayTest
         Assert.True(IsIn(guest, CustomerState.ThinkingAboutRequest));
         Assert.False(table.FindBelow<ThoughtSign>()!.m_Cloud.IsEnabled);
         Assert.Equal(0, table.FindBelow<HappinessMoodView>()!.m_Body.LocalScale.X);
+        Run.Until(() => CountdownSystem.GetTimeRemaining(Find(guest)!) < 1, 20);
+        var shelf = GameEntityLink.GetLinkedTransform(mixer)!;
+        var refill = Game.CreateEntity();
+        refill.AddSpawnLocation(new Position(shelf.Position), shelf);
+        refill.AddInGameNotification("Refilled!", AssetInBundle.kRefillTimedDispenserNotificationPath, default);
+        AwaitWords("Refilled!");
         Run.Until(() => Game.GetGroup(GameMatcher.DrainedSuppliesIncoming).Count > 0, 20);
         Run.Step(4);
         Picture("ability-drain");
+        Assert.DoesNotContain("Refilled!", Run.Texts());
         var notice = guest == Bruno ? "Bruno took it all!" : "Pia took it all!";
         AwaitWords(notice);
         Array.ForEach(Game.GetGroup(GameMatcher.FullRefillStation).GetEntities(), ADrainDispensersFlingSystem.EndNotice);

@@ -126,6 +126,27 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void Nell_waits_at_an_empty_stand_before_a_table_that_wants_something_from_it()
+    {
+        const int coffee = 1101, cupcake = 1103;
+        Run.Start();
+        Run.EnterLevel(new LevelPath(11, 1, 2));
+        var order = CustomerPartyUtils.Parties![0].PartyData.orders[0];
+        order.SetSupplies([cupcake, coffee]);
+        Run.BeginShift();
+        Run.Until(() => Ordering().Length > 0, 30);
+        var guest = Ordering()[0];
+        Game.GetGroup(GameMatcher.FullRefillStation).GetEntities()
+            .Single(static stand => StationUtils.GetSupplyForStationOutputOrAssert(stand)?.id == cupcake).ReplaceQuantity(0);
+
+        Run.Tap("v11_cupcake_stand");
+        Run.Tap("v11_coffee");
+        Run.Tap(GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(guest, Game))!.Name);
+
+        Run.Until(() => CustomerUtils.HasCustomerState(guest, CustomerState.Consuming), 15);
+    }
+
+    [Fact]
     public void Nell_kneads_one_pretzel_before_she_goes_on_to_the_next_stop()
     {
         const int pretzel = 1104, coffee = 1101;

@@ -245,9 +245,14 @@ public sealed class LibraryTests : PlayTest
         Run.Wait(1);
         Run.Wheel(Run.PlaceOf(Runtime.Scenes.FindAll<VenueStoreRegularCell>()[0].SceneObject), -30);
         Run.Wait(1);
-        Assert.EndsWith("Guest level 2", Run.Await(cell).FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
+        var shown = Run.Await(cell).FindAbove<VenueStoreRegularCell>()!;
+        Assert.EndsWith("Guest level 2", shown.m_UnlockLabel.Text);
+        Assert.False(shown.upgradeProgressFrame.SceneObject.IsActive);
+        Picture("library-store-guests");
         Run.Tap(cell);
         Run.Wait(1);
+        Picture("library-store-guest");
+        Assert.DoesNotContain("Also opens the next stamp, for more hearts per visit.", Run.Texts());
         Assert.False(Run.Sees("Turn back"));
         Run.Tap("LevelUpButton");
         Run.Tap("Thanks");

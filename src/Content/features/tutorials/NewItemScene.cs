@@ -70,7 +70,7 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_SupplyLevelViews =
             [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 206 : 180)).Reverse()];
         modal.m_LevelsText =
-            dish.Label("Now, and after each upgrade", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 346, 780, 34));
+            dish.Label("Each upgrade brings more coins", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 346, 780, 34));
         Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
         // On trays, the words would look like buttons.

@@ -21,7 +21,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             onComplete(false);
             return;
         }
-        if (FindObstacle(config, data, venue, levels.Current, next) is { } obstacle)
+        if (FindObstacle(config, data, venue, levels.Current, next, data.Level) is { } obstacle)
         {
             ShowMessageBubble(m_UpgradeButton.SceneObject, obstacle);
             onComplete(false);
@@ -60,9 +60,10 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             ? $"venue{venue.id}_character{config.id}_loyalty_level{FindLevels(config, venue).Current?.level}"
             : "";
 
-    /// <summary>Returns null when only the price is left to pay.</summary>
+    /// <summary>Returns null when only the price is left to pay at a guest level.</summary>
     private static string? FindObstacle(
-        Character config, CharacterData data, Venue venue, CharacterVenueUpgrade? current, CharacterVenueUpgrade next)
+        Character config, CharacterData data, Venue venue, CharacterVenueUpgrade? current, CharacterVenueUpgrade next,
+        int guestLevel)
     {
         var hearts = data.GetHeartsInVenue(venue.id);
         if (current is null
@@ -74,7 +75,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             return Texts.GetString(
                 "VenueStore:NextLevelLocked:Message",
                 next.UnlockLevelId, LoyaltyUtils.GetChapterNumber(venue.id, next.UnlockChapterId));
-        return data.Level >= next.characterLevelRequired
+        return guestLevel >= next.characterLevelRequired
             ? null
             : Texts.GetString(
                 "Store:CharacterVenueUpgradeModal:CharacterUpgradeRequired",

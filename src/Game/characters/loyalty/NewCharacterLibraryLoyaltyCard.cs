@@ -89,10 +89,13 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
         if (m_LevelUpGroup != null)
             m_LevelUpGroup.Populate(config, cData);
         SceneNodeView.SetActive(m_TurnBackButton, true);
-        var next = FindLevels(config, venue).Next;
+        var (current, next) = FindLevels(config, venue);
         if (m_TitleBack != null)
             m_TitleBack.Text = next is not null && cData.Level < next.characterLevelRequired ? GetLevelText(config, next) : "";
-        SceneNodeView.SetActive(m_NextStampText, next?.characterLevelRequired == cData.Level + 1);
+        SceneNodeView.SetActive(
+            m_NextStampText,
+            next?.characterLevelRequired == cData.Level + 1
+                && FindObstacle(config, cData, venue, current, next, cData.Level + 1) is null);
     }
 
     /// <summary>Opens the card at its back, for a guest who can rise now.</summary>

@@ -3,11 +3,10 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Pauses the helper while a guest who cannot bear noise is seated. He warns of it while the guest is in line, and says so
-/// when the guest sits down, since his clock shows it from then on, and whenever it keeps a party waiting: when the guest
-/// is served, or somebody orders something from him. What he says stays true: it ends when the guest is served or leaves.
-/// Where nobody orders anything from him, he says nothing, and his clock does not show the guest. What the kitchen bell has
-/// hurried is finished first.
+/// Pauses the helper while a guest who cannot bear noise is seated. He says so when the guest sits down, since his clock
+/// shows it from then on, and whenever it keeps a party waiting: when the guest is served, or somebody orders something
+/// from him. What he says stays true: it ends when the guest is served or leaves. Where nobody orders anything from him, he
+/// says nothing, and his clock does not show the guest. What the kitchen bell has hurried is finished first.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -54,8 +53,6 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
             HelperUtils.HideSpeechBubble(m_Context, Remark);
         if (!isFrozen)
             HelperUtils.HideSpeechBubble(m_Context, RemarkDuringMeal);
-        if (!Array.Exists(customers, ExplainGuestsSystem.WillStopHelper))
-            HelperUtils.HideSpeechBubble(m_Context, "HelperWillFreeze");
         var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
         var keepsWaiting = isServed && entities.Contains(guest!) && Array.Exists(customers, WaitsForHelper);
         if (isFrozen && (stopsNow || keepsWaiting || entities.Exists(WaitsForHelper)))

@@ -59,6 +59,25 @@ public static class EarlyTapUtils
         : GetSecondsUntilReady(visitor, stop, context) == 0;
 
     /// <summary>
+    /// Returns whether the guests of a table have ordered what the visitor is waiting for at a stop, and does not carry yet.
+    /// </summary>
+    public static bool IsAwaitedAt(GameEntity table, GameEntity visitor, GameEntity stop, GameContext context)
+    {
+        var requests = new List<GameEntity>();
+        CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(table, context, requests);
+        int[] missing =
+        [
+            .. EntitySupplyUtils.GetSupplyIds(requests)
+                .Except(EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(visitor, context))),
+        ];
+        return FindNextDish(stop, context) is { } dish
+            ? missing.Contains(EntitySupplyUtils.GetSupplyId(dish))
+            : GameNodeUtils.FoundAny(
+                stop, context, entity => StationUtils.GetStation(entity) is { } station
+                    && Array.Exists(station.recipes, recipe => missing.Contains(recipe.supplyId)));
+    }
+
+    /// <summary>
     /// Returns whether a tap that needs no walk comes too early: one for an order that is taken from afar, for the pay of
     /// guests who are about to leave, for a room in which they sleep, that they are leaving or that is being cleaned, for
     /// a free table while guests are walking up or about to enter, or for a table that is still being broken or mended.

@@ -63,6 +63,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         TargetCharacterUpgrade is not null && !m_IsLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded
         && !m_IsNextLevelLocked && MissingGuestLevel is null;
 
+    /// <summary>Whether a tap leads to the next guest level, not to the loyalty card.</summary>
+    private bool OffersGuestLevel => ReachableGuestLevel is not null && !IsStampForSale;
+
     private string State => m_Animator.CurrentState()?.Name ?? Resting;
 
     /// <summary>Explains when the next level of an item unlocks.</summary>
@@ -237,9 +240,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         button.SceneObject.Name = $"VenueStoreRegularCell-{kind}_{id}_store_button";
         m_IsLoyaltyLocked = isLoyaltyLocked;
-        var awaitsHearts = isLoyaltyLocked && ReachableGuestLevel is null;
-        SceneNodeView.SetActive(m_CharacterLoyaltyLockedFrame, awaitsHearts && !m_IsItemLocked);
-        SceneNodeView.SetActive(upgradeProgressFrame, !awaitsHearts && !m_IsItemLocked);
+        // Hearts and stamps here have nothing to do with a guest level.
+        var showsProgress = !m_IsItemLocked && !OffersGuestLevel;
+        SceneNodeView.SetActive(m_CharacterLoyaltyLockedFrame, showsProgress && isLoyaltyLocked);
+        SceneNodeView.SetActive(upgradeProgressFrame, showsProgress && !isLoyaltyLocked);
         SceneNodeView.SetActive(
             m_UpgradeArrow,
             Character is null && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
@@ -293,8 +297,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     {
         if (Selection.SelectedVenue is not { } venue)
             return;
-        var showsGuest = ReachableGuestLevel is not null && !IsStampForSale;
-        if (!showsGuest && !CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue))
+        if (!OffersGuestLevel && !CharacterDataUtils.IsCharacterLoyaltyUnlockedForVenue(character, venue))
         {
             ShowMessage(CharacterDataUtils.GetHeartsRequiredForVenueLoyaltyUnlockMessage(character, venue));
             return;
@@ -303,7 +306,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (pool != null)
             pool.HideActiveBubbles();
         if (StoreView is var view && view != null)
-            view.DisplayCharacterLoyaltyCard(character, this, showsGuest);
+            view.DisplayCharacterLoyaltyCard(character, this, OffersGuestLevel);
     }
 
     private void OpenModal()

@@ -25,7 +25,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity)
         is CustomerState.ReadyToTravel or CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest
-        || WillStopHelper(entity) || IsSatisfied(entity);
+        || IsSatisfied(entity);
 
     protected override void Execute(List<GameEntity> entities)
     {
@@ -36,9 +36,6 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         {
             if (IsSatisfied(party))
                 continue;
-            // While there is still time to order something else from him first.
-            if (WillStopHelper(party))
-                HelperUtils.AddSpeechBubble(m_Context, "HelperWillFreeze", layoutAnimSuffix: HelperUtils.Staying);
             if (CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel))
             {
                 if (CustomerStationUtils.DoGuestsSeatThemselves(m_Context))
@@ -58,11 +55,6 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                     remark == SpoilsMood && SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
         }
     }
-
-    /// <summary>Returns whether the guest is in line and will stop the helper at the table.</summary>
-    internal static bool WillStopHelper(GameEntity party) =>
-        party.isFreezesHelperQueue && CustomerUtils.IsInLineState(party)
-        && !CustomerUtils.HasCustomerState(party, CustomerState.Traveling) && FreezeVenueHelperSystem.IsHelperNeeded();
 
     /// <summary>Returns whether the party has been served or is leaving.</summary>
     private static bool IsSatisfied(GameEntity party) =>

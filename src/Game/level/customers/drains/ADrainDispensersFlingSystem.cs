@@ -67,7 +67,10 @@ public abstract class ADrainDispensersFlingSystem(Contexts contexts, bool drains
             ? FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(drainsAll ? AllTaken : OneTaken), place)
             : null;
         if (notice != null)
+        {
+            RefillFlinger.EndNotice(place!, GameContext);
             notice.Play(NoticeLabel, playLooped: false);
+        }
         if (dispenser.hasQuantity)
             EmptyStock(dispenser, customerStation);
         else

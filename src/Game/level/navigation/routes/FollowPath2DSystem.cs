@@ -85,7 +85,8 @@ public sealed class FollowPath2DSystem(Contexts contexts)
             || EarlyTapUtils.GetSecondsUntilReady(mover, stop, contexts.game) is not (> 0 and var seconds))
             return false;
         if (EarlyTapUtils.IsLong(seconds) && DestinationUtils.PeekSecond(mover, contexts.game) is { } next
-            && EarlyTapUtils.IsUseful(mover, next, contexts.game))
+            && EarlyTapUtils.IsUseful(mover, next, contexts.game)
+            && !EarlyTapUtils.IsAwaitedAt(next, mover, stop, contexts.game))
             DestinationUtils.PostponeFirst(mover);
         else
             mover.ReplaceDirection2D(Vector2.Zero);

@@ -51,6 +51,18 @@ public sealed class RefillFlinger
         return refiller?.memberTransform;
     }
 
+    /// <summary>Ends the words over a dispenser that has just been emptied.</summary>
+    internal static void EndNotice(SceneObject dispenser, GameContext context)
+    {
+        var path = AssetInBundle.kRefillTimedDispenserNotificationPath;
+        foreach (var notice in context.GetGroup(GameMatcher.InGameNotification).GetEntities())
+        {
+            if (notice.inGameNotification.prefabPath == path && notice.hasSpawnLocation
+                && notice.spawnLocation.parentTransform == dispenser.Transform)
+                EntityAssetPoolerUtils.Remove(notice);
+        }
+    }
+
     /// <param name="shouldSpawnSingleSource">True for the first of several projectiles, which plays the sound and start
     /// effect for all.</param>
     public void FlingToDispenser(bool shouldSpawnSingleSource)
