@@ -24,6 +24,8 @@ public sealed class CustomerCounterSystem(Contexts contexts)
     private readonly Group<GameEntity> m_TappableCustomerStationGroup =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerStation, GameMatcher.Tappable));
 
+    private readonly Group<GameEntity> m_BoostButtons = contexts.game.GetGroup(GameMatcher.Purchasable);
+
     private static bool LevelEndsByCustomers =>
         LevelSelectionController.Instance.SelectedLevel is { endConditionType: Level.EndConditionType.customers };
 
@@ -74,7 +76,8 @@ public sealed class CustomerCounterSystem(Contexts contexts)
 
     private void Announce(int arrived)
     {
-        if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0)
+        if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0
+            && !MicroboostReminderUtils.TryIntroduceOne(m_BoostButtons.GetEntities()))
             HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");
         if (m_LevelTimerStartedGroup.Count > 0 || arrived != LevelStateUtils.NumParties
             || arrived < MinPartiesForLastCall)

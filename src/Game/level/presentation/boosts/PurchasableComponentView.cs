@@ -122,6 +122,21 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         return true;
     }
 
+    /// <summary>
+    /// Lets the cook say what the boost does if the player has some but has never used one. Does so once after the game was
+    /// started.
+    /// </summary>
+    public bool TryIntroduce()
+    {
+        var boostId = GetItem().refId;
+        if (!IsOffered || m_PreviousOwnedQuantity < 1 || LocalSaveManager.Instance.HasUsedBoost(boostId)
+            || !GameState.Of<Explanations>().BoostIds.Add(boostId))
+            return false;
+        m_HasExplained = true;
+        TellEffect();
+        return true;
+    }
+
     public void EndReminderAnimation()
     {
         var hasIdle = SkeletonUtils.AssertHasAnimationName(m_ReminderAnimation, m_ReminderAnimationIdleLabel);

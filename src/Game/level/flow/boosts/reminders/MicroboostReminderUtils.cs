@@ -36,6 +36,14 @@ public static class MicroboostReminderUtils
         return null;
     }
 
+    /// <summary>Explains the newest boost that the player has but does not know yet.</summary>
+    public static bool TryIntroduceOne(IEnumerable<GameEntity> purchasableEntities) =>
+        !TutorialManager.Instance.InTutorialMode
+        && purchasableEntities
+            .OrderByDescending(static entity => entity.purchasable.item?.refId)
+            .Select(GameEntityLink.GetLinkedMonoBehaviour<PurchasableComponentView>)
+            .Any(static view => view != null && view.TryIntroduce());
+
     /// <summary>Shows the reminder. If the button is disabled, nothing happens until the next trigger.</summary>
     public static void TryPlayReminder(
         int boostRefId, int maxDurationMilliseconds, int cooldownMilliseconds,

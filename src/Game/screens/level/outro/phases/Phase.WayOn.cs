@@ -98,7 +98,8 @@ public abstract partial class Phase
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
     }
 
-    private void WaitForReader()
+    /// <summary>Starts the time for reading, also again.</summary>
+    protected void WaitForReader()
     {
         if (ReadingTime is { } time)
             DoDelayTween(time, ref m_ReadingSequence, EndAfterReading);
@@ -107,7 +108,7 @@ public abstract partial class Phase
     private void EndAfterReading()
     {
         // A lesson leads on by itself, and another window may need the player first.
-        if (IsInTutorial || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
+        if (IsInTutorial || !IsSettled || !SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
             WaitForReader();
         else if (IsWaitingForTap && !IsEndingPhase)
             EndPhase();

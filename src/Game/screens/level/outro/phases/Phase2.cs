@@ -65,7 +65,7 @@ public sealed partial class Phase2 : Phase
 
     protected override bool IsSettled => m_HasCounted;
 
-    protected override float? ReadingTime => m_EndsByItself ? 2.6f : null;
+    protected override float? ReadingTime => m_EndsByItself ? 3 : null;
 
     private bool HasOnlyMoneyOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
         && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
@@ -113,7 +113,9 @@ public sealed partial class Phase2 : Phase
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         // Both have the same place.
         m_EndsByItself = HasOnlyMoneyOfClub;
-        m_Origins.Text = isTillFull || m_EndsByItself ? "" : FindOrigin();
+        m_Origins.Text = isTillFull ? ""
+            : !m_EndsByItself ? FindOrigin()
+            : HasUnusualPearl ? StringManager.Instance.GetString("Outro:PearlOnTable") : "";
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -188,6 +190,8 @@ public sealed partial class Phase2 : Phase
             EndWhenNextScreenIsReady();
         else if (skip || !m_HasWayOn)
             ShowWayOn(skip);
+        else
+            WaitForReader();
     }
 
     private void EndWhenNextScreenIsReady()
