@@ -54,7 +54,27 @@ public sealed class HarbourLightsTests : MiniGameTest
             Run.Wait(0.6);
             Assert.NotNull(FindLantern(isSought: true));
         }
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("New color in ", StringComparison.Ordinal) && text.EndsWith('s'));
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("New colors in ", StringComparison.Ordinal) && text.EndsWith('s'));
+    }
+
+    [Fact]
+    public void The_countdown_leads_to_the_next_change_even_if_that_comes_early()
+    {
+        Begin(Lights);
+        for (var changes = 0; changes < 6; changes++)
+        {
+            var colors = MG6Colors.Shared.RandomColors.ToArray();
+            var shown = "";
+            while (MG6Colors.Shared.RandomColors.SequenceEqual(colors))
+            {
+                shown = Run.Texts().FirstOrDefault(
+                    static text => text.StartsWith("New colors in ", StringComparison.Ordinal), shown);
+                if (changes % 2 == 1 && FindLantern(isSought: true) is { } lantern)
+                    Run.Tap(lantern);
+                Run.Wait(0.02);
+            }
+            Assert.Equal("New colors in 1s", shown);
+        }
     }
 
     [Fact]

@@ -30,7 +30,7 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         tiles.m_Colors = s_Paints;
         tiles.m_ColorTiles = [.. Places(372, 0).Select(place => AddLantern(stage, art, board, place, lit))];
         tiles.m_CommonTiles = [.. Places(280, 1).Select(place => AddBulb(stage, board, place, bulb))];
-        tiles.m_Lamp = AddLamp(stage, art);
+        (tiles.m_Lamp, tiles.m_Countdown) = AddLamp(stage, art);
         stage.AddNell<CharacterWalkInSpeechBubble>(128, 962, 1.1f, bubble: new(294, -84)).locId = "minigame:6:hello";
         var hint = stage.AddHint(740, 540).Object.AddComponent<MG6Hint>();
         hint.m_Tiles = tiles.m_ColorTiles;
@@ -124,9 +124,9 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
     }
 
     /// <summary>
-    /// Lighthouse with the wanted colour, and the seconds until the next one above it.
+    /// Lighthouse with the wanted colour, and the seconds until the next change above it.
     /// </summary>
-    private static MG6ColorPaletteRandomizer AddLamp(MiniGameStage stage, Artwork art)
+    private static (MG6ColorPaletteRandomizer Lamp, MGSimpleCountDown Countdown) AddLamp(MiniGameStage stage, Artwork art)
     {
         const float x = 1410, y = 425;
         var lamp = stage.Mark("Lamp", x, y).SceneObject;
@@ -142,12 +142,12 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         AddSign(art, lamp, pane, stage.Put("sign-star", 0, 0, order: 3, 1.9f, lamp));
 
         var sky = stage.Behind.Label(
-            "New colour in 3 s", TextStyle.Headline.In(Palette.White) with { Size = 31, Contour = Palette.Ink },
+            "New colours in 3 s", TextStyle.Headline.In(Palette.White) with { Size = 31, Contour = Palette.Ink },
             new Rect(x - 180, 156, 360, 64));
         // There is no colour to change yet.
         sky.Text = "";
-        palette.m_Countdown = lamp.AddComponent<MGSimpleCountDown>();
-        palette.m_Countdown.countdownTexts = [new() { text = sky, alwaysShow = true, showSentence = true }];
-        return palette;
+        var countdown = lamp.AddComponent<MGSimpleCountDown>();
+        countdown.countdownTexts = [new() { text = sky, alwaysShow = true, showSentence = true }];
+        return (palette, countdown);
     }
 }

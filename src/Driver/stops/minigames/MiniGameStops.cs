@@ -100,6 +100,16 @@ internal static class MiniGameStops
         run.Wait(1);
     }
 
+    [Stop("MiniGameOutro.Won", From = "MiniGameplay6", Back = "NameEntryModal", ChangesPlayer = true)]
+    public static void ToWin(GameRun run)
+    {
+        // The server accepts no earlier win.
+        run.Wait(37);
+        MiniGameplayManager.Instance!.WonGame(30);
+        run.AwaitScene("MiniGameOutro");
+        run.Wait(1);
+    }
+
     /// <summary>Plays the mini-game until it is well under way.</summary>
     /// <param name="game">Number of the game in the tables.</param>
     internal static void Play(GameRun run, int game)

@@ -2,31 +2,39 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Counts down repeatedly to the next change in the game. The last seconds are highlighted.</summary>
+/// <summary>
+/// Counts down to the next change in the game, which then restarts it. The last seconds are highlighted.
+/// </summary>
 public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMiniGameplayEventsReceiver
 {
     /// <summary>Number of highlighted seconds.</summary>
     [Authored] internal int countDownNumber = 3;
     [Authored] internal CountdownText[] countdownTexts = [];
 
-    private int m_PaletteColorChangeInterval, m_Shown = -1;
+    private int m_TilesColorChangeInterval, m_Shown = -1;
 
     /// <summary>Number of highlighted seconds in the current countdown, if it was requested with more.</summary>
     private float m_OnDemand;
 
-    private float m_Elapsed;
+    private float m_Elapsed, m_Speed = 1;
     private bool m_IsRunning;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
         if (paramsHelper is not null)
-            m_PaletteColorChangeInterval = paramsHelper.GetIntParameter(ParameterName.Targetcolorchangeinterval);
+            m_TilesColorChangeInterval = paramsHelper.GetIntParameter(ParameterName.Tilecolorchangeinterval);
     }
 
     public void GameStartEvent() => m_IsRunning = true;
 
-    public void StartCountdown(float countdownTime) =>
-        (m_Elapsed, m_OnDemand, m_Shown) = (m_PaletteColorChangeInterval - countdownTime, countdownTime, -1);
+    public void StartCountdown(float countdownTime) => (m_Elapsed, m_OnDemand, m_Shown, m_Speed) =
+        (m_TilesColorChangeInterval - countdownTime, countdownTime, -1, 1);
+
+    /// <summary>Begins the next countdown.</summary>
+    internal void Restart() => (m_Elapsed, m_OnDemand, m_Shown, m_Speed) = (0, 0, -1, 1);
+
+    /// <summary>Counts the rest down quickly, for a change that comes early.</summary>
+    internal void RunOut(float seconds) => m_Speed = Math.Max(1, (m_TilesColorChangeInterval - m_Elapsed) / seconds);
 
     public void SetText(int value)
     {
@@ -49,10 +57,8 @@ public sealed class MGSimpleCountDown : Component, IMiniGameParamsReceiver, IMin
     {
         if (!m_IsRunning || !MiniGameplayManager.IsPlaying)
             return;
-        m_Elapsed += Runtime.Clock.FrameTime;
-        if (m_Elapsed >= m_PaletteColorChangeInterval)
-            (m_Elapsed, m_OnDemand) = (0, 0);
-        var remaining = m_PaletteColorChangeInterval - (int)m_Elapsed;
+        m_Elapsed += Runtime.Clock.FrameTime * m_Speed;
+        var remaining = Math.Max(1, m_TilesColorChangeInterval - (int)m_Elapsed);
         if (remaining == m_Shown)
             return;
         m_Shown = remaining;

@@ -13,7 +13,8 @@ public sealed class MiniGameOutro : Component
     [Authored] internal Label m_AwesomeText = null!;
     [Authored] internal Label m_NiceTryText = null!;
     [Authored] internal Label m_TargetText = null!;
-    [Authored] internal Label m_PointsText = null!;
+    [Authored] internal Label m_NextText = null!;
+    [Authored] internal Label m_PlaceText = null!;
     [Authored] internal Label m_WinsText = null!;
     [Authored] internal SceneObject m_StepsNode = null!;
     [Authored] internal MiniGameStep[] m_Steps = [];
@@ -66,13 +67,12 @@ public sealed class MiniGameOutro : Component
             : m_Won && !GameState.Of<ShownBoard>().IsShown ? "minigame:outro:board"
             : "minigame:intro:action");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
-        var points = MiniGamesManager.Instance.PointsOfLastPlay;
+        ShowNextTarget(target);
         var best = MiniGamesManager.Instance.IsLastPlayRecord ? "best" : "";
-        m_PointsText.SceneObject.IsActive = points > 0;
         var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
-        m_PointsText.Localize(
-            $"minigame:outro:{best}{(place == 1 ? "leading" : "points")}",
-            [StringUtils.FormatNumber(points), StringUtils.FormatNumber(place)]);
+        m_PlaceText.SceneObject.IsActive = MiniGamesManager.Instance.PointsOfLastPlay > 0;
+        m_PlaceText.Localize(
+            $"minigame:outro:{best}{(place == 1 ? "leading" : "points")}", [StringUtils.FormatNumber(place)]);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
@@ -141,7 +141,16 @@ public sealed class MiniGameOutro : Component
             _ => character.SetPimsyState(OutroPimsyState.Idle, null)));
     }
 
-    /// <summary>Shows how many wins the game's prize still needs, and their targets.</summary>
+    /// <summary>Each win on the way to the prize raises the target.</summary>
+    private void ShowNextTarget(string lastTarget)
+    {
+        var next = MiniGamesUtil.GetTarget(m_MiniGame.instanceId);
+        m_NextText.SceneObject.IsActive =
+            m_Won && next != lastTarget && !MiniGamesUtil.IsMiniGameCompleted(m_MiniGame.instanceId);
+        m_NextText.Localize("minigame:outro:next", [next]);
+    }
+
+    /// <summary>Shows how many wins the game's prize still needs.</summary>
     private void ShowWins(int instanceId)
     {
         m_WinsText.SceneObject.IsActive = m_StepsNode.IsActive =

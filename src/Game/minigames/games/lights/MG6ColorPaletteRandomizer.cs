@@ -13,8 +13,6 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
     /// <summary>Announces the next change of colour.</summary>
     [Authored] internal SkeletonAnimation m_Display;
 
-    [Authored] internal MGSimpleCountDown m_Countdown = null!;
-
     private int m_PaletteColorChangeInterval, m_MinTargetColorTiles;
     private float m_Elapsed;
     private bool m_IsRunning, m_HasReminded;
@@ -35,13 +33,12 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
         RandomizePaletteColor();
     }
 
-    /// <summary>Changes the colour before its time, and starts the next countdown.</summary>
+    /// <summary>Changes the colour before its time.</summary>
     internal void Renew()
     {
         RandomizePaletteColor();
         (m_Elapsed, m_HasReminded) = (0, false);
         SkeletonUtils.Play(m_Display, "Idle", animationLoop: true, null);
-        m_Countdown.StartCountdown(m_PaletteColorChangeInterval);
     }
 
     protected override void Frame()
@@ -52,7 +49,7 @@ public sealed class MG6ColorPaletteRandomizer : Component, IMiniGameParamsReceiv
         if (m_Elapsed >= m_PaletteColorChangeInterval)
         {
             RandomizePaletteColor();
-            (m_Elapsed, m_HasReminded) = (0, false);
+            (m_Elapsed, m_HasReminded) = (m_Elapsed - m_PaletteColorChangeInterval, false);
             SkeletonUtils.Play(m_Display, "Idle", animationLoop: true, null);
         }
         else if (!m_HasReminded && m_Elapsed >= m_PaletteColorChangeInterval - ReminderSeconds)

@@ -17,7 +17,7 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
     private const float SecondsDone = 0.4f;
 
     /// <summary>Seconds after a change in which a wrong click was meant for the colour before it.</summary>
-    private const float SecondsToSee = 0.35f;
+    private const float SecondsToSee = 0.5f;
 
     [Authored] internal Colour[] m_Colors = [];
     [Authored] internal MG6ColorTile[] m_ColorTiles = [];
@@ -26,6 +26,9 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
     [Authored] internal MG6ColorTile[] m_CommonTiles = [];
 
     [Authored] internal MG6ColorPaletteRandomizer m_Lamp = null!;
+
+    /// <summary>Seconds until the next change. The lamp only changes together with the board.</summary>
+    [Authored] internal MGSimpleCountDown m_Countdown = null!;
 
     private int m_TilesColorChangeInterval, m_MinTargetColorTiles;
     private float m_Elapsed, m_DoneTime;
@@ -78,14 +81,24 @@ public sealed class MG6ColorTilesController : Component, IMiniGameParamsReceiver
         if (!m_IsRunning || !MiniGameplayManager.IsPlaying)
             return;
         m_Elapsed += Runtime.Clock.FrameTime;
-        m_DoneTime = Array.Exists(m_ColorTiles, static tile => tile.IsSought) ? 0 : m_DoneTime + Runtime.Clock.FrameTime;
+        if (Array.Exists(m_ColorTiles, static tile => tile.IsSought))
+        {
+            m_DoneTime = 0;
+        }
+        else
+        {
+            if (m_DoneTime <= 0)
+                m_Countdown.RunOut(SecondsDone);
+            m_DoneTime += Runtime.Clock.FrameTime;
+        }
         var isDone = m_DoneTime >= SecondsDone;
         if (isDone)
             m_Lamp.Renew();
         if (isDone || m_Elapsed >= m_TilesColorChangeInterval)
         {
             RandomizeTilesColor();
-            (m_Elapsed, m_HasReminded) = (0, false);
+            (m_Elapsed, m_HasReminded) = (isDone ? 0 : m_Elapsed - m_TilesColorChangeInterval, false);
+            m_Countdown.Restart();
         }
         else if (!m_HasReminded && m_Elapsed >= m_TilesColorChangeInterval - ReminderSeconds)
         {
