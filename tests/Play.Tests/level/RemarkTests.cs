@@ -132,6 +132,8 @@ public sealed class RemarkTests : PlayTest
             station => GameEntityLink.GetLinkedGameObject(station)!.Name == name)!;
         var isRed = CustomerStationUtils.GetFirstCustomerColor(First, game) == StationColor.kRed;
         place.ReplaceColor(!hasOwn ? StationColor.kNone : isRed ? StationColor.kBlue : StationColor.kRed);
+        // First he explains a boost.
+        Run.Wait(5);
 
         Run.Tap(name);
 
