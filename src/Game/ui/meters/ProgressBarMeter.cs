@@ -11,6 +11,9 @@ public sealed class ProgressBarMeter : Component
     public Label? progressText;
     public ProgressFillImageType fillImageType;
 
+    /// <summary>Whether the number still names the goal when it has been reached. That needs a wide bar.</summary>
+    public bool keepsGoal;
+
     private CanvasTransform? m_FillImageRectTransform;
     private float m_OriginalWidth;
 
@@ -27,9 +30,12 @@ public sealed class ProgressBarMeter : Component
     {
         // What exceeds the goal counts towards the next one, so it is shown, but not as a part of this goal.
         if (progressText != null)
-            progressText.Text = unit.totalProgress >= unit.maxProgress
-                ? StringUtils.FormatNumbers($"{(int)unit.totalProgress}") + " <sprite name=\"check\">"
-                : StringUtils.FormatNumbers($"{(int)unit.totalProgress}/{(int)unit.maxProgress}");
+        {
+            var isFull = unit.totalProgress >= unit.maxProgress;
+            var goal = isFull && !keepsGoal ? "" : $"/{(int)unit.maxProgress}";
+            progressText.Text = StringUtils.FormatNumbers($"{(int)unit.totalProgress}{goal}")
+                + (isFull ? " <sprite name=\"check\">" : "");
+        }
         if (fillImage == null)
             return;
         if (m_FillImageRectTransform == null)
