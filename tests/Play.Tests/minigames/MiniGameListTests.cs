@@ -23,7 +23,7 @@ public sealed class MiniGameListTests : MiniGameTest
             Assert.True(Play(ClickLantern));
             if (win == 1)
                 Assert.Contains(Run.Texts(), static text => text.StartsWith("Scoreboard: ", StringComparison.Ordinal));
-            Assert.Contains(win switch { 1 => "Scoreboard", 2 => "To the games", _ => "Continue" }, Run.Texts());
+            Assert.Contains(win < 3 ? "To the games" : "Continue", Run.Texts());
             Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, Game.instanceId));
             Run.Tap("MiniGameOutro/Continue");
             if (win == 1)

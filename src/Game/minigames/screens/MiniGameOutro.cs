@@ -63,9 +63,7 @@ public sealed class MiniGameOutro : Component
         m_RetryText.Text = MiniGamePlays.NameButton(m_MiniGame, "minigame:outro:retry");
         // Beside the other button, it could mean that the play goes on.
         m_ContinueText.Localize(
-            !m_NiceTryButton.SceneObject.IsActive ? "minigame:outro:continue"
-            : m_Won && !GameState.Of<ShownBoard>().IsShown ? "minigame:outro:board"
-            : "minigame:intro:action");
+            m_NiceTryButton.SceneObject.IsActive ? "minigame:intro:action" : "minigame:outro:continue");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         ShowNextTarget(target);
         var best = MiniGamesManager.Instance.IsLastPlayRecord ? "best" : "";
