@@ -282,6 +282,20 @@ public sealed class QuestTests : PlayTest
     }
 
     [Fact]
+    public void No_reward_covers_the_window_of_a_house_that_was_clicked_just_before_Nell_has_cheered()
+    {
+        StartWithoutStory();
+        var quest = CompleteSideQuest();
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        Run.Tap("Venue 1");
+        // The window opens a moment later.
+        Assert.Equal(("Map", true), (Run.TopScene, MapContentQueue.HasClickedButton));
+        Run.AwaitScene("PooledChapterMenu", 2);
+        Run.Wait(5);
+        Assert.Equal(("PooledChapterMenu", false), (Run.TopScene, HasFinished(quest)));
+    }
+
+    [Fact]
     public void Who_asks_for_the_list_while_Nell_cheers_sees_it_at_once_and_the_reward_over_it()
     {
         StartWithoutStory();

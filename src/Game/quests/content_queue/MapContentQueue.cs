@@ -105,6 +105,13 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     /// </summary>
     public static bool HasClickedButton => InstanceExists && Instance!.m_HasClickedButton;
 
+    /// <summary>Called when a click on something in town is about to open a window, as one on a button does.</summary>
+    public static void CountButton()
+    {
+        if (InstanceExists)
+            Instance!.m_HasClickedButton = true;
+    }
+
     private static Dictionary<int, Placement>.ValueCollection? Placements =>
         StaticConfigController.Instance.Config?.contentPlacements.Values;
 
