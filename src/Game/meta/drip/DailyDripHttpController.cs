@@ -29,8 +29,7 @@ public sealed class DailyDripHttpController : ASingleton<DailyDripHttpController
         DailyDripManager.Instance.UpdateDailyDripStatus(response.DailyDripStatuses, null);
         PlayerDataUtils.CollectRewardItems(response.Rewards);
         SceneUtils.DisplayPigOrRewardsModal(
-            rewardDefinitions: null, response.Rewards, () => Tell(true, response),
-            reason: StringManager.Instance.GetString("DailyDrip:Title"));
+            rewardDefinitions: null, response.Rewards, () => Tell(true, response));
         m_RequestInProgress = false;
     }
 
