@@ -74,7 +74,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         var left = width / 2 - 264;
         cell.m_Stamps = Array.ConvertAll(s_Senders, sender =>
         {
-            var stamp = paper.Point(sender, left + 62, 66);
+            var stamp = paper.Point(sender, left + 62, 58);
             stamp.With(art).Picture($"stamp-{sender}", 0, 0, 0.96f, -3);
             return stamp.Object;
         });
@@ -88,7 +88,8 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         var tick = paper.Point("Collected", left + 474, 62);
         tick.Picture("tick", 0, 0, 1.5f);
         cell.m_CollectedBadge = tick.Object;
-        var badge = paper.Tag("tag-coral", left + 44, 4);
+        // Beside the sender, where it hides neither a stamp nor a gift.
+        var badge = paper.Tag("tag-coral", left + 360, 4);
         Pane.Localize(badge.Write("New", TextStyle.On(Tone.Coral, 20)), "Inbox:New");
         cell.m_NewBadge = badge.Object;
 
