@@ -9,6 +9,9 @@ public sealed class MysteryBoxModalItem : Component
     private const float WidthAlone = 400;
 
     [Authored] internal AsyncImageLAF m_Icon;
+
+    /// <summary>Frame for the portrait of a guest, which ends at the chest.</summary>
+    [Authored] internal SceneObject m_PortraitFrame;
     [Authored] internal Label m_NameLabel;
     [Authored] internal Label? m_QuantityIncreaseLabel;
     [Authored] internal Label? m_LevelLabel;
@@ -28,6 +31,7 @@ public sealed class MysteryBoxModalItem : Component
         if (item is null)
             return;
         m_Icon.SetSpriteAsync(item.GetLargeIcon());
+        SceneNodeView.SetActive(m_PortraitFrame, item.type == AwardableItemType.CharacterHearts);
         Write(m_NameLabel, StringUtils.FirstToUpper(item.GetName(displayQuantity: false, displayLevel: false)));
         Write(
             m_QuantityIncreaseLabel,

@@ -177,6 +177,9 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         // A description needs room above the open lid. That of an upgrade has two lines.
         var top = isUpgrade ? -80 : -46;
         var place = new Rect((PrizeWidth - 180) / 2, top, 180, 180);
+        var frame = pane.Part("Frame", new Rect(place.X - 8, top - 14, 196, 194));
+        frame.Fill("tile");
+        (item.m_PortraitFrame, frame.Object.IsActive) = (frame.Object, false);
         item.m_Icon = pane.Part("Icon", place).Object.AddComponent<AsyncImageLAF>();
         item.m_Icon.m_SizeImagesToNativeOnLoad = false;
         item.m_Icon.m_NewImageSlot = pane.Part("Picture", place).Object.AddComponent<Image>();
