@@ -288,8 +288,9 @@ public sealed class QuestTests : PlayTest
         var quest = CompleteSideQuest();
         Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
         Run.Tap("Venue 1");
+        Run.Until(() => MapContentQueue.HasClickedButton, 1, "the click");
         // The window opens a moment later.
-        Assert.Equal(("Map", true), (Run.TopScene, MapContentQueue.HasClickedButton));
+        Assert.Equal("Map", Run.TopScene);
         Run.AwaitScene("PooledChapterMenu", 2);
         Run.Wait(5);
         Assert.Equal(("PooledChapterMenu", false), (Run.TopScene, HasFinished(quest)));
