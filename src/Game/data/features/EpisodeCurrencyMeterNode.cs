@@ -36,7 +36,7 @@ public sealed class EpisodeCurrencyMeterNode(DictParser parser)
     }
 
     /// <summary>
-    /// Display order of several rewards: single items by type with ascending thresholds, then boxes, town designs and
+    /// Display order of several rewards: single items by type with descending thresholds, then boxes, town designs and
     /// everything else.
     /// </summary>
     public static int CompareNodes(EpisodeCurrencyMeterNode? first, EpisodeCurrencyMeterNode? other) =>
@@ -65,5 +65,5 @@ public sealed class EpisodeCurrencyMeterNode(DictParser parser)
     private static (bool, bool, bool, AwardableItemType?, int) Rank(EpisodeCurrencyMeterNode? node) => node is null
         ? (true, false, false, null, 0)
         : (node.OnlyItem is null, node.IsRewardMapItemType(), node.IsRewardPigType(), node.OnlyItem?.type,
-            node.baseThreshold);
+            -node.baseThreshold);
 }

@@ -148,9 +148,9 @@ public sealed partial class WeeklyDeliveryUI
     /// <summary>Moves the first slots, which are filled, to the middle of the room for all.</summary>
     private static void Centre(DeliveryRewardSlot[] slots, int count)
     {
-        Transform[] places = [.. slots.Select(static slot => slot.SceneObject.Parent!.Transform)];
         if (count < 1)
             return;
+        Transform[] places = [.. slots.Select(static slot => slot.SceneObject.Parent!.Transform)];
         var shift = FindMiddle(places) - FindMiddle(places.Take(count));
         foreach (var place in places)
             place.LocalPosition += shift;

@@ -21,10 +21,11 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
     /// <summary>Tells why the helper has stopped.</summary>
-    /// <returns>False when he has not.</returns>
+    /// <returns>False when he has not, or still finishes what the kitchen bell has hurried.</returns>
     public static bool TryExplain(GameContext context)
     {
-        if (FindGuest(context.GetGroup(GameMatcher.CustomerState).GetEntities()) is not { } guest)
+        if (context.GetGroup(GameMatcher.HelperBoostActive).Count > 0
+            || FindGuest(context.GetGroup(GameMatcher.CustomerState).GetEntities()) is not { } guest)
             return false;
         Explain(context, guest);
         return true;

@@ -230,7 +230,8 @@ public sealed partial class MapInput : Component
         }
         var (width, height) = Runtime.Display.Size;
         var hasMoved = Vector2.Distance(touch.Position, m_TouchDownPixels) > (width + height) * TapCancelShare;
-        IsMovedByGame &= !hasMoved || IsCameraLocked;
+        if (hasMoved && !IsCameraLocked)
+            IsMovedByGame = false;
         if (hasMoved || touch.Phase == TouchPhase.Cancelled)
             m_TapHoldStateMachine.OnMoveOrMultiTouch();
     }

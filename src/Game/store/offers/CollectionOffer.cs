@@ -52,6 +52,8 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     /// </summary>
     public override void UpdatePurchaseButtonInteractable()
     {
+        if (m_HasGivenWay)
+            return;
         base.UpdatePurchaseButtonInteractable();
         UpdateButton();
         if (m_Collection.Valid && CollectionUtils.GetCollectionById(m_Collection.id).collectionComplete)

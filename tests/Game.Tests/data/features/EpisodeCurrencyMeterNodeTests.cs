@@ -26,6 +26,7 @@ public sealed class EpisodeCurrencyMeterNodeTests : GameTest
         Assert.Equal(
             [AwardableItemType.Currency, AwardableItemType.Boost, AwardableItemType.MapItem, null], order.Distinct());
         Assert.Equal(4, order.Zip(order.Skip(1)).Count(pair => pair.First != pair.Second) + 1);
+        Assert.True(EpisodeCurrencyMeterNode.CompareNodes(Read("boost", 9), Read("boost", 5)) < 0);
         Assert.Equal(0, EpisodeCurrencyMeterNode.CompareNodes(Read("boost", 5), Read("boost", 5)));
     }
 

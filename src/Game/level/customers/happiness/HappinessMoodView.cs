@@ -30,21 +30,23 @@ public sealed class HappinessMoodView : Component
 
     private Tween? m_Leaving;
 
+    private GameEntity? Party => GameEntityLink.GetLinkedEntity(SceneObject) is { } meter
+        ? EntityHappinessUtils.GetOwner(meter, Contexts.sharedInstance.game)
+        : null;
+
     /// <summary>
     /// Whether the party has what it wished for. Who is about to sleep, or to take things from the dispensers, wants
     /// nothing of Nell.
     /// </summary>
     private bool IsPartyContent =>
-        GameEntityLink.GetLinkedEntity(SceneObject) is { } meter
-        && EntityHappinessUtils.GetOwner(meter, Contexts.sharedInstance.game) is { } party
+        Party is { } party
         && (CustomerUtils.IsInProcessingState(party)
             || CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest)
                 && (ThoughtSign.IsTired(party) || ThoughtSign.WillHelpItself(party)));
 
     /// <summary>Whether somebody is still leaping or hopping to the table, and would pass behind the meter.</summary>
     private bool IsPartyOnItsWay =>
-        GameEntityLink.GetLinkedEntity(SceneObject) is { } meter
-        && EntityHappinessUtils.GetOwner(meter, Contexts.sharedInstance.game) is { } party
+        Party is { } party
         && Array.Exists(
             CustomerFigureMotion.FindAt(CustomerStationUtils.GetStation(party, Contexts.sharedInstance.game)),
             static figure => !figure.HasArrived);

@@ -20,7 +20,7 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>True when a tutorial runs between the end of the level and its report.</summary>
     private bool m_IsReportLeftToTutorial;
 
-    /// <summary>Place and score in the event, if any, before the level is reported.</summary>
+    /// <summary>Place in the event, if any, before the level is reported.</summary>
     private int? m_EventPlaceBefore;
 
     private SequenceMode m_SequenceMode;

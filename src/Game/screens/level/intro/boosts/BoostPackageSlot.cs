@@ -26,6 +26,12 @@ public sealed class BoostPackageSlot : Component
     /// <summary>Says on a locked slot which level opens it.</summary>
     [Authored] internal Label m_OpensLabel;
 
+    /// <summary>
+    /// Level on whose first attempt the slot offers nothing, so that the player learns to play without boosts.
+    /// </summary>
+    [Authored] internal LevelSelection m_DisabledOnFirstAttemptOfSelection =
+        new(new LevelPath(10, 1, 1), Level.LevelType.cooking);
+
     private StorePackage? m_Package;
     private PlayerDataController? m_Player;
     private double m_InfoShownAt;
@@ -132,7 +138,7 @@ public sealed class BoostPackageSlot : Component
 
     public void OnPackagesInit(LevelPackageConsumer<Boost> consumer)
     {
-        m_Package = consumer.GetLevelIntroPackage(m_PackageIndex);
+        m_Package = FindPackage(consumer);
         ShowPrice();
         ShowOpeningLevel();
         m_Purchasable.UpdatePackage(m_Package);
@@ -172,7 +178,7 @@ public sealed class BoostPackageSlot : Component
     protected override void Enabled()
     {
         m_Player = PlayerDataController.Instance;
-        m_Package = Boosts.GetLevelIntroPackage(m_PackageIndex);
+        m_Package = FindPackage(Boosts);
         ShowPrice();
         ShowOpeningLevel();
         m_Purchasable.SetPackage(m_Package);
@@ -217,11 +223,23 @@ public sealed class BoostPackageSlot : Component
 
     protected override void Destroyed() => DeselectAll();
 
+    private StorePackage? FindPackage(LevelPackageConsumer<Boost> consumer) =>
+        IsFirstAttemptWithoutBoosts() ? null : consumer.GetLevelIntroPackage(m_PackageIndex);
+
+    /// <summary>
+    /// Attempts in a cooking event are not part of the player's progress. There, the first one ends the tutorial.
+    /// </summary>
+    private bool IsFirstAttemptWithoutBoosts() =>
+        m_DisabledOnFirstAttemptOfSelection != LevelSelection.Undefined
+        && m_DisabledOnFirstAttemptOfSelection == Selection.GetLevelSelection()
+        && (CookingUtils.IsInCookingLevel()
+            ? TutorialUtils.IsCookingEventTutorialAhead()
+            : !PlayerDataController.Instance.WasLevelAttempted(m_DisabledOnFirstAttemptOfSelection.path));
+
     private void ShowPrice()
     {
         if (m_Price != null)
-            m_Price.SceneObject.IsActive =
-                Boosts.GetLevelIntroPackage(m_PackageIndex) is { } package && m_Price.SetPackage(package);
+            m_Price.SceneObject.IsActive = m_Package is not null && m_Price.SetPackage(m_Package);
     }
 
     private void ShowInfoButton() =>

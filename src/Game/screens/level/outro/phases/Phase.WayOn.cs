@@ -98,7 +98,7 @@ public abstract partial class Phase
             .Show(part == null ? null : part.SceneObject, skip, OutroSounds.WayOnSlideIn, () => IsWaitingForTap = true);
     }
 
-    /// <summary>Starts the time for reading, also again.</summary>
+    /// <summary>Starts or restarts the time for reading.</summary>
     protected void WaitForReader()
     {
         if (ReadingTime is { } time)
