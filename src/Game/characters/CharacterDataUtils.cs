@@ -19,11 +19,10 @@ public static partial class CharacterDataUtils
     /// </summary>
     public static void AddOwnedCharacterSkin(Character.Skin? skin)
     {
-        if (skin is null
-            || GetCharacterData(skin.characterId) is not { } character
-            || character.OwnedSkins.Contains(skin.id))
+        if (skin is null || GetCharacterData(skin.characterId) is not { } character)
             return;
-        character.OwnedSkins = [.. character.OwnedSkins, skin.id];
+        // The same answer may already have brought the character with it.
+        character.OwnedSkins = [.. character.OwnedSkins.Union([skin.id])];
         if (skin.baseSkinLevel < 1)
             LocalSaveManager.Instance.MarkCharacterSkinIdAsUnviewed(skin.id);
         else

@@ -204,19 +204,19 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
-    public void Finn_changes_clothes_with_each_click_on_them()
+    public void Finn_puts_on_his_prize_and_changes_clothes_with_each_click_on_them()
     {
         const string clothes = $"{Levels}.Clothes", card = "Clothes 1";
         Options = Options with { Player = Stop.Find(clothes)!.Player };
         Run.StartInTown();
         Stop.Find(clothes)!.Open(Run);
         var finn = Run.Find("Host")!.FindBelow<SkeletonGraphic>()!;
-        Assert.Equal("default", finn.InitialSkin);
+        Run.Until(() => finn.InitialSkin == "sailor");
 
         Run.Tap(card);
-        Run.Until(() => finn.InitialSkin == "sailor");
-        Run.Tap(card);
         Run.Until(() => finn.InitialSkin == "default");
+        Run.Tap(card);
+        Run.Until(() => finn.InitialSkin == "sailor");
     }
 
     [Fact]

@@ -27,10 +27,13 @@ public sealed class NIPBonusSkinEquipper : Component
 
     private bool IsLocked => !IsEquipped && !IsReadyToEquip;
 
+    /// <summary>Puts on clothes that were never worn.</summary>
     public void Populate(Character.Skin characterSkin)
     {
         m_SkinConfig = characterSkin;
         Refresh();
+        if (IsReadyToEquip && LocalSaveManager.Instance.IsCharacterSkinIdUnviewed(characterSkin.id))
+            TryEquip();
     }
 
     public void Refresh()
