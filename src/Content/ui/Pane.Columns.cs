@@ -50,7 +50,7 @@ internal partial class Pane
 
     /// <summary>Adds a countdown to a column. It takes no room while none is running.</summary>
     /// <inheritdoc cref="Timer"/>
-    public MarrowickUITimer ColumnTimer(float width, string id = "")
+    public MarrowickUITimer ColumnTimer(float width, string? id = null)
     {
         const float height = 46;
         var slot = Slot("Time left", width, height);

@@ -78,7 +78,7 @@ internal partial class Pane
     /// <summary>
     /// Countdown by the server's clock: <c>timer.PopulateEndDateMS(end)</c>. It is hidden while none is running.
     /// </summary>
-    /// <param name="id">Id of a text that contains ${TIME}; empty for the time alone.</param>
+    /// <param name="id">Id of a text that contains ${TIME}; empty for the time alone; null for a short "5m left".</param>
     /// <param name="plate">Background drawing; null for none.</param>
     public MarrowickUITimer Timer(Rect place, string? id = null, TextStyle? style = null, string? plate = null)
     {
@@ -90,15 +90,22 @@ internal partial class Pane
             time.Fill(plate);
         time.Picture("icon-clock", 22, place.Height / 2, 0.92f);
         var timer = pane.Object.AddComponent<MarrowickUITimer>();
-        (timer.m_TimerContainer, timer.m_TimerStringKey) = (time.Object, id ?? MarrowickUITimer.TimeLeft);
+        timer.m_TimerContainer = time.Object;
         if (id is null)
-            timer.m_TimeFormat = MarrowickUITimer.TimeFormatType.kOneShortUnit;
+            ShowTimeLeft(timer);
+        else
+            timer.m_TimerStringKey = id;
         // Left-aligned, since centred text would jitter with each second.
         timer.m_TimerLabel = time.Label(
             "2h 5m", (style ?? TextStyle.Number).Left, new Rect(iconBox, 0, place.Width - iconBox - air, place.Height));
         time.Object.IsActive = false;
         return timer;
     }
+
+    /// <summary>Makes a countdown say that something ends, as in "5m left".</summary>
+    public static void ShowTimeLeft(MarrowickUITimer timer) =>
+        (timer.m_TimerStringKey, timer.m_TimeFormat) =
+            (MarrowickUITimer.TimeLeft, MarrowickUITimer.TimeFormatType.kOneShortUnit);
 
     /// <summary>Progress towards a maximum: <c>meter.SetProgress(new(3, 5))</c>. It turns green when full.</summary>
     /// <param name="hasNumber">False when a number beside it already says how much is needed.</param>

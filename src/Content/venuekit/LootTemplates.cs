@@ -13,26 +13,24 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private const string CoinBonus = "bonus_loot_collected1";
     private const string Gem = "icon-pearl";
 
-    /// <summary>What a whole table brings in events. It is larger, since quick service brings points, too, but few.</summary>
-    private const string Points = "points_loot_collected";
-
+    /// <summary>Fewest points that a whole table brings in events. Quick service brings points, too, but fewer.</summary>
     private const int LeastOfTable = 15;
-    private const float PointsSize = 1.5f;
 
     private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
 
     /// <summary>
     /// Filters that identify the kind of an item; the first match is used. Each item has an icon of its own.
     /// </summary>
-    private static readonly (string Name, InventoryItemComponent Filter, string Icon, Colour Colour)[] s_Notes =
+    private static readonly (string Name, InventoryItemComponent Filter, string Icon, Colour Colour, float Size)[] s_Notes =
     [
-        (Points, new() { type = InventoryType.ProjectPoints, quantity = LeastOfTable }, "icon-coin", Palette.Butter),
-        (Base, InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter),
-        (CoinBonus, InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint),
+        ("points_loot_collected", new() { type = InventoryType.ProjectPoints, quantity = LeastOfTable },
+            "icon-coin", Palette.Butter, 1.5f),
+        (Base, InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter, 1),
+        (CoinBonus, InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint, 1),
         ("bonus_loot_collected2", new() { type = InventoryType.Heart, bonusType = InventoryBonusType.Base },
-            "icon-heart", Palette.White),
-        ("bonus_loot_collected3", InventoryFilterUtils.HeartFilter, "icon-heart", Palette.Mint),
-        ("gem_loot_collected", InventoryFilterUtils.GemFilter, Gem, Palette.White),
+            "icon-heart", Palette.White, 1),
+        ("bonus_loot_collected3", InventoryFilterUtils.HeartFilter, "icon-heart", Palette.Mint, 1),
+        ("gem_loot_collected", InventoryFilterUtils.GemFilter, Gem, Palette.White, 1),
     ];
 
     private readonly BundleDraft m_Bundle = content.Bundle(AssetInBundle.kInGameBundle);
@@ -141,11 +139,11 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 
     private void AddNotes()
     {
-        foreach (var (name, _, icon, colour) in s_Notes)
+        foreach (var (name, _, icon, colour, size) in s_Notes)
         {
             if (colour != Palette.Mint)
             {
-                AddNote(name, icon, colour, caption: null);
+                AddNote(name, icon, colour, caption: null, size);
                 continue;
             }
             AddNote(name, icon, colour, "Shift:Bonus");
@@ -171,9 +169,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         });
     }
 
-    private void AddNote(string name, string icon, Colour colour, string? caption)
+    private void AddNote(string name, string icon, Colour colour, string? caption, float size = 1)
     {
-        var size = name == Points ? PointsSize : 1;
         var note = SceneObject.Draft(name);
         // Groups the note, so that the pieces fly off behind it. The next guests may already order.
         var group = note.AddComponent<SortingGroup>();

@@ -44,15 +44,8 @@ public sealed class VenueTests : PlayTest
     [Fact]
     public void The_gala_dress_is_offered_once_and_cannot_be_bought_with_too_few_pearls()
     {
-        Options = Options with { Player = "2-1-4" };
-        Run.StartInTown();
-        Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
-        // The town may have shown another offer, which rests for three days.
-        Run.Skip(3 * 24 * 3600 + 1);
         bool? isBought = null;
-        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
-        Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
-        Run.Settle();
+        OfferGalaDress(bought => isBought = bought);
         Run.Tap("SuperHelperChefSkinPurchaseModal/icon-book");
         Run.Tap("GenericMessage/OK");
         Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
@@ -75,14 +68,8 @@ public sealed class VenueTests : PlayTest
     [Fact]
     public void Who_fills_up_missing_pearls_is_still_asked_before_the_gala_dress_is_paid()
     {
-        Options = Options with { Player = "2-1-4" };
-        Run.StartInTown();
-        Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
-        Run.Skip(3 * 24 * 3600 + 1);
         bool? isBought = null;
-        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, bought => isBought = bought);
-        Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
-        Run.Settle();
+        OfferGalaDress(bought => isBought = bought);
         var price = SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2)!.StorePackage!.cost[0].quantity;
         Player.AddRewardsToInventory(
             [new ItemQuantity(AwardableItemType.Currency, Pearls, price - 1 - Player.GetCurrencyBalance(Pearls))]);
@@ -126,5 +113,17 @@ public sealed class VenueTests : PlayTest
         Assert.False(Contexts.sharedInstance.game.isLevelStarted);
         var cook = Run.Host.Scenes.FindAll<HelperSuperChefSkinComponentView>().Single();
         Assert.All(cook.m_SpineDispatcher.Skins, static skin => Assert.StartsWith("superchef", skin.skinName));
+    }
+
+    private void OfferGalaDress(Action<bool> onAnswered)
+    {
+        Options = Options with { Player = "2-1-4" };
+        Run.StartInTown();
+        Run.Until(() => SuperHelperChefUtil.GetSuperHelperChefSkinForVenue(2) is not null);
+        // The town may have shown another offer, which rests for three days.
+        Run.Skip(3 * 24 * 3600 + 1);
+        SuperHelperChefUtil.OpenPurchaseModalIfNotViewed(2, onAnswered);
+        Run.AwaitScene("SuperHelperChefSkinPurchaseModal");
+        Run.Settle();
     }
 }

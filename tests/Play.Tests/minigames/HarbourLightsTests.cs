@@ -67,6 +67,7 @@ public sealed class HarbourLightsTests : MiniGameTest
             var shown = "";
             while (MG6Colors.Shared.RandomColors.SequenceEqual(colors))
             {
+                Assert.True(MiniGameplayManager.IsPlaying);
                 shown = Run.Texts().FirstOrDefault(
                     static text => text.StartsWith("New colors in ", StringComparison.Ordinal), shown);
                 if (changes % 2 == 1 && FindLantern(isSought: true) is { } lantern)

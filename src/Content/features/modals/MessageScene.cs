@@ -29,7 +29,7 @@ internal sealed class MessageScene(ContentBuild build)
         (modal.m_MainImage.KeepsAspect, modal.m_MainImage.TakesRays, modal.m_MainImage.IsEnabled) = (true, false, false);
         modal.m_DescriptionText1 = panel.Paragraph("Letters, goals and more wait for you.", TextStyle.Body);
         modal.m_DescriptionText2 = panel.Paragraph("Have a look around!", TextStyle.Body);
-        modal.m_Timer = panel.ColumnTimer(200);
+        modal.m_Timer = panel.ColumnTimer(250);
         var go = panel.ColumnButton("Go");
         go.onTapped.Calls(modal, m => m.OnDeeplinkButtonPressed);
         modal.m_DeeplinkLabel = go.SceneObject.FindBelow<Label>(withInactive: true)!;

@@ -74,8 +74,7 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
             MapHudColumns.AddTime(time, new Vector2(size / 2, MapHudColumns.Middle - size / 2 - MapHudColumns.TimeTop));
         display.m_CountdownTimer.m_TimerContainer = left.SceneObject.Parent!;
         display.m_CountdownTimer.m_LongestShown = MapHudItemView.LastHours;
-        (display.m_CountdownTimer.m_TimerStringKey, display.m_CountdownTimer.m_TimeFormat) =
-            (MarrowickUITimer.TimeLeft, MarrowickUITimer.TimeFormatType.kOneShortUnit);
+        Pane.ShowTimeLeft(display.m_CountdownTimer);
         return icon.Object;
     }
 }

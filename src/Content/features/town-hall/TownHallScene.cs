@@ -122,11 +122,11 @@ internal sealed partial class TownHallScene
         tab.m_GradeButtons[1].Clicked.Calls(tab, t => t.GradeButton2Tapped);
         tab.m_GradeButtons[2].Clicked.Calls(tab, t => t.GradeButton3Tapped);
         tab.m_GradeButtons[3].Clicked.Calls(tab, t => t.GradeButton4Tapped);
-        const float use = 28;
+        const float height = 28;
         Pane.Localize(
-            page.Label("They open up new looks.", TextStyle.Small.Centred, new Rect(20, ListTop - 10, PageWidth - 40, use)),
+            page.Label("They open up new looks.", TextStyle.Small.Centred, new Rect(20, ListTop - 10, PageWidth - 40, height)),
             "TownHall:Mementos:Use");
-        tab.m_ScrollRect = AddList(page, below: use);
+        tab.m_ScrollRect = AddList(page, heightAbove: height);
         tab.m_SlotPrefab = MakeShelf();
         return tab;
     }
@@ -187,10 +187,10 @@ internal sealed partial class TownHallScene
         }),
     ];
 
-    /// <param name="below">Height of something above the list.</param>
-    private static PooledScrollRect AddList(Pane page, float below = 0)
+    /// <param name="heightAbove">Height of something above the list.</param>
+    private static PooledScrollRect AddList(Pane page, float heightAbove = 0)
     {
-        var place = new Rect(16, ListTop + below, ListWidth, ListHeight - below);
+        var place = new Rect(16, ListTop + heightAbove, ListWidth, ListHeight - heightAbove);
         var list = page.MakeView<PooledScrollRect>("List", place, isRow: false).View;
         page.MoreBelow(list, place);
         return list;

@@ -103,8 +103,7 @@ internal sealed partial class Town
         var timer = holder.AddComponent<MarrowickUITimer>();
         (notice.m_LTBadge, notice.m_Timer) = (badge, timer);
         (timer.m_TimerContainer, timer.m_TimerLabel) = (time.Object, words);
-        (timer.m_TimerStringKey, timer.m_TimeFormat) =
-            (MarrowickUITimer.TimeLeft, MarrowickUITimer.TimeFormatType.kOneShortUnit);
+        Pane.ShowTimeLeft(timer);
         return holder;
     }
 }
