@@ -50,11 +50,17 @@ public sealed class TownCameraTests : PlayTest
             Run.Drag(new Vector2(700, 500), new Vector2(900, 500));
             Run.Wait(1);
         }
-        var place = Runtime.Drawing.MainCamera!.Transform.Position.X;
+        var place = Runtime.Drawing.MainCamera!.Transform.Position;
+        // As when the player looks at the designs of a building, and cancels.
+        foreach (var target in new[] { new Vector3(3, 2, 0), place })
+        {
+            Camera.CameraPanZoomTo(target, 6);
+            Run.Until(() => !Camera.IsCameraMovementOperationInProgress());
+        }
 
         Run.EnterLevel(1);
 
-        Assert.Equal(isMovedByPlayer ? place : 0, Runtime.Preferences.GetFloat("MapCameraX"), tolerance: 0.01f);
+        Assert.Equal(isMovedByPlayer ? place.X : 0, Runtime.Preferences.GetFloat("MapCameraX"), tolerance: 0.01f);
     }
 
     /// <summary>Cut off, the name would look like a part of the button.</summary>

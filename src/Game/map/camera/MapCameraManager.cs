@@ -40,7 +40,7 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
         if (move == null)
             move = input.SceneObject.AddComponent<MapCameraPanZoomTo>();
         input.PushDisable();
-        input.IsMovedByGame = true;
+        input.RememberPlace();
         move.Begin(
             targetCameraPosition, targetCameraOrthoSize, tweenTypeOverride, moveTimeOverride, onHalfway, () =>
             {
@@ -66,7 +66,7 @@ public sealed partial class MapCameraManager : MapSceneSingleton<MapCameraManage
         if (follow == null)
             follow = input.SceneObject.AddComponent<MapCameraFollow>();
         input.PushDisable();
-        input.IsMovedByGame = true;
+        input.RememberPlace();
         follow.Begin(target, targetCameraOrthoSize, Math.Max(moveTimeOverride, 0), () =>
         {
             input.PopDisable();

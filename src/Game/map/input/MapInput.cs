@@ -19,6 +19,9 @@ public sealed partial class MapInput : Component
     private const float SpringRate = 8;
     private const float MinSpeedSquared = 0.1f;
 
+    /// <summary>Longest distance that counts as the same position.</summary>
+    private const float SamePlace = 0.05f;
+
     /// <summary>Position of the audio listener at the widest view.</summary>
     private const float FarthestListener = -10;
 
@@ -42,6 +45,9 @@ public sealed partial class MapInput : Component
 
     private Vector2 m_TouchDownPixels;
 
+    /// <summary>Where the game found the camera; null when the player has moved it since.</summary>
+    private Vector2? m_PlaceBeforeGame;
+
     /// <summary>World units per second.</summary>
     private Vector2 m_PanMomentum;
 
@@ -63,8 +69,9 @@ public sealed partial class MapInput : Component
     /// <summary>Centre of that view, which shows the restaurants.</summary>
     public Vector3 FirstViewPlace { get; private set; }
 
-    /// <summary>Whether the game has moved the camera since the player last did.</summary>
-    internal bool IsMovedByGame { get; set; }
+    /// <summary>Whether the game has moved the camera since the player last did, and has not returned it.</summary>
+    internal bool IsMovedByGame =>
+        m_PlaceBeforeGame is { } place && Vector2.Distance(place, Transform.Position.AsVector2()) > SamePlace;
 
     /// <summary>True also while a window is open that allows input in town.</summary>
     public bool MapIsTopScene { get; set; }
@@ -91,6 +98,9 @@ public sealed partial class MapInput : Component
     }
 
     public void PopDisable() => IsEnabled = --m_DisabledCount < 1;
+
+    /// <summary>Called before the game moves the camera.</summary>
+    internal void RememberPlace() => m_PlaceBeforeGame ??= Transform.Position.AsVector2();
 
     /// <summary>Lets a touch count although it began while input was disabled.</summary>
     internal void TakeCurrentTouch()
@@ -231,7 +241,7 @@ public sealed partial class MapInput : Component
         var (width, height) = Runtime.Display.Size;
         var hasMoved = Vector2.Distance(touch.Position, m_TouchDownPixels) > (width + height) * TapCancelShare;
         if (hasMoved && !IsCameraLocked)
-            IsMovedByGame = false;
+            m_PlaceBeforeGame = null;
         if (hasMoved || touch.Phase == TouchPhase.Cancelled)
             m_TapHoldStateMachine.OnMoveOrMultiTouch();
     }
@@ -242,7 +252,7 @@ public sealed partial class MapInput : Component
         m_PanMomentum = Vector2.Zero;
         if (IsCameraLocked)
             return;
-        IsMovedByGame = false;
+        m_PlaceBeforeGame = null;
         var spanBefore = Vector2.Distance(m_LastTouches.First, m_LastTouches.Second);
         var span = Vector2.Distance(ToWorld(first.Position), ToWorld(second.Position));
         if (span > 0 && spanBefore > 0)
