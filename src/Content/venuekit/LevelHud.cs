@@ -250,10 +250,8 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         var target = marker.Object.AddComponent<StarTarget>();
         (target.m_Text, target.m_Tag) = (tag.Write("450", TextStyle.Number), tag.Object);
         tag.Object.IsActive = false;
-        var after = marker.Point("After", -100, 39, 0.8f).Tag("tag-paper", 0, 0);
-        (target.m_AfterLast, target.m_AfterText) = (after.Object, after.Write("Extra coins are yours", TextStyle.Number));
-        after.Object.IsActive = false;
-        target.m_Finish = AddFinish(marker, FinishX - s_Track.X - stars.Size.X * number / 3, 44);
+        // The last star is at the end of the bar, however many there are.
+        target.m_Finish = AddFinish(marker, FinishX - s_Track.X - stars.Size.X, 44);
 
         var owner = marker.Object;
         owner.AddComponent<StarComponentView>();

@@ -10,6 +10,7 @@ namespace Marrowick.Content;
 internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork kit, Artwork icons)
 {
     private const string Base = "base_loot_collected";
+    private const string CoinBonus = "bonus_loot_collected1";
     private const string Gem = "icon-pearl";
 
     /// <summary>Fewest points that a whole table brings in events. Quick service brings points, too, but fewer.</summary>
@@ -25,7 +26,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         ("points_loot_collected", new() { type = InventoryType.ProjectPoints, quantity = LeastOfTable },
             "icon-coin", Palette.Butter, 1.5f),
         (Base, InventoryFilterUtils.BaseCoinFilter, "icon-coin", Palette.Butter, 1),
-        ("bonus_loot_collected1", InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint, 1),
+        (CoinBonus, InventoryFilterUtils.CoinFilter, "icon-coin", Palette.Mint, 1),
         ("bonus_loot_collected2", new() { type = InventoryType.Heart, bonusType = InventoryBonusType.Base },
             "icon-heart", Palette.White, 1),
         ("bonus_loot_collected3", InventoryFilterUtils.HeartFilter, "icon-heart", Palette.Mint, 1),
@@ -150,6 +151,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             AddNote(name + CollectLootSystem.kForTable, icon, colour, "Shift:Bonus:Place");
             AddNote(name + CollectLootSystem.kForBoth, icon, colour, "Shift:Bonus:Both");
         }
+        AddNote(CoinBonus + CollectLootSystem.kDoubled, "icon-coin", Palette.Mint, "Shift:Bonus:Doubled");
         AddNote(CollectLootSystem.kVisitNote.name!, "icon-coin", Palette.Butter, "Shift:Visit");
         m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig
         {

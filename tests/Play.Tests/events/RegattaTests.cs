@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -50,13 +51,13 @@ public sealed class RegattaTests : RegattaTest
     }
 
     [Fact]
-    public void Clothes_that_a_level_pays_are_shown_without_who_wears_them()
+    public void Clothes_that_a_level_pays_are_shown_without_who_wears_them_and_rosettes_fly_as_such()
     {
         Options = Options with { Player = "1-3-12" };
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(1, 201, 2));
         Run.EndShift(3);
-        var (besideGoals, won) = (new HashSet<string?>(), new HashSet<string?>());
+        var (besideGoals, won, flying) = (new HashSet<string?>(), new HashSet<string?>(), new HashSet<string?>());
         Run.Stepped += () =>
         {
             besideGoals.UnionWith(Run.Host.Scenes.FindAll<SingleStar>()
@@ -64,10 +65,19 @@ public sealed class RegattaTests : RegattaTest
             won.UnionWith(Run.Host.Scenes.FindAll<OutroReward>()
                 .Where(static tile => tile.Item?.type == AwardableItemType.CharacterSkin)
                 .Select(static tile => tile.m_ItemIcon.NewImageSlot.Sprite?.Name));
+            flying.UnionWith(Run.Host.Scenes.FindAll<SimpleFlyToHUDMovementController>()
+                .Where(static piece => piece.SceneObject.Name.Contains("Stars"))
+                .Select(static piece => piece.SceneObject.FindBelow<Image>()!.Sprite?.Name));
         };
+        Run.Wait(3);
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.Until(() => flying.Count > 0);
+        Run.Wait(0.4);
+        Picture("regatta-rosettes");
         Run.GoThroughOutro();
         Assert.Contains("regatta-suit", besideGoals);
         Assert.Contains("regatta-suit", won);
+        Assert.Equal(["stars_nip1"], flying);
     }
 
     [Fact]

@@ -95,6 +95,35 @@ public sealed class ShiftEndTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData("quick play", "all")]
+    [InlineData("VIP", "2-2-5")]
+    public void A_shift_with_one_goal_can_be_finished_once_that_is_reached(string kind, string player)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        Begin(kind);
+        Run.BeginShift();
+        Run.Wait(3);
+        Assert.False(Run.Sees("Finish shift"));
+        var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
+        stats.coinsCollected = LevelSelectionController.Instance.SelectedLevel!.winConditions[0].target;
+        LevelStatsUtils.ReplaceLevelStats(LevelStatsUtils.LevelStatsEntity!, stats);
+        Run.Wait(3);
+        Picture($"shift-finish-{kind}");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("LevelPauseMenu");
+        Run.Wait(1);
+        Picture($"shift-finish-{kind}-pause");
+        Assert.False(Run.Sees("LevelPauseMenu/Quit"));
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Run.Tap("Finish shift");
+        Run.AwaitScene("GenericConfirmation");
+        Run.Tap("Yes");
+        Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay, 3);
+    }
+
     /// <summary>Pictures on the tiles.</summary>
     private static string DescribeTiles() => string.Join(
         ' ',

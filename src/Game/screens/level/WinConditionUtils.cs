@@ -21,12 +21,11 @@ public static class WinConditionUtils
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.story;
 
     /// <summary>
-    /// Whether the shift can be finished as soon as all goals are met. Elsewhere, the points of all shifts are added up,
-    /// or the goals are not those of the level.
+    /// Whether the shift can be finished as soon as all goals are met. In the regatta, the points of all shifts are added
+    /// up, and the van has no goals.
     /// </summary>
     public static bool CanFinishSelectedLevel() =>
-        LevelSelectionController.Instance.SelectedLevelType
-            is Level.LevelType.story or Level.LevelType.episode or Level.LevelType.vve;
+        LevelSelectionController.Instance.SelectedLevelType is not (Level.LevelType.nip or Level.LevelType.cooking);
 
     /// <summary>
     /// Whether a shift that can be finished early is one of an event, in which every further point can lift the player's

@@ -15,6 +15,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     /// <summary>Suffixes of the notes for a bonus with a known reason.</summary>
     internal const string kForBoosts = "_boosts", kForTable = "_table", kForBoth = "_both";
 
+    /// <summary>Suffix of the note that says that the amount beside it is already doubled.</summary>
+    internal const string kDoubled = "_doubled";
+
     /// <summary>Says once in each run of the game where pearls come from.</summary>
     private const string Pearl = "HelperPearl";
 
@@ -121,6 +124,8 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     /// <summary>Returns the suffix of the text that says what a bonus is for. Empty for other reasons.</summary>
     private static string FindReason(InventoryItemComponent item, StationLevel? table)
     {
+        if (item.bonusType == InventoryBonusType.DoubleTruckBucks)
+            return kDoubled;
         var isHearts = item.type == InventoryType.Heart;
         if (item.bonusType != InventoryBonusType.Bonus
             || !isHearts && !InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item))

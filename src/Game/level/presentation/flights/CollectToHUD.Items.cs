@@ -73,6 +73,8 @@ public sealed partial class CollectToHUD
         {
             var piece = template.CopyUnder(SceneObject);
             piece.Transform.Position = location.Position;
+            if (targetType == FlyToTargetType.Stars)
+                ShowStarOfEvent(piece);
             Launch(
                 piece.GetComponent<SimpleFlyToHUDMovementController>()!, target, end,
                 Runtime.Random.Range(0, MaxDelay), itemQuantity,
@@ -133,6 +135,15 @@ public sealed partial class CollectToHUD
     };
 
     /// <summary>Returns the template. Episode currencies and event points have their own.</summary>
+    private static void ShowStarOfEvent(SceneObject piece)
+    {
+        var image = piece.FindBelow<Image>();
+        if (image == null || LTEventUtils.GetCurrentEvent()?.GetStarIcon() is not { } icon)
+            return;
+        image.KeepsAspect = true;
+        IconUtils.LoadImageAsync(image, icon, null);
+    }
+
     private SceneObject? GetTemplate(FlyToTargetType target, ItemQuantity? item)
     {
         var own = target switch

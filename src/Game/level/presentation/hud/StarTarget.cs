@@ -8,11 +8,7 @@ public sealed class StarTarget : Component
     [Authored] internal SceneObject m_Tag = null!;
     [Authored] internal Label m_Text = null!;
 
-    /// <summary>Says what further pay is good for, once there is no next star.</summary>
-    [Authored] internal SceneObject m_AfterLast = null!;
-    [Authored] internal Label m_AfterText = null!;
-
-    /// <summary>Takes the place of that where the shift can then be finished.</summary>
+    /// <summary>Shown once there is no next star, if the shift can then be finished.</summary>
     [Authored] internal SceneObject m_Finish = null!;
 
     /// <param name="markers">Stars of the goal bar, from the first.</param>
@@ -26,12 +22,8 @@ public sealed class StarTarget : Component
             if (tag == null)
                 continue;
             tag.Show(next?.winId == i + 1 ? next.target : null);
-            var isDone = next is null && i == markers.Length - 1
-                && winCondition.conditionType != Level.WinConditionType.ProjectPoints;
-            tag.m_Finish.IsActive = isDone && FinishShiftButton.IsPossible;
-            tag.m_AfterLast.IsActive = isDone && !WinConditionUtils.CanFinishSelectedLevel();
-            tag.m_AfterText.Localize(
-                winCondition.conditionType == Level.WinConditionType.Hearts ? "Shift:AllGoals:Hearts" : "Shift:AllGoals");
+            tag.m_Finish.IsActive = next is null && i == winCondition.winConditionsForStar.Length - 1
+                && FinishShiftButton.IsPossible;
         }
     }
 
