@@ -35,7 +35,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         AddLock(all, node, 6);
         node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
-        node.m_Tick = all.Picture("tick", 128, -166, 1.2f).SceneObject;
+        node.m_Tick = all.Picture("tick", 98, -166, 1.2f).SceneObject;
         node.m_PlayerIcon = all.Part("Player", new Rect(-154, -94, 80, 80)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
         node.m_PlayerIcon.SceneObject.IsActive = false;

@@ -19,7 +19,7 @@ public sealed partial class VVELevelSelectModal
         // The last prize may lead into the town, so the cup comes before it.
         void Show(RewardForClient[]? rewards, ItemQuantity[] obtained, Action whenShown) => OpenAllLevelsPlayedIfRequired(
             VenueEvent!,
-            () => ShowRewards(rewards, obtained, FormatTable(levelPath), UncoverTables, () =>
+            () => ShowRewards(rewards, obtained, FormatReason(levelPath), UncoverTables, () =>
             {
                 whenShown();
                 if (Live.Exists(this))
@@ -29,11 +29,11 @@ public sealed partial class VVELevelSelectModal
     }
 
     /// <summary>Rewards for the town are shown there, after this screen has closed.</summary>
-    /// <param name="table">Name of the table that they are for.</param>
+    /// <param name="reason">Says which table they are for.</param>
     /// <param name="onShownHere">Called at once if the rewards have no page of their own.</param>
     /// <param name="onDone">Always called.</param>
     private static void ShowRewards(
-        RewardForClient[]? rewards, ItemQuantity[] obtained, string table, Action onShownHere, Action onDone)
+        RewardForClient[]? rewards, ItemQuantity[] obtained, string reason, Action onShownHere, Action onDone)
     {
         if (rewards is null)
         {
@@ -48,7 +48,7 @@ public sealed partial class VVELevelSelectModal
             .FirstOrDefault(item => item is not null);
         if (shown is null)
         {
-            PlayerDataUtils.ShowRewardsAndCollectRewardItems(rewards, obtained, End, table);
+            PlayerDataUtils.ShowRewardsAndCollectRewardItems(rewards, obtained, End, reason);
             // The tables stay visible around what flies to its counter, and a click on the next one already counts.
             onShownHere();
             return;
@@ -81,8 +81,8 @@ public sealed partial class VVELevelSelectModal
         }
     }
 
-    private string FormatTable(LevelPath level) =>
-        StringManager.Instance.GetString("supper:table", VenueEvent!.GetLevelNumberOfSequence(level));
+    private string FormatReason(LevelPath level) =>
+        StringManager.Instance.GetString("supper:prize", VenueEvent!.GetLevelNumberOfSequence(level));
 
     private static AssetInfo? FindCutscene(ItemQuantity item) =>
         StaticConfigController.Instance.GetMapItemById(item.refId)?.GetAsset("cutscene");
