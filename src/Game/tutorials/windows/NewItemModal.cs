@@ -309,10 +309,12 @@ public sealed class NewItemModal : TutorialSceneModal
         ];
         if (guests.Length > m_ServeToIcons.Length)
             return;
-        var (how, serve) = (m_HowToLabel.SceneObject.Parent!, m_ServeToLabel.SceneObject.Parent!);
+        var serve = m_ServeToLabel.SceneObject.Parent!;
         serve.IsActive = guests.Length > 0;
+        // The dish takes half of the room.
         if (guests.Length == 0)
-            how.Transform.Position = (how.Transform.Position + serve.Transform.Position) / 2;
+            ((CanvasTransform)m_NewItemParent.Transform).AnchoredPosition -=
+                new Vector2(0, ((CanvasTransform)serve.Transform).Size.Y / 2);
         foreach (var (i, icon) in m_ServeToIcons.Index())
         {
             SceneNodeView.SetActive(icon.Parent, i < guests.Length);
