@@ -76,7 +76,7 @@ public sealed class CustomerCounterSystem(Contexts contexts)
 
     private void Announce(int arrived)
     {
-        if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0
+        if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0 && !TryExplainChosenBoost()
             && !MicroboostReminderUtils.TryIntroduceOne(m_BoostButtons.GetEntities()))
             HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");
         if (m_LevelTimerStartedGroup.Count > 0 || arrived != LevelStateUtils.NumParties
@@ -85,6 +85,25 @@ public sealed class CustomerCounterSystem(Contexts contexts)
         HelperUtils.AddSpeechBubble(m_Context, "HelperLastCustomer");
         if (LevelEndsByCustomers)
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.VenueGameplay2x);
+    }
+
+    /// <summary>
+    /// Lets the cook say what a boost chosen for this shift does: once for each boost, and one at a time. That Nell is
+    /// quicker can be seen.
+    /// </summary>
+    private bool TryExplainChosenBoost()
+    {
+        var saved = LocalSaveManager.Instance;
+        if (TutorialManager.Instance.InTutorialMode
+            || PlayerDataController.Instance.BoostConsumer.ActiveItems?.FirstOrDefault(
+                chosen => chosen.id > 0 && !saved.HasUsedBoost(chosen.id)
+                    && !Boost.HasEffect([chosen], BoostEffect.Type.PimsyPathSpeedPercentModifier)) is not { } boost)
+            return false;
+        saved.SetBoostUsed(boost.id);
+        var texts = StringManager.Instance;
+        HelperUtils.AddSpeechBubble(
+            m_Context, "HelperBoostEffect", [texts.GetString(boost.locIdName), texts.GetString(boost.locIdDescription)]);
+        return true;
     }
 
     private void UpdateCount()
