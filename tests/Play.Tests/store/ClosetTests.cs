@@ -235,7 +235,7 @@ public sealed class ClosetTests : PlayTest
         Options = Options with { Trial = "seasonClothes" };
         Open();
         Assert.Equal(4, Run.FindAll("AvatarItemSlot").Count);
-        Assert.Contains(Run.Texts(), static text => text.EndsWith('h') && text.Contains("d\u00A0"));
+        Assert.Contains(Run.Texts(), static text => char.IsDigit(text[0]) && text.EndsWith("left", StringComparison.Ordinal));
     }
 
     [Fact]

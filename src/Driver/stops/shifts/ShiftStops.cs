@@ -100,11 +100,25 @@ internal static class ShiftStops
     public static void ToBriskoMode(GameRun run)
     {
         EnterDiner(run);
-        run.BeginShift();
-        var waiter = new Waiter(run, Pace.Quick);
-        while (!BriskoModeUtils.IsFrenzyEnabled)
-            waiter.Act(run.Host.Scenes.Active!);
-        run.Wait(0.9);
+        FillFlameMeter(run);
+    }
+
+    [Stop("Venue_2.Brisko", From = "Map", Player = "2-1-10", IsMoment = true, Back = "LevelPauseMenu")]
+    public static void ToBriskoModeOfPizzeria(GameRun run)
+    {
+        run.Tap("PlayButton/Play");
+        run.Tap("LevelIntro/Play");
+        run.AwaitScene("Venue_2");
+        FillFlameMeter(run);
+    }
+
+    [Stop("Venue_3.Brisko", From = "Map", Player = "3-2-4", IsMoment = true, Back = "LevelPauseMenu")]
+    public static void ToBriskoModeOfHotel(GameRun run)
+    {
+        run.Tap("PlayButton/Play");
+        run.Tap("LevelIntro/Play");
+        run.AwaitScene("Venue_3");
+        FillFlameMeter(run);
     }
 
     /// <summary>Guests lose patience, and the sugar heart is highlighted.</summary>
@@ -162,6 +176,15 @@ internal static class ShiftStops
         run.RunOutOfTime(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[star - 1].target - 9);
         run.AwaitScene(ScenePaths.kPayToContinueModal.name!);
         run.Wait(1);
+    }
+
+    private static void FillFlameMeter(GameRun run)
+    {
+        run.BeginShift();
+        var waiter = new Waiter(run, Pace.Quick);
+        while (!BriskoModeUtils.IsFrenzyEnabled)
+            waiter.Act(run.Host.Scenes.Active!);
+        run.Wait(0.5);
     }
 
     private static void EnterDiner(GameRun run)
