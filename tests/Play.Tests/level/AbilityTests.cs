@@ -229,6 +229,23 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_cook_who_stops_says_so_first_and_again_after_he_has_warned_of_a_bad_mood()
+    {
+        const string reason = "Serve Vera first! I’ll cook once she leaves.";
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Milo, Vera, Victor);
+        Seat(Milo, "table_3");
+        Run.Until(() => IsIn(Milo, CustomerState.WaitingForRequest), 10);
+        Seat(Vera, "table_1");
+
+        AwaitWords(reason);
+        Run.Wait(8);
+        Seat(Victor, "table_2");
+
+        AwaitWords(reason);
+    }
+
+    [Fact]
     public void Who_rings_for_a_cook_who_has_stopped_is_told_why_each_time_and_keeps_the_bell()
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));

@@ -31,6 +31,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Last remark of each speaker, by entity id.</summary>
     private readonly Dictionary<int, SpeechBubbleConfig> m_Said = [];
 
+    /// <summary>Entity ids of who has begun to speak in this frame. Their bubbles become visible in the next one.</summary>
+    private readonly HashSet<int> m_Beginning = [];
+
     /// <summary>Why the helper has stopped. He says it again after a remark about something else.</summary>
     private readonly Dictionary<int, (SpeechBubbleConfig Config, string Text)> m_Lasting = [];
 
@@ -57,6 +60,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
+        m_Beginning.Clear();
         // Before the remarks about these actions.
         foreach (var station in entities.FindAll(IsAction))
             EndRemarks(station);
@@ -184,7 +188,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             || (m_ReactionPlayedTimes.TryGetValue(config.reactionId, out var last)
                 && now < last + config.cooldownMilliseconds
                 && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value) == config))
-            || (ShowsBubble(speaker) && speaker.speechBubble.priority < config.priority))
+            || ((m_Beginning.Contains(speaker.id.value) || ShowsBubble(speaker))
+                && speaker.speechBubble.priority < config.priority))
             return;
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
@@ -206,6 +211,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };
         Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + layoutAnimSuffix);
         speaker.ReplaceSpeechBubble(config.priority);
+        m_Beginning.Add(speaker.id.value);
         m_Said[speaker.id.value] = config;
         GameState.Of<Remarks>().Said.Add(config.reactionId);
     }

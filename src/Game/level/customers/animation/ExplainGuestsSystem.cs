@@ -52,7 +52,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 // What they explain is visible much longer than it takes to read this.
                 HelperUtils.AddSpeechBubble(
                     m_Context, remark, layoutAnimSuffix:
-                    remark == SpoilsMood && SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
+                    remark == SpoilsMood && (HasHelperStopped() || SpeechBubbleSystem.HasBeenSaid(remark))
+                        ? "" : HelperUtils.Staying);
         }
     }
 
@@ -89,6 +90,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             HelperUtils.HideSpeechBubble(m_Context, OrdersSoda);
     }
 
+    private bool HasHelperStopped() =>
+        m_Context.venueHelperEntity is { isFrozen: true } && FreezeVenueHelperSystem.IsHelperNeeded();
+
     /// <summary>Returns whether some table matches only one of these guests.</summary>
     private bool HasHalfMatch(GameEntity party)
     {
@@ -108,7 +112,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         if (party.hasCoinMeterTarget && !(isThinking && IsSlowingDown(party)))
             return "HelperOrdersUntilFull";
         // That the cook has stopped matters more.
-        var hasStopped = m_Context.venueHelperEntity is { isFrozen: true } && FreezeVenueHelperSystem.IsHelperNeeded();
+        var hasStopped = HasHelperStopped();
         if (isThinking && !hasStopped && IsAtWindow(party))
             return OrdersSoda;
         if (isThinking)
