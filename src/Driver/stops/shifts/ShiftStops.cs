@@ -184,7 +184,7 @@ internal static class ShiftStops
         var waiter = new Waiter(run, Pace.Quick);
         while (!BriskoModeUtils.IsFrenzyEnabled)
             waiter.Act(run.Host.Scenes.Active!);
-        run.Wait(0.5);
+        run.Wait(0.7);
     }
 
     private static void EnterDiner(GameRun run)
