@@ -39,8 +39,8 @@ internal static class SpeechBubbles
         (text.Block.FitsArea, text.Block.SmallestSize, text.Block.LargestSize) =
             (true, 18 / Artwork.PixelsPerUnit, text.Block.Size);
         text.Block.HasEvenLines = true;
-        var room = bubble.AddComponent<SpeechRoom>();
-        (room.m_Bubble, room.m_Words, room.m_Height) =
+        var fitter = bubble.AddComponent<SpeechBubbleFitter>();
+        (fitter.m_Bubble, fitter.m_Words, fitter.m_Height) =
             (body.GetComponent<SpriteRenderer>()!, text, Room / Artwork.PixelsPerUnit);
 
         // The bubble is turned upside down to point up at the speaker's feet, and its text is turned back.

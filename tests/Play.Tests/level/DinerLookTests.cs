@@ -78,7 +78,7 @@ public sealed class DinerLookTests : PlayTest
         HelperUtils.AddSpeechBubble(
             Contexts.sharedInstance.game, "HelperLevelEnding", layoutAnimSuffix: HelperUtils.Staying);
         Run.Wait(1);
-        var room = Run.Host.Scenes.FindAll<SpeechRoom>().Single(static room => room.m_Bubble.SceneObject.IsActiveInTree);
+        var room = Run.Host.Scenes.FindAll<SpeechBubbleFitter>().Single(static room => room.m_Bubble.SceneObject.IsActiveInTree);
         var usual = room.m_Bubble.Bounds.Size.Y;
 
         room.m_Words.Text = "So many words that they need three lines, even in the smallest letters we have!";

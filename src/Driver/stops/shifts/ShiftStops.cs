@@ -9,7 +9,7 @@ internal static class ShiftStops
     [Stop("Venue_1", From = "Map", Player = "1-1-10", Back = "LevelPauseMenu")]
     public static void ToShift(GameRun run)
     {
-        EnterDiner(run);
+        Enter(run, "Venue_1");
         run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
@@ -22,9 +22,7 @@ internal static class ShiftStops
     [Stop("Venue_2", From = "Map", Player = "2-1-10", Back = "LevelPauseMenu")]
     public static void ToPizzeria(GameRun run)
     {
-        run.Tap("PlayButton/Play");
-        run.Tap("LevelIntro/Play");
-        run.AwaitScene("Venue_2");
+        Enter(run, "Venue_2");
         run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
@@ -33,9 +31,7 @@ internal static class ShiftStops
     [Stop("Venue_3", From = "Map", Player = "3-2-4", Back = "LevelPauseMenu")]
     public static void ToHotel(GameRun run)
     {
-        run.Tap("PlayButton/Play");
-        run.Tap("LevelIntro/Play");
-        run.AwaitScene("Venue_3");
+        Enter(run, "Venue_3");
         run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 40);
         run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
@@ -83,41 +79,35 @@ internal static class ShiftStops
     [Stop("Venue_2.Banner", From = "Map", Player = "2-2-1", IsMoment = true, Back = "Venue_2")]
     public static void ToBannerOfPizzeria(GameRun run)
     {
-        run.Tap("PlayButton/Play");
-        run.Tap("LevelIntro/Play");
-        run.AwaitScene("Venue_2");
+        Enter(run, "Venue_2");
         run.Wait(1);
     }
 
     [Stop("Venue_1.Banner", From = "Map", Player = "1-1-10", IsMoment = true, Back = "Venue_1")]
     public static void ToBanner(GameRun run)
     {
-        EnterDiner(run);
+        Enter(run, "Venue_1");
         run.Wait(1);
     }
 
     [Stop("Venue_1.Brisko", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
     public static void ToBriskoMode(GameRun run)
     {
-        EnterDiner(run);
+        Enter(run, "Venue_1");
         FillFlameMeter(run);
     }
 
     [Stop("Venue_2.Brisko", From = "Map", Player = "2-1-10", IsMoment = true, Back = "LevelPauseMenu")]
     public static void ToBriskoModeOfPizzeria(GameRun run)
     {
-        run.Tap("PlayButton/Play");
-        run.Tap("LevelIntro/Play");
-        run.AwaitScene("Venue_2");
+        Enter(run, "Venue_2");
         FillFlameMeter(run);
     }
 
     [Stop("Venue_3.Brisko", From = "Map", Player = "3-2-4", IsMoment = true, Back = "LevelPauseMenu")]
     public static void ToBriskoModeOfHotel(GameRun run)
     {
-        run.Tap("PlayButton/Play");
-        run.Tap("LevelIntro/Play");
-        run.AwaitScene("Venue_3");
+        Enter(run, "Venue_3");
         FillFlameMeter(run);
     }
 
@@ -125,7 +115,7 @@ internal static class ShiftStops
     [Stop("Venue_1.Boosts", From = "Map", Player = "1-1-10", IsMoment = true, Back = "LevelPauseMenu")]
     public static void ToBeckoningBoost(GameRun run)
     {
-        EnterDiner(run);
+        Enter(run, "Venue_1");
         run.BeginShift();
         run.Until(() => Contexts.sharedInstance.game.GetGroup(GameMatcher.MicroboostReminderActive).Count > 0, 60);
         run.Wait(0.5);
@@ -147,7 +137,7 @@ internal static class ShiftStops
     [Stop("LevelOutro", From = "Map", Player = "1-1-3", IsMoment = true, Back = "Rewards")]
     public static void ToStars(GameRun run)
     {
-        EnterDiner(run);
+        Enter(run, "Venue_1");
         run.EndShift(stars: 2);
         run.Await("Stars/Tap to continue");
         run.Wait(1);
@@ -156,7 +146,7 @@ internal static class ShiftStops
     [Stop("LevelOutro.NoStar", From = "Map", IsMoment = true, Back = "Way on")]
     public static void ToAnotherTry(GameRun run)
     {
-        EnterDiner(run);
+        Enter(run, "Venue_1");
         run.EndShift(stars: 0);
         run.Await("Way on/Try again");
         run.Wait(1);
@@ -172,7 +162,7 @@ internal static class ShiftStops
 
     private static void ToContinue(GameRun run, int star)
     {
-        EnterDiner(run);
+        Enter(run, "Venue_1");
         run.RunOutOfTime(coins: LevelSelectionController.Instance.SelectedLevel!.winConditions[star - 1].target - 9);
         run.AwaitScene(ScenePaths.kPayToContinueModal.name!);
         run.Wait(1);
@@ -187,10 +177,11 @@ internal static class ShiftStops
         run.Wait(0.7);
     }
 
-    private static void EnterDiner(GameRun run)
+    /// <summary>Starts the next shift, which is in the given venue.</summary>
+    private static void Enter(GameRun run, string venue)
     {
         run.Tap("PlayButton/Play");
         run.Tap("LevelIntro/Play");
-        run.AwaitScene("Venue_1");
+        run.AwaitScene(venue);
     }
 }

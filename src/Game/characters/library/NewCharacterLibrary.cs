@@ -171,7 +171,7 @@ public sealed class NewCharacterLibrary : Component
     private void OnDisplayFlourish(GameEvent e)
     {
         var news = (CharacterLibraryDisplayLevelUpFlourishEvent)e;
-        var figure = m_CharacterView.GetRisenCharacterGraphic(news);
+        var figure = m_CharacterView.GetCharacterGraphicAfterLevelUp(news);
         m_LevelUpFlourishObject.IsActive = true;
         var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
         if (flourish != null)

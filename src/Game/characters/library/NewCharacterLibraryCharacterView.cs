@@ -71,7 +71,7 @@ public sealed partial class NewCharacterLibraryCharacterView : Component
     }
 
     /// <summary>Returns the guest after a level-up, wearing the skin that it has brought.</summary>
-    internal SceneObject? GetRisenCharacterGraphic(CharacterLibraryDisplayLevelUpFlourishEvent news)
+    internal SceneObject? GetCharacterGraphicAfterLevelUp(CharacterLibraryDisplayLevelUpFlourishEvent news)
     {
         var won = Array.Find(news.rewards, static item => item.type == AwardableItemType.CharacterSkin);
         var dressed = won is null ? null : GetCachedCharacterGraphic(news.characterConfig, won.refId);

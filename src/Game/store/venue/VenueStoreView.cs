@@ -216,7 +216,7 @@ public sealed partial class VenueStoreView : AStoreView
         var flourish = m_LevelUpFlourishObject.FindBelow<NewCharacterLibraryLevelUpFlourish>(withInactive: true);
         if (flourish == null)
             return;
-        var figure = m_LoyaltyCardCharacterView.GetRisenCharacterGraphic(news);
+        var figure = m_LoyaltyCardCharacterView.GetCharacterGraphicAfterLevelUp(news);
         flourish.Populate(news.characterConfig, news.characterData, news.rewards, news.rewardForClient, figure);
     }
 

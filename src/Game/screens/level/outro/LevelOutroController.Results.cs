@@ -91,7 +91,7 @@ public sealed partial class LevelOutroController
     /// Whether the event's leaderboard follows a won shift: in the supper club after each new best result, so that every table
     /// ends in the same way, and in other events when the place has a better prize.
     /// </summary>
-    public bool IsBoardDue =>
+    public bool IsLeaderboardDue =>
         AchievedNewHighScore && CurrentWinConditionsMet > 0
         && (LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE || HasReachedBetterPrize);
 

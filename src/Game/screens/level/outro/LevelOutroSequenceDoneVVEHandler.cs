@@ -63,7 +63,7 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
     {
         const MapQueuePauseSource source = MapQueuePauseSource.LevelOutroOpenVVEEventLeaderboard;
         GoOnToTable(isDue: LevelOutroController.Instance.CurrentWinConditionsMet > 0);
-        if (IsBoardDue(result))
+        if (IsLeaderboardDue(result))
         {
             var queue = MapContentQueue.Instance!;
             queue.Pause(source);

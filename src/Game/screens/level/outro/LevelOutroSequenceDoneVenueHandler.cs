@@ -148,8 +148,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
         && !MapContentQueue.HasActiveOrUpcomingContentOfType(ContentType.QuestCutscene);
 
     /// <summary>Returns whether the leaderboard comes before the levels.</summary>
-    private protected static bool IsBoardDue(LTHomeModalOpenResult result) =>
-        CanGoOnFrom(result) && LevelOutroController.Instance.IsBoardDue;
+    private protected static bool IsLeaderboardDue(LTHomeModalOpenResult result) =>
+        CanGoOnFrom(result) && LevelOutroController.Instance.IsLeaderboardDue;
 
     /// <summary>Changes nothing during a tutorial, which decides for itself.</summary>
     private static void SkipStore(bool isSkipped)
@@ -405,7 +405,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
     {
         const MapQueuePauseSource board = MapQueuePauseSource.LevelOutroOpenNIPEventLeaderboard;
         const MapQueuePauseSource levels = MapQueuePauseSource.LevelOutroOpenNIPEventLevelSelect;
-        if (IsBoardDue(result))
+        if (IsLeaderboardDue(result))
         {
             var queue = MapContentQueue.Instance!;
             queue.Pause(board);

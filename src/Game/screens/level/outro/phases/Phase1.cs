@@ -29,7 +29,7 @@ public sealed partial class Phase1 : Phase
         : LTEventUtils.GetLastLevelEventInstance() switch
         {
             null => 0.9f,
-            LTEventInstanceVVE when Outro.IsBoardDue => 3.2f,
+            LTEventInstanceVVE when Outro.IsLeaderboardDue => 3.2f,
             _ => null,
         };
 

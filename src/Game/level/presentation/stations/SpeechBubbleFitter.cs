@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>Makes a speech bubble as high as its text needs.</summary>
-public sealed class SpeechRoom : Component
+public sealed class SpeechBubbleFitter : Component
 {
     [Authored] internal SpriteRenderer m_Bubble = null!;
     [Authored] internal WorldLabel m_Words = null!;
