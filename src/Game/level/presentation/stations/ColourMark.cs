@@ -98,7 +98,7 @@ public sealed class ColourMark : Component
     /// <summary>Returns whether numbers still rise where the sign at a bed would be.</summary>
     private static bool ShowsPay(GameEntity table) => Array.Exists(
         Context.GetGroup(GameMatcher.InGameNotification).GetEntities(),
-        note => note is { hasSpawnLocation: true, spawnLocation.parentTransform: { } place } && place != null
+        note => note.hasSpawnLocation && note.spawnLocation.parentTransform is var place && place != null
             && place.SceneObject.GetComponent<LootNotesPlace>() != null
             && GameNodeUtils.FindLinkedSceneParent(place.SceneObject, ColorUtils.HasColor) == table);
 
