@@ -327,7 +327,8 @@ public sealed partial class Phase2 : Phase
         if (clothes.Length > 0 && !FindCompletedQuest().IsValid)
         {
             m_KeepsLine = true;
-            return $"{string.Join(", ", clothes)}\n{StringManager.Instance.GetString("RewardsModal:Clothes")}";
+            return string.Join(", ", clothes) + "\n"
+                + StringManager.Instance.GetString(HudDock.PointBehindArrow("RewardsModal:Clothes"));
         }
         // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
         if (AnnounceGoal() is { } goal)
