@@ -51,8 +51,8 @@ internal partial class RestaurantBuilder
         var centre = isForOne ? SmallTableShift : 0;
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
-        // At the hem of the cloth, where they cover neither guests nor dishes nor orders.
-        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, 8));
+        // At the hem of the cloth and below it, where they cover neither guests nor dishes nor orders nor the table's sign.
+        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, 28));
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: centre - facing * 106);
         AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);

@@ -12,7 +12,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Sorting order of praise, so that it never covers what somebody orders or says.</summary>
     internal const int BelowOrders = OrderBubbles.OverAll - 2;
 
-    private const float PraiseSize = 32, PraiseDrop = 30;
+    private const float PraiseSize = 26;
 
     private static readonly string[] s_Colours = ["red", "blue", "green"];
 
@@ -20,12 +20,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        // One above the other and no wider than a table, since both may be earned at once, and at two neighbouring tables.
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(0, PraiseDrop - 44), -3, size: PraiseSize);
-        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(0, PraiseDrop), 3, size: PraiseSize);
+        // Above and below the sign on a tablecloth, since both may be earned at once. No wider than the table.
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(0, -14), -3, size: PraiseSize);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(0, 46), 3, size: PraiseSize);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddWord("HandsFullTextAnim", "full", "Shift:HandsFull", "#FFEFE8", "#B02A34", new Vector2(0, -60), 0,
-            size: PraiseSize);
+            size: 32);
         AddTaken("OneTakenTextAnim", "Shift:Taken:One");
         AddTaken("AllTakenTextAnim", "Shift:Taken:All");
         AddChains();
@@ -118,7 +118,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 .Add($"{i}x_idle", (int)(seconds * FramesPerSecond) - 2 * pop, frame => Show(frame, 1))
                 .Add($"{i}x_outro", pop, frame => Show(frame, 1 - frame.Share));
 
-            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.58f * size));
+            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.44f * size));
         }
         AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
         chain.AddComponent<ChainPraise>().m_Words =
@@ -132,21 +132,16 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 text.AddComponent<StringSetter>().m_SetCommands =
                     [new() { gameObject = text, stringLocId = $"Shift:Chain:{state}" }];
                 // What it is good for: the flame meter.
-                AddPicture(ChainPraise.Flame, "brisko-flame-1", BelowOrders + 1);
+                var flame = SceneObject.Draft(ChainPraise.Flame, all);
+                flame.Transform.LocalScale = new Vector3(0.72f);
+                var picture = flame.AddComponent<SpriteRenderer>();
+                (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
                 AddChainText(ChainPraise.Points, all, 120);
-                // The hem of a table is patterned.
-                AddPicture(ChainPraise.Plate, "chain-plate", BelowOrders - 1);
                 const float end = 1000 * seconds, popTime = 1000 * pop / FramesPerSecond;
                 words.AddComponent<Animator>().Data = m_Bundle.Add($"{words.Name}_clips", new AnimatorData()
                     .AddState("show", new ClipDraft(words)
                         .Scale(all, (0, smallest), (popTime, 1), (end - popTime, 1), (end, 0)).Finish()));
                 return words;
-
-                void AddPicture(string name, string drawing, int order)
-                {
-                    var picture = SceneObject.Draft(name, all).AddComponent<SpriteRenderer>();
-                    (picture.Sprite, picture.SortingOrder) = (art.SpriteOf(drawing), order);
-                }
             }),
         ];
         m_Bundle.Add(chain.Name, chain);
@@ -156,7 +151,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     {
         var text = SceneObject.Draft(name, owner);
         var label = text.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = 28, Contour = Palette.Ink, ContourWidth = 4 })
+        (TextStyle.Number with { Size = 21, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Size, label.SortingOrder) = (new Vector2(width, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
         label.Colour = Colour.Parse("#FFF3B0");

@@ -15,8 +15,8 @@ internal static class SpeechLines
     /// </summary>
     private static readonly string[] s_Answers =
     [
-        "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperAlreadyMade", "HelperBoostNoOrders",
-        "HelperBoostClearCounter",
+        "HelperTapCustomerStation", "HelperPickUpIngredient", "HelperAlreadyMade", "HelperOrderedAsItIs",
+        "HelperBoostNoOrders", "HelperBoostClearCounter",
         "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNobodyLeftToSeat",
         "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",

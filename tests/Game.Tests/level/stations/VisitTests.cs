@@ -128,6 +128,25 @@ public sealed class VisitTests : KitchenTest
             (true, 1, 1f), (WasDenied(griddle), Waitress.pausePathing.pauseCounter, Waitress.countdown.totalTime));
     }
 
+    /// <summary>Players may click it again to fetch the toast that she already has.</summary>
+    [Theory]
+    [InlineData(Toast, new[] { Toast, Bun }, Bun)]
+    [InlineData(Toast, new[] { Toast, Toast, Bun }, Toast)]
+    [InlineData(Toast, new[] { Toast }, Toast)]
+    [InlineData(Coffee, new[] { Bun }, Toast)]
+    public void A_bun_that_is_ordered_plain_stays_so_while_she_carries_enough_toast(int inFirstHand, int[] asked, int after)
+    {
+        var griddle = StationOf(Griddle);
+        griddle.isTimedModStation = true;
+        Place("Timer", griddle, GameEntityTag.CustomStationTimerParent);
+        Carry(inFirstHand, Bun);
+        Ask(asked);
+
+        Visit(griddle);
+
+        Assert.Equal([inFirstHand, after], Held(Waitress));
+    }
+
     [Theory]
     [InlineData(5, 0, 3)]
     [InlineData(2, Coffee, 1)]

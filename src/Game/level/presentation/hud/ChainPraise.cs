@@ -15,21 +15,16 @@ public sealed class ChainPraise : Component
     /// <summary>Name of the words.</summary>
     internal const string Text = "Text";
 
-    /// <summary>Name of the plate behind all.</summary>
-    internal const string Plate = "Plate";
-
     /// <summary>Name of the picture after the words.</summary>
     internal const string Flame = "Flame";
 
     /// <summary>Name of the number after the picture.</summary>
     internal const string Points = "Points";
 
-    private const float FlameWidth = 0.46f, PointsSize = 0.4f;
+    private const float FlameWidth = 0.34f, PointsSize = 0.3f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
-    private const float NumberWidth = 0.17f;
-
-    private const float PlateHeight = 0.36f, PlateMargin = 0.12f;
+    private const float NumberWidth = 0.13f;
 
     /// <summary>Seconds within which other praise for the same action follows.</summary>
     private const float Together = 0.15f;
@@ -88,7 +83,7 @@ public sealed class ChainPraise : Component
             text.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
             var end = NumberWidth + width;
             var flame = all.FindChild(Flame)!;
-            flame.Transform.LocalPosition = new Vector3(end + FlameWidth / 2, -0.12f, 0);
+            flame.Transform.LocalPosition = new Vector3(end + FlameWidth / 2, -0.09f, 0);
             var earned = all.FindChild(Points)!.GetComponent<WorldLabel>()!;
             earned.Text = "";
             if (CustomerLootUtils.IsCurrentWinConditionProjectPoints())
@@ -103,9 +98,6 @@ public sealed class ChainPraise : Component
             {
                 end += FlameWidth;
             }
-            var plate = all.FindChild(Plate)!;
-            plate.GetComponent<SpriteRenderer>()!.Size = new Vector2(NumberWidth + end + PlateMargin, PlateHeight);
-            plate.Transform.LocalPosition = new Vector3((end - NumberWidth) / 2, 0, 0);
             Transform.LocalPosition = new Vector3(-end / 2, 0, 0);
         }
     }
@@ -117,6 +109,6 @@ public sealed class ChainPraise : Component
         var picture = flame.GetComponent<SpriteRenderer>()!;
         picture.Sprite = IconUtils.LoadSprite(icon);
         ItemQuantitySprite.TryScaleSpriteToFit(picture, new Vector2(PointsSize));
-        flame.Transform.LocalPosition += new Vector3(0, 0.12f, 0);
+        flame.Transform.LocalPosition += new Vector3(0, 0.09f, 0);
     }
 }

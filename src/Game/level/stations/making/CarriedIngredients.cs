@@ -17,6 +17,12 @@ internal sealed class CarriedIngredients(GameContext context)
         var ids = EntitySupplyUtils.GetSupplyIds(held);
         var requested = EntitySupplyUtils.GetSupplyIds(m_Requests.GetEntities());
         var recipes = station.stationConfig.config!.recipes;
+        if (Array.Exists(recipes, recipe => IsOrderedAsItIs(recipe, ids)))
+        {
+            outputId = SupplyUtils.kNone;
+            HelperUtils.AddSpeechBubble(context, "HelperOrderedAsItIs");
+            return false;
+        }
         if (!m_HelperSupplies.TryPrepareAllowedRecipes(recipes, requested, ids, inPlace, out outputId)
             || (mustUseAny && !ids.Contains(SupplyUtils.kNone)))
             return false;
@@ -24,4 +30,15 @@ internal sealed class CarriedIngredients(GameContext context)
         EntitySupplyUtils.SetSupplies(held, ids, StaticConfigController.Instance.GetSupplyById, context);
         return true;
     }
+
+    /// <summary>
+    /// Returns whether the visitor already carries what the recipe makes, enough for all orders, while somebody waits for the
+    /// ingredient itself. Players then click the station to fetch what they already have.
+    /// </summary>
+    private bool IsOrderedAsItIs(StationRecipe recipe, int[] carried) =>
+        carried.Contains(recipe.supplyId)
+        && StationUtils.HasRequiredInputs(recipe.ingredients, carried)
+        && VisitDiscardStationSystem.GetWaitingParties(recipe.supplyId, context).Count()
+            <= carried.Count(id => id == recipe.supplyId)
+        && Array.Exists(recipe.ingredients, id => VisitDiscardStationSystem.IsWanted(id, context));
 }

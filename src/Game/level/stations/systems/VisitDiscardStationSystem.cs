@@ -17,8 +17,21 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     private readonly Group<GameEntity> m_Ovens = contexts.game.GetGroup(GameMatcher.RuinStation);
 
     /// <summary>Returns whether the player can see that somebody waits for the supply.</summary>
-    internal static bool IsWanted(int supplyId, GameContext context) =>
-        GetFirstParty(supplyId, context) < long.MaxValue;
+    internal static bool IsWanted(int supplyId, GameContext context) => GetWaitingParties(supplyId, context).Any();
+
+    /// <summary>Returns the id of the party for each open order of the supply that the player can see.</summary>
+    internal static IEnumerable<long> GetWaitingParties(int supplyId, GameContext context)
+    {
+        foreach (var request in SupplyUtils.GetRequestGroup(context).GetEntities())
+        {
+            if (!DeliveryUtils.IsPendingSupplyRequest(request) || EntitySupplyUtils.GetSupplyId(request) != supplyId)
+                continue;
+            var table = GameNodeUtils.FindInParents(request, context, CustomerStationUtils.IsCustomerStation);
+            var party = GameNodeUtils.FindFirst(table, context, CustomerUtils.IsInActiveState);
+            if (party is null || CustomerUtils.IsWaitingForRequest(party))
+                yield return party?.id.value ?? 0;
+        }
+    }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Visited.Added(), GameMatcher.Route.Added());
@@ -60,20 +73,8 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
     /// Returns the id of the first party that waits for the supply, or the highest number. The order of the latest one may
     /// have appeared after the click.
     /// </summary>
-    private static long GetFirstParty(int supplyId, GameContext context)
-    {
-        var first = long.MaxValue;
-        foreach (var request in SupplyUtils.GetRequestGroup(context).GetEntities())
-        {
-            if (!DeliveryUtils.IsPendingSupplyRequest(request) || EntitySupplyUtils.GetSupplyId(request) != supplyId)
-                continue;
-            var table = GameNodeUtils.FindInParents(request, context, CustomerStationUtils.IsCustomerStation);
-            var party = GameNodeUtils.FindFirst(table, context, CustomerUtils.IsInActiveState);
-            if (party is null || CustomerUtils.IsWaitingForRequest(party))
-                first = Math.Min(first, party?.id.value ?? 0);
-        }
-        return first;
-    }
+    private static long GetFirstParty(int supplyId, GameContext context) =>
+        GetWaitingParties(supplyId, context).DefaultIfEmpty(long.MaxValue).Min();
 
     private GameEntity[] Choose(GameEntity bin)
     {
