@@ -34,6 +34,36 @@ public sealed class BoostTests : ServerTest
         Assert.Equal(isOffered, answer["storePackages"]!.AsArray().Any(package => (int)package!["id"]! == 2007));
     }
 
+    /// <summary>Compares what is sold with the buttons of each restaurant level. Quick play has all buttons of the chapter.</summary>
+    [Fact]
+    public void Each_button_of_a_shift_has_a_boost_that_helps_there()
+    {
+        using var turns = new TestTurns(player: "all");
+        var turn = turns.BeginAsNewPlayer();
+        var stations = JsonNode
+            .Parse(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "content", "server", "rules.json")))!["stations"]!
+            .AsArray()
+            .Where(static station => ((string)station!["locIdName"]!).StartsWith("boost:", StringComparison.Ordinal))
+            .ToDictionary(static station => (int)station!["id"]!, static station => station!);
+        var levels = turn.Rules.Get<LevelTable>();
+        foreach (var level in levels.LevelsInOrder.Concat(levels.BoughtLevels))
+        {
+            var buttons = levels.FindChapter(level)!.StationIds.Where(stations.ContainsKey).Select(id => stations[id]).ToArray();
+            var open = Array.FindAll(buttons, button =>
+                ((int)button["levels"]![0]!["unlockChapterId"]!, (int)button["levels"]![0]!["unlockLevelId"]!)
+                    .CompareTo((level.ChapterId, level.LevelId)) <= 0);
+            Assert.Equal((level, Sold(level, isInfinite: false)), (level, Names(open)));
+            if (levels.FindLevel(level)!.InfiniteEligible)
+                Assert.Equal((level, Sold(level, isInfinite: true)), (level, Names(buttons)));
+        }
+
+        string Sold(LevelPath level, bool isInfinite) => string.Join(
+            ' ', Boosts.FindForShift(turn, level, isInfinite).Select(static boost => $"boost:{boost.Id}:name").Order());
+
+        static string Names(JsonNode[] buttons) =>
+            string.Join(' ', buttons.Select(static button => (string)button["locIdName"]!).Order());
+    }
+
     [Fact]
     public async Task The_start_takes_the_boosts_that_it_can_and_gives_them_back_when_nobody_hears_of_it()
     {

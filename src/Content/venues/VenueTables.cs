@@ -10,6 +10,17 @@ internal sealed class VenueTables() : FeatureContent("venues")
     /// <summary>Whether the player cooks there directly, in levels of an event.</summary>
     public static bool IsKitchen(JsonNode venue) => (string)venue["chapters"]![0]!["type"]! == "cooking";
 
+    /// <summary>Whether the cook prepares any dish of the level.</summary>
+    public static bool NeedsCook(Configuration tables, JsonNode chapter, JsonNode level)
+    {
+        var cooked = FindCooked(tables);
+        var now = ((int)chapter["id"]!, (int)level["id"]!);
+        return tables.RowsOf("stations").OfType<JsonObject>()
+            .Where(station => chapter["stationIds"]!.AsArray().Any(id => JsonNode.DeepEquals(id, station["id"])))
+            .Where(station => OpeningOf(station).CompareTo(now) <= 0)
+            .Any(station => station["recipes"]!.AsArray().Any(recipe => cooked.Contains((int)recipe!["supplyId"]!)));
+    }
+
     /// <summary>Fills in the venues of each neighbourhood from the rows of the venues.</summary>
     public override void Complete(Configuration tables)
     {
@@ -103,10 +114,7 @@ internal sealed class VenueTables() : FeatureContent("venues")
     /// </summary>
     private static void RemoveCooksTemplates(Configuration tables)
     {
-        var cooked = tables.RowsOf("supplies")
-            .Where(supply => (bool)supply!["isHelperOrder"]!)
-            .Select(supply => (int)supply!["id"]!)
-            .ToHashSet();
+        var cooked = FindCooked(tables);
         foreach (var station in tables.RowsOf("stations"))
         {
             var recipes = station!["recipes"]!.AsArray();
@@ -124,6 +132,12 @@ internal sealed class VenueTables() : FeatureContent("venues")
         bool IsCooks(JsonNode? recipe) =>
             cooked.Contains((int)recipe!["supplyId"]!) && recipe["ingredients"] is null or JsonArray { Count: 0 };
     }
+
+    /// <summary>Ids of the dishes that the cook prepares.</summary>
+    private static HashSet<int> FindCooked(Configuration tables) => tables.RowsOf("supplies")
+        .Where(supply => (bool)supply!["isHelperOrder"]!)
+        .Select(supply => (int)supply!["id"]!)
+        .ToHashSet();
 
     /// <summary>Levels need goals, except kitchens that count earnings.</summary>
     private static void CheckStars(ConfigurationCheck check, JsonObject level)

@@ -93,14 +93,14 @@ public sealed class AbilityTests : PlayTest
         // Lost immediately; the rest is normal loss of patience.
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
-        Run.Until(() => Run.Texts().Contains("Vera’s bad mood spreads. Hurry!"), 10, "a warning");
+        Run.Until(() => Run.Texts().Contains("Guests near Vera get grumpy. Hurry!"), 10, "a warning");
         // Nobody orders anything from the cook in this level.
         Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
         CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Leaving, CustomerState.WaitingForRequest);
         Run.Wait(0.5);
-        Assert.DoesNotContain("Vera’s bad mood spreads. Hurry!", Run.Texts());
+        Assert.DoesNotContain("Guests near Vera get grumpy. Hurry!", Run.Texts());
 
         void Look()
         {

@@ -9,7 +9,10 @@ internal sealed class EndlessContent() : FeatureContent("endless")
 {
     public const string Requirements = "QuickPlayAssetRequirements";
 
-    /// <summary>Leaves out tutorial levels and the first chapter.</summary>
+    /// <summary>
+    /// Leaves out tutorial levels, the first chapter, and levels in which the cook has nothing to do: quick play always has
+    /// his bell.
+    /// </summary>
     public override void Complete(Configuration tables)
     {
         var lessons = tables.RowsOf("tutorials")
@@ -25,7 +28,8 @@ internal sealed class EndlessContent() : FeatureContent("endless")
                 {
                     var path = $"{venue["id"]},{chapter["id"]},{level!["id"]}";
                     level["infiniteEligible"] = (string?)chapter["type"] == "story" && (string?)level["type"] == "story"
-                        && !path.StartsWith("1,1,", StringComparison.Ordinal) && !lessons.Contains(path);
+                        && !path.StartsWith("1,1,", StringComparison.Ordinal) && !lessons.Contains(path)
+                        && VenueTables.NeedsCook(tables, chapter, level);
                 }
             }
         }

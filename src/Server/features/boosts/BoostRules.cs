@@ -27,6 +27,9 @@ internal sealed record BoostRules(
     public bool OnlyPreventsBurning => Effects.All(effect => effect.Type == "noRuinTimers");
 
     [JsonIgnore]
+    public bool OnlyHurriesCook => Effects.All(effect => effect.Type == "fixedHelperOrderInMilliseconds");
+
+    [JsonIgnore]
     public bool OnlyAddsToppings => Effects.All(effect => effect.Type == "autoMod");
 
     public bool WorksIn(int venueId) => Effects.Any(effect => effect.Venue == 0 || effect.Venue == venueId);

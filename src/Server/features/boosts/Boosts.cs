@@ -20,11 +20,12 @@ internal static class Boosts
         .ThenBy(boost => boost.Id)
         .Take(IntroSlots);
 
-    /// <summary>Boosts that can be bought and used during the shift.</summary>
+    /// <summary>Boosts that can be bought and used during the shift, if they help there.</summary>
     /// <param name="isInfinite">True for quick play, which has all unlocked boosts, whatever level it repeats.</param>
     public static IEnumerable<BoostRules> FindForShift(Turn turn, LevelPath level, bool isInfinite) =>
         FindOpen(turn, level.VenueId)
-            .Where(boost => boost.IsMicro && (isInfinite || boost.OpensAt.CompareTo(level) <= 0));
+            .Where(boost => boost.IsMicro && (isInfinite || boost.OpensAt.CompareTo(level) <= 0))
+            .Where(boost => !boost.OnlyHurriesCook || Menu.Read(turn, level).NeedsCook);
 
     /// <summary>All boosts of a level, in display order.</summary>
     public static IEnumerable<BoostRules> Find(Turn turn, LevelPath level, bool isInfinite = false) =>

@@ -47,7 +47,7 @@ public sealed class OccupySupplyGeneratorStationSystem(Contexts contexts)
         if (worker is null || SupplyGeneratorStationCountdownSystem.FindSupplyStationForSupplyGenerator(
             generator, m_Stands.GetEntities()) is null)
         {
-            StationUtils.Deny(generator, "HelperBoostClearCounter");
+            StationUtils.Deny(generator, "HelperStandFull");
             return;
         }
         var looks = generator.supplyGeneratorStation;

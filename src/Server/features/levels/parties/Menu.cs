@@ -31,6 +31,9 @@ internal sealed class Menu
     public bool CanBurn => Array.Exists(m_Open, static station =>
         Array.Exists(station.Levels, static level => level.DestructionTimeInMilliseconds > 0));
 
+    /// <summary>Whether the cook prepares any of the dishes.</summary>
+    public bool NeedsCook => Array.Exists(m_Supplies, static supply => supply.IsHelperOrder);
+
     public static Menu Read(Turn turn, LevelPath path) => new(
         turn.Rules.Get<PartyTable>(), turn.Rules.Get<LevelTable>().FindChapter(path)!.At(turn.Now), path);
 
