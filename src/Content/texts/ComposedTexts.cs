@@ -13,6 +13,7 @@ internal static partial class ComposedTexts
     [
         "Awardable:LevelContinue:{Generic,NonCooking,Cooking}:Name:{Singular,Plural}",
         "BriskoDelight:BriskoDelightScreen:PimsySpeechBubble:{ItemTitle1,ItemTitle2}",
+        "CharacterLibrary:NewLook:More",
         "CharacterSkinEffect_Sailor",
         "GachaOdds:{Item,Loot}:{Guaranteed,Chance}",
         "GachaOdds:Loot:Guaranteed:Once",
@@ -26,6 +27,8 @@ internal static partial class ComposedTexts
         "QuestModal:Slot:SpendActionButton:{EnoughCurrency,InsufficientCurrency,InsufficientCurrency:Earn}",
         "QuestModal:Slot:TimeLeft_{DDHH,HHMM,MMSS,SS}",
         "SaveFileConflict:PlayerProgress:{NewLines,Spaces}",
+        "RewardsModal:Clothes:More",
+        "VenueStore:HeroSlot:CoinsToSpare:More",
         "WinCondition:Collect:{Hearts,Customers,Coins}",
         "cooking-store:odds-info-modal:{station,supply}-box-{title,message}",
         "cooking-store:{supply-unlock,supply-upgrade,station-upgrade}-slot:desc",

@@ -351,6 +351,29 @@ public sealed class TownTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData("1-2-1", true)]
+    [InlineData("1-2-5", false)]
+    public void Texts_about_a_button_name_the_arrow_while_it_is_behind_that(string level, bool isSeen)
+    {
+        Options = Options with { Player = level };
+        Run.StartInTown();
+        Run.Wait(1);
+        Check(isSeen);
+        if (isSeen)
+            return;
+        Run.Tap("Dock/More/icon-next");
+        Run.Wait(1);
+        Check(isSeen: true);
+
+        void Check(bool isSeen)
+        {
+            Assert.Equal(isSeen, HudDock.IsOpen);
+            Assert.Equal(isSeen ? "RewardsModal:Clothes" : "RewardsModal:Clothes:More",
+                HudDock.PointBehindArrow("RewardsModal:Clothes"));
+        }
+    }
+
     [Fact]
     public void Empty_columns_of_buttons_leave_clicks_to_the_town()
     {

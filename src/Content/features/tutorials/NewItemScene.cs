@@ -22,12 +22,16 @@ internal sealed class NewItemScene(ContentBuild build)
         var panel = screen.Middle("Panel", Width, Height);
         panel.Hang(new Vector2(0.5f), new Vector2(0, 20));
         panel.Fill("panel");
+        modal.m_Panel = panel.Transform;
         modal.m_TitleLabel = panel.Ribbon("Something new!");
         AddDish(panel.Layer("Dish"), modal);
         AddGuests(panel.Layer("Guests"), modal);
         var close = panel.GreenButton("Close", new Rect(310, Height - 112, 280, 80));
         Pane.Localize(close, Texts + "Close");
         close.onTapped.Calls(modal, m => m.OnCloseButtonClicked);
+        var foot = (CanvasTransform)close.SceneObject.Transform;
+        foot.AnchorMin = foot.AnchorMax = new Vector2(0.5f, 0);
+        foot.AnchoredPosition = new Vector2(0, 72) * Pane.Unit;
         screen.BackKey().Calls(modal, m => m.OnCloseButtonClicked);
 
         modal.m_Animator = screen.Object.AddComponent<Animator>();

@@ -32,6 +32,12 @@ public sealed class HudDock : Component
     /// <summary>Whether all buttons are shown.</summary>
     public static bool IsOpen => GameState.Of<State>().IsOpen;
 
+    /// <summary>
+    /// Returns the id of the text that also names the arrow, while the buttons that the text is about are behind it.
+    /// </summary>
+    public static string PointBehindArrow(string locId) =>
+        GameState.Of<State>() is { HasArrow: true, IsOpened: false } ? locId + ":More" : locId;
+
     public void OnArrowPressed()
     {
         var state = GameState.Of<State>();
@@ -50,7 +56,7 @@ public sealed class HudDock : Component
     protected override void Frame()
     {
         var state = GameState.Of<State>();
-        var hasArrow = m_Slots.Count(static slot => slot.HasButton) > Few;
+        var hasArrow = state.HasArrow = m_Slots.Count(static slot => slot.HasButton) > Few;
         var isOpen = state.IsOpen = state.IsOpened || !hasArrow;
         foreach (var slot in m_Slots)
             slot.Show(isOpen && slot.HasButton);
@@ -90,6 +96,8 @@ public sealed class HudDock : Component
     private sealed class State
     {
         public bool IsOpen;
+
+        public bool HasArrow;
 
         /// <summary>Whether the player has opened the row.</summary>
         public bool IsOpened;

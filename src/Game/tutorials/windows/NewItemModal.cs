@@ -44,6 +44,9 @@ public sealed class NewItemModal : TutorialSceneModal
     /// <summary>Maximum number of levels shown below the highest one.</summary>
     private const int MaxLowerLevels = 3;
 
+    /// <summary>Shrinks by the rows that are not shown.</summary>
+    [Authored] internal CanvasTransform m_Panel;
+
     [Authored] internal Label m_TitleLabel;
     [Authored] internal SceneObject m_NewItemParent;
     [Authored] internal Label m_ItemNameLabel;
@@ -187,7 +190,7 @@ public sealed class NewItemModal : TutorialSceneModal
     {
         m_ItemNameLabel.Text = Strings.GetString(
             Texts + "CustomerGroupNames", [Strings.GetString(first.locIdName), Strings.GetString(second.locIdName)]);
-        SceneNodeView.SetActive(m_LevelsText, false);
+        LeaveOutLevelsText();
         // From the right. The first view is larger.
         Supply?[] shown = [null, second, first];
         foreach (var (i, view) in m_SupplyLevelViews.Index())
@@ -203,7 +206,8 @@ public sealed class NewItemModal : TutorialSceneModal
         m_ItemNameLabel.Text = Strings.GetString(supply.locIdName);
         var now = PlayerDataController.Instance.GetSupplyLevel(supply.id, Supply.FIRST_LEVEL);
         var count = supply.levels.Count;
-        SceneNodeView.SetActive(m_LevelsText, count > now);
+        if (count <= now)
+            LeaveOutLevelsText();
         int[] levels = [count, .. Enumerable.Range(now, Math.Clamp(count - now, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())
         {
@@ -311,10 +315,8 @@ public sealed class NewItemModal : TutorialSceneModal
             return;
         var serve = m_ServeToLabel.SceneObject.Parent!;
         serve.IsActive = guests.Length > 0;
-        // The dish takes half of the room.
         if (guests.Length == 0)
-            ((CanvasTransform)m_NewItemParent.Transform).AnchoredPosition -=
-                new Vector2(0, ((CanvasTransform)serve.Transform).Size.Y / 2);
+            LeaveOut(serve);
         foreach (var (i, icon) in m_ServeToIcons.Index())
         {
             SceneNodeView.SetActive(icon.Parent, i < guests.Length);
@@ -373,10 +375,19 @@ public sealed class NewItemModal : TutorialSceneModal
             m_PartyServeLabel.Text = Strings.GetString($"{Texts}PartyLikes{names.Count}", names);
             return;
         }
-        // The guests take half of the room.
-        var likes = m_PartyServeLabel.SceneObject.Parent!;
-        likes.IsActive = false;
-        ((CanvasTransform)m_NewPartyParent.Transform).AnchoredPosition -=
-            new Vector2(0, ((CanvasTransform)likes.Transform).Size.Y / 2);
+        LeaveOut(m_PartyServeLabel.SceneObject.Parent!);
+    }
+
+    private void LeaveOutLevelsText() => LeaveOut(
+        m_LevelsText.SceneObject, m_HowToLabel.SceneObject.Parent!, m_ServeToLabel.SceneObject.Parent!);
+
+    /// <summary>Hides a row, and moves up those below it.</summary>
+    private void LeaveOut(SceneObject row, params ReadOnlySpan<SceneObject> below)
+    {
+        row.IsActive = false;
+        var height = new Vector2(0, ((CanvasTransform)row.Transform).Size.Y);
+        m_Panel.Size -= height;
+        foreach (var next in below)
+            ((CanvasTransform)next.Transform).AnchoredPosition += height;
     }
 }

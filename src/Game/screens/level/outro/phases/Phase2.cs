@@ -327,7 +327,8 @@ public sealed partial class Phase2 : Phase
         if (clothes.Length > 0 && !FindCompletedQuest().IsValid)
         {
             m_KeepsLine = true;
-            return $"{string.Join(", ", clothes)}\n{StringManager.Instance.GetString("RewardsModal:Clothes")}";
+            return string.Join(", ", clothes) + "\n"
+                + StringManager.Instance.GetString(HudDock.PointBehindArrow("RewardsModal:Clothes"));
         }
         // The page before has shown the prizes alone. Goals and quests are announced in town, too.
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
