@@ -26,7 +26,7 @@ public sealed class AbilityTests : PlayTest
         var colours = FindColours();
 
         Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
-        AwaitWords("I’ll pick my own spot!");
+        AwaitWords("Pia picks her own table!");
         Assert.Equal(colours, FindColours());
         Run.Until(() => IsIn(Mabel, CustomerState.WaitingInLine), 20);
         // She passes nobody for whom there is a table.

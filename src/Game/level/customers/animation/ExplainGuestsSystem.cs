@@ -21,11 +21,15 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     private readonly Group<GameEntity> m_Meters = contexts.game.GetGroup(GameMatcher.Happiness);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
-        new(context, GameMatcher.CustomerState.Added());
+        new(context, GameMatcher.CustomerState.Added(), GameMatcher.Destination2D.Removed());
 
-    protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity)
-        is CustomerState.ReadyToTravel or CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest
-        || IsSatisfied(entity);
+    /// <summary>Guests in line speak when they stand still: on the way, their words would cover tables.</summary>
+    protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity) switch
+    {
+        CustomerState.ReadyToTravel => !entity.hasDestination2D,
+        CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest => true,
+        _ => IsSatisfied(entity),
+    };
 
     protected override void Execute(List<GameEntity> entities)
     {

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Seats guests with the auto-seat ability immediately, without the player's help.</summary>
 public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntity>
 {
-    private const string Remark = "CustomerChoosesPlace";
+    private const string Remark = "CustomerChoosesPlace", Explanation = "HelperPlaceTaken";
 
     private static readonly Func<GameEntity, bool> s_IsAutoOccupyAbility = static entity => entity.isAutoOccupyAbility;
 
@@ -54,13 +54,16 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             CustomerStationUtils.OccupyUnaided(party, station, m_Context);
             CustomerStationUtils.RememberOwnChoice(station);
         }
-        // At a table, it covers the cloth, so it is only said once there.
-        if (m_SelfService.Count > 0 || station is not null && SpeechBubbleSystem.HasBeenSaid(Remark))
+        if (m_SelfService.Count > 0)
             return;
-        // Also said while there is no table, before the player clicks one for the guest.
-        SpeechBubbleUtils.Add(
-            m_Context, ReactionType.Customer, Remark, party.id.value,
-            layoutAnimSuffix: station is not null || SpeechBubbleSystem.HasBeenSaid(Remark) ? "" : HelperUtils.Staying);
+        if (station is null)
+            // Before the player clicks a table for the guest.
+            SpeechBubbleUtils.Add(
+                m_Context, ReactionType.Customer, Remark, party.id.value,
+                layoutAnimSuffix: SpeechBubbleSystem.HasBeenSaid(Remark) ? "" : HelperUtils.Staying);
+        else if (!SpeechBubbleSystem.HasBeenSaid(Remark) && !SpeechBubbleSystem.HasBeenSaid(Explanation))
+            // At a table, the guest's own words would cover it, and the praise for its colour.
+            HelperUtils.AddSpeechBubble(m_Context, Explanation);
     }
 
     internal static void PoolAutoOccupyParticle(CharacterAbility ability)
