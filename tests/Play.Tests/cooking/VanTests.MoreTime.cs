@@ -101,6 +101,49 @@ public sealed partial class VanTests
         Assert.False(StationUtils.IsStationDepleted(station, Game));
     }
 
+    [Fact]
+    public void A_barrel_held_while_the_shift_counts_in_after_paying_for_more_time_fills_a_glass()
+    {
+        Begin();
+        Run.BeginShift();
+        Run.Wait(4);
+        var (station, barrel, seconds) = FindBarrel();
+        GameRun.StopShift(100);
+        Run.AwaitScene("PayToContinue");
+        Run.Wait(1);
+        Run.Tap("Keep going");
+        Run.Wait(0.5);
+
+        Run.Do($"press {barrel.X} {barrel.Y}");
+        Run.Until(static () => !Game.isPaused, 10);
+        Run.Wait(seconds + 0.2);
+        Run.Do("release");
+
+        Assert.False(StationUtils.IsStationDepleted(station, Game));
+    }
+
+    [Fact]
+    public void Clicks_while_the_shift_counts_in_after_paying_for_more_time_follow_one_after_the_other()
+    {
+        Begin();
+        Run.BeginShift();
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+        Run.Until(static () => InPans().Contains(FriedFish), 10);
+        var (pan, mustard) = (Run.PlaceOf(Run.Await("v10_left_pan_1")), Run.PlaceOf(Run.Await("v10_mustard_1")));
+        GameRun.StopShift(100);
+        Run.AwaitScene("PayToContinue");
+        Run.Wait(1);
+        Run.Tap("Keep going");
+        Run.Wait(0.5);
+
+        Run.Tap(pan);
+        Run.Wait(0.5);
+        Run.Tap(mustard);
+        Assert.True(Game.isPaused);
+
+        Run.Until(static () => OnBoards().Contains(MustardRoll), 5);
+    }
+
     private void TakeFish()
     {
         Run.Wait(2);

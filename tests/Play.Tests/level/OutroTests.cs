@@ -202,7 +202,7 @@ public sealed class OutroTests : PlayTest
         Run.Wait(3);
         Picture("outro-quest");
         Assert.Contains(Run.Texts(), static text =>
-            text.Contains("flame meter 3 times") && text.EndsWith("The reward waits in town."));
+            text.Contains("flame meter 3 times") && text.EndsWith("You get the reward in town."));
     }
 
     [Theory]

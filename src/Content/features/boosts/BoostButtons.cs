@@ -40,7 +40,8 @@ internal sealed class BoostButtons(ContentBuild build)
             ReadyToRefill, ReadyToPurchase, ReadyToUse, Selected, InsufficientFunds, NotifyInsufficientFunds,
             CoolingDown, NoTarget, NotifyNoTarget,
         ]),
-        ("Plus", [ReadyToRefill, ReadyToPurchase]),
+        ("Buy", [ReadyToRefill, ReadyToPurchase]),
+        ("To buy", [ReadyToRefill, ReadyToPurchase]),
         ("Everyone", [NoTarget, NotifyNoTarget]),
         ("Count", [ReadyToUse]),
         ("Kept", [CoolingDown, NoTarget, NotifyNoTarget]),
@@ -92,7 +93,7 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Armed", "boost-button-armed");
         AddPicture("Off", "boost-button-off");
         AddPicture("Icon", drawing, 0, -1, IconSize);
-        AddPicture("Plus", "boost-buy", 32, -30);
+        AddPicture("Buy", "boost-buy", 0, -38);
         if (explainsItself)
             AddPicture("Everyone", "boost-all-happy", -31, 29);
         // Boosts that have to wait are still there.
@@ -167,6 +168,10 @@ internal sealed class BoostButtons(ContentBuild build)
         price.SceneObject.Name = "Cost";
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
+        // Otherwise the price looks like the number of boosts that are left.
+        var buy = words.Label("Buy", TextStyle.On(Tone.Green, 19), new Rect(110, 68, 80, 28));
+        buy.SceneObject.Name = "To buy";
+        Pane.Localize(buy, "PurchaseConfirmModal:Buy");
         // One line, which ends above what stands on the counter.
         var again = words.Part("Tap again", new Rect(-82, 174, 292, 40));
         again.Fill("bubble").Colour = Palette.Butter;

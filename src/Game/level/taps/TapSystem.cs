@@ -11,6 +11,11 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
 {
+    /// <summary>
+    /// Seconds between kept taps that follow in a kitchen. There, one often needs what the one before has sent on its way.
+    /// </summary>
+    private const double TimePerKitchenTap = 0.3;
+
     private readonly GameContext m_Context;
     private readonly Group<GameEntity> m_Tapped;
     private readonly ButtonRaycast m_ButtonRaycast = new();
@@ -18,6 +23,7 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
     /// <summary>Taps made while the shift stood still, by players who saw it begin or go on.</summary>
     private readonly Queue<GameEntity> m_Early = [];
 
+    private double m_NextRepeat;
     private bool m_HasBegun;
 
     public TapSystem(Contexts contexts)
@@ -45,8 +51,8 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             KeepTaps();
         if (m_Context.isPaused)
             return;
-        if (m_Early.TryDequeue(out var entity))
-            Repeat(entity);
+        if (m_Early.Count > 0)
+            RepeatNext();
         else if (TutorialManager.Instance.TakeKeptTap() is var target && target != null)
             FollowKeptTap(target);
     }
@@ -61,7 +67,7 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
     {
         m_ButtonRaycast.ReleaseAll();
         m_Early.Clear();
-        m_HasBegun = false;
+        (m_NextRepeat, m_HasBegun) = (0, false);
     }
 
     private static void OnTouchEnded(Vector3 position, TouchedTarget target)
@@ -97,7 +103,8 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         var record = GetRecord(target, entity);
         if (!target.isTapHold && !record.tapConsumed)
             entity.isTapped = record.tapConsumed = true;
-        if (!entity.hasSwiped)
+        // A finger that is still down when play goes on swipes or holds from then on.
+        if (!entity.hasSwiped && !m_Context.isPaused)
         {
             if (!record.swipeConsumed)
                 entity.AddSwiped(record);
@@ -159,6 +166,15 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             if (DestinationUtils.TryIncrementCheckedCount(entity))
                 m_Early.Enqueue(entity);
         }
+    }
+
+    private void RepeatNext()
+    {
+        var now = Runtime.Clock.GameTime;
+        if (now < m_NextRepeat)
+            return;
+        m_NextRepeat = CookingUtils.IsInCookingLevel() ? now + TimePerKitchenTap : 0;
+        Repeat(m_Early.Dequeue());
     }
 
     private void Repeat(GameEntity entity)

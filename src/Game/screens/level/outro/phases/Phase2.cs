@@ -330,6 +330,14 @@ public sealed partial class Phase2 : Phase
             return string.Join(", ", clothes) + "\n"
                 + StringManager.Instance.GetString(HudDock.PointBehindArrow("RewardsModal:Clothes"));
         }
+        // The page before has shown the prizes alone. Goals and quests are announced in town, too.
+        if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
+            return StringManager.Instance.GetString(
+                "Outro:CoinsFrom",
+                [
+                    IconUtils.FormatAmountWithInlineIconTag("coins", fromGuests),
+                    IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
+                ]);
         // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
         if (AnnounceGoal() is { } goal)
         {
@@ -348,13 +356,6 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("Outro:PearlOnTable");
         if (Outro.HasPrizeInEvent)
             return StringManager.Instance.GetString("Outro:PrizeFollows");
-        if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
-            return StringManager.Instance.GetString(
-                "Outro:CoinsFrom",
-                [
-                    IconUtils.FormatAmountWithInlineIconTag("coins", fromGuests),
-                    IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
-                ]);
         if (Outro.PointBonus is > 0 and var added)
         {
             var icon = IconUtils.GetIconIdForCurrencyWithId(Outro.PointCurrencyId);
