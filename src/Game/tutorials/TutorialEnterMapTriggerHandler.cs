@@ -17,7 +17,8 @@ public sealed class TutorialEnterMapTriggerHandler(TutorialManager manager)
     /// Returns whether a tutorial about the town can begin there. It blocks taps, so it does not begin while the player is
     /// about to tap something, nor over the home screen of an event.
     /// </summary>
-    public static bool CanBegin() => MapContentQueueDefaultChecks.IsMapAlone() && !MapContentQueue.IsPlayerReaching;
+    public static bool CanBegin() => MapContentQueueDefaultChecks.IsMapAlone() && !MapContentQueue.IsPlayerReaching
+        && !NotificationManager.Instance.IsShowingToaster;
 
     public void AddListeners()
     {

@@ -251,6 +251,17 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void Nell_speaks_about_the_house_once_other_news_has_been_read()
+    {
+        const string news = "Enough coins! For sale: The Bakery";
+        Options = Options with { Player = "3-1-6", HasTutorials = true };
+        Run.StartInTown();
+        Run.Until(() => Run.Texts().Contains(news), 30, news);
+        Run.Until(static () => TutorialManager.Instance.InTutorialMode, 30, "Nell");
+        Assert.False(NotificationManager.Instance.IsShowingToaster);
+    }
+
+    [Fact]
     public void The_first_large_table_is_explained()
     {
         Options = Options with { Player = "3-1-6", HasTutorials = true, Trial = "milestoneWait" };

@@ -91,7 +91,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
         countdown.Fill("chip");
         countdown.Picture("icon-clock", 40, 32, 0.92f);
         Pane.Localize(
-            countdown.Label("Gifts in", TextStyle.Body.Left, new Rect(68, 0, 192, 64)), "DailyLogin:ArrivesIn");
+            countdown.Label("Delivery in", TextStyle.Body.Left, new Rect(68, 0, 192, 64)), "DailyLogin:ArrivesIn");
         ui.m_TimeUntilDeliveryLabel = countdown.Label("3d 4h", TextStyle.Number, new Rect(258, 0, 114, 64));
         (ui.m_DeliveryInfoNode, ui.m_DeliveryCountdownNode) = (info.Object, countdown.Object);
 

@@ -44,7 +44,8 @@ internal static class ShopButton
         slot.Picture($"lip-{Tone.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture($"button-{Tone.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture("icon-grill-kit", middle, height, 0.7f);
-        AddWord(slot, middle, height);
+        // "Offer" would promise a lower price, but it costs the same as elsewhere.
+        AddWord(slot, middle, height, "+ gift", "Map:Shop:Special:Gift");
         AddName(slot, "Grill", "Map:Shop:Special");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
@@ -71,12 +72,12 @@ internal static class ShopButton
 
     /// <summary>Writes across a button that it sells something.</summary>
     /// <param name="x">Centre of the button.</param>
-    private static Label AddWord(Pane pane, float x, float y)
+    private static Label AddWord(Pane pane, float x, float y, string word = "Offer", string id = "Map:Shop:Offer")
     {
-        var word = pane.Label("Offer", TextStyle.On(Tone.Coral, 21), new Rect(x - 42, y + 6, 84, 28));
-        word.Transform.LocalAngles = new Vector3(0, 0, 12);
-        Pane.Localize(word, "Map:Shop:Offer");
-        return word;
+        var label = pane.Label(word, TextStyle.On(Tone.Coral, 21), new Rect(x - 42, y + 6, 84, 28));
+        label.Transform.LocalAngles = new Vector3(0, 0, 12);
+        Pane.Localize(label, id);
+        return label;
     }
 
     /// <summary>Adds a name below the button, with room for accents.</summary>

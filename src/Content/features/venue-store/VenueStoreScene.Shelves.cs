@@ -65,7 +65,7 @@ internal sealed partial class VenueStoreScene
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
         // At the side, where it does not seem to point at one of the gifts below.
         var more = panel.Part("More", new Rect(0, 0, 72, 64));
-        more.Hang(Vector2.UnitX, new Vector2(-48, -8));
+        more.Hang(Vector2.UnitX, new Vector2(-170, 6));
         more.Picture("icon-next", 36, 32, 1.1f, 90);
         more.AsButton().Clicked.Calls(view, v => v.OnMoreBelowPressed);
         view.m_MoreBelow = more.Object;
@@ -199,7 +199,7 @@ internal sealed partial class VenueStoreScene
         // One place says what is possible: an upgrade now, one later, or nothing before the thing itself is there.
         cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
         cell.m_UnlockLabel = Pane.Shrinking(words.Layer("Unlock").Label(
-            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 142, 34)));
+            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 134, 34)));
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);

@@ -17,6 +17,8 @@ public sealed partial class NotificationManager
     private bool m_IsLoadingToaster;
     private double m_ToasterTime;
 
+    public bool IsShowingToaster => m_IsLoadingToaster || m_ToasterMessage != null && m_ToasterMessage.IsShown;
+
     /// <summary>Shows a message in a banner over the game.</summary>
     /// <param name="deeplink">Link to open on a tap; empty for none.</param>
     public void ShowMessageInToaster(string msg, string deeplink)

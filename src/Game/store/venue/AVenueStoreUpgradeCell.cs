@@ -394,7 +394,8 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         upgradeProgressText.Write(
             after is not { } hearts ? StoreUIUtils.FormatHeartDetail(before)
                 : before == hearts ? ""
-                : StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
+                : Texts.GetString("CharacterLibraryLoyaltyCard:Hearts") + "\n"
+                    + StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
     }
 
     private void TakeUnlock(LevelPath? opening) =>

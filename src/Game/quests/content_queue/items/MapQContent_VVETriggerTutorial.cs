@@ -33,7 +33,8 @@ public sealed class MapQContent_VVETriggerTutorial(
         && Array.TrueForAll(requirements, static set => set != null && set.IsLoaded())
         && instance?.IsUnlockLevelReached() != false
         && (!showAtEndOfQueue || MapContentQueue.AreRemainingConsumableContentsOfTypeOnly(Type))
-        && MapContentQueueDefaultChecks.IsMapAlone();
+        && MapContentQueueDefaultChecks.IsMapAlone()
+        && !NotificationManager.Instance.IsShowingToaster;
 
     public bool Consume()
     {

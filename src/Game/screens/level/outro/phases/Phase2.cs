@@ -338,17 +338,20 @@ public sealed partial class Phase2 : Phase
                     IconUtils.FormatAmountWithInlineIconTag("coins", fromGuests),
                     IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
                 ]);
+        var lanterns = m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
+            && LocalSaveManager.Instance.NeedsLanternNote()
+                ? StringManager.Instance.GetString("Outro:Lanterns")
+                : "";
         // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
-        if (AnnounceGoal() is { } goal)
+        if (AnnounceGoal(lanterns) is { } goal)
         {
             m_KeepsLine = true;
             return goal;
         }
-        if (m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
-            && LocalSaveManager.Instance.NeedsLanternNote())
+        if (lanterns.Length > 0)
         {
             m_KeepsLine = true;
-            return $"{FindOriginOfEnergy()}\n{StringManager.Instance.GetString("Outro:Lanterns")}".TrimStart();
+            return $"{FindOriginOfEnergy()}\n{lanterns}".TrimStart();
         }
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
@@ -385,9 +388,10 @@ public sealed partial class Phase2 : Phase
     /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if
     /// there is no news.
     /// </summary>
-    private static string? AnnounceGoal() => DailyGoalsManager.Instance.TakeReachedGoal() is { } reached
+    /// <param name="otherNews">Second line, instead of which goal it was.</param>
+    private static string? AnnounceGoal(string otherNews = "") => DailyGoalsManager.Instance.TakeReachedGoal() is { } reached
         ? $"{StringManager.Instance.GetString("DailyGoalProgressToaster:Title:GoalDue")}\n"
-            + DailyGoalDescHelper.DescribeReached(reached)
+            + (otherNews.Length > 0 ? otherNews : DailyGoalDescHelper.DescribeReached(reached))
         : null;
 
     /// <summary>
