@@ -198,7 +198,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     private static WorldLabel AddCaption(SceneObject body, Colour colour, string text)
     {
         var caption = Child("Caption", body, Way(0, 3)).AddComponent<WorldLabel>();
-        (TextStyle.Number.Left with { Size = 26, Contour = Palette.Ink, ContourWidth = 4 })
+        (TextStyle.Number.Left with { Size = 28, Contour = Palette.Ink, ContourWidth = 6 })
             .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
         (caption.Size, caption.SortingOrder) = (new Vector2(240, 40) / Artwork.PixelsPerUnit, 1);
         caption.Colour = colour;
