@@ -17,9 +17,17 @@ public sealed partial class MapCameraManager
     /// <summary>
     /// Whether the last shown place is in the lower half of the screen, since the camera cannot go beyond the town's edge.
     /// </summary>
-    internal bool IsShownPlaceLow =>
-        m_ShownPlace is { } place && Runtime.Drawing.MainCamera is { } camera && place.Y < camera.Transform.Position.Y
-        && place.Y > camera.Transform.Position.Y - camera.HalfHeight;
+    internal bool IsShownPlaceLow
+    {
+        get
+        {
+            var camera = Runtime.Drawing.MainCamera;
+            if (camera == null || m_ShownPlace is not { } place)
+                return false;
+            var height = place.Y - camera.Transform.Position.Y;
+            return height < 0 && height > -camera.HalfHeight;
+        }
+    }
 
     /// <summary>
     /// Returns the bounds of all selectors that count for zooming. Empty when there is nothing to measure.
