@@ -161,6 +161,7 @@ public sealed class SupperClubTests : PlayTest
         Assert.True(OpensBoard("Table2"));
         Run.Press(Key.Escape);
         Run.Wait(1);
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("Place ", StringComparison.Ordinal));
         Assert.False(OpensBoard("Table1"));
 
         bool OpensBoard(string table)

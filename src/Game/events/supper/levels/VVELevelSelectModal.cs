@@ -33,6 +33,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <summary>Time or number of groups until the shift ends.</summary>
     [Authored] internal Label m_Length;
 
+    /// <summary>Player's place on the event's leaderboard; empty before the first result.</summary>
+    [Authored] internal Label m_PlaceOnBoard;
+
     [Authored] internal BoostPackageSlot[] m_BoostPackageSlots = [];
 
     [Authored] internal SpendCurrencyTarget m_flyingEnergyTarget;
@@ -144,6 +147,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         base.ShowEvent(ltEvent);
         m_TimerText.PopulateDurationInSeconds(m_EventInstance!.GetTimeLeft(Now));
+        LTEventManager.Instance.RefreshEventLeaderboard(new LTEventLevelKey(m_EventInstance.instanceId), ShowPlace);
     }
 
     /// <summary>Selects nothing, so that the player chooses.</summary>
@@ -273,6 +277,12 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         m_AnimationInProgress = false;
         TryStartLevel();
+    }
+
+    private void ShowPlace(bool succeeded, LTEventLevelKey key)
+    {
+        if (Live.Exists(this) && LTEventManager.Instance.GetPlayerRowForEventLeaderboard(key) is { score: > 0 } row)
+            m_PlaceOnBoard.Localize("supper:place", row.rank);
     }
 
     private void OnAutoDismiss(GameEvent e) => DismissModal();
