@@ -25,6 +25,7 @@ internal static class SavePlay
             HasTutorials = true, HasNews = true, HasStory = true,
         });
         var player = new StoryPlayer(run);
+        var chores = new Chores(run, player);
         try
         {
             for (var evening = 0; evening < evenings; evening++)
@@ -35,6 +36,7 @@ internal static class SavePlay
                 LevelPath? last = null;
                 LevelConfigController.OnLevelFinishResponse += answer => last = answer.levelPath;
                 player.PlayEvening(ShiftsInEvening);
+                chores.Do();
                 Console.WriteLine($"{Runtime.Clock.UtcDate:d MMMM}: up to level {last}");
             }
         }

@@ -69,8 +69,8 @@ internal sealed partial class HotelBuilder
         // A guest who breaks something in the room stands by the door.
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
         // Praise is on the blanket and chains are below the room, where they cover neither a guest nor an order. Above the
-        // lower rooms are others.
-        AddNotices(room, Offset(16, -28), Offset(0, 14));
+        // lower rooms are others. The heroine stands at the left.
+        AddNotices(room, Offset(16, -28), Offset(66, 14));
         AddSpeechAnchor(room);
         // Before the threshold, as the room hides what lies behind it.
         AddAbilityPlaces(room, areaY: 40);

@@ -13,7 +13,7 @@ internal sealed partial class KitchenBuilder
     private StationStateMap? m_KitchenMap;
 
     /// <summary>
-    /// Adds a station with a template for each level in the configuration. Until it is bought, a lid in the worktop marks its place.
+    /// Adds a station with a template for each level in the configuration. Until it is bought, its place is empty.
     /// </summary>
     /// <param name="at">Centre of its front edge.</param>
     /// <param name="size">Tap area above that point; zero if it cannot be tapped.</param>
@@ -28,7 +28,6 @@ internal sealed partial class KitchenBuilder
         place.AddComponent<NodeComponentView>();
 
         var covered = SceneObject.Draft($"{place.Name}_0");
-        AddPicture("st-closed", covered, default);
         var touch = covered.AddComponent<BoxCollider>();
         (touch.Offset, touch.Size) = (Offset(0, -34).AsVector2(), new Vector2(116, 70) / Artwork.PixelsPerUnit);
         covered.AddComponent<CoveredPlace>();

@@ -185,7 +185,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
         label.Colour = colour;
         if (caption is not null)
-            item.m_Caption = AddCaption(body, colour, caption);
+            item.m_Caption = AddCaption(body, caption);
         Animate(m_Bundle, note, loops: false, clip: new ClipDraft(note)
             .Scale(body, (0, 0.3f * size), (120, 1.15f * size), (220, size), (1320, size), (1380, 1.06f * size), (1480, 0),
                 (1500, 0))
@@ -195,13 +195,13 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     /// <summary>
     /// Names the part of the pay that boosts and better tables add, or what is paid without a meal. Follows the amount.
     /// </summary>
-    private static WorldLabel AddCaption(SceneObject body, Colour colour, string text)
+    private static WorldLabel AddCaption(SceneObject body, string text)
     {
         var caption = Child("Caption", body, Way(0, 3)).AddComponent<WorldLabel>();
-        (TextStyle.Number.Left with { Size = 26, Contour = Palette.Ink, ContourWidth = 4 })
+        (TextStyle.Number.Left with { Size = 28, Contour = Palette.Ink, ContourWidth = 6 })
             .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
         (caption.Size, caption.SortingOrder) = (new Vector2(240, 40) / Artwork.PixelsPerUnit, 1);
-        caption.Colour = colour;
+        caption.Colour = Palette.White;
         caption.SceneObject.AddComponent<StringSetter>().m_SetCommands =
             [new() { gameObject = caption.SceneObject, stringLocId = text }];
         return caption;

@@ -61,14 +61,15 @@ public sealed class MapCurtain : Component
         }
         m_Time += Runtime.Clock.UnscaledFrameTime;
         // The queue is paused while a level is being opened.
-        var hasNews = IsSomethingDue() || MapContentQueue.Instance!.IsPaused;
+        var isEventOpening = IsEventOpening();
+        var hasNews = isEventOpening || IsSomethingDue() || MapContentQueue.Instance!.IsPaused;
         m_HadNews |= hasNews;
         m_TimeWithoutNews = hasNews || AwaitsQuests || MapContentQueue.IsNewsComing
             ? 0
             : m_TimeWithoutNews + Runtime.Clock.UnscaledFrameTime;
         return m_WasDark || m_TimeWithoutNews > (m_HadNews ? LongestGap : 0)
             || m_Time > LongestHold || HttpUtils.IsErrorDisplayed
-            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting();
+            || !SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !IsLevelStarting() && !isEventOpening;
     }
 
     /// <summary>At the start of the game, the answer with the quests comes after the town.</summary>
@@ -79,6 +80,15 @@ public sealed class MapCurtain : Component
     {
         var intro = SceneUtils.GetComponentInScene<LevelIntro>(SceneManager.Instance.GetTopLoadedScene());
         return intro != null && intro.StaysHidden;
+    }
+
+    /// <summary>An event's home screen is empty until its levels or its leaderboard open, for which the queue is paused.</summary>
+    private static bool IsEventOpening()
+    {
+        var (home, club) = (NIPEventHomeModal.s_CurrentInstance, VVEEventHomeModal.s_CurrentInstance);
+        return home != null && SceneManager.Instance.IsTopLoadedScene(home.SceneObject.Scene)
+            && MapContentQueue.Instance!.IsPaused
+            || club != null && SceneManager.Instance.IsTopLoadedScene(club.SceneObject.Scene) && !club.HasLevels;
     }
 
     private static bool IsSomethingDue() =>

@@ -267,6 +267,30 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
+    public void After_a_shift_the_regatta_opens_without_a_glimpse_of_its_empty_harbour()
+    {
+        var levels = Stop.Find(Levels)!;
+        Options = Options with { Player = levels.Player };
+        levels.Open(Run);
+        // The second shift brings no better prize.
+        foreach (var next in new[] { "LeaderboardModal", Levels })
+        {
+            Run.Settle();
+            Run.Tap($"{Levels}/Play");
+            Run.AwaitScene("Venue_1");
+            Run.EndShift(stars: 1);
+            Run.GoThroughOutro();
+            Run.Until(static () => SceneTransitionUI.IsComplete, 30);
+            Assert.Equal(next, Run.TopScene);
+            if (next == Levels)
+                break;
+            Run.Settle();
+            Run.Press(Key.Escape);
+            Run.AwaitScene(Levels);
+        }
+    }
+
+    [Fact]
     public void Whoever_has_not_passed_a_level_sees_no_place_there_whenever_he_comes()
     {
         var (home, levels) = (Stop.Find(Home)!, Stop.Find(Levels)!);

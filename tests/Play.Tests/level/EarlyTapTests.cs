@@ -131,7 +131,12 @@ public sealed class EarlyTapTests : PlayTest
             waiter.Work(seconds: 0.1);
 
         Run.Tap(room!.view.gameObject!.Name);
+        Run.Step(2);
 
+        // After they have left, the cleaning begins at once.
+        Assert.Equal(
+            state != CustomerState.Leaving,
+            Run.Sees($"{room.view.gameObject.Name}/{DestinationUtils.CleaningMarkAsset}"));
         Run.Until(() => StationUtils.IsInState(room, StationState.ProcessingVacant), 12);
     }
 
@@ -142,7 +147,11 @@ public sealed class EarlyTapTests : PlayTest
         Run.Tap("rack_1");
         Run.Tap("room_1");
         Run.Tap("room_1");
+        Run.Until(() => AnyIs(CustomerState.Sleeping), 12);
+        Run.Wait(0.5);
 
+        Assert.Equal(
+            (true, false), (Run.Sees(DestinationUtils.CleaningMarkAsset), Run.Sees(DestinationUtils.CheckMarkAsset)));
         Run.Until(
             () => Game.GetGroup(GameMatcher.RoomStyleStation).GetEntities()
                 .Any(static room => StationUtils.IsInState(room, StationState.ProcessingVacant)),

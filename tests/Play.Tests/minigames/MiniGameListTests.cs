@@ -28,22 +28,19 @@ public sealed class MiniGameListTests : MiniGameTest
             Run.Tap("MiniGameOutro/Continue");
             if (win == 1)
             {
+                AwaitList();
+                Run.Tap("Scoreboard");
                 Run.Tap("NameEntryModal/That's me!");
                 Run.AwaitScene("MinigameLeaderboardModal");
                 Assert.Contains("You", Run.Texts());
                 Run.Tap("MinigameLeaderboardModal/Play");
-                Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
-                Run.Tap("Scoreboard");
-                Run.AwaitScene("MinigameLeaderboardModal");
-                Run.Wait(1);
-                Run.Press(Key.Escape);
             }
         }
         Run.Until(() => MiniGamesUtil.IsRewardClaimedForMiniGame(Game.instanceId), 30, "the prize");
         Run.Wait(2);
         Picture("minigame-prize");
         Run.Tap("Collect");
-        Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
+        CloseBoard();
         Picture("minigame-list-after");
         Assert.Contains("Play on for the scoreboard", Run.Texts());
         Assert.Equal(before + 200, Coins);
@@ -113,7 +110,7 @@ public sealed class MiniGameListTests : MiniGameTest
 
         Run.Skip(5 * anHour);
         Run.Tap("MiniGameOutro/Continue");
-        CloseBoard();
+        AwaitList();
         Assert.Single(MiniGamesUtil.AllMiniGamesList, static game => game.IsActive(ServerTimeController.Instance.GetServerDateTime()));
         Run.Press(Key.Escape);
         AwaitNews("MinigameLeaderboardModal");
@@ -138,8 +135,10 @@ public sealed class MiniGameListTests : MiniGameTest
     private void CloseBoard()
     {
         Run.Tap("MinigameLeaderboardModal/icon-close");
-        Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
+        AwaitList();
     }
+
+    private void AwaitList() => Run.Until(() => Run.TopScene == "ProgressModal" && Run.IsAtRest, what: "the list");
 
     private void PlayFromCard()
     {

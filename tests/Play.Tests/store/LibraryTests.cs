@@ -38,7 +38,7 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("CharacterLibrary");
         Run.Wait(1);
         Picture("library-new");
-        Assert.Contains($"{Guest.Hearts}/40 <sprite name=\"check\">", Run.Texts());
+        Assert.Contains($"40/40 <sprite name=\"check\">  +{Guest.Hearts - 40}", Run.Texts());
         var stranger = known.First(static guest => guest.Hearts < 40);
         Run.Tap($"horizontal_scroller_character_{stranger.id}_button");
         Assert.True(Run.Await("LevelUpButton").GetComponent<ButtonLook>()!.IsMuted);
@@ -139,7 +139,7 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("CharacterLibrary");
         var (hearts, coins) = (Guest.Hearts, Coins);
         Assert.True(hearts > 40);
-        Assert.Contains($"{hearts}/40 <sprite name=\"check\">", Run.Texts());
+        Assert.Contains($"40/40 <sprite name=\"check\">  +{hearts - 40}", Run.Texts());
         for (var level = 2; level <= 4; level++)
         {
             Run.Tap("LevelUpButton");

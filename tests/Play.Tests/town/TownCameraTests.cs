@@ -74,6 +74,7 @@ public sealed class TownCameraTests : PlayTest
         Assert.True(IsShownAt(new Vector2(800, 500)));
         Assert.False(IsShownAt(new Vector2(200, 700)));
         Assert.True(IsShownAt(new Vector2(900, 500)));
+        Assert.False(IsShownAt(new Vector2(-200, 500)));
 
         bool IsShownAt(Vector2 place)
         {

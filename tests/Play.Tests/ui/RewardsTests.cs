@@ -34,16 +34,20 @@ public sealed class RewardsTests : PlayTest
         Run.AwaitScene("SettingsMenu");
     }
 
-    [Fact]
-    public void What_a_quest_has_earned_leaves_the_new_building_visible()
+    [Theory]
+    [InlineData("diner_terrace", false)]
+    [InlineData("sandcastle", true)]
+    public void What_a_quest_has_earned_leaves_the_new_building_visible(string place, bool isAtEdgeOfTown)
     {
         Run.StartInTown();
+        MapCameraManager.Instance.CameraPanZoomTo(place, null, null);
+        Run.Wait(3);
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 30)], reason: "Open the market\nAnd more");
         Run.AwaitScene("RewardsModal");
         Run.Wait(1);
-        Picture("rewards-of-a-quest");
+        Picture($"rewards-of-{place}");
 
-        Assert.True(Run.PlaceOf(Run.Await("RewardsModal/Reason")).Y < Run.Host.Display.SafeArea.Height * 0.45f);
+        Assert.Equal(isAtEdgeOfTown, Run.PlaceOf(Run.Await("RewardsModal/Reason")).Y > Run.Host.Display.SafeArea.Height * 0.55f);
     }
 
     [Fact]

@@ -203,14 +203,14 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         var time = AddTime();
         if (isSale)
         {
-            var sale = timer.Label("For sale:", TextStyle.Count, new Rect(-words, 0, words, 32));
+            var sale = timer.Label("For sale:", TextStyle.Count.Right, new Rect(-words, 0, words - 8, 32));
             Pane.Localize(sale, "MapCatalogModal:ForSale");
             // Hidden with the time.
             sale.SceneObject.SetParent(time.SceneObject, keepWorld: false);
         }
         return (timer.Object, time, locked);
 
-        Label AddTime() => timer.Label("2d 3h", TextStyle.Count, new Rect(left, 0, room, 32));
+        Label AddTime() => timer.Label("2d 3h", isSale ? TextStyle.Count.Left : TextStyle.Count, new Rect(left, 0, room, 32));
     }
 
     /// <summary>Adds the price, and the button that leads to the place, where the look is tried on and bought.</summary>

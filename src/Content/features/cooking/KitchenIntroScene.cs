@@ -96,8 +96,8 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         slot.m_ProgressBarNotchPrefab = AddNotch(bar);
         slot.m_MetaRewardIcon = tray.LatePicture(new Rect(432, 116, 64, 64));
         Pane.Localize(
-            tray.Label("for all three", TextStyle.Caption.In(Palette.Plum), new Rect(504, 130, Column - 512, 40)),
-            "DailyGoalsSlot:ForAll");
+            tray.Label("All three:\n+1 shift", TextStyle.Caption, new Rect(504, 123, Column - 512, 58)),
+            "CookingLevelIntro:ForAll");
     }
 
     private static SceneObject AddNotch(Pane bar)

@@ -18,7 +18,12 @@ internal sealed class DigMeters(BundleDraft bundle, Artwork kit, Artwork art)
         AddBiscuits(biscuits);
         biscuits.Object.GetComponent<VovadazBiscuitMeter>()!.m_Count =
             left.With(kit).Label("0/10", TextStyle.Number with { Size = 24 }, new Rect(104, 62, 74, 40));
-        AddChest(right.Part("Chest", new Rect(tray.Size.X - 150, 22, 120, 120)));
+        const float chest = 96, words = 170;
+        var middle = tray.Size.X - 90;
+        AddChest(right.Part("Chest", new Rect(middle - 60, 2, 120, 120)), chest / 120);
+        Pane.Localize(
+            right.With(kit).Label(
+                "Treasure hunt", TextStyle.Caption.Centred with { Size = 20 }, new Rect(middle - words / 2, 112, words, 48)), "Treasure:Title");
         var info = right.With(kit).RoundButton(Tone.Grape, "icon-info", tray.Size.X - 14, 22, 24);
         info.onTapped.Calls(info.SceneObject.AddComponent<VovadazInfoModalButton>(), i => i.OnInfoButtonPressed);
     }
@@ -48,9 +53,9 @@ internal sealed class DigMeters(BundleDraft bundle, Artwork kit, Artwork art)
         biscuits.m_BalanceChangePrefab = bundle.Add(change.Object.Name, change.Object);
     }
 
-    private void AddChest(Pane chest)
+    private void AddChest(Pane chest, float scale)
     {
-        var middle = chest.Point("Meter", chest.Size.X / 2, chest.Size.Y / 2);
+        var middle = chest.Point("Meter", chest.Size.X / 2, chest.Size.Y / 2, scale);
         middle.Picture("dig-ring", 0, 0);
         var digs = chest.Object.AddComponent<VovadazDigMeter>();
         digs.m_MeterFill = middle.Picture("dig-ring-full", 0, 0);

@@ -80,13 +80,15 @@ internal sealed class TreasureChests(ContentBuild build)
         ring.Transform.LocalPosition = new Vector3(0.1f, 1.35f, 0);
         var middle = ring.Point("Middle", width / 2, width / 2, 1.25f);
         middle.Picture("chest-ring", 0, 0);
-        middle.Picture("chest-spade", 0, 0);
+        middle.With(build.Kit).Picture("icon-biscuit", 0, 0, 0.7f);
         chest.uiMeterFill = middle.Picture("chest-ring-full", 0, 0);
         (chest.uiMeterFill.Mode, chest.uiMeterFill.FillOrigin, chest.uiMeterFill.FillsClockwise) =
             (ImageMode.Radial, Side.Top, true);
         var trail = middle.Point("Trail", 0, 0);
         trail.Picture("chest-spark", 0, -31);
         chest.uiMeterTrailRotation = trail.Object;
+        var count = middle.With(build.Kit).Tag("tag-paper", 0, 40);
+        chest.m_Biscuits = count.Write("0/10", TextStyle.Number with { Size = 22 });
 
         // Pops up slightly to the left of its parent.
         var prize = SceneObject.Draft("Prize", body);

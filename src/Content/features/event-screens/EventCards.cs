@@ -14,8 +14,8 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 
     private const float EventHeight = 276, SoonHeight = 150, VenueHeight = 680;
 
-    /// <param name="energy">Energy cost of a shift.</param>
-    public SceneObject MakeEvent<TSlot>(string energy) where TSlot : NIPEventSlot, new()
+    /// <param name="isEnergyOrdinary">Whether its shifts cost no energy of their own.</param>
+    public SceneObject MakeEvent<TSlot>(bool isEnergyOrdinary = false) where TSlot : NIPEventSlot, new()
     {
         const float banner = 366, x = banner + 40;
         var slot = Make(typeof(TSlot).Name, EventHeight);
@@ -31,8 +31,11 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
 
         var stats = slot.Layer("Score");
         view.m_StatDisplays = stats.Object;
-        stats.Picture(energy, x + 22, 136, 0.8f);
-        view.m_EnergyBalanceText = stats.Label("22", TextStyle.Number.Left, new Rect(x + 50, 114, 62, 44));
+        // The ordinary energy is already among the counters.
+        var balance = stats.Layer("Energy");
+        balance.Object.IsActive = !isEnergyOrdinary;
+        balance.Picture("icon-event-energy", x + 22, 136, 0.8f);
+        view.m_EnergyBalanceText = balance.Label("22", TextStyle.Number.Left, new Rect(x + 50, 114, 62, 44));
         var result = stats.Layer("Result");
         view.m_Result = result.Object;
         view.m_ProjectPointsIcon = result.LatePicture(new Rect(x + 122, 116, 40, 40));

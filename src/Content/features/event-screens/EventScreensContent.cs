@@ -30,7 +30,7 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
         new EventWindows(build, bundle).Add();
         var cards = new EventCards(build, build.Bundle(ScenePaths.kProgressModal.bundle!));
         (Slot, VenueEventSlot) = (
-            cards.MakeEvent<NIPEventSlot>("icon-event-energy"), cards.MakeEvent<VVEEventSlot>("icon-energy"));
+            cards.MakeEvent<NIPEventSlot>(), cards.MakeEvent<VVEEventSlot>(isEnergyOrdinary: true));
         CookingSlot = cards.MakeTownEvent(
             "CookingEventSlot", build.Kit.SpriteOf("icon-van"), "cooking:title", "cooking:desc", "cook_event:stages:go");
         EpisodeSlot = cards.MakeTownEvent(

@@ -69,8 +69,13 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         reel.m_GoalProgressBar = count.ProgressBar(Tone.Green, new Rect(0, 0, 352, 36), 0.6f);
         reel.m_GoalProgressText = count.Label("12/20", TextStyle.On(Tone.Green, 24) with { Contour = Palette.Ink });
         reel.m_GoalReward = AddReward(panel, 430);
-        var swap = panel.RoundButton(Tone.Cream, "icon-swap", 508, 54, 29);
-        reel.m_GoalSwapButton = (CanvasTransform)swap.Transform;
+        const float x = 505, radius = 29;
+        var button = panel.Part("Other goal", new Rect(x - radius, 35 - radius, 2 * radius, 2 * radius));
+        var swap = button.RoundButton(Tone.Cream, "icon-swap", radius, radius, radius);
+        Pane.Localize(
+            button.Label("Swap", TextStyle.Caption.Centred with { Size = 18 }, new Rect(radius - 42, 2 * radius + 4, 84, 26)),
+            "DailyGoalSwapModal:Swap");
+        reel.m_GoalSwapButton = button.Transform;
         return (reel, swap);
     }
 

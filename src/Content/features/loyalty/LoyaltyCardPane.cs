@@ -61,15 +61,17 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         card.m_ProgressBar = parts.StampBar(front, 114, 300, 1.7f);
         AddNumber(front, 40, "CharacterLibraryLoyaltyCard:Hearts", out card.m_NextHeartUpgradeStatusText);
         AddNumber(front, 320, "CharacterLibraryLoyaltyCard:Mood", out card.m_NextHappinessUpgradeStatusText);
-        art.Picture("stamp-done", 314, 150, 2.3f);
+        art.Picture("stamp-done", 314, 134, 2.1f);
+        Pane.Localize(
+            front.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(200, 202, 228, 36)), "CharacterLibraryLoyaltyCard:Name");
 
-        var place = new Rect(150, 520, 320, 84);
-        var buy = front.HoneyButton("100", place);
+        var (buy, price) = front.BuyButton(Tone.Honey, "New stamp", "100", new Rect(100, 520, 420, 84));
         buy.SceneObject.Name = "Buy stamp";
+        Pane.Localize(buy, "CharacterLibraryLoyaltyCard:Buy");
         buy.Clicked.Calls(card, c => c.OnUpgradeButtonPressed);
         card.m_UpgradeButton = buy;
         card.m_UpgradePriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
-        card.m_UpgradePriceDisplay.m_PriceLabel = buy.SceneObject.GetComponent<ButtonLook>()!.m_Text!;
+        card.m_UpgradePriceDisplay.m_PriceLabel = price;
         card.m_CharacterLevelTooLowText = front.Label("Odette needs level 3", TextStyle.Headline, new Rect(60, 516, 500, 84));
         var last = front.Label("", TextStyle.Headline, new Rect(60, 516, 500, 84));
         Pane.Localize(last, "CharacterLibraryLoyaltyCard:Max");

@@ -68,7 +68,10 @@ internal sealed class MiniGameBoards(ContentBuild build)
         info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
         modal.m_StreakInfoButton = info;
 
-        var nell = side.Point("Nell", side.Size.X / 2, side.Size.Y - 150, 1.2f).Object.AddComponent<SkeletonGraphic>();
+        // She also stands beside the window for a new name.
+        var place = side.Layer("Place");
+        place.FadeWhenCovered();
+        var nell = place.Point("Nell", side.Size.X / 2, side.Size.Y - 150, 1.2f).Object.AddComponent<SkeletonGraphic>();
         nell.Data = build.Get<NellContent>().Skeleton;
         (nell.StartingAnimation, nell.StartingLoop, nell.TakesRays) = (NellContent.Idle, true, false);
         NellContent.Dress(nell.SceneObject);

@@ -25,9 +25,9 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
         AddRewards(modal, screen);
         AddSparks(modal, screen);
         var reason = screen.Middle("Reason", 1200, 170);
-        reason.Hang(new Vector2(0.5f), new Vector2(0, -394));
+        reason.Hang(new Vector2(0.5f), new Vector2(0, -410));
         modal.m_ReasonLabel = reason.Label(
-            "", TextStyle.On(Tone.Grape, 38) with { Colour = Palette.Butter, Contour = Palette.Ink });
+            "", TextStyle.On(Tone.Grape, 34) with { Colour = Palette.Butter, Contour = Palette.Ink });
         modal.m_Hint = screen.Middle("Hint", 800, 80).Label(
             "Tap!", TextStyle.TitleOn(Tone.Grape, 38) with { Contour = Palette.Ink });
         Pane.Localize(modal.m_Hint, "PigOpenModal:Tap");

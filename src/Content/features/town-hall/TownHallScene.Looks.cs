@@ -156,7 +156,7 @@ internal sealed partial class TownHallScene
         venue.m_GoalMark = all.With(m_Build.Art("town")).Picture("goal-mark", 208, 98, 0.8f).SceneObject;
         venue.m_ProgressLabels = [all.Label("12/90", TextStyle.Number.Left, new Rect(234, 76, 200, 44))];
         (venue.m_LockedContainer, venue.m_InProgressContainer, venue.m_CompleteContainer) =
-            (AddMark("Locked", "icon-lock"), AddMark("In progress", "icon-cloche"), AddMark("Complete", "tick"));
+            (AddMark("Locked", "icon-lock"), all.Layer("In progress").Object, AddMark("Complete", "tick"));
         all.Layer("Select").AsButton().Clicked.Calls(venue, v => v.SelectButtonTapped);
         return m_Bundle.Add(row.Object.Name, row.Object);
 

@@ -45,8 +45,8 @@ internal sealed partial class TownHallScene
             memento.m_DescriptionLabel =
                 tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 74));
 
-        // Opposite the tick, where it covers neither the picture in the shell nor the words.
-        var fresh = tile.Tag("tag-coral", withWords ? 62 : place.Width / 2, withWords ? 19 : size - 8);
+        // In place of the progress, where it covers neither the picture in the shell nor the words.
+        var fresh = tile.Tag("tag-coral", place.Width / 2, withWords ? 134 : size - 8);
         Pane.Localize(fresh.Write("New", TextStyle.Count), "MapCatalogModal:New");
         memento.m_NewBadge = fresh.Object;
         memento.m_Timer = tile.Timer(new Rect(place.Width / 2 - 70, -4, 140, 32), style: TextStyle.Count, plate: "tag-coral");

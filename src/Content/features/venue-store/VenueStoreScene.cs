@@ -56,6 +56,8 @@ internal sealed partial class VenueStoreScene(
         upgrades.m_QuickTipBubble = bubble.CopyUnder(bubbles.m_BubbleParent).GetComponent<MessageBubble>()!;
         // Appears by itself, while the player looks around.
         upgrades.m_QuickTipBubble.m_DisplayTime = 8;
+        // Two lines, so that it stays below the counters.
+        upgrades.m_QuickTipBubble.m_Bubble.SetSize(Axis.Horizontal, 440 * Pane.Unit);
         screen.Object.AddComponent<StringSetter>().m_SetCommands = m_Texts;
         bundle.AddScene(ScenePaths.kVenueStore.name!, screen.Object);
     }

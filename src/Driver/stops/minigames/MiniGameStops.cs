@@ -100,7 +100,7 @@ internal static class MiniGameStops
         run.Wait(1);
     }
 
-    [Stop("MiniGameOutro.Won", From = "MiniGameplay6", Back = "NameEntryModal", ChangesPlayer = true)]
+    [Stop("MiniGameOutro.Won", From = "MiniGameplay6", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToWin(GameRun run)
     {
         // The server accepts no earlier win.

@@ -23,6 +23,8 @@ public sealed class VVEEventHomeModal : Component
 
     public LTEventInstance? EventInstance { get; private set; }
 
+    public bool HasLevels => m_EventLevelSelectOpened;
+
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     private static SceneManager Scenes => SceneManager.Instance;

@@ -12,11 +12,19 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Tapped = contexts.game.GetGroup(GameMatcher.Tapped);
     private readonly Group<GameEntity> m_Kept = contexts.game.GetGroup(GameMatcher.EarlyTap);
+    private readonly Group<GameEntity> m_Rooms =
+        contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.RoomStyleStation, GameMatcher.CheckedCountInQueue));
     private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
     private readonly Dictionary<int, double> m_CollectedAt = [];
 
     public void Execute()
     {
+        // Visits planned before the guests had all they wanted. The cleaner need not wait for the heroine.
+        foreach (var room in m_Rooms.GetEntities())
+        {
+            if (EarlyTapUtils.IsAboutToPay(room, m_Context) && DestinationUtils.Forget(room, m_Context))
+                EarlyTapUtils.Keep(room);
+        }
         var hasSeated = false;
         // Any tap would end the selection of a guest.
         foreach (var station in m_Context.hasCustomerSelectionMode ? [] : m_Kept.GetEntities())

@@ -111,6 +111,11 @@ public static class EarlyTapUtils
     public static bool IsAboutToPay(GameEntity table, GameContext context) => GameNodeUtils.FoundAny(
         table, context, static entity => CustomerUtils.IsFinishingLastRequest(entity) || OnlyWantsToSleep(entity));
 
+    /// <summary>Returns whether a kept tap has the room cleaned as soon as its guests have left.</summary>
+    public static bool IsForCleaning(GameEntity room, GameContext context) =>
+        room is { isRoomStyleStation: true, isEarlyTap: true }
+        && (StationUtils.IsInState(room, StationState.RoomDirty) || IsAboutToPay(room, context));
+
     /// <summary>Keeps a tap under a check mark until it has an effect. Further taps only let the mark hop.</summary>
     public static void Keep(GameEntity tapped)
     {

@@ -11,6 +11,24 @@ public sealed partial class MapCameraManager
     /// <summary>Upper half of the screen, below the counters.</summary>
     private static readonly Rect s_GroupOnScreen = new(0, 0.45f, 1, 0.5f);
 
+    /// <summary>Middle of the place that the camera was last sent to.</summary>
+    private Vector2? m_ShownPlace;
+
+    /// <summary>
+    /// Whether the last shown place is in the lower half of the screen, since the camera cannot go beyond the town's edge.
+    /// </summary>
+    internal bool IsShownPlaceLow
+    {
+        get
+        {
+            var camera = Runtime.Drawing.MainCamera;
+            if (camera == null || m_ShownPlace is not { } place)
+                return false;
+            var height = place.Y - camera.Transform.Position.Y;
+            return height < 0 && height > -camera.HalfHeight;
+        }
+    }
+
     /// <summary>
     /// Returns the bounds of all selectors that count for zooming. Empty when there is nothing to measure.
     /// </summary>
@@ -65,9 +83,16 @@ public sealed partial class MapCameraManager
             if (GetCameraPositionAndSizeForMapGroup(
                 mapGroupName, screenRect, out var position, out var size, overrideMinScaleBounds,
                 overrideMaxScaleBounds))
+            {
+                var bounds = CalcWorldBoundsForGroupSelectorList(
+                    MapSceneManager.Instance.GetGroupSelectors(mapGroupName) ?? []);
+                m_ShownPlace = bounds.Width < 0 ? null : bounds.Min + bounds.Size / 2;
                 CameraPanZoomTo(position, size, onHalfway: onHalfway, onComplete: done);
+            }
             else
+            {
                 Fail(onHalfway, done);
+            }
         }
     }
 

@@ -5,8 +5,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Fades out a sign in town during story scenes, so that it hides nobody, beside the book of the town hall and on the home
-/// screen of an event, whose views cut some off, while the player chooses a look, and while a <see cref="SignCover"/> touches
-/// it.
+/// screen of an event, whose views cut some off, while the player chooses a look, while a <see cref="SignCover"/> touches it,
+/// and outside the picture.
 /// </summary>
 public sealed class StoryFader : Component
 {
@@ -39,8 +39,10 @@ public sealed class StoryFader : Component
         if (camera == null || box == null)
             return false;
         var (centre, half) = (box.Bounds.Centre, box.Bounds.Size / 2);
-        return SignCover.IsAnyOver(
-            camera.WorldToScreen(centre - half).AsVector2(), camera.WorldToScreen(centre + half).AsVector2());
+        var (low, high) = (camera.WorldToScreen(centre - half).AsVector2(), camera.WorldToScreen(centre + half).AsVector2());
+        var screen = Runtime.Display.Size;
+        // From outside the picture, a sign would come in below the buttons at the edges before it has faded.
+        return high.X < 0 || high.Y < 0 || low.X > screen.Width || low.Y > screen.Height || SignCover.IsAnyOver(low, high);
     }
 
     private void OnStoryInProgressUpdated(bool isInProgress) => Update();

@@ -14,12 +14,16 @@ public sealed partial class VovadazTreasureChest
     /// <summary>Rotates with the end of the filling.</summary>
     [Authored] internal SceneObject uiMeterTrailRotation;
 
+    /// <summary>Biscuits for the next dig, and how many it takes.</summary>
+    [Authored] internal Label m_Biscuits;
+
     public void SetUIMeter(int digCount)
     {
         var share = Math.Max(digCount, 0) / (float)DigTarget;
         uiMeterFill.FillAmount = share;
         uiMeterTrailRotation.IsActive = digCount > 0;
         uiMeterTrailRotation.Transform.LocalAngles = TrailAt(share);
+        m_Biscuits.Text = StringUtils.FormatNumbers($"{Status?.biscuits ?? 0}/{Status?.biscuitsTarget ?? 0}");
     }
 
     public void AnimateUIMeterTo(int targetDigCount)

@@ -80,7 +80,8 @@ public sealed class MiniGameOutro : Component
     }
 
     /// <summary>
-    /// Opens the list of games. After a win follow the reward, if it is due, and for the first one the leaderboard.
+    /// Opens the list of games. A reward that is due follows, and after the first one the leaderboard, for which the game
+    /// can still be played.
     /// </summary>
     public void OnContinueButtonClicked()
     {
@@ -88,10 +89,12 @@ public sealed class MiniGameOutro : Component
             return;
         m_IsLeaving = true;
         var instanceId = m_MiniGame.instanceId;
+        var isRewardDue = MiniGamesUtil.IsMiniGameCompleted(instanceId)
+            && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
         MiniGamesUtil.ReturnToList(hasArrived =>
         {
             m_IsLeaving = false;
-            if (hasArrived && m_Won)
+            if (hasArrived && m_Won && isRewardDue)
                 MiniGamesUtil.ClaimReward(instanceId, ShowBoard);
         });
 

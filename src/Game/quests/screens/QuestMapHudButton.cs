@@ -11,6 +11,9 @@ public sealed class QuestMapHudButton : Component
     /// <summary>Seconds after which the story goes on even if a building could not be shown.</summary>
     private const double LongestReveal = 12;
 
+    /// <summary>Seconds for which the server's answers count as new.</summary>
+    private const double TimeOfAnswers = 10;
+
     [Authored] internal NotificationBadgeController m_NotificationBadgeController = null!;
 
     /// <summary>Null for a button that always looks the same.</summary>
@@ -107,7 +110,13 @@ public sealed class QuestMapHudButton : Component
     {
         m_LTEventId = LTEventUtils.GetEventOfOpenHomeScreen()?.eventId ?? 0;
         RefreshDisplayState(isInitialUpdate: true);
-        QueryServer();
+        // After a shift, an event's home screen opens right after the town, whose answers are still new.
+        var (query, now) = (GameState.Of<LastQuery>(), Runtime.Clock.RealTime);
+        if (m_LTEventId == 0 || now > query.Time + TimeOfAnswers)
+        {
+            query.Time = now;
+            QueryServer();
+        }
         TryStartOrFinishQuests();
     }
 
@@ -271,4 +280,9 @@ public sealed class QuestMapHudButton : Component
         RefreshDisplayState(isInitialUpdate: false);
 
     private void OnQuestChainsAdded(List<LTActiveQuests> chains) => RefreshDisplayState(isInitialUpdate: false);
+
+    private sealed class LastQuery
+    {
+        public double Time = double.MinValue;
+    }
 }

@@ -28,13 +28,22 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Share of the scene itself in its loading. The rest is what it contains.</summary>
     private const float SceneShare = 0.2f;
 
-    /// <summary>Seconds for which the closed screen stays empty, since most places load faster than one can read.</summary>
+    /// <summary>
+    /// Seconds for which the closed screen stays empty, since most places load faster than one can read. Where the last
+    /// loading took longer than <see cref="LongLoading"/>, the content appears at once.
+    /// </summary>
     private const double TimeToContent = 0.5;
+
+    /// <summary>Seconds.</summary>
+    private const double LongLoading = 1.5;
 
     /// <summary>Percentage at which the town is loaded, but waits for the server.</summary>
     private const int TownPercent = 90;
 
     private readonly IntegerString m_IntegerString = new();
+
+    /// <summary>Seconds for which the screen was closed the last time, by scene.</summary>
+    private readonly Dictionary<AssetPath, double> m_LoadingTimes = [];
 
     /// <summary>Shows a tip or an error.</summary>
     [Authored] internal Label m_Message;
@@ -68,6 +77,9 @@ public sealed class SceneTransitionUI : Component
 
     /// <summary>Real time at which the content appears.</summary>
     private double m_ContentTime;
+
+    private AssetPath m_ScenePath;
+    private double m_ClosingTime;
     private (float Share, float Weight) m_Download;
     private (float Share, float Weight) m_Load;
     private (float Share, float Weight) m_Assets;
@@ -185,6 +197,7 @@ public sealed class SceneTransitionUI : Component
     private void Close(AssetPath scenePath, bool quick)
     {
         SceneObject.IsActive = true;
+        m_ScenePath = scenePath;
         ProgressPercent = 0;
         ShowPercent(0);
         Expect(scenePath);
@@ -199,6 +212,8 @@ public sealed class SceneTransitionUI : Component
     private void Open(bool quick)
     {
         StopWatching();
+        if (m_AnimState == TransitionState.Shown)
+            m_LoadingTimes[m_ScenePath] = Runtime.Clock.RealTime - m_ClosingTime;
         ProgressPercent = 100;
         if (m_Content.SceneObject.IsActive)
             m_Content.Close();
@@ -246,7 +261,12 @@ public sealed class SceneTransitionUI : Component
     private void Arrive()
     {
         if (m_AnimState == TransitionState.Intro)
-            (m_AnimState, m_ContentTime) = (TransitionState.Shown, Runtime.Clock.RealTime + TimeToContent);
+        {
+            (m_AnimState, m_ClosingTime) = (TransitionState.Shown, Runtime.Clock.RealTime);
+            var isLong = m_LoadingTimes.GetValueOrDefault(m_ScenePath) > LongLoading;
+            m_ContentTime = m_ClosingTime + (isLong ? 0 : TimeToContent);
+            m_Content.SceneObject.IsActive |= isLong;
+        }
         else if (m_AnimState == TransitionState.Outro)
             m_AnimState = TransitionState.Hidden;
         SceneObject.IsActive = m_AnimState != TransitionState.Hidden;

@@ -11,8 +11,8 @@ public sealed class ProgressBarMeter : Component
     public Label? progressText;
     public ProgressFillImageType fillImageType;
 
-    /// <summary>Whether the number still names the goal when it has been reached. That needs a wide bar.</summary>
-    public bool keepsGoal;
+    /// <summary>Whether a full bar also shows what exceeds the goal and counts towards the next one.</summary>
+    public bool showsSurplus;
 
     private CanvasTransform? m_FillImageRectTransform;
     private float m_OriginalWidth;
@@ -28,13 +28,12 @@ public sealed class ProgressBarMeter : Component
 
     public void SetProgress(ProgressUnit unit)
     {
-        // What exceeds the goal counts towards the next one, so it is shown, but not as a part of this goal.
         if (progressText != null)
         {
-            var isFull = unit.totalProgress >= unit.maxProgress;
-            var goal = isFull && !keepsGoal ? "" : $"/{(int)unit.maxProgress}";
-            progressText.Text = StringUtils.FormatNumbers($"{(int)unit.totalProgress}{goal}")
-                + (isFull ? " <sprite name=\"check\">" : "");
+            var (total, goal) = ((int)unit.totalProgress, (int)unit.maxProgress);
+            progressText.Text = StringUtils.FormatNumbers($"{Math.Min(total, goal)}/{goal}")
+                + (total >= goal ? " <sprite name=\"check\">" : "")
+                + (showsSurplus && total > goal ? StringUtils.FormatNumbers($"  +{total - goal}") : "");
         }
         if (fillImage == null)
             return;

@@ -443,8 +443,10 @@ public sealed partial class RewardsModal : Component
         {
             var lines = ReasonLines;
             air = (0.07f + 0.11f * lines) * cell;
-            // What has just been built in town, or a letter's text, is in the upper half. Elsewhere, many reasons need room above.
-            var top = IsTownSeenBelow || InboxModal.IsInboxModalOpen
+            // Leaves what has just been built in town, or a letter's text, visible. Many reasons need room above.
+            var isLow = InboxModal.IsInboxModalOpen
+                || IsTownSeenBelow && MapCameraManager.InstanceOrNull is not { IsShownPlaceLow: true };
+            var top = isLow
                 ? m_GridSize.Y + air + note - BottomInTown * cell
                 : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =

@@ -34,10 +34,12 @@ public sealed partial class NIPEventHomeModal : Component
     [Authored] internal AssetRequirementSet? m_AllLevelBundleAssetRequirements;
     [Authored] internal AssetRequirementSet m_NIPAssetRequirements;
 
-    private LevelPath m_SuggestedNextEventLevel;
     private bool m_IsStoryBlocking;
 
     public LTEventInstance? EventInstance { get; private set; }
+
+    /// <summary>Undefined until the server has answered, and if it could not.</summary>
+    public LevelPath SuggestedLevel { get; private set; }
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -50,7 +52,7 @@ public sealed partial class NIPEventHomeModal : Component
     {
         if (!TakesTap(OnPlayEventButtonClicked, m_AllLevelBundleAssetRequirements, m_NIPAssetRequirements))
             return;
-        EventLevelSelectModal.OpenForEvent(EventInstance, m_SuggestedNextEventLevel, null);
+        EventLevelSelectModal.OpenForEvent(EventInstance, SuggestedLevel, null);
         Play("event:/sfx/level_select/tap_chapter_play");
     }
 
@@ -154,7 +156,7 @@ public sealed partial class NIPEventHomeModal : Component
             if (!Live.Exists(this))
                 return;
             // The player chooses a level when the request failed.
-            m_SuggestedNextEventLevel = succeeded ? level : LevelPath.Undefined;
+            SuggestedLevel = succeeded ? level : LevelPath.Undefined;
             ShowPlayButton();
         });
         MusicManager.Instance.PlayStateOfCurrentMusic(MusicManager.MusicState.MapBossaBeatON);

@@ -48,11 +48,19 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
     private void Show(GameEntity destination, GameEntity location, int count)
     {
         GameNodeUtils.Find(location, m_Context, DestinationUtils.HasDestinationCheck, m_Marks);
-        for (var i = count > 0 ? 1 : 0; i < m_Marks.Count; i++)
-            Dismiss(m_Marks[i]);
+        // The cleaner comes without the heroine, which a check mark does not say.
+        var asset = EarlyTapUtils.IsForCleaning(destination, m_Context)
+            ? DestinationUtils.CleaningMarkAsset
+            : DestinationUtils.CheckMarkAsset;
+        var current = count > 0 ? m_Marks.Find(mark => mark.asset.assetName == asset) : null;
+        foreach (var mark in m_Marks)
+        {
+            if (mark != current)
+                Dismiss(mark);
+        }
         if (count > 0)
         {
-            var mark = m_Marks.Count > 0 ? m_Marks[0] : CreateMark(destination, location);
+            var mark = current ?? CreateMark(location, asset);
             var isFull = mark.hasCheckedCountInQueueUI && mark.checkedCountInQueueUI.checkedCountInQueue == count;
             mark.ReplaceCheckedCountInQueueUI(count);
             EntityAnimatorUtils.Animate(mark, isFull ? FullStateOf(count) : StateOf(count));
@@ -60,15 +68,10 @@ public sealed class DestinationQueueUISystem : ObservableReactiveSystem<GameEnti
         m_Marks.Clear();
     }
 
-    private GameEntity CreateMark(GameEntity destination, GameEntity location)
+    private GameEntity CreateMark(GameEntity location, string asset)
     {
-        // She will only go there when the guests have left, which a check mark does not say.
-        var isForLater = destination.isRoomStyleStation
-            && GameNodeUtils.FindFirst(destination, m_Context, CustomerPartyUtils.HasCustomerParty) is { } party
-            && CustomerUtils.HasCustomerState(party, CustomerState.Sleeping);
         var mark = m_Context.CreateEntity();
-        EntityAssetPoolerUtils.View(mark, AssetInBundle.InGame(
-            isForLater ? DestinationUtils.CleaningMarkAsset : DestinationUtils.CheckMarkAsset));
+        EntityAssetPoolerUtils.View(mark, AssetInBundle.InGame(asset));
         EntityGameObjectUtils.AddChild(location, mark, m_Context, isResetPosition: true);
         AudioManager.Instance.PlaySound("event:/sfx/general_gameplay/tap_effect_positive");
         return mark;

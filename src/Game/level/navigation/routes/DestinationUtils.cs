@@ -8,7 +8,7 @@ public static partial class DestinationUtils
 {
     public const string CheckMarkAsset = "destination_queue";
 
-    /// <summary>Broom instead of the check mark, at rooms whose guests still sleep.</summary>
+    /// <summary>Broom instead of the check mark, at rooms that will be cleaned.</summary>
     public const string CleaningMarkAsset = "destination_queue_cleaning";
 
     private const int MaxCheckedCount = 5;

@@ -108,14 +108,20 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
             return false;
         var queue = MapContentQueue.Instance!;
         queue.Pause(source);
-        LTEventManager.Instance.GetSuggestedNextLevel(instance.instanceId, (succeeded, _, level) =>
+        // The home screen has asked while the player looked at the leaderboard.
+        if (NIPEventHomeModal.s_CurrentInstance is var home && home != null && home.SuggestedLevel.IsDefined)
+            Open(succeeded: true, instance.instanceId, home.SuggestedLevel);
+        else
+            LTEventManager.Instance.GetSuggestedNextLevel(instance.instanceId, Open);
+        return true;
+
+        void Open(bool succeeded, int instanceId, LevelPath level)
         {
             if (succeeded)
                 EventLevelSelectModal.OpenForEvent(instance, level, _ => queue.Unpause(source));
             else
                 queue.Unpause(source);
-        });
-        return true;
+        }
     }
 
     protected virtual void NavigateToRetryLevel(LevelSelection selection)
