@@ -76,7 +76,7 @@ internal static class SpeechLines
         (2, 100, 600000, ["HelperFlamesHelp"]),
         (2, 30, 600000, ["HelperBigChain"]),
         // Said at every such order, also soon after the guest who stops the cook has sat down.
-        (0, 100, 0, ["HelperFrozen", "HelperFrozenDuringMeal"]),
+        (0, 100, 0, ["HelperFrozen"]),
         (1, 100, 5000, ["HelperFirstCustomer", "HelperLastCustomer"]),
     ];
 

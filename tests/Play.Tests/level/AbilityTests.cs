@@ -95,7 +95,7 @@ public sealed class AbilityTests : PlayTest
         Assert.True(farLost < 0.5f);
         Run.Until(() => Run.Texts().Contains("Guests near Vera get grumpy. Hurry!"), 10, "a warning");
         // Nobody orders anything from the cook in this level.
-        Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
+        Assert.DoesNotContain("Vera makes me nervous! I’ll cook once she leaves.", Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
         CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Leaving, CustomerState.WaitingForRequest);
@@ -231,7 +231,7 @@ public sealed class AbilityTests : PlayTest
     [Fact]
     public void A_cook_who_stops_says_so_first_and_again_after_he_has_warned_of_a_bad_mood()
     {
-        const string reason = "Serve Vera first! I’ll cook once she leaves.";
+        const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera, Victor);
         Seat(Milo, "table_3");
@@ -254,15 +254,15 @@ public sealed class AbilityTests : PlayTest
         // Her bad mood is no reason to stop saying it.
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
         Run.Wait(0.3);
-        Assert.Contains("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
+        Assert.Contains("Vera makes me nervous! I’ll cook once she leaves.", Run.Texts());
         var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
         for (var i = 0; i < 2; i++)
         {
             HelperUtils.HideSpeechBubble(Game, "HelperFrozen");
             Run.Wait(0.5);
-            Assert.DoesNotContain("Serve Vera first! I’ll cook once she leaves.", Run.Texts());
+            Assert.DoesNotContain("Vera makes me nervous! I’ll cook once she leaves.", Run.Texts());
             Run.Tap("microboost_bell");
-            AwaitWords("Serve Vera first! I’ll cook once she leaves.");
+            AwaitWords("Vera makes me nervous! I’ll cook once she leaves.");
         }
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));

@@ -185,9 +185,11 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(1, 0)]
-    public void Each_dish_stands_on_the_side_on_which_it_was_ordered(params int[] served)
+    [InlineData(false, 0, 1)]
+    [InlineData(false, 1, 0)]
+    [InlineData(true, 0, 1)]
+    [InlineData(true, 1, 0)]
+    public void Each_dish_stands_on_the_side_on_which_it_was_ordered(bool isFirstInexact, params int[] served)
     {
         Run.Start();
         Run.EnterLevel(10);
@@ -209,6 +211,12 @@ public sealed class DinerLookTests : PlayTest
         {
             var request = CustomerRequestLayoutUtils.GetAllPendingSupplyRequestsFromLayoutList(list, game)
                 .Find(request => EntitySupplyUtils.GetSupplyId(request) == dishes[dish])!;
+            if (isFirstInexact && dish == served[0])
+            {
+                var other = StaticConfigController.Instance.Config!.supplies.Values.First(supply => !dishes.Contains(supply.id));
+                request.ReplaceSupply(other);
+                dishes[dish] = other.id;
+            }
             CustomerRequestLayoutUtils.FulfillRequest(
                 game, list, request, GameNodeUtils.FindAlloc(party, game, CustomerUtils.IsWaitingForRequest));
             Run.Wait(0.7);

@@ -93,7 +93,7 @@ public sealed class RemarkTests : PlayTest
 
     [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!")]
-    [InlineData("1-1-9", "v1_bun v1_griddle v1_griddle", "It’s done! For another: Bun first!")]
+    [InlineData("1-1-9", "v1_bun v1_griddle v1_griddle", "Already picked up! For another: Bun first!")]
     [InlineData("1-1-9", "v1_coffee v1_coffee bin", "Click again to empty your other hand, too.")]
     [InlineData("1-3-5", "v1_tea_stove", "The teapot goes back when you need both hands.")]
     [InlineData("1-3-5", "v1_tea_stove bin", "The teapot goes back when you need both hands.")]
@@ -116,11 +116,11 @@ public sealed class RemarkTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-2-2", "table_1", true, "The table takes on their color!")]
-    [InlineData("3-1-2", "room_1", false, "The bed takes on their color!")]
-    public void The_cook_explains_the_colour_when_a_place_first_takes_it_on(
-        string level, string name, bool hasOwn, string remark)
+    [InlineData("1-2-2", "table_1", true)]
+    [InlineData("3-1-2", "room_1", false)]
+    public void The_cook_explains_the_colour_when_a_place_first_takes_it_on(string level, string name, bool hasOwn)
     {
+        const string remark = "That wasn’t their color, so they’re less patient!";
         Options = Options with { Player = level };
         Run.Start();
         Run.Do($"level {level}");

@@ -3,14 +3,14 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Pauses the helper while a guest who cannot bear noise is seated. He says so when the guest sits down, since his clock
-/// shows it from then on, and whenever it keeps a party waiting: when the guest is served, or somebody orders something
-/// from him. What he says stays true: it ends when the guest is served or leaves. Where nobody orders anything from him, he
-/// says nothing, and his clock does not show the guest. What the kitchen bell has hurried is finished first.
+/// Pauses the helper while a guest who makes him nervous is seated. He says so when the guest sits down, since his clock
+/// shows it from then on, and whenever somebody orders something from him, until the guest leaves. Where nobody orders
+/// anything from him, he says nothing, and his clock does not show the guest. What the kitchen bell has hurried is finished
+/// first.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    internal const string Remark = "HelperFrozen", RemarkDuringMeal = "HelperFrozenDuringMeal";
+    internal const string Remark = "HelperFrozen";
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Processes = contexts.game.GetGroup(GameMatcher.VenueHelperProcess);
@@ -25,9 +25,9 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     public static bool TryExplain(GameContext context)
     {
         if (context.GetGroup(GameMatcher.HelperBoostActive).Count > 0
-            || FindGuest(context.GetGroup(GameMatcher.CustomerState).GetEntities()) is not { } guest)
+            || FindGuest(context.GetGroup(GameMatcher.CustomerState).GetEntities()) is null)
             return false;
-        Explain(context, guest);
+        Explain(context);
         return true;
     }
 
@@ -46,18 +46,12 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var customers = m_Customers.GetEntities();
-        var guest = FindGuest(customers);
-        var isFrozen = guest is not null && m_Boosted.Count == 0;
-        var isServed = CustomerUtils.IsInProcessingState(guest);
-        if (!isFrozen || isServed)
-            HelperUtils.HideSpeechBubble(m_Context, Remark);
-        if (!isFrozen)
-            HelperUtils.HideSpeechBubble(m_Context, RemarkDuringMeal);
+        var isFrozen = FindGuest(m_Customers.GetEntities()) is not null && m_Boosted.Count == 0;
         var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
-        var keepsWaiting = isServed && entities.Contains(guest!) && Array.Exists(customers, WaitsForHelper);
-        if (isFrozen && (stopsNow || keepsWaiting || entities.Exists(WaitsForHelper)))
-            Explain(m_Context, guest!);
+        if (!isFrozen)
+            HelperUtils.HideSpeechBubble(m_Context, Remark);
+        else if (stopsNow || entities.Exists(WaitsForHelper))
+            Explain(m_Context);
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {
             if (entity is not null)
@@ -74,9 +68,8 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
         && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
 
-    private static void Explain(GameContext context, GameEntity guest) => HelperUtils.AddSpeechBubble(
-        context, CustomerUtils.IsInProcessingState(guest) ? RemarkDuringMeal : Remark,
-        layoutAnimSuffix: HelperUtils.Staying);
+    private static void Explain(GameContext context) =>
+        HelperUtils.AddSpeechBubble(context, Remark, layoutAnimSuffix: HelperUtils.Staying);
 
     private static bool WaitsForHelper(GameEntity customer) =>
         CustomerUtils.HasCustomerState(customer, CustomerState.WaitingForRequest)

@@ -193,7 +193,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             return;
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
-        if (config.reactionId is FreezeVenueHelperSystem.Remark or FreezeVenueHelperSystem.RemarkDuringMeal)
+        if (config.reactionId == FreezeVenueHelperSystem.Remark)
             m_Lasting[speaker.id.value] = (config, text);
         Show(speaker, config, text, request.layoutAnimSuffix);
         m_ReactionPlayedTimes[config.reactionId] = now;

@@ -77,10 +77,20 @@ public sealed class OrderedDishesMotion : Component
             while (place >= 0 && isTaken[place])
                 place = m_Ordered.FindIndex(place + 1, id.Equals);
             if (place < 0)
+                place = FindReplaced(requests, isTaken);
+            if (place < 0)
                 continue;
-            isTaken[place] = true;
+            (isTaken[place], m_Ordered[place]) = (true, id);
             m_Dishes[i].SceneObject.Parent!.Transform.LocalPosition = m_Plates[place];
         }
+    }
+
+    /// <summary>Returns the place of a dish that was ordered, but for which another one was served.</summary>
+    private int FindReplaced(GameEntity?[] requests, bool[] isTaken)
+    {
+        var now = EntitySupplyUtils.GetSupplyIds(requests.OfType<GameEntity>());
+        return Enumerable.Range(0, m_Ordered.Count).FirstOrDefault(
+            place => !isTaken[place] && m_Ordered.Count(m_Ordered[place].Equals) > now.Count(m_Ordered[place].Equals), -1);
     }
 
     private static HashSet<string?> PicturesOf(Func<Supply, bool> isMeant) =>

@@ -68,7 +68,7 @@ public static partial class ColorMatchUtils
             stationEntity.ReplaceColor(StationColor.kNone);
     }
 
-    /// <summary>Lets the cook explain once in each run of the game that a table takes on the colour of its guests.</summary>
+    /// <summary>Lets the cook explain once in each run of the game what a place in another colour means.</summary>
     private static void ExplainNewColor(GameContext context)
     {
         const string remark = "HelperNewColor";
