@@ -99,17 +99,17 @@ public sealed class SpeechBubbleTests : LevelTest
     [InlineData(true, "Answer said")]
     public void Why_the_cook_has_stopped_is_said_again_until_the_shift_ends(bool hasEnded, string heard)
     {
-        var (table, waitress) = (Place("Table"), Place("Waitress"));
-        waitress.isAttendant = true;
         HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
         Step(2);
         HelperUtils.AddSpeechBubble(Game, "Answer");
         Wait(2);
+        Assert.Equal("Answer said", m_Words.Text);
         if (hasEnded)
             Game.CreateEntity().AddLevelEndDelay(false);
         Step(2);
 
-        table.ReplaceVisited(waitress.id.value);
+        // The bubble closes.
+        m_Words.SceneObject.IsActive = false;
         Step(2);
 
         Assert.Equal(heard, m_Words.Text);

@@ -229,7 +229,7 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
-    public void A_cook_who_stops_says_so_first_and_again_after_he_has_warned_of_a_bad_mood()
+    public void A_cook_who_stops_says_why_and_explains_nothing_else_meanwhile()
     {
         const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
@@ -237,12 +237,16 @@ public sealed class AbilityTests : PlayTest
         Seat(Milo, "table_3");
         Run.Until(() => IsIn(Milo, CustomerState.WaitingForRequest), 10);
         Seat(Vera, "table_1");
-
         AwaitWords(reason);
-        Run.Wait(8);
-        Seat(Victor, "table_2");
 
-        AwaitWords(reason);
+        // Long enough for bad moods, at which he would explain sugar hearts.
+        for (var second = 0; second < 20; second++)
+        {
+            Run.Wait(1);
+            Assert.DoesNotContain(Run.Texts(), static text => text.Contains("grumpy") || text.StartsWith("Sugar heart"));
+        }
+        // He may just have reminded the player of an order.
+        Run.Until(() => Run.Texts().Contains(reason), 4, reason);
     }
 
     [Fact]

@@ -31,6 +31,10 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         return true;
     }
 
+    /// <summary>Returns whether the helper has stopped, and somebody in this level needs him.</summary>
+    internal static bool HasStopped(GameContext context) =>
+        context.venueHelperEntity is { isFrozen: true } && IsHelperNeeded();
+
     /// <summary>Returns whether anybody in this level orders something from the helper.</summary>
     internal static bool IsHelperNeeded() =>
         LevelConfigController.Instance.CurrentStartResponse?.GetUniqueSuppliesOrdered().Any(SupplyUtils.IsHelperOrder)

@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 /// same speaker. Remarks about the player's last action end with the next one, once they could be read.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
-    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, IExecuteSystem
 {
     private const string DefaultAnimator = "CharacterSpeechBubble";
 
@@ -34,7 +34,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Entity ids of who has begun to speak in this frame. Their bubbles become visible in the next one.</summary>
     private readonly HashSet<int> m_Beginning = [];
 
-    /// <summary>Why the helper has stopped. He says it again after a remark about something else.</summary>
+    /// <summary>Why the helper has stopped, by entity id. He says it again whenever he is silent.</summary>
     private readonly Dictionary<int, (SpeechBubbleConfig Config, string Text)> m_Lasting = [];
 
     /// <summary>Returns whether a remark has been shown since the game was started.</summary>
@@ -50,6 +50,17 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         m_Lasting.Clear();
     }
 
+    void IExecuteSystem.Execute()
+    {
+        m_Beginning.Clear();
+        Execute();
+        foreach (var (id, (config, text)) in m_Lasting)
+        {
+            if (m_Context.GetEntityWithId(id) is { hasSpeechBubbleSpeaker: true } speaker && !IsSpeaking(speaker))
+                Show(speaker, config, text, HelperUtils.Staying);
+        }
+    }
+
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.SpeechBubbleReaction.Added(), GameMatcher.HideSpeechBubble.Added(),
             GameMatcher.Visited.Added(), GameMatcher.CustomerVisited.Added(), GameMatcher.LevelEndDelay.Added());
@@ -60,7 +71,6 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        m_Beginning.Clear();
         // Before the remarks about these actions.
         foreach (var station in entities.FindAll(IsAction))
             EndRemarks(station);
@@ -115,6 +125,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             worldLabel.Text = text;
     }
 
+    private bool IsSpeaking(GameEntity speaker) => m_Beginning.Contains(speaker.id.value) || ShowsBubble(speaker);
+
     private GameEntity? FindSpeaker(ReactionType type, int speakerId) => speakerId >= 0
         ? m_Context.GetEntityWithId(speakerId) is { hasSpeechBubbleSpeaker: true } speaker ? speaker : null
         : Array.Find(m_Speakers.GetEntities(), speaker => speaker.speechBubbleSpeaker.speakerType == type
@@ -142,17 +154,11 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
         foreach (var speaker in m_Speakers.GetEntities())
         {
-            var isSilent = !ShowsBubble(speaker);
-            if (!isSilent && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
+            if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
                 && (speaker.speechBubbleSpeaker.speakerType != ReactionType.Customer
                     ? said.asksForAction || now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
                     : GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
-            {
                 Play(speaker.speechBubbleSpeaker, "init");
-                isSilent = true;
-            }
-            if (isSilent && m_Lasting.TryGetValue(speaker.id.value, out var lasting))
-                Show(speaker, lasting.Config, lasting.Text, HelperUtils.Staying);
         }
     }
 
@@ -188,8 +194,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             || (m_ReactionPlayedTimes.TryGetValue(config.reactionId, out var last)
                 && now < last + config.cooldownMilliseconds
                 && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value) == config))
-            || ((m_Beginning.Contains(speaker.id.value) || ShowsBubble(speaker))
-                && speaker.speechBubble.priority < config.priority))
+            || (IsSpeaking(speaker) && speaker.speechBubble.priority < config.priority))
             return;
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";

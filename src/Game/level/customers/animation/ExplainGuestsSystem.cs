@@ -18,8 +18,6 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     private readonly Group<GameEntity> m_Parties =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
-    private readonly Group<GameEntity> m_Meters = contexts.game.GetGroup(GameMatcher.Happiness);
-
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerState.Added(), GameMatcher.Destination2D.Removed());
 
@@ -56,8 +54,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 // What they explain is visible much longer than it takes to read this.
                 HelperUtils.AddSpeechBubble(
                     m_Context, remark, layoutAnimSuffix:
-                    remark == SpoilsMood && (HasHelperStopped() || SpeechBubbleSystem.HasBeenSaid(remark))
-                        ? "" : HelperUtils.Staying);
+                    remark == SpoilsMood && SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
         }
     }
 
@@ -75,9 +72,6 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
     };
 
-    private static bool IsSpoiled(GameEntity meter) =>
-        EntityAreaOfEffectBooster.Instance.GetExtremeValue(meter, BoostEffect.Type.SetHappinessPercent, 0) < 0;
-
     private static bool IsSlowingDown(GameEntity party) =>
         CustomerPartyUtils.PartyEntityHasAbility(party, typeof(PimsySpeedMultiplierAbility));
 
@@ -94,9 +88,6 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             HelperUtils.HideSpeechBubble(m_Context, OrdersSoda);
     }
 
-    private bool HasHelperStopped() =>
-        m_Context.venueHelperEntity is { isFrozen: true } && FreezeVenueHelperSystem.IsHelperNeeded();
-
     /// <summary>Returns whether some table matches only one of these guests.</summary>
     private bool HasHalfMatch(GameEntity party)
     {
@@ -111,19 +102,16 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private string? FindRemark(GameEntity party)
     {
+        // Why he has stopped matters more.
+        if (FreezeVenueHelperSystem.HasStopped(m_Context))
+            return null;
         var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
         // The bar under the table matters from the first order on. What surrounds the table is explained before.
         if (party.hasCoinMeterTarget && !(isThinking && IsSlowingDown(party)))
             return "HelperOrdersUntilFull";
-        // That the cook has stopped matters more.
-        var hasStopped = HasHelperStopped();
-        if (isThinking && !hasStopped && IsAtWindow(party))
-            return OrdersSoda;
         if (isThinking)
-            return IsSlowingDown(party) ? SlowsDown : null;
-        // Then it is enough to hear once why the neighbours are grumpy.
-        return (!hasStopped || !SpeechBubbleSystem.HasBeenSaid(SpoilsMood) && Array.Exists(m_Meters.GetEntities(), IsSpoiled))
-            && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
+            return IsAtWindow(party) ? OrdersSoda : IsSlowingDown(party) ? SlowsDown : null;
+        return GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
     }
 
     private sealed class Remarks

@@ -283,12 +283,12 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 
     /// <summary>
     /// Lets the cook say what the boost does: once in a shift until the player has used it, then only the first time after the
-    /// game was started.
+    /// game was started. Why he has stopped matters more.
     /// </summary>
     private void Explain()
     {
         var boostId = GetItem().refId;
-        if (m_HasExplained
+        if (m_HasExplained || FreezeVenueHelperSystem.HasStopped(Contexts.sharedInstance.game)
             || !GameState.Of<Explanations>().BoostIds.Add(boostId) && LocalSaveManager.Instance.HasUsedBoost(boostId))
             return;
         m_HasExplained = true;
