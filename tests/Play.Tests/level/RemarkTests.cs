@@ -121,7 +121,7 @@ public sealed class RemarkTests : PlayTest
     [InlineData("3-1-2", "room_1", true)]
     public void The_cook_explains_what_a_wrong_colour_costs(string level, string name, bool hasOwn)
     {
-        const string remark = "That wasn’t their color, so they’re less patient!";
+        const string remark = "Wrong color, less patience!";
         Options = Options with { Player = level };
         Run.Start();
         Run.Do($"level {level}");
