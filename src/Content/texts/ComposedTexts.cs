@@ -12,7 +12,7 @@ internal static partial class ComposedTexts
     private static readonly string[] s_Patterns =
     [
         "Awardable:LevelContinue:{Generic,NonCooking,Cooking}:Name:{Singular,Plural}",
-        "BriskoDelight:BriskoDelightScreen:PimsySpeechBubble:{ItemTitle1,ItemTitle2}",
+        "BriskoDelight:BriskoDelightScreen:PimsySpeechBubble:{ItemTitle1,ItemTitle2,ItemTitle3}",
         "CharacterLibrary:NewLook:More",
         "CharacterSkinEffect_Sailor",
         "GachaOdds:{Item,Loot}:{Guaranteed,Chance}",
