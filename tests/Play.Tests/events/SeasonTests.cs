@@ -213,6 +213,21 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
+    public void The_grand_prize_is_not_announced_again_when_a_new_pass_brings_it_with_others()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        PlayerDataController.Instance.AddRewardsToInventory([new ItemQuantity(AwardableItemType.Currency, Lanterns, 600)]);
+        OpenMenuWithoutCollecting();
+        Run.Settle();
+        Runtime.Scenes.FindAll<SecretMenuModal>().Single().OnSecretMenuPurchased();
+        Run.AwaitScene("SecretMenuMultiRewardCollectModal", 30);
+        Run.Settle();
+        Picture("menu-pass-bought");
+        Assert.DoesNotContain(Runtime.Scenes.All, static scene => scene.Name == "SecretMenuCompleteModal");
+    }
+
+    [Fact]
     public void A_look_out_of_the_secret_menu_is_celebrated_in_town()
     {
         const int arch = 5001, lit = 500101;
