@@ -173,7 +173,7 @@ internal sealed class BoostButtons(ContentBuild build)
         buy.SceneObject.Name = "To buy";
         Pane.Localize(buy, "PurchaseConfirmModal:Buy");
         // One line, which ends above what stands on the counter.
-        var again = words.Part("Tap again", new Rect(-56, 176, 244, 32));
+        var again = words.Part("Tap again", new Rect(-44, 176, 244, 32));
         again.Fill("bubble").Colour = Palette.Butter;
         Pane.Localize(
             again.Label("Tap again", TextStyle.Number with { Size = 20 }, new Rect(8, 1, 228, 28)), "Boosts:TapAgain");
