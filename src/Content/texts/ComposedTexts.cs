@@ -12,7 +12,7 @@ internal static partial class ComposedTexts
     private static readonly string[] s_Patterns =
     [
         "Awardable:LevelContinue:{Generic,NonCooking,Cooking}:Name:{Singular,Plural}",
-        "BriskoDelight:BriskoDelightScreen:PimsySpeechBubble:{ItemTitle1,ItemTitle2}",
+        "BriskoDelight:BriskoDelightScreen:PimsySpeechBubble:{ItemTitle1,ItemTitle2,ItemTitle3}",
         "CharacterLibrary:NewLook:More",
         "CharacterSkinEffect_Sailor",
         "GachaOdds:{Item,Loot}:{Guaranteed,Chance}",
@@ -26,8 +26,8 @@ internal static partial class ComposedTexts
         "QuestModal:Slot:MapItemActionButton:{Build,BuildEach,Choose,Accelerate,Acknowledge,InsufficientStars}",
         "QuestModal:Slot:SpendActionButton:{EnoughCurrency,InsufficientCurrency,InsufficientCurrency:Earn}",
         "QuestModal:Slot:TimeLeft_{DDHH,HHMM,MMSS,SS}",
-        "SaveFileConflict:PlayerProgress:{NewLines,Spaces}",
         "RewardsModal:Clothes:More",
+        "SaveFileConflict:PlayerProgress:{NewLines,Spaces}",
         "VenueStore:HeroSlot:CoinsToSpare:More",
         "WinCondition:Collect:{Hearts,Customers,Coins}",
         "cooking-store:odds-info-modal:{station,supply}-box-{title,message}",

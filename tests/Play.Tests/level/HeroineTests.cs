@@ -111,7 +111,6 @@ public sealed class HeroineTests : PlayTest
 
         Assert.Equal(
             ["Fidget", "Idle", "Fidget", "Idle"], shown.Where((name, i) => i == 0 || name != shown[i - 1]).Take(4));
-        Assert.Equal(Player.Player!.ClosetState!.itemIds, AvatarEquipManager.Instance.GetEquippedAvatarIds());
         Assert.NotEmpty(Figure.Skeleton!.Skin!.Pictures);
     }
 
@@ -123,7 +122,6 @@ public sealed class HeroineTests : PlayTest
         Run.EnterLevel(1);
         Run.Wait(1);
 
-        Assert.Empty(AvatarEquipManager.Instance.GetEquippedAvatarIds());
         Assert.Null(Figure.Skeleton!.Skin);
     }
 

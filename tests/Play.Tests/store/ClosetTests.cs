@@ -17,6 +17,9 @@ public sealed class ClosetTests : PlayTest
     /// <summary>Collection of one piece.</summary>
     private const int LastPiece = 3901;
 
+    /// <summary>Package that leads to clothes for guests.</summary>
+    private const int GuestsFish = 3603;
+
     /// <summary>Memento for two pieces of clothing.</summary>
     private const int TwoPieces = 3008;
 
@@ -359,6 +362,40 @@ public sealed class ClosetTests : PlayTest
     }
 
     [Fact]
+    public void She_wears_what_she_has_won_everywhere_and_after_a_restart()
+    {
+        // Then the shop also sells clothes for guests, with Nell beside that fish.
+        var lanternNight = new DrivenTime(new DateTimeOffset(2026, 6, 15, 9, 0, 0, TimeSpan.Zero));
+        Options = Options with { Trial = "lastPiece", Time = lanternNight };
+        Open();
+        Run.Tap($"avatar_item_{Oilskin}_button");
+        OpenFishFromCloset(LastPiece, isFree: false);
+        Run.Tap("Play");
+        Run.Tap("GenericConfirmation/Yes");
+        Swipe(3);
+        Run.AwaitScene("AvatarUI");
+        Assert.Equal([Oilskin, Wings], Worn);
+
+        GlobalStoreManager.Instance.OpenGlobalStore("");
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(2);
+        GoToFish(GuestsFish);
+        Picture("fish-guests-won");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1);
+        Picture("closet-won");
+        Assert.Equal([Oilskin, Wings], AvatarEquipManager.Instance.GetEquippedAvatarIds());
+
+        Run.Restart();
+        Run.StartInTown();
+        Assert.Equal([Oilskin, Wings], Worn);
+    }
+
+    [Fact]
     public void The_shop_keeps_its_music_when_it_opens_right_after_the_closet()
     {
         Options = Options with { Player = "diner" };
@@ -482,6 +519,11 @@ public sealed class ClosetTests : PlayTest
     private void OpenFish(int collection = Regatta, bool isFree = true)
     {
         Open();
+        OpenFishFromCloset(collection, isFree);
+    }
+
+    private void OpenFishFromCloset(int collection, bool isFree)
+    {
         Run.Tap("collectionsTab");
         if (collection != Regatta)
         {

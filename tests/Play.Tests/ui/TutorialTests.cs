@@ -30,7 +30,7 @@ public sealed class TutorialTests : PlayTest
             () =>
             {
                 // The lesson has just explained it.
-                Assert.DoesNotContain("That wasn’t their color, so they’re less patient!", Run.Texts());
+                Assert.DoesNotContain("Wrong color, less patience!", Run.Texts());
                 CloseWindowOrWork();
                 return Run.TopScene == "LevelOutro";
             },

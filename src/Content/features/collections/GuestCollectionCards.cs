@@ -78,7 +78,7 @@ internal sealed class GuestCollectionCards(ContentBuild build)
         {
             var face = card.Layer(name);
             var paper = face.Fill(drawing);
-            face.Label("Regatta guests", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, 276, 66))
+            face.Label("Regatta outfits", TextStyle.Headline with { Size = 42 }, new Rect(748, 50, 276, 66))
                 .SceneObject.SetParent(paper.SceneObject);
             var fish = face.With(m_Art).Picture("puffer-whole", 1188, 4, 1.12f);
             fish.Material = fishLook;

@@ -180,7 +180,12 @@ internal sealed partial class LevelIntroScene(
                 : goal.Label("45", TextStyle.Headline.In(Palette.Plum), new Rect(8, 92, width - 16, 38)),
         };
         if (quickPlay != null)
+        {
+            result.m_NotAchievedQuantity =
+                goal.Label("+5", TextStyle.Number.Left, new Rect(width / 2 + 40, 4, 60, 34));
+            result.m_GetIconAndQuantityFromReward = true;
             return result;
+        }
         var gain = goal.Part("Gain", new Rect(80, 4, 62, 34));
         var image = gain.LatePicture(new Rect(-6, 1, 32, 32)).NewImageSlot;
         var quantity = gain.Label("+5", TextStyle.Caption.In(Palette.Plum), new Rect(24, 2, 40, 30));

@@ -25,7 +25,7 @@ internal sealed partial class TownHallScene
         hall.m_ItemNames =
         [
             .. Enumerable.Range(0, 4).Select(i => card.Label(
-                "Harbour roof", TextStyle.TitleOn(Tone.Teal, 28), new Rect(16, 14 - i * NameHeight, CardWidth - 32, NameHeight))),
+                "Harbour roof", TextStyle.Headline with { Size = 28 }, new Rect(16, 14 - i * NameHeight, CardWidth - 32, NameHeight))),
         ];
         AddMissing(card, hall);
         AddPrice(card, hall);

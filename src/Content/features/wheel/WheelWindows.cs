@@ -27,7 +27,7 @@ internal sealed class WheelWindows(ContentBuild build, BundleDraft bundle)
 
     private void AddChances(AssetPath path, GGWType type)
     {
-        const float width = 940, height = 600, left = 380;
+        const float width = 940, height = 624, left = 380;
         var (screen, panel) = Make(path, width, height);
         var modal = screen.Object.AddComponent<GGWInfoModal>();
         Pane.Localize(panel.Title("Uncommon", Tone.Honey, 420), $"ggw:{type}:title");

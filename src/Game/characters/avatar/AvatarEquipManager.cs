@@ -303,10 +303,14 @@ public sealed partial class AvatarEquipManager : ASingleton<AvatarEquipManager>
             GetEquippedAvatarIds().Where(AvatarDataUtils.IsAvatarItemOwned), OnAvatarUpdateRequestFinished);
     }
 
+    /// <summary>Sends her own clothes, also those that are covered now. What she tries on stays on.</summary>
+    public void SaveOwned() => DressOther(null, NotifyServerWithTargetUpdates);
+
     /// <summary>Does nothing, because Nell already wears the items.</summary>
     public void OnAvatarUpdateRequestFinished(bool succeeded, AvatarStateResponse? response) { }
 
-    private void DressOther(SceneObject avatarObject, Action dress)
+    /// <summary>Lets the calls in the action dress another figure, without changing the target of later calls.</summary>
+    public void DressOther(SceneObject? avatarObject, Action dress)
     {
         var (target, outfit, ownOutfit) = (m_Target, m_EquippedOutfit, m_LastEquippedOutfitOwned);
         var (accessories, ownAccessories) = (m_EquippedAccessories.ToArray(), m_LastEquippedAccessoriesOwned.ToArray());

@@ -56,6 +56,7 @@ public sealed partial class AvatarUI : Component
         m_ItemSlideout.SceneObject.IsActive = isWorn;
         if (isWorn)
             m_ItemSlideout.Populate(item);
+        SaveClothes();
     }
 
     public void OnAvatarSlideoutDisabled(GameEvent? disabled) => m_ItemSlideout.SceneObject.IsActive = false;
@@ -64,6 +65,7 @@ public sealed partial class AvatarUI : Component
     public void OnAvatarCollectionSetChanged(GameEvent changed)
     {
         AvatarCollectionsSetListItem.TakeSnapshot();
+        SaveClothes();
         m_ItemSlideout.SceneObject.IsActive = false;
         var config = StaticConfigController.Instance;
         var collection = config.GetCollectionById(((AvatarCollectionSetChanged)changed).AvatarCollectionId);
@@ -90,7 +92,15 @@ public sealed partial class AvatarUI : Component
     private void OnSetEquipped(GameEvent equipped)
     {
         AvatarCollectionsSetListItem.TakeSnapshot();
+        SaveClothes();
         m_ItemSlideout.SceneObject.IsActive = false;
+    }
+
+    /// <summary>Saves her own clothes at once, because she also appears on screens that open above this one.</summary>
+    private void SaveClothes()
+    {
+        if (m_IsDressed && !AvatarCollectionsSetListItem.Shared.s_RenderingInProgress)
+            Wardrobe.SaveOwned();
     }
 
     /// <summary>Saves her own clothes, whichever way the player leaves.</summary>
@@ -116,6 +126,7 @@ public sealed partial class AvatarUI : Component
     private void OnItemPurchased(GameEvent purchased)
     {
         Wardrobe.KeepWornOwned();
+        SaveClothes();
         UpdateSetsBadge(purchased);
         RefreshAllAvatarItemSlots.Post();
         m_ItemSlideout.Refresh();

@@ -55,7 +55,7 @@ public sealed partial class AvatarCollectionsSetListItem
     /// Dresses another figure like the wardrobe's, without what she only tries on, or as last saved when the wardrobe is
     /// closed.
     /// </summary>
-    /// <returns>True if she wears the saved clothes, so that nothing is lost when they are saved again.</returns>
+    /// <returns>True if she wears her own clothes, so that nothing is lost when they are saved again.</returns>
     internal static bool EquipLikeWardrobe()
     {
         AvatarEquipManager.Instance.UnEquipAll(true);
@@ -65,7 +65,7 @@ public sealed partial class AvatarCollectionsSetListItem
         Equip(Shared.m_OriginalOwnedIds);
         // The player may have bought in the shop what she was trying on.
         Equip(Shared.s_OriginalAvatarIds.Where(AvatarDataUtils.IsAvatarItemOwned));
-        return false;
+        return Shared.m_OriginalOwnedIds.Count > 0;
     }
 
     /// <summary>Stores the current clothes of the wardrobe's figure.</summary>

@@ -37,7 +37,7 @@ public sealed partial class CollectionPinataScene : Component
     private bool m_RequestInFlight;
     private bool m_HasEnabled;
 
-    /// <summary>Whether to save what Nell puts on here. An open closet does that itself.</summary>
+    /// <summary>Whether to save what Nell puts on here: only once she wears her own clothes.</summary>
     private bool m_SavesClothes;
 
     private static AudioManager Audio => AudioManager.Instance;

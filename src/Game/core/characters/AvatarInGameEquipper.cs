@@ -27,10 +27,9 @@ public sealed class AvatarInGameEquipper : Component
 
     private void OnOutfitChanged(GameEvent eventRef) => Equip();
 
-    private void Equip()
+    private void Equip() => AvatarEquipManager.Instance.DressOther(SceneObject, () =>
     {
         var manager = AvatarEquipManager.Instance;
-        manager.SetTarget(SceneObject);
         m_WillTry = false;
         var isDressed = manager.TryEquipSavedOutfit(_ => m_WillTry = true);
         if (m_Borrowed != null && !m_WillTry)
@@ -43,5 +42,5 @@ public sealed class AvatarInGameEquipper : Component
         }
         if (isDressed)
             manager.Optimize();
-    }
+    });
 }

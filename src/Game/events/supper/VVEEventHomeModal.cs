@@ -13,7 +13,6 @@ public sealed class VVEEventHomeModal : Component
     [Authored] internal AssetRequirementSet m_VVEAssetRequirements;
 
     private LevelPath m_SuggestedNextEventLevel;
-    private bool m_EventLevelSelectOpened;
 
     /// <summary>True once the server has answered. The levels appear when nothing blocks them.</summary>
     private bool m_IsAnswered;
@@ -23,7 +22,7 @@ public sealed class VVEEventHomeModal : Component
 
     public LTEventInstance? EventInstance { get; private set; }
 
-    public bool HasLevels => m_EventLevelSelectOpened;
+    public bool HasLevels { get; private set; }
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -59,7 +58,7 @@ public sealed class VVEEventHomeModal : Component
     public static void Open()
     {
         var home = s_CurrentInstance;
-        if (home == null || home.m_EventLevelSelectOpened)
+        if (home == null || home.HasLevels)
             return;
         if (home.m_SuggestedNextEventLevel.IsDefined)
             home.OnPlayEventButtonClicked();
@@ -161,9 +160,9 @@ public sealed class VVEEventHomeModal : Component
     /// <summary>Runs once per home screen.</summary>
     public void OnPlayEventButtonClicked()
     {
-        if (m_EventLevelSelectOpened || ShouldIgnoreButtonTaps(null, m_AllLevelBundleAssetRequirements))
+        if (HasLevels || ShouldIgnoreButtonTaps(null, m_AllLevelBundleAssetRequirements))
             return;
-        m_EventLevelSelectOpened = true;
+        HasLevels = true;
         EventLevelSelectModal.OpenForEvent(EventInstance, m_SuggestedNextEventLevel, null);
         AudioManager.Instance.PlaySound("event:/sfx/level_select/tap_chapter_play");
     }

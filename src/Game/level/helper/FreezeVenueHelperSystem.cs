@@ -24,8 +24,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     /// <returns>False when he has not, or still finishes what the kitchen bell has hurried.</returns>
     public static bool TryExplain(GameContext context)
     {
-        if (context.GetGroup(GameMatcher.HelperBoostActive).Count > 0
-            || FindGuest(context.GetGroup(GameMatcher.CustomerState).GetEntities()) is null)
+        if (context.venueHelperEntity is not { isFrozen: true })
             return false;
         Explain(context);
         return true;
@@ -50,7 +49,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        var isFrozen = FindGuest(m_Customers.GetEntities()) is not null && m_Boosted.Count == 0;
+        var isFrozen = m_Boosted.Count == 0 && Array.Exists(m_Customers.GetEntities(), IsStoppingHelper);
         var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
         if (!isFrozen)
             HelperUtils.HideSpeechBubble(m_Context, Remark);
@@ -68,9 +67,9 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
                 MicroboostReminderUtils.HelperBoostId, m_Reminders.GetEntities()));
     }
 
-    private static GameEntity? FindGuest(GameEntity[] customers) => Array.Find(customers, static customer =>
+    private static bool IsStoppingHelper(GameEntity customer) =>
         customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
-        && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer));
+        && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer);
 
     private static void Explain(GameContext context) =>
         HelperUtils.AddSpeechBubble(context, Remark, layoutAnimSuffix: HelperUtils.Staying);

@@ -154,20 +154,20 @@ public sealed class BriskoDelightScreen : Component
         ShareClaimButton();
         var texts = StringManager.Instance;
         var areAllReached = reached == m_RewardNodes.Count;
-        m_BriskoDelightRewardProgressSubtitle.Text =
-            ready > 0 || areAllReached && !Board.GetBriskoDelightMetaRewardCollected()
-                ? texts.GetString(Texts + "RewardReadySubtitle")
-                : areAllReached
-                    ? texts.GetString(
-                        Texts + "CompletedAllMilestoneSubtitle",
-                        [TimeFormatUtils.TextFormatTimeToTwoUnits(Board.GetSecondsUntilNext())])
-                    : texts.GetString(Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
+        var isAnyReady = ready > 0 || areAllReached && !Board.GetBriskoDelightMetaRewardCollected();
+        m_BriskoDelightRewardProgressSubtitle.Text = isAnyReady
+            ? texts.GetString(Texts + "RewardReadySubtitle")
+            : areAllReached
+                ? texts.GetString(
+                    Texts + "CompletedAllMilestoneSubtitle",
+                    [TimeFormatUtils.TextFormatTimeToTwoUnits(Board.GetSecondsUntilNext())])
+                : texts.GetString(Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
         if (areAllReached)
             UpdateMetaReward();
         // First comes what is ready. Its button is beside this one.
         else if (ready == 0)
             m_RewardNodes[reached].EnablePlayButton();
-        m_LocId = Texts + "PimsySpeechBubble:" + (ready > 0 ? "ItemTitle1" : "ItemTitle2");
+        m_LocId = Texts + "PimsySpeechBubble:" + (isAnyReady ? "ItemTitle1" : areAllReached ? "ItemTitle3" : "ItemTitle2");
         var words = m_PimsyWalkInSequence.m_LocalizedText;
         if (words != null)
             words.Localize(m_LocId);

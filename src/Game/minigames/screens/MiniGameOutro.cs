@@ -32,6 +32,9 @@ public sealed class MiniGameOutro : Component
     private bool m_Won, m_IsLeaving;
     private MiniGame m_MiniGame = null!;
 
+    private bool IsRewardDue => MiniGamesUtil.IsMiniGameCompleted(m_MiniGame.instanceId)
+        && !MiniGamesUtil.IsRewardClaimedForMiniGame(m_MiniGame.instanceId);
+
     /// <param name="target">Hidden unless it is a number.</param>
     /// <param name="completed">Called with whether it is shown.</param>
     /// <param name="reason">Id of the text that says why the play was lost, if that is known.</param>
@@ -58,8 +61,7 @@ public sealed class MiniGameOutro : Component
         m_EarnedNode.IsActive = m_AwesomeText.SceneObject.IsActive = m_Won;
         m_NiceTryText.SceneObject.IsActive = !m_Won;
         // The way to a prize that is due leads through the list.
-        m_NiceTryButton.SceneObject.IsActive = !MiniGamesUtil.IsMiniGameCompleted(miniGame.instanceId)
-            || MiniGamesUtil.IsRewardClaimedForMiniGame(miniGame.instanceId);
+        m_NiceTryButton.SceneObject.IsActive = !IsRewardDue;
         m_RetryText.Text = MiniGamePlays.NameButton(m_MiniGame, "minigame:outro:retry");
         // Beside the other button, it could mean that the play goes on.
         m_ContinueText.Localize(
@@ -89,8 +91,7 @@ public sealed class MiniGameOutro : Component
             return;
         m_IsLeaving = true;
         var instanceId = m_MiniGame.instanceId;
-        var isRewardDue = MiniGamesUtil.IsMiniGameCompleted(instanceId)
-            && !MiniGamesUtil.IsRewardClaimedForMiniGame(instanceId);
+        var isRewardDue = IsRewardDue;
         MiniGamesUtil.ReturnToList(hasArrived =>
         {
             m_IsLeaving = false;

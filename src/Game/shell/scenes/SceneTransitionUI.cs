@@ -28,13 +28,10 @@ public sealed class SceneTransitionUI : Component
     /// <summary>Share of the scene itself in its loading. The rest is what it contains.</summary>
     private const float SceneShare = 0.2f;
 
-    /// <summary>
-    /// Seconds for which the closed screen stays empty, since most places load faster than one can read. Where the last
-    /// loading took longer than <see cref="LongLoading"/>, the content appears at once.
-    /// </summary>
+    /// <summary>Seconds for which the closed screen stays empty, since most places load faster than one can read.</summary>
     private const double TimeToContent = 0.5;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>If a place took more seconds than this to load, its screen is not empty the next time.</summary>
     private const double LongLoading = 1.5;
 
     /// <summary>Percentage at which the town is loaded, but waits for the server.</summary>
@@ -265,7 +262,6 @@ public sealed class SceneTransitionUI : Component
             (m_AnimState, m_ClosingTime) = (TransitionState.Shown, Runtime.Clock.RealTime);
             var isLong = m_LoadingTimes.GetValueOrDefault(m_ScenePath) > LongLoading;
             m_ContentTime = m_ClosingTime + (isLong ? 0 : TimeToContent);
-            m_Content.SceneObject.IsActive |= isLong;
         }
         else if (m_AnimState == TransitionState.Outro)
             m_AnimState = TransitionState.Hidden;

@@ -8,7 +8,7 @@ public sealed partial class InviterScreen
     private const float TooltipSeconds = 2;
     private const float NellSeconds = 0.5f;
 
-    // Remaining time of the campaign. The other object is shown when there is no end.
+    // Remaining time of the campaign. The other object can be shown when there is no end.
     [Authored] internal SceneObject m_CountdownNode;
     [Authored] internal Label m_CountdownLabel;
     [Authored] internal SceneObject m_NoCountdownNode;
@@ -114,7 +114,9 @@ public sealed partial class InviterScreen
     private void UpdateCampaignCountdown()
     {
         var (seconds, wasRunning) = (Inviter.GetReferralCampaignDuration(), m_CountdownNode.IsActive);
-        (m_CountdownNode.IsActive, m_NoCountdownNode.IsActive) = (seconds > 0, seconds == 0);
+        m_CountdownNode.IsActive = seconds > 0;
+        // The first message already says whom to invite.
+        m_NoCountdownNode.IsActive = seconds == 0 && !m_InviteMessagingNoInvitesNode.IsActive;
         if (seconds > 0)
             m_CountdownLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
         else if (wasRunning)

@@ -30,7 +30,7 @@ public static partial class ColorMatchUtils
         // A guest who sits where she likes never showed a colour.
         if (partyColor != StationColor.kNone && otherEntity.hasCustomerStation && !entity.isAutoOccupyAbility)
         {
-            ExplainNewColor(context);
+            ExplainNewColor(otherEntity.color.color, context);
             otherEntity.ReplaceColor(partyColor);
         }
         // Nothing but a sound: hearts would look like those for a match.
@@ -69,7 +69,8 @@ public static partial class ColorMatchUtils
     }
 
     /// <summary>Lets the cook explain once in each run of the game what a place in another colour means.</summary>
-    private static void ExplainNewColor(GameContext context)
+    /// <param name="placeColor">The place's own colour. Where there is none, the player has made no mistake.</param>
+    private static void ExplainNewColor(StationColor placeColor, GameContext context)
     {
         const string remark = "HelperNewColor";
         if (TutorialManager.Instance.ActiveTutorial is { } lesson)
@@ -78,7 +79,8 @@ public static partial class ColorMatchUtils
             if (lesson.Data.tutorialConfig.tutorialName == TutorialUtils.TutorialName_FirstOrder)
                 SpeechBubbleSystem.TreatAsSaid(remark);
         }
-        else if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
+        else if (placeColor != StationColor.kNone && !SpeechBubbleSystem.HasBeenSaid(remark)
+            && !CustomerStationUtils.DoGuestsSeatThemselves(context))
             // Players are at other tables before they look at this one.
             HelperUtils.AddSpeechBubble(context, remark, layoutAnimSuffix: HelperUtils.Staying);
     }

@@ -53,7 +53,7 @@ public sealed partial class WinConditionsBrowser
             if (m_Target != null)
                 m_Target.Text = StringUtils.FormatNumber(WinConditionUtils.GetPreviousHighScoreOrTarget(condition));
             if (m_GetIconAndQuantityFromReward
-                && RewardManager.Instance.GetRewardSync(condition.rewardId) is { contents: [var item] } reward)
+                && RewardManager.Instance.GetRewardSync(condition.rewardId) is { contents: [var item, ..] } reward)
                 ShowGain(m_NotAchievedImage, reward.GetIcon(), m_NotAchievedQuantity, item.quantity);
         }
 
