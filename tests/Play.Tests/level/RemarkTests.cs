@@ -116,12 +116,11 @@ public sealed class RemarkTests : PlayTest
     }
 
     [Theory]
-    [InlineData("1-2-2", "table_1", true)]
-    [InlineData("1-2-2", "table_1", false)]
-    [InlineData("3-1-2", "room_1", true)]
-    public void The_cook_explains_what_a_wrong_colour_costs(string level, string name, bool hasOwn)
+    [InlineData("1-2-2", "table_1", true, "The table takes on their color!")]
+    [InlineData("3-1-2", "room_1", false, "The bed takes on their color!")]
+    public void The_cook_explains_the_colour_when_a_place_first_takes_it_on(
+        string level, string name, bool hasOwn, string remark)
     {
-        const string remark = "Wrong color, less patience!";
         Options = Options with { Player = level };
         Run.Start();
         Run.Do($"level {level}");
@@ -138,16 +137,9 @@ public sealed class RemarkTests : PlayTest
 
         Run.Tap(name);
 
-        if (hasOwn)
-        {
-            Run.Until(() => Run.Texts().Contains(remark), 5, remark);
-            Run.Wait(0.5);
-            Picture($"remark-colour-{name}");
-            return;
-        }
-        Run.Until(() => place.color.color != StationColor.kNone, 5, "the guests' colour");
-        Run.Wait(3);
-        Assert.DoesNotContain(remark, Run.Texts());
+        Run.Until(() => Run.Texts().Contains(remark), 5, remark);
+        Run.Wait(0.5);
+        Picture($"remark-colour-{name}");
     }
 
     [Fact]

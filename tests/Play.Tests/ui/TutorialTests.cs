@@ -30,7 +30,7 @@ public sealed class TutorialTests : PlayTest
             () =>
             {
                 // The lesson has just explained it.
-                Assert.DoesNotContain("Wrong color, less patience!", Run.Texts());
+                Assert.DoesNotContain("The table takes on their color!", Run.Texts());
                 CloseWindowOrWork();
                 return Run.TopScene == "LevelOutro";
             },

@@ -255,8 +255,8 @@ internal sealed partial class LevelOutroScene
         var line = node.Part("Points", new Rect(-450, -36, 900, 72));
         line.Line(gap: 14);
         (phase.m_EarnNode, phase.m_EarnCountLabel) =
-            (node.Object, AddPoints(line, 64, TextStyle.Number with { Size = 62 }));
-        phase.m_BonusLabel = line.Write("incl. +10%", TextStyle.Body.In(Palette.Plum) with { Size = 37 });
+            (node.Object, AddPoints(line, 60, TextStyle.Number with { Size = 58 }));
+        phase.m_BonusLabel = line.Write("incl. +10%", TextStyle.Body.In(Palette.Plum) with { Size = 30 });
         phase.m_EarnLabelShowAfterPimsyDelay = 0.3f;
         phase.m_EarnLabelDelayShowTime = 0;
         phase.m_EarnLabelDelayAfterTap = 0;

@@ -45,7 +45,7 @@ internal static class ShopButton
         slot.Picture($"button-{Tone.Name}-round-{drawn}", middle, height, Radius / drawn);
         slot.Picture("icon-grill-kit", middle, height, 0.7f);
         // "Offer" would promise a lower price, but it costs the same as elsewhere.
-        AddWord(slot, middle, height, "+ gift", "Map:Shop:Special:Gift");
+        AddWord(slot, middle, height, "Upgrade", "Map:Shop:Special:Upgrade");
         AddName(slot, "Grill", "Map:Shop:Special");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);

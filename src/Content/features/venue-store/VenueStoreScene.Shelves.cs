@@ -295,7 +295,7 @@ internal sealed partial class VenueStoreScene
         var plate = pane.With(store).Part("Numbers", place);
         plate.Fill("numbers");
         var numbers =
-            plate.Label("6", TextStyle.Number.In(Palette.White) with { Size = 38 }, new Rect(4, 0, place.Width - 8, place.Height));
+            plate.Label("6", TextStyle.Number.In(Palette.White) with { Size = 38 }, new Rect(9, 0, place.Width - 18, place.Height));
         // Two percentages with an icon and an arrow stay in one line.
         numbers.Block.SmallestSize = 14 * Pane.Unit;
         return numbers;

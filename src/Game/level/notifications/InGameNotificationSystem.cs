@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// <summary>Shows a banner for the duration of its animation. A banner with a countdown appears after it.</summary>
 public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
-    private const float SecondsWithoutAnimation = 1;
+    private const float SecondsWithoutAnimation = 1, SpeedAtTakenTables = 1.35f;
 
     private readonly Group<GameEntity> m_Parents = contexts.game.GetGroup(GameMatcher.InGameNotificationParent);
 
@@ -31,6 +31,7 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
                 continue;
             }
             Write(banner, entity.inGameNotification);
+            SetPace(banner);
             entity.ReplaceDelayedDestroy(GetSeconds(banner));
             Place(entity, banner);
             if (banner.FindBelow<ItemQuantitySprite>() is var item && item != null)
@@ -56,7 +57,18 @@ public sealed class InGameNotificationSystem(Contexts contexts) : ObservableReac
     private static float GetSeconds(SceneObject banner)
     {
         var animator = banner.FindBelow<Animator>();
-        return animator != null && animator.CurrentState() is { } state ? state.Length : SecondsWithoutAnimation;
+        return animator != null && animator.CurrentState() is { } state
+            ? state.Length / animator.Speed
+            : SecondsWithoutAnimation;
+    }
+
+    /// <summary>
+    /// Lets amounts leave sooner where guests seat themselves: the next ones sit there at once, and would be covered.
+    /// </summary>
+    private void SetPace(SceneObject banner)
+    {
+        if (banner.FindBelow<ItemQuantitySprite>() != null && banner.FindBelow<Animator>() is var animator && animator != null)
+            animator.Speed = CustomerStationUtils.DoGuestsSeatThemselves(contexts.game) ? SpeedAtTakenTables : 1;
     }
 
     private void Place(GameEntity entity, SceneObject banner)

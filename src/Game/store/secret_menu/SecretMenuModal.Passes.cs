@@ -56,7 +56,8 @@ public sealed partial class SecretMenuModal
 
     private void OnShowCompleteModal(GameEvent gameEvent)
     {
-        if (m_IsOpeningCompleteModal)
+        // Several rewards are collected together, which shows the last one as well. Afterwards this would seem to bring more.
+        if (m_IsOpeningCompleteModal || m_DashboardResponse is { } dashboard && FindLasting(dashboard).Length > 1)
             return;
         m_IsOpeningCompleteModal = true;
         SceneManager.Instance.TryPushScene(

@@ -178,7 +178,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
         m_LoyaltyHeartsLabel.Text =
-            Texts.GetString("VenueStore:Missing", Math.Max(threshold - hearts, 0)) + "<sprite name=\"hearts\">";
+            Texts.GetString("VenueStore:Missing", Math.Max(threshold - hearts, 0)) + " <sprite name=\"hearts\">";
         ShowLoyaltyIcon(targetUpgrade.venueId);
     }
 

@@ -30,7 +30,7 @@ public static partial class ColorMatchUtils
         // A guest who sits where she likes never showed a colour.
         if (partyColor != StationColor.kNone && otherEntity.hasCustomerStation && !entity.isAutoOccupyAbility)
         {
-            ExplainNewColor(otherEntity.color.color, context);
+            ExplainNewColor(context);
             otherEntity.ReplaceColor(partyColor);
         }
         // Nothing but a sound: hearts would look like those for a match.
@@ -68,9 +68,8 @@ public static partial class ColorMatchUtils
             stationEntity.ReplaceColor(StationColor.kNone);
     }
 
-    /// <summary>Lets the cook explain once in each run of the game what a place in another colour means.</summary>
-    /// <param name="placeColor">The place's own colour. Where there is none, the player has made no mistake.</param>
-    private static void ExplainNewColor(StationColor placeColor, GameContext context)
+    /// <summary>Lets the cook explain once in each run of the game that a table takes on the colour of its guests.</summary>
+    private static void ExplainNewColor(GameContext context)
     {
         const string remark = "HelperNewColor";
         if (TutorialManager.Instance.ActiveTutorial is { } lesson)
@@ -79,8 +78,7 @@ public static partial class ColorMatchUtils
             if (lesson.Data.tutorialConfig.tutorialName == TutorialUtils.TutorialName_FirstOrder)
                 SpeechBubbleSystem.TreatAsSaid(remark);
         }
-        else if (placeColor != StationColor.kNone && !SpeechBubbleSystem.HasBeenSaid(remark)
-            && !CustomerStationUtils.DoGuestsSeatThemselves(context))
+        else if (!SpeechBubbleSystem.HasBeenSaid(remark) && !CustomerStationUtils.DoGuestsSeatThemselves(context))
             // Players are at other tables before they look at this one.
             HelperUtils.AddSpeechBubble(context, remark, layoutAnimSuffix: HelperUtils.Staying);
     }

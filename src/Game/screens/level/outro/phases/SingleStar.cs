@@ -140,7 +140,8 @@ public sealed partial class SingleStar : Component
         var pop = new OutroPop(delay, scaleUpTime, scaleDownTime, Peak);
         if (StateType == EarnStateType.JustEarned)
         {
-            pop.Hide(m_GoalIcon, skip);
+            // At once, or the check mark would lie on it.
+            (pop with { UpTime = 0, DownTime = 0 }).Hide(m_GoalIcon, skip);
             pop.Hide(m_GoalReward, skip);
             pop.Show(m_Checkmark, skip);
             pop = pop with { Delay = delay + EarnedCheckMarkAnimTime };
