@@ -77,7 +77,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             var steps = m_Slots.ConvertAll(slot => AddSteps(slot, bubble.Transform));
             steps.ForEach(one => one.m_All = [.. steps]);
             m_Layout.AddComponent<AnnouncedMark>().m_Mark = AddMark(m_Slots[0]);
-            m_Layout.AddComponent<MoreToComeMark>().m_Mark = AddMore(bubble);
+            var more = m_Layout.AddComponent<MoreToComeMark>();
+            (more.m_Mark, more.m_Steps, more.m_Rise) = (AddMore(bubble), steps[0], 36 / Artwork.PixelsPerUnit);
         }
         AddHeldMarks(bubble);
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();

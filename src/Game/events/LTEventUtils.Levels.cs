@@ -21,6 +21,14 @@ public static partial class LTEventUtils
         return ContainsLevel(instance, levelPath) ? StaticConfigController.Instance.GetLevelById(levelPath) : null;
     }
 
+    /// <summary>Counts the levels in which the player has a score, and all levels of the run.</summary>
+    /// <param name="last">Level just played, whose score may not be known yet.</param>
+    public static (int Played, int All) CountLevels(LTEventInstance? instance, LevelPath last) => (
+        1 + (instance?.GetState()?.eventLevelStates.Values.Count(state => state.baseScore > 0 && state.levelPath != last) ?? 0),
+        instance is LTEventInstanceVVE venueEvent
+            ? venueEvent.GetAllLevelsInEvent().Count
+            : instance?.chapter?.levels.Count ?? 0);
+
     public static int GetWinConditionsMet(LTEventInstance? instance, int levelId) =>
         instance is null ? 0 : GetWinConditionsMet(instance, new LevelPath(instance.chapterPath, levelId));
 

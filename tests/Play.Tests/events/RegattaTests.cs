@@ -45,8 +45,8 @@ public sealed class RegattaTests : RegattaTest
         Run.Until(() => Player.GetCurrencyBalance(1) == coins + outro.CoinsEarnedThisLevel);
         Assert.Equal(outro.BaseWinPointsEarned + 100 + 150, outro.CoinsEarnedThisLevel);
         Assert.Equal(100 + 150, outro.PrizeCoins);
-        var promise = StringManager.Instance.GetString("Outro:PrizeFollows");
-        Run.Stepped += () => Assert.DoesNotContain(promise, Run.Texts());
+        var promise = StringManager.Instance.GetString("Outro:PrizeFollows", [""]);
+        Run.Stepped += () => Assert.DoesNotContain(Run.Texts(), text => text.Contains(promise, StringComparison.Ordinal));
         Run.GoThroughOutro();
     }
 

@@ -355,8 +355,8 @@ public sealed class SupperClubTests : PlayTest
         Run.EndShift(stars: 1);
 
         Run.Until(
-            () => Run.Texts().Exists(static text => text.Contains(" more for the next prize: ", StringComparison.Ordinal)), 20,
-            "the overall place");
+            () => Run.Texts().Exists(static text => text.Contains(" after 2 of 6 tables. ", StringComparison.Ordinal)), 20,
+            "the place so far");
         Picture("supper-place");
     }
 

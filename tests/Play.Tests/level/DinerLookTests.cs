@@ -234,6 +234,31 @@ public sealed class DinerLookTests : PlayTest
                 .Where(DeliveryUtils.IsPendingSupplyRequest));
     }
 
+    [Fact]
+    public void Dots_of_a_further_order_look_out_above_a_recipe()
+    {
+        Options = Options with { Player = "2-2-9" };
+        Run.Start();
+        Run.Do("level 2-2-9");
+        Run.BeginShift();
+        var waiter = new Waiter(Run, Pace.Average);
+        MoreToComeMark? more = null;
+        for (var steps = 0; more is null && steps < 200; steps++)
+        {
+            waiter.Work(0.2);
+            more = Run.Host.Scenes.FindAll<MoreToComeMark>().FirstOrDefault(static one =>
+                one.m_Mark.IsActive && one.m_Steps.FindOrdered() is not null);
+        }
+
+        Assert.NotNull(more);
+        GameEntityLink.GetLinkedEntity(more.m_Steps.m_Dish)!.ReplaceSupply(
+            StaticConfigController.Instance.GetSupplyById(205));
+        Run.Wait(0.5);
+        Picture("dots-above-recipe");
+        var dots = more.m_Mark.GetComponent<SpriteRenderer>()!.Bounds;
+        Assert.True(dots.Max.Y > more.m_Steps.FindShownArea()!.Value.Max.Y + 0.1f);
+    }
+
     [Theory]
     [InlineData("1-2-3", 105, 105, 1)]
     [InlineData("2-1-9", 205, 207, 2)]

@@ -173,10 +173,10 @@ internal sealed class BoostButtons(ContentBuild build)
         buy.SceneObject.Name = "To buy";
         Pane.Localize(buy, "PurchaseConfirmModal:Buy");
         // One line, which ends above what stands on the counter.
-        var again = words.Part("Tap again", new Rect(-82, 174, 292, 40));
+        var again = words.Part("Tap again", new Rect(-44, 176, 244, 32));
         again.Fill("bubble").Colour = Palette.Butter;
         Pane.Localize(
-            again.Label("Tap again", TextStyle.Number with { Size = 20 }, new Rect(8, 2, 276, 34)), "Boosts:TapAgain");
+            again.Label("Tap again", TextStyle.Number with { Size = 20 }, new Rect(8, 1, 228, 28)), "Boosts:TapAgain");
         view.m_InsufficientCurrencyText = AddRemark("Missing", "Not enough pearls");
         Pane.Localize(AddRemark("No target", "Nobody needs it"), "Boosts:NoTarget");
 

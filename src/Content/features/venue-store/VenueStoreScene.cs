@@ -158,8 +158,8 @@ internal sealed partial class VenueStoreScene(
         strip.With(store).Picture("icon_coin_category", 58, 60, 0.48f);
         Translate(strip.Label("Dishes and machines", TextStyle.Caption with { Size = 18 }, new Rect(86, 8, 132, 44)), "VenueStore:Count");
         bar.m_CompletionText = strip.Label("0/14", TextStyle.Headline.Left, new Rect(86, 48, 132, 40));
-        bar.m_BarSlider = strip.ProgressBar(Tone.Green, new Rect(226, 28, 1210, 32), 0);
-        bar.m_MilestonePlacement = strip.Part("Rewards", new Rect(226, 38, 1210, 10)).Transform;
+        bar.m_BarSlider = strip.ProgressBar(Tone.Green, new Rect(226, 28, 1302, 32), 0);
+        bar.m_MilestonePlacement = strip.Part("Rewards", new Rect(226, 38, 1302, 10)).Transform;
         bar.m_MilestonePrefab = AddMilestone();
     }
 

@@ -1,11 +1,22 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Order bubble: a second one behind it, of guests who will order something else after these dishes.</summary>
+/// <summary>
+/// Order bubble: a second one behind it, of guests who will order something else after these dishes. It looks out above
+/// recipes, which would cover its dots.
+/// </summary>
+[FrameOrder(3)]
 public sealed class MoreToComeMark : Component
 {
     [Authored] internal SceneObject m_Mark = null!;
+
+    /// <summary>Any recipe of the bubble.</summary>
+    [Authored] internal DishSteps m_Steps = null!;
+
+    /// <summary>Distance by which recipes raise the second bubble.</summary>
+    [Authored] internal float m_Rise;
 
     protected override void Enabled() => m_Mark.IsActive = false;
 
@@ -16,6 +27,12 @@ public sealed class MoreToComeMark : Component
             && GameNodeUtils.FindInParents(bubble, context, CustomerStationUtils.IsCustomerStation) is { } table
             && CustomerUtils.FindFirstCustomer(table, context) is { } party
             && WillOrderAgain(party);
+        if (!m_Mark.IsActive)
+            return;
+        var place = m_Mark.Transform;
+        place.LocalPosition = m_Steps.FindShownArea() is { } recipes
+            ? new Vector3(m_Mark.Parent!.Transform.FromWorld((recipes.Min + recipes.Max) / 2).X, m_Rise, 0)
+            : Vector3.Zero;
     }
 
     private static bool WillOrderAgain(GameEntity party) =>

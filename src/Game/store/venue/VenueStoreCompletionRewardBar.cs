@@ -37,6 +37,7 @@ public sealed class VenueStoreCompletionRewardBar : Component
             return;
         SceneNodeView.SetActive(this, store.UpgradeMilestones.Length > 0);
         WriteCount();
+        LeaveRoomForLast(store);
         foreach (var milestone in store.UpgradeMilestones)
             AddMarker(milestone, store.TotalNumUpgrades, m_MilestonePlacement, m_MilestonePrefab);
         // Each reward begins at its share, so that there is room for every upgrade before the first one.
@@ -55,6 +56,18 @@ public sealed class VenueStoreCompletionRewardBar : Component
 
     private static float GetShare(UpgradeMilestone milestone, int total) =>
         total > 0 ? Math.Clamp(milestone.upgradeRequired / (float)total, 0, 1) : 1;
+
+    /// <summary>Shortens the bar until the last reward, which begins at its share, fits into the strip.</summary>
+    private void LeaveRoomForLast(VenueStoreResponse store)
+    {
+        var last = store.UpgradeMilestones.Select(milestone => GetShare(milestone, store.TotalNumUpgrades))
+            .DefaultIfEmpty().Max();
+        var width = m_MilestonePlacement.Size.X;
+        var longest = (width - ((CanvasTransform)m_MilestonePrefab.Transform).Size.X) / Math.Max(last, float.Epsilon);
+        var change = new Vector2(Math.Min(longest - width, 0), 0);
+        foreach (var part in new[] { m_MilestonePlacement, (CanvasTransform)m_BarSlider.Transform, m_BarSlider.m_Room })
+            part.OffsetMax += change;
+    }
 
     private void AddMarker(UpgradeMilestone milestone, int total, CanvasTransform place, SceneObject template)
     {

@@ -14,6 +14,8 @@ public sealed partial class Phase1
     private const string kNextPlaceLocId = "Outro:NextPlace";
     private const string kPlaceOverallLocId = "Outro:PlaceOverall";
     private const string kNextPlaceOverallLocId = "Outro:NextPlaceOverall";
+    private const string kPlaceAfterLevelsLocId = "Outro:PlaceAfterLevels";
+    private const string kPlaceAfterTablesLocId = "Outro:PlaceAfterTables";
     private const string kBetterPrizeLocId = "Outro:BetterPrize";
     private const string kBestPrizeLocId = "Outro:BestPrize";
     private const string kBeatenChampionLocId = "Outro:BeatenChampion";
@@ -140,11 +142,22 @@ public sealed partial class Phase1
         if (Outro.HasReachedBetterPrize && place < LevelOutroController.EventRows.Length)
             return texts.GetString(kBetterPrizeLocId, place);
         var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
-        return ahead.Length == 0
-            ? texts.GetString(kPlaceOverallLocId)
-            : GetNextPrize(
-                kNextPlaceOverallLocId, LTEventUtils.GetLastLevelEventInstance(), ahead,
-                needed => $"{GetInlineIconStringForPoints()} {StringUtils.FormatNumber(needed - (int)score)}".TrimStart());
+        if (ahead.Length == 0)
+            return texts.GetString(kPlaceOverallLocId);
+        var instance = LTEventUtils.GetLastLevelEventInstance();
+        // All levels add up, so nobody gets far with the first ones.
+        return LTEventUtils.CountLevels(instance, LevelSelectionController.Instance.LastLevelPlayed.path) is var (played, all) && played < all
+            && CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], ahead) is var (missing, _)
+            ? texts.GetString(
+                instance is LTEventInstanceVVE ? kPlaceAfterTablesLocId : kPlaceAfterLevelsLocId,
+                [
+                    StringUtils.FormatNumber(ahead.Length + 1), StringUtils.FormatNumber(played),
+                    StringUtils.FormatNumber(all), DescribeMissing(missing),
+                ])
+            : GetNextPrize(kNextPlaceOverallLocId, instance, ahead, DescribeMissing);
+
+        string DescribeMissing(int needed) =>
+            $"{GetInlineIconStringForPoints()} {StringUtils.FormatNumber(needed - (int)score)}".TrimStart();
     }
 
     /// <summary>Returns the place, and what is missing for a better prize; empty without prizes.</summary>

@@ -115,7 +115,8 @@ public sealed partial class Phase2 : Phase
         m_EndsByItself = HasOnlyMoneyOfClub;
         m_Origins.Text = isTillFull ? ""
             : !m_EndsByItself ? FindOrigin()
-            : HasUnusualPearl ? StringManager.Instance.GetString("Outro:PearlOnTable") : "";
+            : HasUnusualPearl ? StringManager.Instance.GetString("Outro:PearlOnTable")
+            : Outro.HasPrizeInEvent ? AnnouncePrize() : "";
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -358,7 +359,7 @@ public sealed partial class Phase2 : Phase
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
         if (Outro.HasPrizeInEvent)
-            return StringManager.Instance.GetString("Outro:PrizeFollows");
+            return AnnouncePrize();
         if (Outro.PointBonus is > 0 and var added)
         {
             var icon = IconUtils.GetIconIdForCurrencyWithId(Outro.PointCurrencyId);
@@ -377,6 +378,10 @@ public sealed partial class Phase2 : Phase
             return $"{missing}\n{toBuild}".TrimEnd();
         return toBuild.Length > 0 ? toBuild : FindOriginOfEnergy();
     }
+
+    /// <summary>Says that the coins are not yet the prize, which follows on the event's own screen.</summary>
+    private static string AnnouncePrize() => StringManager.Instance.GetString(
+        "Outro:PrizeFollows", [IconUtils.FormatAmountWithInlineIconTag("coins", Outro.CoinsEarnedThisLevel)]);
 
     private static string FindOriginOfEnergy() => Outro.EnergyEarnedThisLevel > 0
         && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
