@@ -72,7 +72,6 @@ internal static class SpeechLines
         // Each boost has its own text.
         (0, 100, 0, ["HelperBoostEffect"]),
         (1, 100, 600000, ["HelperNewColor", "HelperPearl"]),
-        (2, 100, 600000, ["HelperServedChain"]),
         // Follows when the colour has been explained.
         (2, 100, 600000, ["HelperFlamesHelp"]),
         (2, 30, 600000, ["HelperBigChain"]),

@@ -12,9 +12,6 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
 
     private const string Asset = "ChainBonusAnim";
 
-    /// <summary>Remark that says why the next count may be lower although nobody has left.</summary>
-    private const string Explanation = "HelperServedChain";
-
     /// <summary>Chain length above which the helper comments.</summary>
     private const int UsualLength = 3;
 
@@ -67,12 +64,7 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
                 obj: customer is null ? null : GameEntityLink.GetLinkedGameObject(customer));
         var isPraised = Praise(state, length, customer);
         if (length > UsualLength)
-            HelperUtils.AddSpeechBubble(
-                m_Context,
-                isPraised && state == ChainBonusState.Deliver && !SpeechBubbleSystem.HasBeenSaid(Explanation)
-                    ? Explanation
-                    : "HelperBigChain",
-                [length.ToString()]);
+            HelperUtils.AddSpeechBubble(m_Context, "HelperBigChain", [length.ToString()]);
         if (stats is null)
             return;
         if (stats.levelStats.chainBonuses.Count > 0)
