@@ -370,7 +370,7 @@ public sealed class TownTests : PlayTest
         {
             Assert.Equal(isSeen, HudDock.IsOpen);
             Assert.Equal(isSeen ? "RewardsModal:Clothes" : "RewardsModal:Clothes:More",
-                HudDock.PointBehindArrow("RewardsModal:Clothes"));
+                HudDock.GetLocIdForDockState("RewardsModal:Clothes"));
         }
     }
 

@@ -48,7 +48,7 @@ public sealed class NewCharacterLibraryLevelUpFlourish : Component
         var texts = StringManager.Instance;
         m_NewLookText.Text = look is null
             ? ""
-            : texts.GetString(HudDock.PointBehindArrow("CharacterLibrary:NewLook"), [texts.GetString(look.GetNameLocId())]);
+            : texts.GetString(HudDock.GetLocIdForDockState("CharacterLibrary:NewLook"), [texts.GetString(look.GetNameLocId())]);
         ShowNewLook(look?.GetIcon());
         ShowFigure(characterSkinObject);
         ShowRewards(RewardsModal.Consolidate(rewards));

@@ -35,7 +35,7 @@ public sealed class HudDock : Component
     /// <summary>
     /// Returns the id of the text that also names the arrow, while the buttons that the text is about are behind it.
     /// </summary>
-    public static string PointBehindArrow(string locId) =>
+    public static string GetLocIdForDockState(string locId) =>
         GameState.Of<State>() is { HasArrow: true, IsOpened: false } ? locId + ":More" : locId;
 
     public void OnArrowPressed()

@@ -24,7 +24,7 @@ public static class MapTapUtils
         if (input != null)
             input.PushDisable();
         PendingSceneChangeEvent.Post(true);
-        MapContentQueue.CountButton();
+        MapContentQueue.RememberButtonClick();
         AudioManager.Instance.PlaySound(sound);
         if (delay > 0)
             DelayedCallbackExecutor.Instance.Add(Act, delay);

@@ -106,7 +106,7 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
     public static bool HasClickedButton => InstanceExists && Instance!.m_HasClickedButton;
 
     /// <summary>Called when a click on something in town is about to open a window, as one on a button does.</summary>
-    public static void CountButton()
+    public static void RememberButtonClick()
     {
         if (InstanceExists)
             Instance!.m_HasClickedButton = true;

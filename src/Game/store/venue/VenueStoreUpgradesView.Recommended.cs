@@ -255,7 +255,7 @@ public sealed partial class VenueStoreUpgradesView
             : hasMoreInList
             ? Texts.GetString(m_SendsToGuests ? "VenueStore:HeroSlot:GuestsInList" : "VenueStore:HeroSlot:MoreInList")
             : namesCatalog
-            ? Texts.GetString(HudDock.PointBehindArrow("VenueStore:HeroSlot:CoinsToSpare"))
+            ? Texts.GetString(HudDock.GetLocIdForDockState("VenueStore:HeroSlot:CoinsToSpare"))
             : Selection is { SelectedVenue: { } venue, SelectedChapter: { } chapter }
                 && VenueStoreOrder.FindNextToCome(venue, chapter) is { } next
             ? Texts.GetString(

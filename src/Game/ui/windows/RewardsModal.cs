@@ -272,7 +272,7 @@ public sealed partial class RewardsModal : Component
     /// <summary>Id of a text that says where to find or use the item; null where that is obvious.</summary>
     internal static string? FindNote(ItemQuantity item) => item.type switch
     {
-        AwardableItemType.AvatarItem => HudDock.PointBehindArrow("RewardsModal:Clothes"),
+        AwardableItemType.AvatarItem => HudDock.GetLocIdForDockState("RewardsModal:Clothes"),
         AwardableItemType.CharacterSkin => "RewardsModal:GuestClothes",
         _ => IsForTown(item) ? "RewardsModal:TownEnergy" : null,
     };

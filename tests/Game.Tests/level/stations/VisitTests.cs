@@ -115,9 +115,7 @@ public sealed class VisitTests : KitchenTest
     [Fact]
     public void A_busy_griddle_takes_no_second_bun()
     {
-        var griddle = StationOf(Griddle);
-        griddle.isTimedModStation = true;
-        Place("Timer", griddle, GameEntityTag.CustomStationTimerParent);
+        var griddle = CreateTimedGriddle();
         Carry(Bun, Bun);
 
         Visit(griddle);
@@ -136,9 +134,7 @@ public sealed class VisitTests : KitchenTest
     [InlineData(Coffee, new[] { Bun }, Toast)]
     public void A_bun_that_is_ordered_plain_stays_so_while_she_carries_enough_toast(int inFirstHand, int[] asked, int after)
     {
-        var griddle = StationOf(Griddle);
-        griddle.isTimedModStation = true;
-        Place("Timer", griddle, GameEntityTag.CustomStationTimerParent);
+        var griddle = CreateTimedGriddle();
         Carry(inFirstHand, Bun);
         Ask(asked);
 
@@ -225,6 +221,14 @@ public sealed class VisitTests : KitchenTest
         Visit(counter);
         Visit(Dispenser(Machine));
         Assert.Equal([0, 0], Held(Waitress));
+    }
+
+    private GameEntity CreateTimedGriddle()
+    {
+        var griddle = StationOf(Griddle);
+        griddle.isTimedModStation = true;
+        Place("Timer", griddle, GameEntityTag.CustomStationTimerParent);
+        return griddle;
     }
 
     private static GameEntity Dispenser(int id)

@@ -134,7 +134,7 @@ public sealed partial class CollectToHUD
         _ => RefIdToFlyToTargetType(item.refId),
     };
 
-    /// <summary>Returns the template. Episode currencies and event points have their own.</summary>
+    /// <summary>Shows what the current event has instead of stars.</summary>
     private static void ShowStarOfEvent(SceneObject piece)
     {
         var image = piece.FindBelow<Image>();
@@ -144,6 +144,7 @@ public sealed partial class CollectToHUD
         IconUtils.LoadImageAsync(image, icon, null);
     }
 
+    /// <summary>Returns the template. Episode currencies and event points have their own.</summary>
     private SceneObject? GetTemplate(FlyToTargetType target, ItemQuantity? item)
     {
         var own = target switch

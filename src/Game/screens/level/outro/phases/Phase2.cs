@@ -329,7 +329,7 @@ public sealed partial class Phase2 : Phase
         {
             m_KeepsLine = true;
             return string.Join(", ", clothes) + "\n"
-                + StringManager.Instance.GetString(HudDock.PointBehindArrow("RewardsModal:Clothes"));
+                + StringManager.Instance.GetString(HudDock.GetLocIdForDockState("RewardsModal:Clothes"));
         }
         // The page before has shown the prizes alone. Goals and quests are announced in town, too.
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
