@@ -200,22 +200,24 @@ internal sealed class CurrencyBar
         unfolded.Part("Beside", new Rect(-beside, -beside, 2 * beside, 2 * beside)).AsButton()
             .onTapped.Calls(view, v => v.OnTapped);
         unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
-        var height = (1 + m_Venues.Length) * row + 2 * air;
+        var height = (2 + m_Venues.Length) * row + 2 * air;
         var area = new Rect((width - listWidth) / 2, 56, listWidth, height);
         var plain = unfolded.Card(area);
         var shop = unfolded.Card(area with { Height = area.Height + air + button });
         var list = unfolded.Part("Restaurants", area);
-        // The counter shows only those that have not been spent.
-        view.m_Heading = list.Label("Stars won", TextStyle.Number with { Size = 24 }, new Rect(20, air, listWidth - 40, row));
+        view.m_Heading = list.Label(
+            "Next for the story: 5", TextStyle.Number with { Size = 24 }, new Rect(20, air, listWidth - 40, row));
+        Pane.Localize(
+            list.Label("Still to win", TextStyle.Caption.Centred, new Rect(20, air + row, listWidth - 40, row)), "Map:StarsToWin");
         foreach (var (i, venue) in m_Venues.Index())
         {
-            var y = air + (1 + i) * row;
+            var y = air + (2 + i) * row;
             Pane.Localize(
                 list.Label("Nell’s Diner", TextStyle.Caption.Left, new Rect(20, y, 236, row)), $"venue:{venue}:name");
             list.Picture("star-24", 278, y + row / 2, 0.72f);
             var stars = list.Object.AddComponent<MapVenueStars>();
             (stars.m_VenueId, stars.m_LabelOnScreen) =
-                (venue, list.Label("0/30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
+                (venue, list.Label("30", TextStyle.Caption.Centred, new Rect(294, y, 78, row)));
         }
         var spend = shop.TealButton(
             "Spend stars", new Rect(52, height - 4, listWidth - 104, button));

@@ -10,10 +10,10 @@ public sealed class TownHallTests : PlayTest
     private const string Hall = "TownHallModal";
 
     [Fact]
-    public void A_new_keepsake_has_a_badge_until_the_player_has_seen_it()
+    public void A_new_keepsake_is_marked_until_the_player_has_seen_it()
     {
         Enter();
-        Assert.Equal("1", Run.Text("Mementos tab/Badge"));
+        Run.Until(() => Run.Texts().Contains("New"));
         Run.Tap("Memento");
         Run.Until(() => Run.Texts().Exists(text => text.StartsWith("Yours since", StringComparison.Ordinal)));
         Run.Wait(0.5);
@@ -21,7 +21,6 @@ public sealed class TownHallTests : PlayTest
         Run.Wait(0.5);
 
         Run.Tap("Looks tab");
-        Run.Until(() => !Run.Sees("Mementos tab/Badge"));
         Run.Press(Engine.Key.Escape);
         Run.AwaitScene("Map");
         // The camera zooms out first.
@@ -29,7 +28,7 @@ public sealed class TownHallTests : PlayTest
         Run.Tap("hall-sign");
         Run.AwaitScene(Hall);
         Run.Settle();
-        Assert.False(Run.Sees("Mementos tab/Badge"));
+        Assert.DoesNotContain("New", Run.Texts());
     }
 
     [Fact]

@@ -104,6 +104,25 @@ public sealed class TownTests : PlayTest
         Assert.False(Run.Sees("Spend stars"));
     }
 
+    /// <summary>Otherwise players spend all their stars, and cannot go on with the story.</summary>
+    [Theory]
+    [InlineData("diner", "sandcastle", "5")]
+    [InlineData("1-1-2", "diner_terrace", null)]
+    public void Only_beside_looks_for_spare_stars_players_see_what_the_story_needs_next(
+        string player, string place, string? price)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        MapSceneManager.Instance.BeginMapGroupSelection(
+            MapManager.GetMapItemGroupIdFromName(place), 0, 0, true, GroupTransition.TransitionSpeed.Full, null);
+        Run.AwaitScene("MapGroupSelect");
+        Run.Await("Confirm");
+        Run.Wait(2);
+        Assert.Equal(price is not null, Run.Sees("For the story"));
+        if (price is not null)
+            Assert.EndsWith(price, Run.Text("For the story"));
+    }
+
     [Fact]
     public void Quick_taps_ring_the_bell_of_the_strength_tester()
     {

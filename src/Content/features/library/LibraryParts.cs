@@ -147,7 +147,7 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         info.m_MaxLevelContent = last.Object;
         last.Tray(new Rect(0, 0, width, 234));
         last.With(art).Picture("heart-large", width / 2, 80, 1.3f);
-        Pane.Localize(last.Label("", TextStyle.Headline, new Rect(24, 136, width - 48, 84)), "CharacterLibrary:MaxLevel");
+        Pane.Localize(last.Label("", TextStyle.Body, new Rect(24, 132, width - 48, 92)), "CharacterLibrary:MaxLevel");
         return info;
     }
 

@@ -24,7 +24,6 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         AddQuest(
             slot, view, 32, new Rect(664, 26, 224, 60), new Rect(664, 98, 224, 46), timerLead: "QuestModal:Slot:ReadyForFree");
         view.m_SpendStarsButton = slot.CreamButton("New looks", new Rect(654, 108, 224, 44));
-        Pane.Localize(view.m_SpendStarsButton, "QuestModal:Slot:NewLooks");
         view.m_SpendStarsButton.onTapped.Calls(view, v => v.OnSpendStarsTapped);
         (view.m_RiseOverSpendStars, view.m_SpendStarsButton.SceneObject.IsActive) = (26 * Pane.Unit, false);
         view.m_ConstructionLead = view.m_TimeLeftText.SceneObject.Parent!.Children[^2];

@@ -68,6 +68,7 @@ internal sealed partial class TownHallScene
         var free = container.Part("Free", new Rect(0, 12, CardWidth, 64));
         Pane.Localize(free.Label("Free", TextStyle.TitleOn(Tone.Honey, 40)), "TownHall:Free");
         hall.m_PriceContainers = [free.Object, AddContainer(1), AddContainer(2)];
+        hall.m_ForStory = container.Label("", TextStyle.Caption.Centred, new Rect(20, 66, CardWidth - 40, 30));
         var buy = container.HoneyButton("Buy", new Rect(CardWidth / 2 - 130, 96, 260, 72));
         Pane.Localize(buy, "TownHall:Buy");
         buy.Clicked.Calls(hall, h => h.OnBuyButtonPressed);

@@ -94,10 +94,13 @@ internal sealed partial class TownHallScene
         var button = place.AsButton();
         button.Clicked.Calls(tab, t => t.TabButtonPressed);
         tab.m_TabButton = button;
-        // Counts what is new. Nothing has to be done, so it isn't red.
-        tab.m_Badge = place.Pill("1", width - 12, -6).SceneObject.Parent!;
-        tab.m_Badge.Name = "Badge";
         tab.m_Contents = addPage(page, hall);
+        // Counts the rewards for whole sets. On the other pages nothing has to be done.
+        if (name == "Sets")
+        {
+            tab.m_Badge = place.Pill("1", width - 12, -6).SceneObject.Parent!;
+            tab.m_Badge.Name = "Badge";
+        }
         page.Object.IsActive = false;
         return tab;
 
@@ -135,8 +138,6 @@ internal sealed partial class TownHallScene
     {
         var tab = page.Object.AddComponent<TownHallCustomizeTab>();
         tab.m_CategoryButtons = AddChoices(page, ["TownHall:Base", "TownHall:Middle", "TownHall:Top", "TownHall:Yard"]);
-        foreach (var button in tab.m_CategoryButtons)
-            button.SceneObject.FindChild("Badge")!.IsActive = false;
         tab.m_CategoryButtons[0].Clicked.Calls(tab, t => t.CategoryButton1Tapped);
         tab.m_CategoryButtons[1].Clicked.Calls(tab, t => t.CategoryButton2Tapped);
         tab.m_CategoryButtons[2].Clicked.Calls(tab, t => t.CategoryButton3Tapped);
@@ -180,9 +181,6 @@ internal sealed partial class TownHallScene
             var face = place.Layer("Button");
             face.Fill("choice");
             Pane.Localize(place.Label(id, TextStyle.Small.Centred with { Size = 20 }), id);
-            // Adds up to the number on the tab.
-            var badge = face.Pill("1", ChoiceWidth + 4, -8).SceneObject.Parent!;
-            (badge.Name, badge.IsActive) = ("Badge", false);
             return (Button)face.AsButton();
         }),
     ];

@@ -36,6 +36,10 @@ internal sealed class PlaceScenes(ContentBuild build)
         plate.Fill("tile").TakesRays = false;
         choice.m_Title = plate.Label("Choose a look", TextStyle.Headline with { Size = 34 }, new Rect(20, 0, 380, 72));
         Pane.Localize(choice.m_Title, "MapGroupSelect:Title");
+        var story = heading.Part("For the story", new Rect(-205, 42, 420, 52));
+        story.Fill("tile").TakesRays = false;
+        choice.m_ForStory = story.Label("Next for the story: 5", TextStyle.Body, new Rect(16, 0, 388, 52));
+        story.Object.IsActive = false;
 
         const float width = 4 * CellWidth + 3 * 8 + 24;
         var counter = screen.Part("Counter", new Rect(0, 0, width + 290, TileHeight + 100));

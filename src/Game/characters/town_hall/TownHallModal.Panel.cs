@@ -21,6 +21,9 @@ public sealed partial class TownHallModal
     /// <summary>Indexed by number of currencies in the price.</summary>
     [Authored] internal SceneObject[] m_PriceContainers = [];
 
+    /// <summary>Says how many stars the story needs next, below a price in stars.</summary>
+    [Authored] internal Label m_ForStory;
+
     /// <summary>Grows with the number of names.</summary>
     [Authored] internal Image m_RightPanelBackground;
 
@@ -81,6 +84,7 @@ public sealed partial class TownHallModal
         SceneNodeView.SetActive(BuyButton, true);
 
         var (taken, price) = AddPrices(items);
+        m_ForStory.Text = price.Exists(static line => line.HasNeighborhoodStarCurrency()) ? StoryStars.DescribeNextPrice() : "";
         var look = m_BuyContainer.FindBelow<ButtonLook>(withInactive: true);
         if (look != null)
             look.IsMuted = !PlayerDataUtils.CanAffordCost([.. price]);

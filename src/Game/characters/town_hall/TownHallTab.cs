@@ -9,8 +9,8 @@ public class TownHallTab : Component
     [Authored] internal Button m_TabButton;
     [Authored] internal TownHallTabContents m_Contents;
 
-    /// <summary>Has a label for the number.</summary>
-    [Authored] internal SceneObject m_Badge;
+    /// <summary>Has a label for the number. Null for a tab on which nothing has to be done.</summary>
+    [Authored] internal SceneObject? m_Badge;
 
     public TownHallTabContents Contents => m_Contents;
 

@@ -14,7 +14,7 @@ public sealed class TopHud_Stars : MapHudItemView
     /// <summary>Shown in its place when there is nothing to buy.</summary>
     [Authored] internal SceneObject? m_WithoutPurchase;
 
-    /// <summary>Above the list in the expanded bar.</summary>
+    /// <summary>Above the list in the expanded bar. Says what the story needs next, or that it is complete.</summary>
     [Authored] internal Label? m_Heading;
 
     [Authored] internal Label? m_PurchaseLabel;
@@ -42,10 +42,13 @@ public sealed class TopHud_Stars : MapHudItemView
         // Only the last chapter stays when it is complete.
         var isStoryDone = quests.NumChapterQuests > 0 && quests.NumChapterQuestsCompleted >= quests.NumChapterQuests;
         if (m_Heading != null)
-            m_Heading.Localize(isStoryDone ? "ProgressModal:ChapterGifts:StoryDone" : "Map:StarsWon");
+            m_Heading.Text = isStoryDone
+                ? StringManager.Instance.GetString("ProgressModal:ChapterGifts:StoryDone")
+                : StoryStars.DescribeNextPrice();
         if (m_PurchaseLabel != null)
-            m_PurchaseLabel.Localize(
-                DailyGoalDeepLinkHelper.HasQuestForStars ? "Map:SpendStars" : "QuestModal:Slot:NewLooks");
+            m_PurchaseLabel.Text = DailyGoalDeepLinkHelper.HasQuestForStars
+                ? StringManager.Instance.GetString("Map:SpendStars")
+                : StoryStars.NameButtonForLooks();
         SceneNodeView.SetActive(m_WithPurchase, canSpend);
         SceneNodeView.SetActive(m_WithoutPurchase, !canSpend);
         Show(isExpanded: true);

@@ -34,6 +34,10 @@ public sealed partial class MapGroupSelectUI : Component
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
 
     [Authored] internal Label m_Title = null!;
+
+    /// <summary>Says how many stars the story needs next, while they can be spent here on something else.</summary>
+    [Authored] internal Label m_ForStory = null!;
+
     [Authored] internal CanvasTransform buttonsRoot = null!;
     [Authored] internal ScrollView buttonsView = null!;
     [Authored] internal MapGroupSelectButtonUI mapItemButtonTemplate = null!;
@@ -116,6 +120,7 @@ public sealed partial class MapGroupSelectUI : Component
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.MapGroupSelectionInitialized, mapGroupName);
         AudioManager.Instance.PlaySound(Sounds + "map_object_enter_selection_mode");
         BuildButtons(startMapItemName);
+        StoryStars.ShowNextPriceFor(m_ForStory, MapManager.GetMapItemGroupFromId(m_MapGroupId));
         if (MapGroupManager.InstanceExists)
             MapGroupManager.Instance!.MapGroupSelectUIPopUp(mapGroupName);
         if (startMapItemName is not null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Shows the player's stars of a restaurant, on its sign or on the screen.</summary>
+/// <summary>Shows the player's stars of a restaurant on its sign, or how many are left to win on the screen.</summary>
 public sealed class MapVenueStars : Component
 {
     [Authored] internal int m_VenueId;
@@ -24,6 +24,6 @@ public sealed class MapVenueStars : Component
         if (m_Label != null)
             m_Label.Text = StringUtils.FormatNumbers($"{earned}/{all}");
         if (m_LabelOnScreen != null)
-            m_LabelOnScreen.Text = StringUtils.FormatNumbers($"{earned}/{all}");
+            m_LabelOnScreen.Text = StringUtils.FormatNumber(all - earned);
     }
 }

@@ -166,8 +166,9 @@ public sealed class QuestProgresBar : Component
                         ? level.GetLevelNameLocalized()
                         : texts.GetString("ProgressModal:Tab:Events"),
                 ]);
-        m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Localize(
-            isButtonForLooks ? "QuestModal:Slot:NewLooks" : "QuestModal:Slot:PlayActionButton");
+        m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Text = isButtonForLooks
+            ? StoryStars.NameButtonForLooks()
+            : texts.GetString("QuestModal:Slot:PlayActionButton");
     }
 
     private void OnChapterComplete(ChapterPath chapter)

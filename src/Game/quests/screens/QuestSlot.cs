@@ -117,6 +117,8 @@ public sealed class QuestSlot : AQuestSlot
             && PlayerDataController.Instance.GetTotalStarBalanceInAllNeighborhoods() >= SpareStars
             && DailyGoalDeepLinkHelper.FindPurchaseBesidesQuests() is not null;
         GameObjectUtils.LazySetActive(m_SpendStarsButton, isShown);
+        if (isShown)
+            m_SpendStarsButton.SceneObject.FindBelow<Label>(withInactive: true)!.Text = StoryStars.NameButtonForLooks();
         ((CanvasTransform)m_ActionButtonLarge.Transform).AnchoredPosition =
             m_ActionButtonLargeOrigPos + (isShown ? new Vector2(0, m_RiseOverSpendStars) : Vector2.Zero);
     }
