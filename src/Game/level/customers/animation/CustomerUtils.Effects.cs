@@ -110,7 +110,8 @@ public static partial class CustomerUtils
         var place = GameEntityLink.GetLinkedGameObject(GetNotificationsLocation(customer, context));
         if (place == null)
             return;
-        if (place.GetComponent<PraisePlace>() is { } praise)
+        var praise = place.GetComponent<PraisePlace>();
+        if (praise != null)
             praise.PlayWhenFree(flashAssetName, label);
         else
             PraisePlace.Play(place, flashAssetName, label);

@@ -30,7 +30,8 @@ public sealed class PraisePlace : Component
 
     protected override void LateFrame()
     {
-        if (m_Waiting.Count == 0 || ShowsPay() || SceneObject.Parent!.FindBelow<ChainPraise>() is { HasStarted: true })
+        if (m_Waiting.Count == 0 || ShowsPay()
+            || SceneObject.Parent!.FindAllBelow<ChainPraise>().Exists(static chain => chain.HasStarted))
             return;
         foreach (var (asset, label) in m_Waiting)
             Play(SceneObject, asset, label);
