@@ -23,4 +23,11 @@ public sealed class VVELeaderboardModal : LeaderboardModal
                 modal.m_News.Text = Phase1.GetPlaceInEvent();
             },
             () => InvokeUtils.ProtectedInvoke(onDone));
+
+    protected override void Frame()
+    {
+        base.Frame();
+        // Both have the same place.
+        SceneNodeView.SetActive(m_News, !m_RefreshLeaderboardButton.SceneObject.IsActive);
+    }
 }
