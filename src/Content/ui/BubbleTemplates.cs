@@ -47,6 +47,27 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
         return bundle.Add("Prefabs/Tooltip", root.Object);
     }
 
+    /// <summary>Adds the bubble of all <see cref="HoverHint"/>s, with its canvas.</summary>
+    public void AddHoverHint()
+    {
+        const float reach = 18;
+        var screen = Pane.Overlay("HoverHint", art);
+        screen.Object.GetComponent<Canvas>()!.SortingOrder = int.MaxValue - 1;
+        var shown = screen.Object.AddComponent<HoverHintBubble>();
+        shown.m_All = screen.Object.AddComponent<CanvasGroup>();
+        var bubble = screen.Middle("Bubble", 300, 50);
+        bubble.Fill("bubble");
+        shown.m_Label = bubble.Write("", TextStyle.Body.Centred);
+        shown.m_Label.Block.HasEvenLines = true;
+        var room = shown.m_Label.Transform;
+        (room.AnchorMin, room.AnchorMax) = (Vector2.Zero, Vector2.One);
+        room.AnchoredPosition = room.SizeDelta = Vector2.Zero;
+        var tip = screen.Picture("bubble-tip", 0, 0).Transform;
+        tip.AnchorMin = tip.AnchorMax = new Vector2(0.5f);
+        (shown.m_Bubble, shown.m_Tip, shown.m_Reach) = (bubble.Transform, tip, reach * Pane.Unit);
+        bundle.Add("Prefabs/HoverHint", screen.Object);
+    }
+
     private static AnimationClip Gone(Pane root, Pane words) =>
         new ClipDraft(root.Object).Scale(words.Object, (0, 0)).Finish(100);
 

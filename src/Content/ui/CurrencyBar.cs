@@ -78,6 +78,7 @@ internal sealed class CurrencyBar
     public void AddSettingsButton()
     {
         var (item, view) = AddItem<TopHud_SettingsButton>("settings", 112, HudItemFixedAlignment.Max);
+        item.HoverHint("Hint:settings");
         item.RoundButton(Tone.Cream, "icon-gear", 56, 48, 33).onTapped.Calls(view, v => v.OnTapped);
     }
 
@@ -85,6 +86,7 @@ internal sealed class CurrencyBar
     public void AddMailButton(AssetRequirementSet needed)
     {
         var (item, view) = AddItem<TopHud_MailButton>("mail", 88, HudItemFixedAlignment.Max);
+        item.HoverHint("Hint:mail");
         var place = item.Part("Letters", new Rect(17, 15, 66, 66));
         place.RoundButton(Tone.Teal, "icon-letters", 33, 33, 33).onTapped.Calls(view, v => v.OnButtonTapped);
         place.CountBadge<MailCountBadge>();
@@ -255,6 +257,8 @@ internal sealed class CurrencyBar
         var chip = place.CurrencyChip(icon, "0", 0, 0, width, canAdd);
         m_Icons[name] = chip.Amount.SceneObject.Parent!.FindChild(icon)!;
         m_Icons[name].AddComponent<PulseAnimation>().pulseRoot = chip.Amount.SceneObject.Parent;
+        // For the hint.
+        chip.Amount.SceneObject.Parent!.AddComponent<TouchArea>();
         return chip;
     }
 
@@ -263,6 +267,7 @@ internal sealed class CurrencyBar
     {
         const float air = 24;
         var (item, view) = AddItem<T>(name, width * Scale + 2 * air, HudItemFixedAlignment.Median);
+        item.HoverHint(name == StaticCurrencyHud.TruckBucks ? "currency:15:effect" : $"Hint:{name}");
         return (item.Point("Counter", air + 6, 22, Scale), view);
     }
 

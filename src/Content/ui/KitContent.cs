@@ -20,6 +20,7 @@ internal sealed class KitContent() : FeatureContent("ui")
     {
         var templates = new BubbleTemplates(build.BuiltIn, build.Kit);
         (Bubble, Tooltip) = (templates.AddBubble(), templates.AddTooltip());
+        templates.AddHoverHint();
         build.BuiltIn.Add("ui", build.Kit.Atlas);
         build.BuiltIn.Add("TextSprites", TextIcons.Make(build.Kit));
         build.BuiltIn.Add("ScreenTransitions", ScreenTransitions.Data);

@@ -12,6 +12,15 @@ internal partial class Pane
         label.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = label, stringLocId = id }];
     }
 
+    /// <summary>Says in one line what the pane is for, while the mouse rests on it.</summary>
+    /// <param name="id">Id of the text; "" if only code sets one.</param>
+    /// <returns>The same pane.</returns>
+    public Pane HoverHint(string id)
+    {
+        Object.AddComponent<HoverHint>().m_LocId = id;
+        return this;
+    }
+
     /// <summary>Fills a text with links. See <see cref="OpenTMPTextHyperLinks"/> for its placeholders.</summary>
     /// <param name="links">Ids of the links' texts, and what they open.</param>
     public static void LocalizeLinks(

@@ -39,10 +39,17 @@ internal partial class Pane
     /// <summary>Full-screen canvas that shows at least this area.</summary>
     public static Pane Screen(string name, Artwork art, float width = 1600, float height = 1000)
     {
+        var screen = Overlay(name, art, width, height);
+        screen.Object.AddComponent<UIRaycaster>();
+        screen.Object.AddComponent<RegisterInteractibleElements>();
+        return screen;
+    }
+
+    /// <summary>Full-screen canvas that ignores taps.</summary>
+    public static Pane Overlay(string name, Artwork art, float width = 1600, float height = 1000)
+    {
         var made = SceneObject.Draft(name, null, new CanvasTransform());
         made.AddComponent<Canvas>().ReferenceSize = new Vector2(width, height) * Unit;
-        made.AddComponent<UIRaycaster>();
-        made.AddComponent<RegisterInteractibleElements>();
         return new Pane(art, made, new Vector2(width, height));
     }
 

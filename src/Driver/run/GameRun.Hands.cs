@@ -16,20 +16,12 @@ public sealed partial class GameRun
     private double m_LastAct = double.NegativeInfinity;
 
     /// <summary>Taps the object as soon as it is visible, at rest and not covered.</summary>
-    public void Tap(string name, double seconds = Patience)
-    {
-        Vector2? before = null;
-        Until(IsReady, seconds, $"a chance to tap {name}");
-        Tap(before!.Value);
+    public void Tap(string name, double seconds = Patience) => Tap(AwaitReach(name, seconds, "tap"));
 
-        bool IsReady()
-        {
-            var last = before;
-            var target = FindAll(name).Find(IsInReach);
-            before = target != null ? PlaceOf(target) : null;
-            return (before - last)?.Length() <= FastestTarget;
-        }
-    }
+    /// <summary>Moves the mouse to the object as soon as it is visible, at rest and not covered, without a press.</summary>
+    public void Point(string name) => Point(AwaitReach(name, Patience, "point at"));
+
+    public void Point(Vector2 place) => Act($"point {place.X} {place.Y}");
 
     /// <summary>Taps immediately, if the object is visible and not covered. Returns whether it was.</summary>
     public bool TryTap(string name)
@@ -135,6 +127,22 @@ public sealed partial class GameRun
         for (var script = new InputScript([step]); !script.IsDone; Step())
             script.SendNext(Host);
         m_LastAct = m_Time.Seconds;
+    }
+
+    /// <returns>Position of the object.</returns>
+    private Vector2 AwaitReach(string name, double seconds, string wish)
+    {
+        Vector2? before = null;
+        Until(IsReady, seconds, $"a chance to {wish} {name}");
+        return before!.Value;
+
+        bool IsReady()
+        {
+            var last = before;
+            var target = FindAll(name).Find(IsInReach);
+            before = target != null ? PlaceOf(target) : null;
+            return (before - last)?.Length() <= FastestTarget;
+        }
     }
 
     /// <summary>

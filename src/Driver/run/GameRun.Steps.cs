@@ -12,6 +12,7 @@ public sealed partial class GameRun
     /// Runs steps given as text: those of an <see cref="InputScript"/>, and
     /// <code>
     /// tap Try again      waits until the object can be tapped
+    /// point Shop         moves the mouse to the object without a press
     /// await Map          waits until a scene is on top and at rest, or an object is visible
     /// picture one.png
     /// resize 1280 720    resizes the window of the running game
@@ -38,6 +39,7 @@ public sealed partial class GameRun
     private Action Understand(string step) => step.Split(' ', 2) switch
     {
         ["tap", [var first, ..] name] when !char.IsAsciiDigit(first) => () => Tap(name),
+        ["point", [var first, ..] name] when !char.IsAsciiDigit(first) => () => Point(name),
         ["await", var name] => () => AwaitSceneOrObject(name, LongestWait),
         ["picture", var file] => () => SavePicture(file),
         ["resize", var size] when size.Split(' ') is [var width, var height]

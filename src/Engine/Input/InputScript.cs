@@ -9,6 +9,7 @@ namespace Marrowick.Engine;
 /// <code>
 /// wait 1.5                      seconds
 /// tap 400 300
+/// point 400 300                 moves the mouse without a press
 /// press 400 300                 and keep holding
 /// release
 /// drag 400 300 100 300 0.5      from, to, seconds
@@ -80,6 +81,10 @@ public sealed class InputScript
             case (["tap", _, _], [var x, var y]):
                 Press(x, y);
                 Release();
+                break;
+            case (["point", _, _], [var x, var y]):
+                m_Place = new Vector2(x, y);
+                AddFrame(new PlatformEvent(PlatformEventKind.PointerMoved, Position: m_Place));
                 break;
             case (["press", _, _], [var x, var y]):
                 Press(x, y);

@@ -23,6 +23,9 @@ internal sealed class SdlEventReader
                 when !IsTouch(happened.motion.which) && m_Fingers[0] is NoFinger or Mouse:
                 return new PlatformEvent(PlatformEventKind.PointerMoved,
                     Position: area.ToPicture(happened.motion.x, happened.motion.y));
+            // Nothing in the window is under the mouse any more.
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when m_Fingers[0] is NoFinger:
+                return new PlatformEvent(PlatformEventKind.PointerMoved, Position: new Vector2(-1));
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
                 when !IsTouch(happened.button.which) && happened.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 return ReadButton(happened.button, area);

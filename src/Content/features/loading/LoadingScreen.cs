@@ -14,7 +14,7 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     private static readonly string[] s_Tips =
     [
         "Loading:Tip:Route", "Loading:Tip:Hands", "Loading:Tip:Bin", "Loading:Tip:Mood", "Loading:Tip:Closing",
-        "Loading:Tip:Energy", "Loading:Tip:Stars", "Loading:Tip:Match",
+        "Loading:Tip:Energy", "Loading:Tip:Stars", "Loading:Tip:Match", "Loading:Tip:Mouse",
     ];
 
     private static readonly string[] s_CookingTips = ["Loading:Tip:Barrel", "Loading:Tip:Pan"];

@@ -138,7 +138,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         where T : HudItemView, new()
     {
         const float size = 54;
-        var item = Pane.Template(name, build.Kit, Width, Pitch);
+        var item = Pane.Template(name, build.Kit, Width, Pitch).HoverHint($"Hint:{name}");
         var view = item.Object.AddComponent<T>();
         view.m_RootRect = item.Transform;
         item.Object.AddComponent<MapHudItemOutOfBoundsEffect>().m_FadeCanvasGroup =

@@ -51,6 +51,7 @@ internal static class MapHudScreen
         var place = screen.Part("Quests", new Rect(0, 0, size, size));
         place.Hang(Vector2.Zero, new Vector2(94, -92));
         place.FadeWhenCovered(staysBelowRewards: true);
+        place.HoverHint("Hint:Quests");
         place.Object.AddComponent<SignCover>();
         var face = place.Layer("Face");
         hud.m_QuestMapHudButton = place.Object.AddComponent<QuestMapHudButton>();
@@ -93,14 +94,14 @@ internal static class MapHudScreen
         plate.AddComponent<SignCover>();
         dock.Line(air: 8, gap: -14);
         dock.Object.AddComponent<ContentFitter>().FitsWidth = true;
-        var shop = dock.Slot("Shop", ShopButton.Width, height);
+        var shop = dock.Slot("Shop", ShopButton.Width, height).HoverHint("Hint:Shop");
         ShopButton.AddTo(shop, hud);
         shop.Object.AddComponent<DailyDealManager>();
-        GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height), hud);
+        GuestsButton.AddTo(dock.Slot("Guests", ShopButton.Width, height).HoverHint("Hint:Guests"), hud);
 
         var row = dock.Object.AddComponent<HudDock>();
         row.m_Plate = plate;
-        var more = dock.Slot("More", 76, height);
+        var more = dock.Slot("More", 76, height).HoverHint("Hint:More");
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
         row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
@@ -115,7 +116,7 @@ internal static class MapHudScreen
 
         Pane AddToRest(string name)
         {
-            var slot = dock.Slot(name, ShopButton.Width, height);
+            var slot = dock.Slot(name, ShopButton.Width, height).HoverHint($"Hint:{name}");
             row.m_Rest.Add(slot.Object.GetComponent<LayoutInputs>()!);
             return slot;
         }

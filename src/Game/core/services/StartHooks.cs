@@ -20,5 +20,6 @@ public static class StartHooks
         () => SwrveMapContentManager.CreateIfNeeded(),
         WeeklyDeliveryManager.OnAppLoad,
         DailyDripController.OnAppLoad,
+        HoverHints.OnAppLoad,
     ];
 }

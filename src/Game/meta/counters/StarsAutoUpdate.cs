@@ -113,6 +113,9 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         ShowAllNeighborhoods(id);
         var (currency, isOfItem) = FindEventCurrency();
         IsDisplayingEventCurrency = currency is not null;
+        var hint = SceneObject.FindAbove<HoverHint>();
+        if (hint != null)
+            hint.m_LocId = currency is null ? "Hint:stars" : $"currency:{currency.id}:effect";
         if (currency is null)
         {
             ShowIcon(m_NeighborhoodStarUIConfig, id);

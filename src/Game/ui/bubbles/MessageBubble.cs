@@ -24,6 +24,8 @@ public sealed partial class MessageBubble : Component
     /// <summary>Pool to which it returns when hidden; null for a bubble that belongs to its screen.</summary>
     internal MessageBubblePool? BubblePool { get; set; }
 
+    internal bool IsOpen => m_Animator.CurrentState()?.Name is Showing or Displayed;
+
     public void DisplayMessage(string message)
     {
         StopTimer();
@@ -38,7 +40,7 @@ public sealed partial class MessageBubble : Component
     public void HideBubble()
     {
         StopTimer();
-        if (m_Animator.CurrentState()?.Name is Showing or Displayed)
+        if (IsOpen)
             m_Animator.Play(Hiding);
         if (BubblePool != null)
             BubblePool.PutBubbleBackInPool(this);

@@ -24,6 +24,7 @@ public sealed class Hud_DeepLinkButton : MapHudItemView
         m_IconConfig = iconConfig;
         m_IconImage.SetSpriteAsync(iconConfig.icon);
         m_NameLabel.Localize($"Map:HudLink:{iconConfig.id}");
+        HoverHint.Set(SceneObject, $"Hint:HudLink:{iconConfig.id}");
         GatherAssetRequirementSets(iconConfig);
         if (m_BundleProgressView != null)
             m_BundleProgressView.ScheduledSets = m_AssetRequirementSets;

@@ -1,0 +1,27 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Says in one short line what its object is for, while the mouse rests on it: see <see cref="HoverHints"/>. The object is
+/// on a canvas, and it or something below it takes rays.
+/// </summary>
+public sealed class HoverHint : Component
+{
+    /// <summary>"" if only code sets a text.</summary>
+    [Authored] internal string m_LocId = "";
+
+    /// <summary>Replaces the localized text if it is not null; "" for no hint.</summary>
+    public string? ComposedText { get; set; }
+
+    public string Text => ComposedText ?? StringManager.Instance.GetStringOrEmpty(m_LocId);
+
+    /// <summary>Sets the text for the present state of an object, whether it had a hint or not.</summary>
+    public static void Set(SceneObject target, string locId) => Get(target).m_LocId = locId;
+
+    /// <inheritdoc cref="Set"/>
+    public static void SetText(SceneObject target, string? text) => Get(target).ComposedText = text;
+
+    private static HoverHint Get(SceneObject target) =>
+        target.GetComponent<HoverHint>() is var hint && hint != null ? hint : target.AddComponent<HoverHint>();
+}

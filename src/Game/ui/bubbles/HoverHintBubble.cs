@@ -1,0 +1,70 @@
+using System.Numerics;
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>Bubble over all screens for the text of a <see cref="HoverHint"/>. It ignores the mouse.</summary>
+public sealed class HoverHintBubble : Component
+{
+    /// <summary>In canvas units, like all lengths here.</summary>
+    private const float Gap = 4, SideMargin = 13, TopMargin = 8, ScreenMargin = 5, LongestLine = 520;
+
+    private const float FadeTime = 0.12f;
+
+    [Authored] internal CanvasGroup m_All;
+    [Authored] internal CanvasTransform m_Bubble, m_Tip;
+    [Authored] internal Label m_Label;
+
+    /// <summary>Length of the tip.</summary>
+    [Authored] internal float m_Reach;
+
+    private Tween? m_Fade;
+
+    private CanvasTransform Screen => (CanvasTransform)Transform;
+
+    /// <summary>Appears beside the target, on the side that is farther from the edge of the screen.</summary>
+    public void Open(string text, CanvasTransform target)
+    {
+        SceneObject.IsActive = true;
+        m_Label.Text = text;
+        var words = m_Label.Block.Measure(text, LongestLine);
+        var half = new Vector2(MathF.Ceiling(words.X) / 2 + SideMargin, words.Y / 2 + TopMargin);
+        m_Bubble.Size = half * 2;
+
+        var (area, screen) = (AreaOf(target), Screen.Rect);
+        var (centre, low, high) = (area.Min + area.Size / 2, area.Min - screen.Min, screen.Max - area.Max);
+        var away = Math.Min(low.X, high.X) < Math.Min(low.Y, high.Y)
+            ? new Vector2(low.X < high.X ? 1 : -1, 0)
+            : new Vector2(0, low.Y < high.Y ? 1 : -1);
+        var tip = centre + away * (area.Size / 2 + new Vector2(Gap + m_Reach));
+        var room = half + new Vector2(ScreenMargin);
+        m_Bubble.AnchoredPosition = Vector2.Clamp(tip + away * half, screen.Min + room, screen.Max - room);
+        m_Tip.AnchoredPosition = tip;
+        m_Tip.LocalAngles = new Vector3(0, 0, -float.RadiansToDegrees(MathF.Atan2(away.X, away.Y)));
+
+        m_Fade?.Kill();
+        m_All.Alpha = 0;
+        m_Fade = Tween.Value(() => m_All.Alpha, alpha => m_All.Alpha = alpha, 1, FadeTime);
+    }
+
+    public void Close()
+    {
+        m_Fade?.Kill();
+        SceneObject.IsActive = false;
+    }
+
+    protected override void Destroyed() => m_Fade?.Kill();
+
+    /// <summary>Converts the rectangle of an object on any canvas.</summary>
+    private Rect AreaOf(CanvasTransform target)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        target.GetCorners(corners);
+        var camera = target.SceneObject.FindAbove<Canvas>()!.EventCamera;
+        var (first, last) = (ToScreen(corners[0]), ToScreen(corners[2]));
+        return new Rect(first.X, first.Y, last.X - first.X, last.Y - first.Y);
+
+        Vector2 ToScreen(Vector3 corner) =>
+            Screen.FromScreen((camera == null ? corner : camera.WorldToScreen(corner)).AsVector4().AsVector2());
+    }
+}
