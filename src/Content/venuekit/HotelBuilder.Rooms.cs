@@ -70,7 +70,7 @@ internal sealed partial class HotelBuilder
         Anchor(GameEntityTag.CharacterLocationWhileBreakingAStation, room, Offset(-76, -20));
         // Praise is on the blanket and chains are below the room, where they cover neither a guest nor an order. Above the
         // lower rooms are others. The heroine stands at the left.
-        AddNotices(room, Offset(16, -28), Offset(66, 14));
+        AddNotices(room, Offset(16, -28), Offset(66, 14)).AddComponent<PraisePlace>();
         AddSpeechAnchor(room);
         // Before the threshold, as the room hides what lies behind it.
         AddAbilityPlaces(room, areaY: 40);

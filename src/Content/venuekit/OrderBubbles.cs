@@ -437,10 +437,11 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         return clip;
     }
 
-    /// <summary>Keeps dirty dishes visible for a moment.</summary>
+    /// <summary>Keeps dirty dishes visible for a moment, behind the amounts that rise from the table.</summary>
     private ClipDraft Clear(int count)
     {
-        var clip = new ClipDraft(m_Layout);
+        var clip = new ClipDraft(m_Layout)
+            .Set(m_Layout.GetComponent<SortingGroup>()!, group => group.SortingOrder, (0, 0));
         for (var i = 0; i < (shape.ShowsMeal ? count : 0); i++)
             clip.Scale(m_Slots[i], (0, OnTable), (ClearingTime, OnTable), (ClearingTime + 10, 0))
                 .Move(m_Slots[i], (0, Place(PlateOf(i, count))));

@@ -12,6 +12,9 @@ internal partial class RestaurantBuilder
 {
     private const float UsualScale = 1.1f;
 
+    /// <summary>Lowest position of praise, whose flame would otherwise reach below the screen.</summary>
+    private const float LowestPraise = 966;
+
     /// <summary>Tap area around a table, its chairs and guests.</summary>
     private static readonly Vector2[] s_TableOutline =
         [new(-80, 36), new(-142, 6), new(-142, -180), new(0, -194), new(142, -180), new(142, 6), new(80, 36)];
@@ -52,7 +55,8 @@ internal partial class RestaurantBuilder
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
         // At the hem of the cloth and below it, where they cover neither guests nor dishes nor orders nor the table's sign.
-        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, 28));
+        var chainY = Math.Min(28, (LowestPraise - at.Y) / scale);
+        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, chainY)).AddComponent<PraisePlace>();
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: centre - facing * 106);
         AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);

@@ -34,7 +34,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             AddSigns(colour);
         AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
         AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
-        AddBanner(AssetInBundle.kBriskoModeActivatedPath, new Vector2(-116, -42), 0.56f);
+        // Below the chip of the meter, and clear of another banner above it.
+        AddBanner(AssetInBundle.kBriskoModeActivatedPath, new Vector2(-116, -20), 0.56f);
         AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, Vector2.Zero, 1);
     }
 

@@ -33,11 +33,12 @@ internal abstract partial class VenueBuilder
     }
 
     /// <summary>Adds the positions of words of praise and of chain lengths.</summary>
-    private protected static void AddNotices(SceneObject table, Vector3 praise, Vector3 chain)
+    /// <returns>Place of the words of praise.</returns>
+    private protected static SceneObject AddNotices(SceneObject table, Vector3 praise, Vector3 chain)
     {
-        Anchor(GameEntityTag.CustomerStationNotifications, table, praise);
         Anchor(GameEntityTag.ChainBonusLocation, table, chain);
         Child("NewPlace", table, Offset(0, -60)).AddComponent<NewPlaceSign>().m_Name = table.Name;
+        return Anchor(GameEntityTag.CustomerStationNotifications, table, praise);
     }
 
     /// <summary>Lets guests at a table speak below their order.</summary>

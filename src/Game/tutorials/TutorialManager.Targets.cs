@@ -28,8 +28,14 @@ public sealed partial class TutorialManager
         .Select(static entity => entity.view.gameObject)
         .Where(static view => view != null)!;
 
-    public void RegisterObject(Button button) =>
+    public void RegisterObject(Button button)
+    {
+        // The button for taps anywhere is no target: such a tap is kept for what lies below.
+        if (button.SceneObject.FindAbove<TutorialCanvas>() is var canvas && canvas != null
+            && canvas.AnyTapButton.SceneObject == button.SceneObject)
+            return;
         Register(button.SceneObject, static (target, onTap) => new RegisteredButton(target, onTap));
+    }
 
     public void RegisterObject(Toggle toggle) =>
         Register(toggle.SceneObject, static (target, onTap) => new RegisteredToggle(target, onTap));
@@ -131,9 +137,11 @@ public sealed partial class TutorialManager
             return;
         var button = GetRegisteredObjectByName(StepParams.Text(
             step.waitForAnyTapTutorialStep.stepParams ?? [], WaitForAnyTapTutorialStepSystem.UsesParamKey));
-        // Where no light darkens the room, everything in it looks ready to be used.
-        if (SceneManager.Instance.GameplayInProgress && m_ActiveTutorial is { ActiveHighlightCount: 0 }
-            && TapSystem.FindAt(Runtime.Input.Pointer.Position) is var target && target != null)
+        if (SceneManager.Instance.GameplayInProgress
+            && TapSystem.FindAt(Runtime.Input.Pointer.Position) is var target && target != null
+            // A light shows boosts and bells only to explain them. A click on a table or station is meant for the shift.
+            && (m_ActiveTutorial is { ActiveHighlightCount: 0 }
+                || GameEntityLink.GetLinkedEntity(target) is { hasNavigable: true }))
             KeepTap(target);
         step.waitForAnyTapTutorialStep.onFinished?.Invoke();
         UseIfTapped(button);

@@ -87,6 +87,7 @@ public sealed class SpeechBubbleTests : LevelTest
         Wait(secondsShown);
         HelperUtils.AddSpeechBubble(Game, "Answer");
         Step(2);
+        Assert.Equal(secondsShown > 3, SpeechBubbleSystem.HasBeenSaid("Hint"));
 
         HelperUtils.AddSpeechBubble(Game, "Hint");
         Step(2);

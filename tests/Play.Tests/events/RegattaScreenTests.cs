@@ -291,6 +291,17 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
+    public void A_first_result_promises_no_better_prize_for_a_place_with_the_one_that_everybody_gets()
+    {
+        Options = Options with { Player = "all", HasStory = true };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.EndShift(stars: 3);
+        Run.Until(() => Run.Texts().Any(
+            static text => text.Contains("after 1 of 5 levels. Next prize:", StringComparison.Ordinal)), 20);
+    }
+
+    [Fact]
     public void Whoever_has_not_passed_a_level_sees_no_place_there_whenever_he_comes()
     {
         var (home, levels) = (Stop.Find(Home)!, Stop.Find(Levels)!);

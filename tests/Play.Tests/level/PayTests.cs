@@ -95,6 +95,25 @@ public sealed class PayTests : PlayTest
     }
 
     [Fact]
+    public void Praise_for_the_next_guests_waits_until_what_the_last_ones_paid_has_been_read()
+    {
+        Begin(1);
+        var table = EarnPile();
+        Run.Until(() => Parties.Any(IsReady), 20);
+        table.ReplaceColor(ColorUtils.GetCustomerColor(Parties.First(IsReady), Game, ColorUtils.HasColor));
+        var matches = Stats.colorMatches;
+
+        Run.Tap("table_2");
+        Run.Until(() => !HasPile(table), 5);
+        Run.Tap("table_2");
+        Run.Until(() => Stats.colorMatches > matches, 5);
+        Assert.True(Run.Sees("base_loot_collected"));
+        Run.Until(() => Run.Sees("ColorMatchTextAnim"), 3);
+
+        Assert.False(Run.Sees("base_loot_collected"));
+    }
+
+    [Fact]
     public void A_long_press_on_coins_seats_nobody()
     {
         Begin(1);

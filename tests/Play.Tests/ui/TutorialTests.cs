@@ -259,6 +259,38 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => guests.Count > 2, 8, "further guests");
     }
 
+    [Theory]
+    [InlineData("11-1-1", "v11_croissant_tray")]
+    [InlineData("1-1-5", "v1_coffee")]
+    public void A_click_on_a_station_that_closes_a_bubble_counts_there_too(string level, string station)
+    {
+        if (level == "11-1-1")
+        {
+            EnterBakery(level: 1);
+        }
+        else
+        {
+            BeginAs(level);
+            EnterNextLevel();
+        }
+        Run.Until(
+            () =>
+            {
+                if (!Run.TryTap("NewItemModal/Close"))
+                    Run.TryTap("Begin");
+                return Tutorials.WaitsForAnyTap;
+            },
+            60, "the bubble");
+        Run.Wait(2);
+
+        // Covered by the button for taps anywhere.
+        Run.Tap(Run.PlaceOf(Run.Await(station)));
+
+        Run.Until(() => !Tutorials.InTutorialMode, 1, "the end of the lesson");
+        var (game, nell) = (Contexts.sharedInstance.game, Contexts.sharedInstance.game.GetGroup(GameMatcher.PlayerAvatar).First);
+        Run.Until(() => ContainerUtils.GetOccupants(nell, game).Any(), 8, station);
+    }
+
     [Fact]
     public void Whoever_begins_the_bakery_with_a_late_level_is_shown_all_its_dishes_first()
     {

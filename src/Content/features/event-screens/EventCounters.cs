@@ -21,7 +21,11 @@ internal static class EventCounters
         var (amount, plus) = place.CurrencyChip(icon, "0", 0, 0, width, canAdd);
         counter.m_QuantityLabel = amount;
         if (useId is not null)
-            Pane.Localize(AddNote(place, width, "For regatta looks"), useId);
+        {
+            // Without a plate: together with the counter, that would look like a button.
+            var style = TextStyle.Count.In(Palette.Ink);
+            Pane.Localize(place.Label("For regatta looks", style, new Rect(width / 2 - 96, 45, 200, 26)), useId);
+        }
         if (plus == null)
             return counter;
         counter.m_EnergyRefillLabel = AddNote(place, width, "+1 in 2:00");

@@ -10,6 +10,12 @@ public static partial class CustomerLootUtils
     public static Level.WinConditionType Goal => WinConditionUtils.GetWinConditionTypeForLevel(
         LevelSelectionController.Instance.SelectedLevel, Level.WinConditionType.Coins);
 
+    /// <summary>Returns whether the amounts that somebody has paid still rise at a table or bed, or soon will.</summary>
+    public static bool ShowsPay(GameEntity table, GameContext context) => Array.Exists(
+        context.GetGroup(GameMatcher.InGameNotification).GetEntities(),
+        note => note.hasSpawnLocation && note.spawnLocation.parentTransform is var place && place != null
+            && GameNodeUtils.FindLinkedSceneParent(place.SceneObject, static found => found.hasCustomerStation) == table);
+
     public static void AddCustomerEarningsLootToLootable(GameEntity customer, GameContext context)
     {
         if (customer.hasLootable)

@@ -177,11 +177,14 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     }
 
     /// <summary>Lets a remark that ends now be made again later if nobody could read it.</summary>
-    private void RepeatIfUnread(string? reactionId, long needed)
+    /// <returns>Whether it was too short.</returns>
+    private bool RepeatIfUnread(string? reactionId, long needed)
     {
-        if (reactionId is not null
-            && DateTimeUtils.GetCurrentUnixTimeInMilliseconds() < m_ReactionPlayedTimes[reactionId] + needed)
-            m_ReactionPlayedTimes[reactionId] = 0;
+        if (reactionId is null
+            || DateTimeUtils.GetCurrentUnixTimeInMilliseconds() >= m_ReactionPlayedTimes[reactionId] + needed)
+            return false;
+        m_ReactionPlayedTimes[reactionId] = 0;
+        return true;
     }
 
     private void React(SpeechBubbleReactionComponent request)
@@ -209,8 +212,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         if (text.Length == 0)
             return;
         if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: false } said
-            && said != config)
-            RepeatIfUnread(said.reactionId, MillisecondsToLearn);
+            && said != config && RepeatIfUnread(said.reactionId, MillisecondsToLearn))
+            GameState.Of<Remarks>().Said.Remove(said.reactionId);
         Write(speaker.speechBubbleSpeaker.text, text);
         var hangsBelow = GameNodeUtils.FindInParents(speaker, m_Context, static entity => entity.hasSpeechBubbleAnchor)
             is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };

@@ -104,24 +104,17 @@ public static partial class CustomerUtils
         return true;
     }
 
-    /// <summary>Shows a short praise above a party, unless it would cover what the last guests in the room paid.</summary>
+    /// <summary>Shows a short praise at a party's place, once what the last guests paid there has been read.</summary>
     internal static void TryPlayNotice(GameEntity customer, GameContext context, string flashAssetName, string label)
     {
         var place = GameEntityLink.GetLinkedGameObject(GetNotificationsLocation(customer, context));
-        var notice = place == null || ShowsPay(GetStation(customer, context))
-            ? null
-            : FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(flashAssetName), place);
-        if (notice != null)
-            notice.Play(label, playLooped: false);
-    }
-
-    private static bool ShowsPay(GameEntity? station)
-    {
-        var room = GameEntityLink.GetLinkedGameObject(station);
-        var notes = room == null ? null : room.FindBelow<LootNotesPlace>();
-        return notes != null && Array.Exists(
-            InGameNotificationUtils.GetCurrentNotifications(),
-            note => note.hasSpawnLocation && note.spawnLocation.parentTransform == notes.Transform);
+        if (place == null)
+            return;
+        var praise = place.GetComponent<PraisePlace>();
+        if (praise != null)
+            praise.PlayWhenFree(flashAssetName, label);
+        else
+            PraisePlace.Play(place, flashAssetName, label);
     }
 
     /// <summary>

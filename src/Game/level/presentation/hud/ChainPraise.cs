@@ -36,6 +36,9 @@ public sealed class ChainPraise : Component
     private SceneObject? m_OtherPraise;
     private double m_Earliest;
 
+    /// <summary>False while it waits for other praise.</summary>
+    internal bool HasStarted => m_Start is null;
+
     /// <param name="otherPraise">Place of the other praise.</param>
     /// <param name="points">What the chain earns in levels that are won by points.</param>
     /// <param name="clips">Clips of the number.</param>

@@ -95,13 +95,6 @@ public sealed class ColourMark : Component
         return view != null && TutorialManager.Instance.AllowsTap(view.Name);
     }
 
-    /// <summary>Returns whether numbers still rise where the sign at a bed would be.</summary>
-    private static bool ShowsPay(GameEntity table) => Array.Exists(
-        Context.GetGroup(GameMatcher.InGameNotification).GetEntities(),
-        note => note.hasSpawnLocation && note.spawnLocation.parentTransform is var place && place != null
-            && place.SceneObject.GetComponent<LootNotesPlace>() != null
-            && GameNodeUtils.FindLinkedSceneParent(place.SceneObject, ColorUtils.HasColor) == table);
-
     /// <summary>Returns whether there are tables without enough chairs for a guest who needs several.</summary>
     internal static bool NeedsLargeTable(GameEntity party) => party.hasOccupyMultipleSlot && Array.Exists(
         Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
@@ -166,7 +159,9 @@ public sealed class ColourMark : Component
             ? party == next && Array.Exists(
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
                 table => TableChoice.Suits(table, colour) && TableChoice.IsFreeFor(table, next))
-            : TableChoice.IsFreeFor(owner, next) && CanBeTapped(owner) && !ShowsPay(owner));
+            : TableChoice.IsFreeFor(owner, next) && CanBeTapped(owner)
+                // Numbers rise where the sign at a bed would be.
+                && (m_PlainRing != null || !CustomerLootUtils.ShowsPay(owner, Context)));
         var matches = isInvited && colour != StationColor.kNone;
         ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : isInvited ? m_PlainRing : null);
         var size = matches

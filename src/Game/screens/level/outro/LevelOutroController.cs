@@ -68,6 +68,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     private static int? FindPrizeTier(int? place) => Array.Find(
         LTEventUtils.GetLastLevelEventInstance()?.rewardTiers ?? [], tier => tier.id > 0 && tier.max >= place)?.id;
 
+    /// <summary>Returns whether a place in the last level's event has the prize that everybody gets.</summary>
+    internal static bool HasLowestPrize(int place) => FindPrizeTier(place) == FindPrizeTier(EventRows.Length);
+
     private static Level? SelectedLevel => LevelSelectionController.Instance.SelectedLevel;
 
     public static void OnAppLoad() => CreateIfNeeded();

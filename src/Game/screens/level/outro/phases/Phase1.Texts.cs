@@ -138,8 +138,8 @@ public sealed partial class Phase1
             return texts.GetString(kBestPrizeLocId);
         if (Outro.BeatenChampion is { Length: > 0 } name)
             return texts.GetString(kBeatenChampionLocId, [name]);
-        // Every first result reaches the lowest prize. That is no news for whoever is last.
-        if (Outro.HasReachedBetterPrize && place < LevelOutroController.EventRows.Length)
+        // Everybody who takes part gets the lowest prize.
+        if (Outro.HasReachedBetterPrize && !LevelOutroController.HasLowestPrize(place))
             return texts.GetString(kBetterPrizeLocId, place);
         var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
         if (ahead.Length == 0)
