@@ -77,6 +77,15 @@ public sealed class LetterTests : PlayTest
         // The next click has to find the letter that it aims at.
         Assert.Equal(places, FindPlaces());
 
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Tap("Mailbox");
+        Run.AwaitScene("InboxModal");
+        Run.Settle();
+        // Both have been read, but not the older one with a clip.
+        Assert.True(Run.Sees("InboxModal/Watch"));
+
         float[] FindPlaces() =>
             [.. Run.Host.Scenes.FindAll<InboxMessageCell>().Select(static cell => cell.Transform.Position.Y)];
     }

@@ -85,6 +85,20 @@ public sealed class PeopleTests : PlayTest
     }
 
     [Fact]
+    public void Two_who_meet_do_not_walk_through_each_other()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        var (start, nell, milo) = (new Vector2(-3, -3), Find("nell"), Find("milo"));
+        Vector2[] way = [.. Enumerable.Range(0, 17).Select(i => start + new Vector2(0.5f * i, 0))];
+        (nell.Transform.Position, milo.Transform.Position) = (new Vector3(way[0], 0), new Vector3(way[^1], 0));
+        nell.FollowPath([.. way], fastForwardIfOffscreen: false, null);
+        milo.FollowPath([.. way.Reverse()], fastForwardIfOffscreen: false, null);
+        Run.Until(() => nell.Transform.Position.X > milo.Transform.Position.X);
+        Assert.True(Math.Abs(nell.Transform.Position.Y - milo.Transform.Position.Y) > 0.3f);
+    }
+
+    [Fact]
     public void A_tapped_person_says_a_line_and_two_never_speak_at_once()
     {
         Run.StartInTown();

@@ -71,6 +71,7 @@ internal sealed partial class Town
         AnswerWhileLocked(house, FeatureUnlockType.NIPEvents, "regatta:boathouse");
         var closed = Attach(house, "door-lock", -9, -22).SceneObject.AddComponent<MakeAvailableForFeature>();
         (closed.featureUnlockType, closed.invertLogic) = (FeatureUnlockType.NIPEvents, true);
+        closed.SceneObject.AddComponent<StoryFader>();
         var button = house.AddComponent<NIPEventMainBuildingButton>();
         door.onTap.Calls(button, b => b.OnBuildingTapped);
         door.onTap.Calls(button, b => b.AnnounceNext);

@@ -34,6 +34,7 @@ internal sealed partial class Town
         (dim.m_SpriteRenderers, dim.m_SkeletonAnimation) = ([wall], way.m_SkeletonAnimation);
         dim.m_ClosedColor = new Colour(0.72f, 0.74f, 0.82f);
         dim.m_lockIcon = Attach(house, "door-lock", 0, 0).SceneObject;
+        dim.m_lockIcon.AddComponent<StoryFader>();
         Outline(dim.m_lockIcon, sprite);
         AnswerWhileLocked(dim.m_lockIcon, FeatureUnlockType.VVEEvents, "supper:title");
         LetEnter(AddClock(area, house));

@@ -51,7 +51,7 @@ internal sealed class TownGrid
         m_Grid.GetAxisOffset();
         foreach (var chunk in m_Grid.chunks)
             chunk.nodes.AsSpan().Fill(Blocked | SWIM_MASK);
-        town.AddComponent<MapPathfinder>().characterRadius = 0.6f;
+        town.AddComponent<MapPathfinder>().characterRadius = 1.2f;
     }
 
     /// <summary>Reads the triangles of the ground. Later ones cover earlier ones.</summary>

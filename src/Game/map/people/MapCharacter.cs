@@ -40,6 +40,10 @@ public partial class MapCharacter : Component
     private bool m_QueuedWarpToHardpoint;
     private bool m_HiddenBecauseOfNoHardpoint = true;
     private bool m_IsPlayingTapReaction;
+
+    /// <summary>Seconds until a character who is in view after a scene leaves its place.</summary>
+    private float m_StayTime;
+
     private float m_TargetElevation;
     private float m_Elevation;
 
@@ -50,6 +54,9 @@ public partial class MapCharacter : Component
 
     /// <summary>Current hardpoint, or the one the character is heading for.</summary>
     public MapHardpoint? Hardpoint => m_Hardpoint;
+
+    /// <summary>See <see cref="StayAfterScene"/>.</summary>
+    internal bool StaysInPlace => m_StayTime > 0;
 
     public bool UsesElevation => elevationRoot != null;
 
@@ -109,7 +116,7 @@ public partial class MapCharacter : Component
                 SceneObject.SetParent(manager.SceneObject);
             MapHardpointManager.InstanceOrNull?.UnreserveHardpoint(m_Hardpoint);
         }
-        (m_Hardpoint, m_IsPlayingTapReaction) = (null, false);
+        (m_Hardpoint, m_IsPlayingTapReaction, m_StayTime) = (null, false, 0);
         (m_PathFollower, m_OnPathComplete) = (null, null);
         m_CutsceneController.Clear();
         ClearSpeechBubbles();
@@ -124,8 +131,27 @@ public partial class MapCharacter : Component
         ElevationUpdate(dt);
         UpdateOpacity(dt);
         UpdateSpeechBubbles();
-        if (!isQuestCutsceneControlled && !isPathwaySeatControlled && !m_IsPlayingTapReaction)
-            HighLevelIdleUpdate(warpToHardpoint: false);
+        if (isQuestCutsceneControlled || isPathwaySeatControlled || m_IsPlayingTapReaction)
+            return;
+        var wasInScene = StaysInPlace;
+        m_StayTime = m_QueuedNextHardpoint == null && IsSeen ? m_StayTime - dt : 0;
+        if (!StaysInPlace)
+            HighLevelIdleUpdate(warpToHardpoint: false, wasInScene);
+    }
+
+    /// <summary>
+    /// Lets the character stand for a while after a scene, as long as the player sees it. If the cast left at once, they
+    /// would walk through each other, and out of the picture.
+    /// </summary>
+    internal void StayAfterScene(float seconds)
+    {
+        var pathfinder = MapPathfinder.Instance;
+        // Those who sit or fly have no ground there.
+        if (pathingLayer != PathingChunk.LayerType.Walk || pathfinder == null || pathfinder.PathingGrid == null
+            || pathfinder.PathingGrid.IsBlockedAt(Transform.Position.AsVector2(), pathingLayer))
+            return;
+        ClearOverrideAnimation();
+        m_StayTime = seconds;
     }
 
     /// <summary>Sends the character to a hardpoint in one of the next frames, replacing the current activity.</summary>
@@ -235,7 +261,8 @@ public partial class MapCharacter : Component
             MapHardpointManager.InstanceOrNull?.UnreserveHardpoint(m_Hardpoint);
     }
 
-    private void HighLevelIdleUpdate(bool warpToHardpoint)
+    /// <param name="wasInScene">Whether others from the same scene may stand in the way.</param>
+    private void HighLevelIdleUpdate(bool warpToHardpoint, bool wasInScene = false)
     {
         // The hardpoint may have been taken in the meantime.
         if (m_QueuedNextHardpoint != null && MapHardpointManager.Instance.IsReserved(m_QueuedNextHardpoint))
@@ -258,8 +285,11 @@ public partial class MapCharacter : Component
         if (found == null)
             HideBecauseOfNoHardpoint();
         else
-            GotoAndBeginHardpointImmediately(found, warpToHardpoint);
+            GotoAndBeginHardpointImmediately(found, warpToHardpoint || wasInScene && !CanWalkPastOthers(found));
     }
+
+    private bool CanWalkPastOthers(MapHardpoint goal) => MapCharacterManager.Instance is { } manager
+        && CanWalkUp(goal.Transform.Position.AsVector2(), float.PositiveInfinity, manager.GetCharacterPositions(this));
 
     private void GotoAndBeginHardpointImmediately(MapHardpoint nextHardpoint, bool warpToHardpoint)
     {

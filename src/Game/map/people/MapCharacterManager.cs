@@ -12,6 +12,9 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     private const int FirstInstance = 1001;
     private const long MaxCooldownMS = 2_592_000_000;
 
+    /// <summary>Seconds after a scene until the first of its cast leaves, and then between two of them.</summary>
+    private const float PauseBetweenLeaving = 3;
+
     [Authored] internal SceneObject mapSpeechBubblePrefab;
 
     private readonly Dictionary<string, SpawnRegion> m_SpawnRegions = [];
@@ -105,7 +108,10 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
             return;
         if (GetCharacterDefinitionByPrefabName(template.Name) is { } definition
             && FindSpawnRuleForCharacter(definition) is { } rule)
+        {
             character.SetSpawnRule(rule);
+            character.StayAfterScene(PauseBetweenLeaving * (1 + m_RuntimeCharacters.Count(static other => other.StaysInPlace)));
+        }
         else
             UnspawnCharacter(character);
     }

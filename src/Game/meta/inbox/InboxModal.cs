@@ -126,12 +126,11 @@ public sealed partial class InboxModal : Component
         return unread != null ? unread : m_Messages[Math.Min(index, m_Messages.Count - 1)];
     }
 
-    /// <summary>Returns the newest letter with a gift to collect, or else the newest one.</summary>
-    private InboxMessageCell FindFirst()
-    {
-        var gift = m_Messages.FindLast(static cell => cell.HasRewards && !cell.IsRead && !cell.IsMailboxAd);
-        return gift != null ? gift : m_Messages[^1];
-    }
+    /// <summary>Returns the newest letter with a gift to collect, or else the newest unread one, or the newest.</summary>
+    private InboxMessageCell FindFirst() =>
+        m_Messages.FindLast(static cell => cell.HasRewards && !cell.IsRead && !cell.IsMailboxAd)
+        ?? m_Messages.FindLast(static cell => !cell.IsRead)
+        ?? m_Messages[^1];
 
     private void Populate(List<Message>? messages)
     {
