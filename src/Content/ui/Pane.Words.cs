@@ -21,6 +21,10 @@ internal partial class Pane
         return this;
     }
 
+    /// <summary>Adds a hint for pictures that take no rays. Add it before them.</summary>
+    public void HoverHint(string id, Rect place) =>
+        Part("Hint", place).HoverHint(id).Object.AddComponent<TouchArea>();
+
     /// <summary>Fills a text with links. See <see cref="OpenTMPTextHyperLinks"/> for its placeholders.</summary>
     /// <param name="links">Ids of the links' texts, and what they open.</param>
     public static void LocalizeLinks(

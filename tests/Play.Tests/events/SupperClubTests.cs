@@ -102,6 +102,20 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void A_click_on_its_prize_or_its_button_opens_the_next_table()
+    {
+        Run.StartInTown();
+        Enter();
+        Run.Tap(Run.Find("Table1/Prize")!);
+        Run.Until(static () => IsPanelOpen, 2);
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Run.Tap("Next/Play");
+        Run.Until(static () => IsPanelOpen, 2);
+    }
+
+    [Fact]
     public void Who_has_won_early_may_end_the_shift_and_keeps_the_prize_and_the_spoons()
     {
         Run.StartInTown();
@@ -340,7 +354,7 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void The_result_says_what_the_next_prize_takes()
+    public void The_scoreboard_says_what_the_next_prize_takes()
     {
         Run.StartInTown();
         Enter();
@@ -361,9 +375,10 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void The_result_says_whose_record_was_beaten()
+    public void The_scoreboard_says_whose_record_was_beaten()
     {
         Run.StartInTown();
+        Enter();
         Run.EnterLevel(s_Milestone);
         Run.RunOutOfTime(coins: 3000);
         Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay);

@@ -58,6 +58,16 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
+    public void A_click_on_the_way_on_counts_while_it_is_still_growing()
+    {
+        Options = Options with { Player = "1-1-3" };
+        Stop.Find(Outro)!.Open(Run);
+        TapAnywhere();
+        Run.Tap(Run.PlaceOf(Run.Await("Way on/Next")));
+        Run.Until(() => Run.TopScene != Outro, 8, "the next level");
+    }
+
+    [Fact]
     public void A_guest_with_a_gift_opens_from_the_rewards_and_leads_back_to_them()
     {
         Options = Options with { Player = "1-3-5" };

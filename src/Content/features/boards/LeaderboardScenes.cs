@@ -16,7 +16,8 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     }
 
     /// <param name="rules">Id of a text that says what counts; null for none.</param>
-    public void AddBoard<TModal, TSlot>(AssetPath path, string? rules = null)
+    /// <param name="addOwn">Adds what only this board has.</param>
+    public void AddBoard<TModal, TSlot>(AssetPath path, string? rules = null, Action<TModal, Pane>? addOwn = null)
         where TModal : LeaderboardModal, new() where TSlot : LeaderboardUISlot, new()
     {
         const float width = 1340, height = 900;
@@ -45,6 +46,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         var parts = new BoardParts(art, build.Get<KitContent>().Bubble);
         parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);
         Pane.Localize(panel.Label("Prizes", TextStyle.Caption.Centred, new Rect(1194, 40, 120, 30)), "cook_event:prizes");
+        addOwn?.Invoke(modal, panel);
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 

@@ -9,11 +9,14 @@ internal static class EventCounters
 {
     /// <param name="icon">Icon until the counter knows its item.</param>
     /// <param name="canAdd">Whether a plus button leads to more.</param>
-    /// <param name="useId">Text id of what the currency is for.</param>
+    /// <param name="hintId">Text id of what it is for, while the mouse rests on it.</param>
+    /// <param name="useId">The same in fewer words, always visible.</param>
     public static ItemQuantityHudDisplay Add(
-        Pane holder, string name, float x, float width, string icon, bool canAdd, string? useId = null)
+        Pane holder, string name, float x, float width, string icon, bool canAdd, string hintId, string? useId = null)
     {
-        var place = holder.Point(name, x, 22, 1.16f);
+        const float scale = 1.16f, height = 88;
+        holder.HoverHint(hintId, new Rect(x, 22, width * scale, height));
+        var place = holder.Point(name, x, 22, scale);
         var counter = place.Object.AddComponent<ItemQuantityHudDisplay>();
         var (amount, plus) = place.CurrencyChip(icon, "0", 0, 0, width, canAdd);
         counter.m_QuantityLabel = amount;

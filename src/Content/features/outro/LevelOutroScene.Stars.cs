@@ -81,7 +81,7 @@ internal sealed partial class LevelOutroScene
         phase.m_AllGoalsNode = backdrop.m_WithAllGoals;
         backdrop.m_WithBiscuit = AddPraise(phase, all.Layer("With a biscuit"), "Outro:Biscuits");
         AddWayOn(phase, all, new Vector2(Middle, s_Card.Max.Y - 62), new Vector2(s_Card.Max.X, s_Card.Y));
-        // Sooner, the phase would still ignore a click on them.
+        // Sooner, a click on them would have to wait.
         phase.m_ContinueButtonShowDelay = phase.m_RetryButtonShowDelay = 0.3f;
         return phase;
     }

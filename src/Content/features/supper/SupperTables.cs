@@ -21,7 +21,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         AddLock(all, node, 0);
         AddPrize(all, node, new Rect(46, -104, 76, 76), "300");
         node.m_Tick = all.Picture("tick", 62, -92, 1.2f).SceneObject;
-        node.m_PimsyHead = all.With(art).Picture("club-marker", -76, -150, 0.7f).SceneObject;
+        node.m_PimsyHead = AddNext(all, node, new Vector2(-76, -150), 0.7f, new Vector2(118, -128));
         return Finish(all);
     }
 
@@ -33,8 +33,8 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_FrontLayerAnimation = AddGraphic(all.Point("Dome", 0, 0), MakeDome(), "Closed_Front");
         AddNumber(all, node, 6);
         AddLock(all, node, 6);
-        node.m_PimsyHead = all.With(art).Picture("club-marker", -164, -196, 0.9f).SceneObject;
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
+        node.m_PimsyHead = AddNext(all, node, new Vector2(-164, -196), 0.9f, new Vector2(176, -236));
         node.m_Tick = all.Picture("tick", 98, -166, 1.2f).SceneObject;
         node.m_PlayerIcon = all.Part("Player", new Rect(-154, -94, 80, 80)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
@@ -65,6 +65,21 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         prize.PrizeInfo();
         prize.Object.AddComponent<CanvasGroup>();
         node.m_Reward = prize.Object;
+    }
+
+    /// <summary>Marks the table that can be played next, and names its prize.</summary>
+    /// <param name="prize">Upper right corner of the word on the prize.</param>
+    private SceneObject AddNext(Pane all, VVELevelSelectNode node, Vector2 marker, float size, Vector2 prize)
+    {
+        const float width = 164, height = 58;
+        var next = all.Point("Next", 0, 0);
+        next.With(art).Picture("club-marker", marker.X, marker.Y, size);
+        next.Pill("", prize.X, prize.Y, lead: "supper:win");
+        // In place of the number, which the window of the table tells.
+        var play = next.GreenButton("Play", new Rect(-width / 2, -height / 2, width, height));
+        Pane.Localize(play, "LevelIntro:Play");
+        play.onTapped.Calls(node, n => n.OnEventLevelClicked);
+        return next.Object;
     }
 
     private static SceneObject Finish(Pane all)
@@ -109,7 +124,8 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.levelAnimator = AddGraphic(all.Point("Cloth", 0, 0), table, "");
         var venue = all.LatePicture(new Rect(-venueSize / 2, -venueHeight - venueSize / 2, venueSize, venueSize));
         (node.venueImage, node.m_VenueHeight) = (venue, venueHeight * Pane.Unit);
-        var tap = all.Part("Touch", new Rect(-venueSize * 0.75f, -venueSize * 1.4f, venueSize * 1.5f, venueSize * 1.7f));
+        // With the prize on the right.
+        var tap = all.Part("Touch", new Rect(-venueSize * 0.75f, -venueSize * 1.4f, venueSize * 1.8f, venueSize * 1.7f));
         tap.AsButton().onTapped.Calls(node, n => n.OnEventLevelClicked);
         return (all, node);
     }

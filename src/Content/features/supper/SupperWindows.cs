@@ -13,7 +13,11 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
     public void Add()
     {
         var boards = new LeaderboardScenes(build, bundle, build.Art("boards"));
-        boards.AddBoard<VVELeaderboardModal, VVELeaderboardUISlot>(ScenePaths.kVVELeaderboardModal);
+        boards.AddBoard<VVELeaderboardModal, VVELeaderboardUISlot>(
+            ScenePaths.kVVELeaderboardModal,
+            // Beside the button that leads on.
+            addOwn: static (modal, panel) =>
+                modal.m_News = panel.Label("", TextStyle.Body.Left, new Rect(480, panel.Size.Y - 98, 540, 84)));
         boards.AddPrizes<VVELeaderboardTierInfoModal>(ScenePaths.kVVELeaderboardTierInfoModal);
         var (greeting, close) = AddNews<VVEIntroOutroModal>(ScenePaths.kVVEIntroOutroModal, "vve:ends");
         greeting.m_CloseButton = close;

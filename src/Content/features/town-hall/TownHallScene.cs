@@ -89,6 +89,8 @@ internal sealed partial class TownHallScene
         var page = book.Part($"{name} page", new Rect(30, 118, PageWidth, PageHeight));
         page.Fill("card");
         var place = book.Part($"{name} tab", new Rect(start + number * (width + gap), 118 - height, width, height));
+        if (name != "Venues")
+            place.HoverHint($"TownHall:Count:{name}");
         var tab = place.Object.AddComponent<TownHallTab>();
         (tab.m_TabOff, tab.m_TabOn) = (AddLook("Closed", 8, "tab", TextStyle.Body), AddLook("Open", 0, "tab-open", TextStyle.Number));
         var button = place.AsButton();

@@ -30,7 +30,13 @@ public class TownHallTab : Component
 
     public bool IsShown() => !m_TabButton.IsInteractable;
 
-    public void UpdateBadgeLabel() => ShowCount(m_Badge, m_Contents.GetBadgeCount());
+    public void UpdateBadgeLabel()
+    {
+        var count = m_Contents.GetBadgeCount();
+        ShowCount(m_Badge, count);
+        // The hint is about the number.
+        HoverHint.SetText(SceneObject, count > 0 ? null : "");
+    }
 
     /// <summary>Hides the badge when there is nothing to count.</summary>
     internal static void ShowCount(SceneObject? badge, int count)

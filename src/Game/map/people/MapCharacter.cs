@@ -288,8 +288,8 @@ public partial class MapCharacter : Component
             GotoAndBeginHardpointImmediately(found, warpToHardpoint || wasInScene && !CanWalkPastOthers(found));
     }
 
-    private bool CanWalkPastOthers(MapHardpoint goal) => MapCharacterManager.Instance is { } manager
-        && CanWalkUp(goal.Transform.Position.AsVector2(), float.PositiveInfinity, manager.GetCharacterPositions(this));
+    private bool CanWalkPastOthers(MapHardpoint goal) => CanWalkUp(
+        goal.Transform.Position.AsVector2(), float.PositiveInfinity, MapCharacterManager.Instance!.GetCharacterPositions(this));
 
     private void GotoAndBeginHardpointImmediately(MapHardpoint nextHardpoint, bool warpToHardpoint)
     {

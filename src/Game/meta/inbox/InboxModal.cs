@@ -127,10 +127,12 @@ public sealed partial class InboxModal : Component
     }
 
     /// <summary>Returns the newest letter with a gift to collect, or else the newest unread one, or the newest.</summary>
-    private InboxMessageCell FindFirst() =>
-        m_Messages.FindLast(static cell => cell.HasRewards && !cell.IsRead && !cell.IsMailboxAd)
-        ?? m_Messages.FindLast(static cell => !cell.IsRead)
-        ?? m_Messages[^1];
+    private InboxMessageCell FindFirst()
+    {
+        var unread = m_Messages.FindAll(static cell => !cell.IsRead);
+        var gift = unread.FindLast(static cell => cell.HasRewards && !cell.IsMailboxAd);
+        return gift != null ? gift : unread.Count > 0 ? unread[^1] : m_Messages[^1];
+    }
 
     private void Populate(List<Message>? messages)
     {

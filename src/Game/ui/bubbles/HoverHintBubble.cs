@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed class HoverHintBubble : Component
 {
     /// <summary>In canvas units, like all lengths here.</summary>
-    private const float Gap = 4, SideMargin = 13, TopMargin = 8, ScreenMargin = 5, LongestLine = 520;
+    private const float Gap = 4, SideMargin = 13, TopMargin = 8, ScreenMargin = 5, LongestLine = 520, Edge = 16;
 
     private const float FadeTime = 0.12f;
 
@@ -22,7 +22,9 @@ public sealed class HoverHintBubble : Component
 
     private CanvasTransform Screen => (CanvasTransform)Transform;
 
-    /// <summary>Appears beside the target, on the side that is farther from the edge of the screen.</summary>
+    /// <summary>
+    /// Appears above or below the target, where there is more room. Beside it if it touches the edge, as in a column.
+    /// </summary>
     public void Open(string text, CanvasTransform target)
     {
         SceneObject.IsActive = true;
@@ -33,7 +35,7 @@ public sealed class HoverHintBubble : Component
 
         var (area, screen) = (AreaOf(target), Screen.Rect);
         var (centre, low, high) = (area.Min + area.Size / 2, area.Min - screen.Min, screen.Max - area.Max);
-        var away = Math.Min(low.X, high.X) < Math.Min(low.Y, high.Y)
+        var away = Math.Min(low.X, high.X) < Math.Min(Edge, Math.Min(low.Y, high.Y))
             ? new Vector2(low.X < high.X ? 1 : -1, 0)
             : new Vector2(0, low.Y < high.Y ? 1 : -1);
         var tip = centre + away * (area.Size / 2 + new Vector2(Gap + m_Reach));

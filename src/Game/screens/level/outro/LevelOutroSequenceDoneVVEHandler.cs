@@ -67,7 +67,7 @@ public sealed class LevelOutroSequenceDoneVVEHandler : LevelOutroSequenceDoneVen
         {
             var queue = MapContentQueue.Instance!;
             queue.Pause(source);
-            VVELeaderboardModal.Open(instance, () =>
+            VVELeaderboardModal.OpenAfterShift(instance, () =>
             {
                 queue.Unpause(source);
                 VVEEventHomeModal.Open();

@@ -33,6 +33,10 @@ public sealed class BoostPackageSlot : Component
         new(new LevelPath(10, 1, 1), Level.LevelType.cooking);
 
     private StorePackage? m_Package;
+
+    /// <summary>Package that the hint under the mouse describes.</summary>
+    private StorePackage? m_HintedPackage;
+
     private PlayerDataController? m_Player;
     private double m_InfoShownAt;
     private bool m_IsTutorialNameUnique;
@@ -150,8 +154,7 @@ public sealed class BoostPackageSlot : Component
     {
         if (m_Package is not null)
         {
-            var texts = StringManager.Instance;
-            m_InfoLabel.Text = $"<b>{texts.GetString(m_Package.locIdName)}</b>\n{texts.GetString(m_Package.locIdDescription)}";
+            m_InfoLabel.Text = Describe(m_Package);
         }
         else
             ExplainReserved();
@@ -207,6 +210,11 @@ public sealed class BoostPackageSlot : Component
     /// <summary>Closes the bubble after a while, or when the mouse leaves the slot.</summary>
     protected override void Frame()
     {
+        // The bubble says the same.
+        var hinted = m_InfoBubble.IsActive ? null : m_Package;
+        if (hinted != m_HintedPackage)
+            HoverHint.SetText(m_Button.SceneObject, hinted is null ? "" : Describe(hinted));
+        m_HintedPackage = hinted;
         if (!m_InfoBubble.IsActive)
             return;
         var mouse = Runtime.Input.Pointer.Position;
@@ -222,6 +230,12 @@ public sealed class BoostPackageSlot : Component
     }
 
     protected override void Destroyed() => DeselectAll();
+
+    private static string Describe(StorePackage package)
+    {
+        var texts = StringManager.Instance;
+        return $"<b>{texts.GetString(package.locIdName)}</b>\n{texts.GetString(package.locIdDescription)}";
+    }
 
     private StorePackage? FindPackage(LevelPackageConsumer<Boost> consumer) =>
         IsFirstAttemptWithoutBoosts() ? null : consumer.GetLevelIntroPackage(m_PackageIndex);

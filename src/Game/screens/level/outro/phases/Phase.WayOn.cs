@@ -163,8 +163,6 @@ public abstract partial class Phase
 
     private void Choose(Button button)
     {
-        if (IsInputBlocked)
-            return;
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
         (Outro.WillBuild, Outro.WillVisitStore) = (button == m_BuildButton, button == m_UpgradesButton);

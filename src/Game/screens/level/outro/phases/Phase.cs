@@ -102,7 +102,16 @@ public abstract partial class Phase : Component, IComparable<Phase>
     /// <summary>Shows the final state of all animations and waits for the player.</summary>
     protected abstract void SkipToEnd();
 
-    protected void AddInputBlocker(float time) => m_InputBlockEnd = Runtime.Clock.RealTime + time;
+    /// <summary>Ignores taps for some seconds. Those on buttons that can already be seen wait until then.</summary>
+    protected void AddInputBlocker(float time)
+    {
+        m_InputBlockEnd = Runtime.Clock.RealTime + time;
+        var buttons = SceneObject.FindAbove<UIRaycaster>();
+        if (buttons == null)
+            return;
+        buttons.PushDisable();
+        new Sequence().AppendInterval(time).OnEnd(buttons.PopDisable).InRealTime().BoundTo(buttons);
+    }
 
     /// <summary>Runs the callback after a delay, replacing the one pending in the handle.</summary>
     protected void DoDelayTween(float delay, ref Tween? tweenSequence, Action callback)

@@ -111,10 +111,14 @@ public sealed partial class Phase1
             chapter?.GetAsset("loc_string", "outro")?.data is [_, ..] key ? key : null;
     }
 
+    /// <summary>Whether the supper club's leaderboard follows, which has room to say what the place means.</summary>
+    private static bool IsPlaceOnLeaderboard =>
+        Outro.IsLeaderboardDue && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE;
+
     private void ShowEarnToNextGoalText(bool skip)
     {
         var text = CookingUtils.IsInCookingLevel() ? GetComparisonWithBest() : GetEarnToNextGoalText();
-        if (text.Length == 0 && !CookingUtils.IsInCookingLevel())
+        if (text.Length == 0 && !CookingUtils.IsInCookingLevel() && !IsPlaceOnLeaderboard)
             text = GetPlaceInEvent();
         if (text.Length == 0)
             return;
@@ -129,7 +133,7 @@ public sealed partial class Phase1
     /// Returns the best news about an event: the first place, whose record was beaten, a place with a better prize, since
     /// the leaderboard then follows, or else what is missing for the next better prize.
     /// </summary>
-    private static string GetPlaceInEvent()
+    internal static string GetPlaceInEvent()
     {
         if (LevelOutroController.EventRow is not { rank: var place, score: var score })
             return "";
@@ -156,8 +160,11 @@ public sealed partial class Phase1
                 ])
             : GetNextPrize(kNextPlaceOverallLocId, instance, ahead, DescribeMissing);
 
-        string DescribeMissing(int needed) =>
-            $"{GetInlineIconStringForPoints()} {StringUtils.FormatNumber(needed - (int)score)}".TrimStart();
+        string DescribeMissing(int needed)
+        {
+            var icon = IconUtils.GetIconIdForCurrencyWithId(instance?.ltEvent?.currencyId ?? 0);
+            return $"{IconUtils.FormatInlineIconTag(icon)} {StringUtils.FormatNumber(needed - (int)score)}";
+        }
     }
 
     /// <summary>Returns the place, and what is missing for a better prize; empty without prizes.</summary>

@@ -22,16 +22,13 @@ public sealed partial class Phase1 : Phase
 
     /// <summary>
     /// The stars are still there on the page of the rewards, but not what a cooking shift has brought, nor points and place
-    /// in an event. After a table of the supper club, the leaderboard tells these again and waits for the player.
+    /// in an event. After a table of the supper club, the leaderboard tells the place.
     /// </summary>
     protected override float? ReadingTime =>
         !Outro.GetAreThereAnyRewards() || CookingUtils.IsInCookingLevel() ? null
-        : LTEventUtils.GetLastLevelEventInstance() switch
-        {
-            null => 0.9f,
-            LTEventInstanceVVE when Outro.IsLeaderboardDue => 3.2f,
-            _ => null,
-        };
+        : LTEventUtils.GetLastLevelEventInstance() is null ? 0.9f
+        : IsPlaceOnLeaderboard ? 1.8f
+        : null;
 
     private static bool IsQuickPlay =>
         LevelSelectionController.Instance.SelectedLevelType == Level.LevelType.infinite;

@@ -114,7 +114,7 @@ public sealed partial class Phase2
     /// <summary>Opens the guest's page, from which the player returns to the rewards.</summary>
     private void Visit(CharacterLibraryIcon icon)
     {
-        if (IsInputBlocked || !CanVisit(icon))
+        if (!CanVisit(icon))
             return;
         Skip();
         DeepLinkHelper.ShowGuestAbove(icon.CharacterId, () =>

@@ -65,7 +65,7 @@ public sealed partial class Phase2 : Phase
 
     protected override bool IsSettled => m_HasCounted;
 
-    protected override float? ReadingTime => m_EndsByItself ? 3 : null;
+    protected override float? ReadingTime => m_EndsByItself ? 1.5f : null;
 
     private bool HasOnlyMoneyOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
         && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
