@@ -134,6 +134,8 @@ public sealed class Drawing
     /// </summary>
     internal void LeavePlace()
     {
+        if (Journey == Journey.Again)
+            return;
         if (Journey == Journey.Visit)
             m_HomeTextures.UnionWith(m_PlaceTextures);
         if (Journey != Journey.Farther)

@@ -11,4 +11,7 @@ public enum Journey
 
     /// <summary>Back from a visit.</summary>
     Return = 2,
+
+    /// <summary>To the same place again.</summary>
+    Again = 3,
 }

@@ -64,6 +64,29 @@ public sealed class NextLevelTests : PlayTest
     }
 
     [Fact]
+    public void The_venue_stays_loaded_for_the_next_shift_there_but_not_for_the_town()
+    {
+        const string venue = "bundle_venue_1_scene";
+        Options = Options with { Player = "1-1-4" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 1, 4));
+        var bundle = Runtime.Bundles.Find(venue);
+        Assert.NotNull(bundle);
+        Run.EndShift(stars: 3);
+        TapBelowRewards("Next");
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_1", 30);
+        Assert.Same(bundle, Runtime.Bundles.Find(venue));
+
+        Run.BeginShift();
+        Run.Press(Key.Escape);
+        Run.Tap("Quit");
+        Run.Tap("LevelQuitConfirm/Quit");
+        Run.AwaitScene("Map", 30);
+        Assert.Null(Runtime.Bundles.Find(venue));
+    }
+
+    [Fact]
     public void Who_chooses_the_town_after_a_lost_shift_stays_there()
     {
         const string intro = "InfiniteQuickPlayLevelIntro";

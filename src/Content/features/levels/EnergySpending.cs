@@ -22,7 +22,7 @@ internal sealed class EnergySpending(BundleDraft bundle, Artwork kit)
         flying.Picture("icon-energy", 0, 0, 1.4f);
         var flight = flying.Object.AddComponent<SimpleFlyToHUDMovementController>();
         (flight.randomized, flight.phase1Direction, flight.phase1Distance) = (false, -Vector3.UnitX, 100);
-        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.2f, 0, 0.3f);
+        (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.15f, 0, 0.2f);
         var target = burst.AddComponent<SpendCurrencyTarget>();
         (target.hudElement, target.flyingCurrencyParent) = (counter.Transform, layer);
         target.spawnPrefab = bundle.Add(flying.Object.Name, flying.Object);
@@ -31,7 +31,7 @@ internal sealed class EnergySpending(BundleDraft bundle, Artwork kit)
 
     private FrameClips DrawBurst() => new FrameClips(kit, 60)
         .Add("blank", 1, _ => { })
-        .Add(LevelIntro.kEnergyHitAnim, 9, frame =>
+        .Add(LevelIntro.kEnergyHitAnim, 6, frame =>
         {
             var (reach, alpha) = (MathF.Sqrt(frame.Share), 1 - frame.Share * frame.Share);
             for (var i = 0; i < 8; i++)

@@ -127,9 +127,13 @@ public sealed partial class SceneManager
         PushPendingScenesIfNotBusy();
     }
 
-    /// <summary>Closes the bundles of venues, which are too large to keep in memory.</summary>
-    private static void CloseBundlesOf(Scene scene)
+    /// <summary>
+    /// Closes the bundles of venues, which are too large to keep in memory, unless the next shift is there, too.
+    /// </summary>
+    private void CloseBundlesOf(Scene scene)
     {
+        if (m_SceneLoadingOp is { isPushModalOp: false } next && next.path.name == scene.Name)
+            return;
         if ((LowMemoryUtils.InLowMemoryMode || VenueSceneUtils.IsVenue(scene))
             && AssetSetTransitionCatalog.ScenePopTransition.GetUnloader(scene.Name) is var unloader && unloader != null)
             unloader.Unload();

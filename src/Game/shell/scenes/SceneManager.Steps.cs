@@ -179,6 +179,8 @@ public sealed partial class SceneManager
 
     private Journey JourneyTo(AssetPath next)
     {
+        if (GetBottomLoadedScene()?.Name == next.name)
+            return Journey.Again;
         var isReturn = m_IsOnVisit && next == ScenePaths.kMap;
         m_IsOnVisit = next == ScenePaths.kCharacterLibrary || next == ScenePaths.kAvatarUIModal
             || next.bundle == ScenePaths.kMiniGameplay1.bundle || next.bundle == ScenePaths.kGGWEpicWheel.bundle;
