@@ -79,6 +79,7 @@ public sealed class NextLevelTests : PlayTest
         Assert.Same(bundle, Runtime.Bundles.Find(venue));
 
         Run.BeginShift();
+        Run.Wait(2);
         Run.Press(Key.Escape);
         Run.Tap("Quit");
         Run.Tap("LevelQuitConfirm/Quit");
