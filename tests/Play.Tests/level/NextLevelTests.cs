@@ -83,6 +83,7 @@ public sealed class NextLevelTests : PlayTest
         Run.Press(Key.Escape);
         Run.Tap("Quit");
         Run.Tap("LevelQuitConfirm/Quit");
+        Run.GoThroughOutro();
         Run.AwaitScene("Map", 30);
         Assert.Null(Runtime.Bundles.Find(venue));
     }
