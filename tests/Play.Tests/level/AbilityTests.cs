@@ -218,6 +218,12 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(5);
         Assert.Equal((mood, time), (MoodOf(Odette), Clock));
         Assert.Contains("Who wants to fly?", Run.Texts());
+        // A second click puts the balloons down.
+        Run.Tap("microboost_balloons");
+        Run.Wait(0.3);
+        Assert.DoesNotContain("Who wants to fly?", Run.Texts());
+        Run.Tap("microboost_balloons");
+        Run.Wait(0.3);
         Run.Tap("table_1/customer_selection_collider");
         Run.Until(() => !CustomerUtils.IsInActiveState(Find(Milo)), 5);
         Run.Wait(0.3);

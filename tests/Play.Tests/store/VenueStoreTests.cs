@@ -374,6 +374,25 @@ public sealed class VenueStoreTests : PlayTest
             (Store, energy + 10), (Run.TopScene, Player.GetEnergyAmount(EnergyType.Standard, false)));
     }
 
+    [Theory]
+    [InlineData(1.5)]
+    [InlineData(3)]
+    public void After_gifts_for_upgrades_the_first_click_on_a_price_buys(double secondsLater)
+    {
+        GoToStore("1-1-11");
+        Array.ForEach([102, 104, 105], static id => Player.UpgradeSupply(id));
+        Player.UpgradeStation(10);
+        Run.Until(static () => VenueStoreManager.Instance.NumMilestoneRewardToCollect > 0);
+        Run.Wait(1);
+        var price = Run.PlaceOf(Run.Await(CoffeePrice));
+        Run.Tap("milestone_0_button");
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(secondsLater);
+        Picture($"store-gifts-{secondsLater}");
+        Run.Tap(price);
+        Run.Until(static () => Player.GetSupplyLevel(CoffeeId) == 2, 3, "the upgrade");
+    }
+
     [Fact]
     public void The_way_to_the_store_counts_upgrades_to_buy_and_shows_a_gift_when_only_rewards_are_left()
     {

@@ -180,9 +180,9 @@ public sealed class VenueStoreCompletionRewardsMilestoneUI : Component
     {
         if (items.Count == 0)
             return;
+        // The player has just clicked them and needs no reason, which would wait for a further click.
         SceneUtils.DisplayPigOrRewardsModal(
-            rewards, items, () => PlayerDataController.Instance.ReplaceActiveTotemBoosts(totems),
-            reason: StringManager.Instance.GetString("RewardsModal:Upgrades"));
+            rewards, items, () => PlayerDataController.Instance.ReplaceActiveTotemBoosts(totems));
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
     }
 }

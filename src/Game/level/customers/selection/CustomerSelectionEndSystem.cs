@@ -2,7 +2,10 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Ends the selection of a guest at the next tap anywhere, at a pause and at closing time.</summary>
+/// <summary>
+/// Ends the selection of a guest at the next tap anywhere, at a pause and at closing time. A tap on the button that began it
+/// does nothing else.
+/// </summary>
 public sealed class CustomerSelectionEndSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -20,6 +23,9 @@ public sealed class CustomerSelectionEndSystem(Contexts contexts)
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
+        if (m_Context.hasCustomerSelectionMode
+            && m_Context.GetEntityWithId(m_Context.customerSelectionMode.sourceId) is { isTapped: true } button)
+            button.isTapped = false;
         CustomerSelectionUtils.RemoveMode(m_Context);
     }
 }
