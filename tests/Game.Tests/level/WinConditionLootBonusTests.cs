@@ -20,7 +20,7 @@ public sealed class WinConditionLootBonusTests : GameTest
         server.Answer(LevelAnswers.Start("a", "'activeBoosts':[1, 2, 3, 4, 5]"));
         var bonus = WinConditionLootBonus.Instance;
         bonus.SetNumBoostsSelected(1);
-        Assert.Equal((13, 3, 2), (Coins(10), Coins(2), Coins(1)));
+        Assert.Equal((13, 3, 2, 0), (Coins(10), Coins(2), Coins(1), Coins(0)));
         Assert.Equal(10, bonus.TryMultiplyLoot(InventoryType.Heart, 0, 10));
 
         LevelConfigController.Instance.CallLevelInit(level, Level.LevelType.story, null, null, null);

@@ -248,6 +248,32 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
+    public void After_its_quests_the_log_names_levels_and_looks_that_are_left()
+    {
+        Options = Options with { Player = "all", HasStory = true };
+        Run.StartInTown();
+        for (var level = 1; level <= 3; level++)
+            PlayShift(level, stars: 3);
+        Run.TapInColumn("HudRegattaButton");
+        Run.Tap("NIPIntroOutroModal/Play");
+        Run.Tap("NameEntryModal/That's me!");
+        Run.AwaitScene("RewardsModal", 60);
+        Run.Wait(1);
+        Run.Tap("RewardsModal/Collect");
+        Run.AwaitScene(Home);
+        Run.Wait(2);
+        Run.Tap("NIPEventHomeModal/Quests");
+        Run.AwaitSceneOrObject("ProgressModal");
+        Run.Tap("ProgressModal/Quests");
+        Run.Wait(2);
+        Picture("regatta-quests-done");
+        Assert.Contains(
+            Run.Texts(),
+            static text => text.StartsWith("All quests done!\nLevels left: 2\n", StringComparison.Ordinal)
+                && text.EndsWith("9 to spend on looks", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void What_a_shift_has_earned_in_town_is_paid_there_before_the_next_click()
     {
         Options = Options with { Player = "2-1-2", HasStory = true };
@@ -298,7 +324,10 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.EnterLevel(new LevelPath(1, 201, 1));
         Run.EndShift(stars: 3);
         Run.Until(() => Run.Texts().Any(
-            static text => text.Contains("after 1 of 5 levels. Next prize:", StringComparison.Ordinal)), 20);
+            static text => text.Contains("after 1 of 5 levels.\n", StringComparison.Ordinal)
+                && text.Contains("for the next prize: <", StringComparison.Ordinal)), 20);
+        Run.Wait(1);
+        Picture("regatta-next-prize");
     }
 
     [Fact]

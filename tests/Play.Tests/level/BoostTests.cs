@@ -179,7 +179,11 @@ public sealed class BoostTests : PlayTest
         Run.Wait(0.2);
         Assert.Equal(PurchasableState.ReadyToPurchase, Button);
         Picture("boost-again");
-        Run.Wait(8.2);
+        // It still asks after a click elsewhere.
+        Run.Tap("table_1");
+        Run.Wait(9);
+        Assert.True(Run.Sees("Tap again"));
+        Run.Wait(3);
         Assert.Equal((PurchasableState.ReadyToRefill, pearls), (Button, Pearls));
 
         // Nor do two quick ones.
@@ -217,6 +221,7 @@ public sealed class BoostTests : PlayTest
             Run.Tap(Heart);
             Run.Wait(1.5);
             Assert.Equal(left, Owned(HeartId));
+            Assert.All(Meters, static meter => Assert.True(meter.happiness.currentPercent > 60));
         }
     }
 

@@ -8,8 +8,8 @@ namespace Marrowick.Content;
 /// <summary>Round buttons of boosts that are used during a shift.</summary>
 internal sealed class BoostButtons(ContentBuild build)
 {
-    /// <summary>Milliseconds for the second click that buys a boost.</summary>
-    private const float ToConfirm = 8000;
+    /// <summary>Milliseconds for the second click that buys a boost. Long enough for a player who serves somebody first.</summary>
+    private const float ToConfirm = 12_000;
 
     private const float Pulse = 250;
 

@@ -293,8 +293,10 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         if (hasHearts)
         {
             slot.m_HeartMeter = all.Meter(Tone.Coral, new Rect(x - 56, y + 86, 112, 30));
-            var words = all.Label("Max", TextStyle.Number.In(Palette.Brick), new Rect(x - 56, y + 82, 112, 34));
-            Pane.Localize(words, "Outro:CharacterMaxLevel");
+            var words = Pane.Shrinking(
+                all.Label("Max", TextStyle.Number.In(Palette.Brick), new Rect(x - 62, y + 82, 124, 34)));
+            words.Block.Wraps = false;
+            Pane.Localize(words, "CharacterLibrary:BestFriends");
             slot.m_MaxLevelText = words.SceneObject;
         }
         slot.m_Button = all.Part("Touch", new Rect(x - 66, y - 66, 132, 150)).AsButton();

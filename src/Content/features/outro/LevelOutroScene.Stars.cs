@@ -294,8 +294,8 @@ internal sealed partial class LevelOutroScene
         return layer.Object;
     }
 
-    private static Label AddOutlook(Pane node) =>
-        node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, 36));
+    private static Label AddOutlook(Pane node, float height = 36) =>
+        node.Label("", TextStyle.Body.In(Palette.Plum) with { Size = 26 }, new Rect(-320, -18, 640, height));
 
     /// <summary>Points for the leaderboard of an event. Flames show the bonus for consecutive events.</summary>
     private void AddRecord(Phase1 phase, Pane node)
@@ -326,7 +326,9 @@ internal sealed partial class LevelOutroScene
     private static void AddNextStar(Phase1 phase, Pane node)
     {
         phase.m_EarnToNextStarNode = node.Object;
-        phase.m_EarnToNextStarLabel = AddOutlook(node);
+        // There is room for a second line below.
+        phase.m_EarnToNextStarLabel = AddOutlook(node, height: 68);
+        phase.m_EarnToNextStarLabel.Block.Vertical = VerticalAlignment.Top;
         (phase.m_EarnToNextStarLabelDelayAfterStarShow, phase.m_EarnToNextStarLabelDelayAfterTap) = (0.2f, 0);
         phase.m_EarnToNextStarLabelShowScaleUpTime = phase.m_EarnToNextStarLabelShowScaleDownTime = Step;
         (phase.m_EarnToNextStarLabelHideScaleUpTime, phase.m_EarnToNextStarLabelHideScaleDownTime) = (Step / 2, Step);

@@ -61,6 +61,13 @@ public sealed class MapCategory(DictParser parser)
             && PlayerDataUtils.CanAffordCost(MapManager.GetCurrentCostOfMapItem(group.id, item.id)))
         || childCategories.Exists(static child => child.IsAnyMapItemAffordable());
 
+    /// <summary>Returns whether the player can buy something new now. Does not search subcategories.</summary>
+    public bool IsAnyMapItemForSale() =>
+        mapItems.Exists(static item =>
+            item.mapItemGroup is { } group && group.CanSelectionBePlayerTriggered() && item.IsUnlocked() && !item.IsOwned(true)
+            && MapManager.GetCurrentCostOfMapItem(group.id, item.id) is { Count: > 0 } cost
+            && PlayerDataUtils.CanAffordCost(cost));
+
     public void AddReferenceToChildCategory(MapCategory category) => childCategories.Add(category);
 
     public void AddReferenceToContainedMapItem(MapItem mapItem) => mapItems.Add(mapItem);

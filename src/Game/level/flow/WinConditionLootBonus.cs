@@ -64,10 +64,10 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
             SetLootMultiplierIndex(numBoosts);
     }
 
-    /// <summary>Returns the loot quantity including the bonus.</summary>
+    /// <summary>Returns the loot quantity including the bonus, which is at least 1. 0 stays 0.</summary>
     public int TryMultiplyLoot(InventoryType type, int refId, int quantity)
     {
-        if (Bonus <= 0 || !MatchesWinCondition(type, refId))
+        if (quantity < 1 || Bonus <= 0 || !MatchesWinCondition(type, refId))
             return quantity;
         return quantity + Math.Max(MathUtils.RoundFloat(Bonus * quantity), 1);
     }

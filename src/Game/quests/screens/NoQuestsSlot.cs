@@ -23,7 +23,33 @@ public sealed class NoQuestsSlot : Component, IProgressModalSlotView
         Content = content;
         var areQuestsToCome = instance is not null && QuestManager.Instance.HasQuests(
             quest => quest.IsValid && quest.config!.ltEventId == instance.eventId && quest.State != QuestState.Complete);
-        m_MessageLabel.Localize($"QuestModal:NoQuestsSlot:Msg_{(areQuestsToCome ? "NIPEventBackSoon" : "NoQuests")}");
+        var open = DescribeOpen(instance);
+        if (open.Length > 0)
+            m_MessageLabel.Text = $"{StringManager.Instance.GetString("QuestModal:NoQuestsSlot:Event")}\n{open}";
+        else
+            m_MessageLabel.Localize($"QuestModal:NoQuestsSlot:Msg_{(areQuestsToCome ? "NIPEventBackSoon" : "NoQuests")}");
         return true;
+    }
+
+    /// <summary>Returns lines with what is left to do in the event: levels, and looks that the player can buy.</summary>
+    private static string DescribeOpen(LTEventInstance? instance)
+    {
+        if (instance?.ltEvent is not { starCurrencyId: > 0 and var rosettes })
+            return "";
+        var lines = new List<string>();
+        var levels = LTEventUtils.IsEventEnded(instance, ServerTimeController.Instance.GetServerDateTime())
+            ? 0
+            : instance.chapter?.levels.Values.Count(level => !LTEventUtils.HasPassedEventLevel(instance, level.Path)) ?? 0;
+        if (levels > 0)
+            lines.Add(StringManager.Instance.GetString("QuestModal:NoQuestsSlot:LevelsLeft", levels));
+        if (StaticConfigController.Instance.Config?.mapCategories.Values
+            .Any(category => category.eventId == instance.eventId && category.IsAnyMapItemForSale()) == true)
+        {
+            var amount = new ItemQuantity(
+                AwardableItemType.Currency, rosettes, PlayerDataController.Instance.GetCurrencyBalance(rosettes));
+            lines.Add(StringManager.Instance.GetString(
+                "QuestModal:NoQuestsSlot:ForLooks", [IconUtils.FormatItemQuantitiesWithInlineIconTag([amount], "").TrimEnd()]));
+        }
+        return string.Join('\n', lines);
     }
 }

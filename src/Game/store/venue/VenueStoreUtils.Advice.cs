@@ -128,6 +128,7 @@ public static partial class VenueStoreUtils
         Level.WinConditionType.Coins => "GoalCoins",
         Level.WinConditionType.Hearts => "GoalHearts",
         Level.WinConditionType.Customers => "GoalCustomers",
+        Level.WinConditionType.ProjectPoints => "GoalPoints",
         _ => null,
     };
 

@@ -32,7 +32,7 @@ internal static partial class Lessons
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Tap("v10_left_board_1", above: 0.6f, wide: 1.6f, speakAt: OnLocked, speakX: RightOfPan)
         .Do(TutorialStepType.WaitForDelay, ["delay=1"])
-        .Light("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, from: Side.Right, speakAt: 0.5f)
+        .Light("v10_barrel_1", above: 1.2f, wide: 1.8f, high: 2.2f, from: Side.Right, speakAt: OnLocked, speakX: RightOfPan)
         .Await(TutorialActionType.StationRefilled, Lemonade)
         .PutOut()
         .Free()

@@ -292,8 +292,7 @@ public sealed partial class PayToContinueModal : AnimatedModal
     private void ShowTruckBucks()
     {
         SceneNodeView.SetActive(m_TruckBuckProgressContainer, true);
-        var earned = (Outro.LevelStats?.coinsCollected ?? 0) + CustomerLootUtils.TryAddWinConditionBonus(
-            InventoryType.Currency, (int)StaticConfig.CurrencyType.kCoins, Outro.GetPendingEarningsCount());
+        var earned = (Outro.LevelStats?.coinsCollected ?? 0) + Outro.GetPendingEarningsCount();
         m_TruckBuckCount.Text = StringUtils.FormatNumber(earned);
         m_NextPrize = DescribeNextPrize(earned);
         if (Store.AdContinueAvailable && PayToContinueStore.IsAdAllowed)

@@ -262,9 +262,9 @@ public sealed partial class LevelOutroController
         TutorialManager.Instance is { InTutorialMode: true, LevelFinishStatsSession: { HasSession: true, HasHearts: true } }
         || LevelStats is { heartsCollectedPerCustomer.Count: > 0 };
 
-    /// <summary>Returns the amount that guests at the tables have yet to pay.</summary>
+    /// <summary>Returns the amount that guests have yet to pay, including bonuses.</summary>
     public int GetPendingEarningsCount() => m_Game.GetGroup(GameMatcher.CustomerPendingEarnings).GetEntities()
-        .Sum(static entity => entity.customerPendingEarnings.lootQuantity);
+        .Sum(entity => CustomerLootUtils.GetTotalCoins(entity, m_Game, entity.customerPendingEarnings.lootQuantity));
 
     private void HideUsualRewards() =>
         (RewardsController.ExcludedTypes, RewardsController.ExcludedCurrencyTypes) =

@@ -237,7 +237,7 @@ public sealed class CharacterLibraryIcon : Component
         var earned = StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
         m_textHeartEarned.Text = look switch
         {
-            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("Outro:CharacterMaxLevel"),
+            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("CharacterLibrary:BestFriends"),
             // The heart at the bar has gone.
             CharacterSlotState.kUpgrade => earned + " <sprite name=\"hearts\">",
             _ => earned,

@@ -150,15 +150,12 @@ public sealed partial class Phase1
             return texts.GetString(kPlaceOverallLocId);
         var instance = LTEventUtils.GetLastLevelEventInstance();
         // All levels add up, so nobody gets far with the first ones.
-        return LTEventUtils.CountLevels(instance, LevelSelectionController.Instance.LastLevelPlayed.path) is var (played, all) && played < all
-            && CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], ahead) is var (missing, _)
-            ? texts.GetString(
-                instance is LTEventInstanceVVE ? kPlaceAfterTablesLocId : kPlaceAfterLevelsLocId,
-                [
-                    StringUtils.FormatNumber(ahead.Length + 1), StringUtils.FormatNumber(played),
-                    StringUtils.FormatNumber(all), DescribeMissing(missing),
-                ])
-            : GetNextPrize(kNextPlaceOverallLocId, instance, ahead, DescribeMissing);
+        var (played, all) = LTEventUtils.CountLevels(instance, LevelSelectionController.Instance.LastLevelPlayed.path);
+        return played >= all
+            ? GetNextPrize(kNextPlaceOverallLocId, instance, ahead, DescribeMissing)
+            : GetNextPrize(
+                instance is LTEventInstanceVVE ? kPlaceAfterTablesLocId : kPlaceAfterLevelsLocId, instance, ahead,
+                DescribeMissing, StringUtils.FormatNumber(played), StringUtils.FormatNumber(all));
 
         string DescribeMissing(int needed)
         {
@@ -168,8 +165,10 @@ public sealed partial class Phase1
     }
 
     /// <summary>Returns the place, and what is missing for a better prize; empty without prizes.</summary>
+    /// <param name="others">Further values in the text.</param>
     private static string GetNextPrize(
-        string locId, LTEventInstance? instance, MarrowickLeaderboardRow[] ahead, Func<int, string> describeMissing) =>
+        string locId, LTEventInstance? instance, MarrowickLeaderboardRow[] ahead, Func<int, string> describeMissing,
+        params string[] others) =>
         CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], ahead) is var (needed, prize)
             ? StringManager.Instance.GetString(
                 locId,
@@ -177,6 +176,7 @@ public sealed partial class Phase1
                     StringUtils.FormatNumber(ahead.Length + 1),
                     describeMissing(needed),
                     IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd(),
+                    .. others,
                 ])
             : "";
 
