@@ -202,9 +202,8 @@ internal sealed class CurrencyBar
         var folded = place.Layer("Folded");
         folded.Picture("arrow-down", width - arrow, 22, 0.8f);
         var unfolded = place.Layer("Unfolded");
-        // A click beside the list only closes it.
         unfolded.Part("Beside", new Rect(-beside, -beside, 2 * beside, 2 * beside)).AsButton()
-            .onTapped.Calls(view, v => v.OnTapped);
+            .onTapped.Calls(view, v => v.OnBesideTapped);
         unfolded.Picture("arrow-down", width - arrow, 24, 0.8f, angle: 180);
         var height = (2 + m_Venues.Length) * row + 2 * air;
         var area = new Rect((width - listWidth) / 2, 56, listWidth, height);

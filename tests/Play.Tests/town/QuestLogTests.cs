@@ -249,7 +249,7 @@ public sealed class QuestLogTests : PlayTest
         Options = Options with { Player = "2-1-5" };
         Run.StartInTown();
         Run.Until(() => QuestManager.Instance.HasReceivedQuests);
-        var (_, price) = QuestUtils.FindNextBuildingOfStory();
+        var price = QuestUtils.FindNextBuildingOfStory().Price;
         Player.ChangeQuantity(AwardableItemType.Currency, 7, price[0].quantity - Player.GetCurrencyBalance(7));
         Assert.Null(DailyGoalDeepLinkHelper.FindPurchaseForStars());
 

@@ -84,6 +84,15 @@ public sealed class TownTests : PlayTest
         Run.Tap("PlayButton/Play");
         Run.AwaitScene("LevelIntro");
         Assert.False(Run.Sees("Unfolded"));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Settle();
+
+        Run.Tap(counter);
+        Run.Await("Unfolded");
+        Run.Wait(0.3);
+        Run.Tap(Run.PlaceOf(Run.Find("Quests")!));
+        Run.AwaitScene("ProgressModal");
     }
 
     [Fact]

@@ -42,7 +42,6 @@ internal sealed class BoostButtons(ContentBuild build)
         ]),
         ("Buy", [ReadyToRefill, ReadyToPurchase]),
         ("To buy", [ReadyToRefill, ReadyToPurchase]),
-        ("Everyone", [NoTarget, NotifyNoTarget]),
         ("Count", [ReadyToUse]),
         ("Kept", [CoolingDown, NoTarget, NotifyNoTarget]),
         ("Amount", [ReadyToUse, CoolingDown, NoTarget, NotifyNoTarget]),
@@ -94,8 +93,6 @@ internal sealed class BoostButtons(ContentBuild build)
         AddPicture("Off", "boost-button-off");
         AddPicture("Icon", drawing, 0, -1, IconSize);
         AddPicture("Buy", "boost-buy", 0, -38);
-        if (explainsItself)
-            AddPicture("Everyone", "boost-all-happy", -31, 29);
         // Boosts that have to wait are still there.
         AddPicture("Kept", "boost-count", 33, 29);
         AddPicture("Price", "boost-price", 0, 37);

@@ -55,6 +55,15 @@ public sealed class TopHud_Stars : MapHudItemView
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(Close, popActionOnBackButtonPressed: true);
     }
 
+    /// <summary>A click on a button beside the list closes it and counts. On anything else it only closes the list.</summary>
+    public void OnBesideTapped()
+    {
+        var place = Runtime.Input.Pointer.Position;
+        Close();
+        if (Runtime.Pointers.FindAt(place)?.Target.Scene == SceneObject.Scene)
+            Runtime.Pointers.Click(place);
+    }
+
     /// <summary>Opens something in town that the stars can buy.</summary>
     public void OnSpendTapped()
     {

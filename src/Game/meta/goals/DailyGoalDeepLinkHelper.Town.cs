@@ -84,7 +84,7 @@ public static partial class DailyGoalDeepLinkHelper
     /// </summary>
     private static Action? FindLookForStars()
     {
-        var (wanted, price) = QuestUtils.FindNextBuildingOfStory();
+        var (wanted, price, _) = QuestUtils.FindNextBuildingOfStory();
         // The story's next building comes first, even if its scene is still waiting.
         var look = QuestManager.Instance.Quests
             .Where(static quest => quest is { IsValid: true, IsOfStory: true })

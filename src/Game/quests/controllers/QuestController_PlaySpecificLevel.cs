@@ -19,16 +19,16 @@ public sealed class QuestController_PlaySpecificLevel : AQuestController_Go
             ? LevelNames.GetNameInSentence(GoalOf(quest))
             : "";
 
+    internal static LevelPath GoalOf(Quest quest)
+    {
+        var goal = quest.config!.vars;
+        return new LevelPath(goal.x, goal.y, goal.z);
+    }
+
     protected override void Go(Quest quest)
     {
         if (quest.IsValid)
             QuestControllerUtils.GotoSuggestedLevelForQuest(quest, FindLevel(quest));
-    }
-
-    private static LevelPath GoalOf(Quest quest)
-    {
-        var goal = quest.config!.vars;
-        return new LevelPath(goal.x, goal.y, goal.z);
     }
 
     private static LevelPath FindLevel(Quest quest)

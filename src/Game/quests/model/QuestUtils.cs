@@ -64,20 +64,30 @@ public static class QuestUtils
             new Quest(next, null).IsOfStory && next.prerequisiteQuestIds.Contains(quest.id)),
         quest.status?.In(QuestState.Started));
 
-    /// <summary>Returns what the story builds next, perhaps after some levels, and its price in stars.</summary>
+    /// <summary>Returns what the story builds next, its price in stars, and the level to win before.</summary>
     /// <returns>0 and no price when there is nothing left to build.</returns>
-    public static (int GroupId, ItemQuantity[] Price) FindNextBuildingOfStory() =>
-        FindNextQuestToBuild() is { IsValid: true } quest ? (GetBuiltGroupId(quest.config!), FindPriceInStars(quest)) : (0, []);
+    public static (int GroupId, ItemQuantity[] Price, LevelPath? Level) FindNextBuildingOfStory() =>
+        FindNextQuestToBuild(out var level) is { IsValid: true } quest
+            ? (GetBuiltGroupId(quest.config!), FindPriceInStars(quest), level)
+            : (0, [], null);
 
     /// <summary>Returns the next quest of the story that costs stars, perhaps after others. Invalid if there is none.</summary>
-    public static Quest FindNextQuestToBuild()
+    public static Quest FindNextQuestToBuild() => FindNextQuestToBuild(out _);
+
+    /// <param name="level">The level to win before, or null.</param>
+    public static Quest FindNextQuestToBuild(out LevelPath? level)
     {
+        level = null;
         var quest = QuestManager.Instance.Quests
             .Where(static quest => quest is { IsValid: true, IsHidden: false, IsOfStory: true, IsLTEventQuest: false }
                 && quest.State != QuestState.Complete)
             .FirstOrDefault(Quest.Invalid);
         while (quest.IsValid && FindPriceInStars(quest).Length == 0)
+        {
+            if (quest is { type: QuestType.EarnNStarsInVenueXChapterYLevelZ, IsFinishable: false })
+                level = QuestController_PlaySpecificLevel.GoalOf(quest);
             quest = FindNextOfStory(quest);
+        }
         return quest;
     }
 

@@ -5,10 +5,16 @@ namespace Marrowick.Game;
 /// <summary>Tells players how many stars the story needs next, where they can spend them on something else.</summary>
 internal static class StoryStars
 {
-    /// <summary>Returns a line with the next price of the story, or "" when nothing is left to build.</summary>
-    public static string DescribeNextPrice() => QuestUtils.FindNextBuildingOfStory().Price is { Length: > 0 } price
-        ? StringManager.Instance.GetString("Map:ForStory", [Format(price)])
-        : "";
+    /// <summary>
+    /// Returns a line with the next price of the story and the level to win before, or "" when nothing is left to build.
+    /// </summary>
+    public static string DescribeNextPrice() => QuestUtils.FindNextBuildingOfStory() switch
+    {
+        { Price: [] } => "",
+        { Price: var price, Level: { } level } => StringManager.Instance.GetString(
+            "Map:ForStory:AfterLevel", [Format(price), StringUtils.FormatNumber(level.levelId)]),
+        { Price: var price } => StringManager.Instance.GetString("Map:ForStory", [Format(price)]),
+    };
 
     /// <summary>Shows that line beside looks which cost stars, unless the story itself asks for their place.</summary>
     public static void ShowNextPriceFor(Label label, MapItemGroup? group)

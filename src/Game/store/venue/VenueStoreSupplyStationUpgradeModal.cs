@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -49,6 +50,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
     private Action<bool>? m_OnModalClosed;
     private bool m_WasPurchaseMade;
     private double m_NextPurchaseTime;
+
+    /// <summary>Where the click was that closes the card; null for a key.</summary>
+    private Vector2? m_LastClick;
 
     private static PlayerDataController Player => PlayerDataController.Instance;
 
@@ -159,6 +163,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         // Ignores a second tap during the animation.
         if (IsMoving)
             return;
+        m_LastClick = Runtime.Input.Touches is [{ Position: var place }] ? place : null;
         var view = SceneObject.FindAbove<VenueStoreView>();
         if (view != null)
             view.HideSupplyStationUpgradeModal();
@@ -233,6 +238,9 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
     {
         m_AnimatedModal.onHidden -= OnHidden;
         SceneObject.IsActive = false;
+        var view = SceneObject.FindAbove<VenueStoreView>();
+        if (m_LastClick is { } place && view != null && view.IsWayOnAt(place))
+            view.OnWayOnPressed();
     }
 
     private void OnUpgradeResult(bool isDone, int id, string message)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -112,6 +113,14 @@ public sealed partial class VenueStoreView : AStoreView
         var button = m_CurrencyHud.FindItemView<TopHud_CloseButton>();
         if (button != null)
             button.ShowWayOn(m_CurrencyHud, name);
+    }
+
+    /// <summary>Returns whether that button is at this place, with nothing in front of it.</summary>
+    internal bool IsWayOnAt(Vector2 place)
+    {
+        var button = m_CurrencyHud.FindItemView<TopHud_CloseButton>();
+        return button != null && button.m_WayOn != null
+            && Runtime.Pointers.FindAt(place)?.Target.FindAbove<ButtonAdv>() == button.m_WayOn;
     }
 
     public void OnClosePressed() => Close(m_Leave);
