@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -130,6 +131,8 @@ public sealed partial class TutorialManager
 
     public void OnAnyTap()
     {
+        var place = Runtime.Input.Pointer.Position;
+        var isOnBubble = IsOnBubble(place);
         EnableAnyTapButton(false);
         var step = m_WaitForAnyTapEntity;
         m_WaitForAnyTapEntity = null;
@@ -137,14 +140,23 @@ public sealed partial class TutorialManager
             return;
         var button = GetRegisteredObjectByName(StepParams.Text(
             step.waitForAnyTapTutorialStep.stepParams ?? [], WaitForAnyTapTutorialStepSystem.UsesParamKey));
-        if (SceneManager.Instance.GameplayInProgress
-            && TapSystem.FindAt(Runtime.Input.Pointer.Position) is var target && target != null
-            // A light shows boosts and bells only to explain them. A click on a table or station is meant for the shift.
-            && (m_ActiveTutorial is { ActiveHighlightCount: 0 }
-                || GameEntityLink.GetLinkedEntity(target) is { hasNavigable: true }))
+        if (!isOnBubble && SceneManager.Instance.GameplayInProgress
+            && TapSystem.FindAt(place) is var target && target != null && IsMeantForShift(target))
             KeepTap(target);
         step.waitForAnyTapTutorialStep.onFinished?.Invoke();
         UseIfTapped(button);
+    }
+
+    /// <summary>Returns whether a tap is on a bubble that waits for one.</summary>
+    internal bool IsOnBubble(Vector2 place) => TutorialCanvas != null && TutorialCanvas.TakesTapAt(place);
+
+    /// <summary>Returns whether a tap that closes a bubble beside this object is meant for it, too.</summary>
+    private bool IsMeantForShift(SceneObject target)
+    {
+        var entity = GameEntityLink.GetLinkedEntity(target)!;
+        // A light shows boosts and bells only to explain them. A click on a table or station is meant for the shift.
+        return (m_ActiveTutorial is { ActiveHighlightCount: 0 } || entity.hasNavigable)
+            && !CustomerStationUtils.IsUselessToVisit(entity, Contexts.sharedInstance.game);
     }
 
     /// <summary>Presses a button that lies below the "tap anywhere" and was meant.</summary>

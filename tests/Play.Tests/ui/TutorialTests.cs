@@ -273,15 +273,7 @@ public sealed class TutorialTests : PlayTest
             BeginAs(level);
             EnterNextLevel();
         }
-        Run.Until(
-            () =>
-            {
-                if (!Run.TryTap("NewItemModal/Close"))
-                    Run.TryTap("Begin");
-                return Tutorials.WaitsForAnyTap;
-            },
-            60, "the bubble");
-        Run.Wait(2);
+        AwaitBubble();
 
         // Covered by the button for taps anywhere.
         Run.Tap(Run.PlaceOf(Run.Await(station)));
@@ -289,6 +281,34 @@ public sealed class TutorialTests : PlayTest
         Run.Until(() => !Tutorials.InTutorialMode, 1, "the end of the lesson");
         var (game, nell) = (Contexts.sharedInstance.game, Contexts.sharedInstance.game.GetGroup(GameMatcher.PlayerAvatar).First);
         Run.Until(() => ContainerUtils.GetOccupants(nell, game).Any(), 8, station);
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(true, 0.7)]
+    [InlineData(false, 2)]
+    public void A_click_on_a_bubble_or_an_empty_table_only_closes_the_bubble(bool isOnBubble, double seconds)
+    {
+        EnterBakery(level: 1);
+        AwaitBubble(seconds);
+        var (game, size) = (Contexts.sharedInstance.game, Runtime.Display.Size);
+        var place = (
+            from x in Enumerable.Range(1, 63)
+            from y in Enumerable.Range(1, 39)
+            select new Vector2(x * size.Width / 64f, y * size.Height / 40f)).First(point =>
+                Tutorials.IsOnBubble(point) == isOnBubble && TapSystem.FindAt(point) is { } found
+                && GameEntityLink.GetLinkedEntity(found) is { hasCustomerStation: true } table
+                && CustomerStationUtils.IsUselessToVisit(table, game));
+
+        Run.Tap(place);
+
+        Run.Until(() => !Tutorials.InTutorialMode, 1, "the end of the lesson");
+        var nell = game.GetGroup(GameMatcher.PlayerAvatar).First!;
+        for (var i = 0; i < 10; i++)
+        {
+            Assert.False(nell.hasDestination2D);
+            Run.Wait(0.1f);
+        }
     }
 
     [Fact]
@@ -314,6 +334,20 @@ public sealed class TutorialTests : PlayTest
             },
             120, "the shift");
         Assert.Equal(dishes, shown);
+    }
+
+    /// <summary>Begins the shift, and waits until a click anywhere closes its first bubble.</summary>
+    private void AwaitBubble(double seconds = 2)
+    {
+        Run.Until(
+            () =>
+            {
+                if (!Run.TryTap("NewItemModal/Close"))
+                    Run.TryTap("Begin");
+                return Tutorials.WaitsForAnyTap;
+            },
+            60, "the bubble");
+        Run.Wait(seconds);
     }
 
     private void EnterBakery(int level)

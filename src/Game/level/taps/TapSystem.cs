@@ -91,8 +91,10 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
             || !entity.hasTappable && !entity.hasSwipeable
             || VeskaAdsManager.Instance.AdIsShowing)
             return;
-        // A bubble covers the screen once it has been noticed. Until then, taps are meant for the shift.
+        // A bubble covers the screen once it has been noticed. Until then, taps beside it are meant for the shift.
         var isAhead = m_Context.isPaused && TutorialManager.Instance.WaitsForAnyTap;
+        if (isAhead && TutorialManager.Instance.IsOnBubble(Runtime.Input.Pointer.Position))
+            return;
         if (!isAhead && !TutorialManager.Instance.AllowsTap(target.gameObject.Name))
         {
             if (!target.isTapHold && entity.hasTappable)

@@ -103,6 +103,10 @@ public sealed class TutorialCanvas : Component
         SetSkipButtonVisible(isVisible);
     }
 
+    /// <summary>Returns whether a tap is meant for a bubble that waits for one, and not for what lies behind.</summary>
+    internal bool TakesTapAt(Vector2 place) => TutorialManager.Instance.WaitsForAnyTap
+        && Runtime.Clock.RealTime - m_BubbleTime > SecondsToSettle && SpeechBubble.Covers(place);
+
     /// <summary>Makes the next tap count wherever it is.</summary>
     public void EnableAnyTap(bool enabled)
     {
@@ -153,7 +157,8 @@ public sealed class TutorialCanvas : Component
     }
 
     /// <summary>
-    /// An early click counts too, unless a button below has used it. In a shift it was meant for the game.
+    /// An early click counts too, unless a button below has used it. In a shift it was meant for the game, except on the
+    /// bubble.
     /// </summary>
     protected override void Frame()
     {
@@ -166,9 +171,10 @@ public sealed class TutorialCanvas : Component
             TakeAnyTap(true);
             return;
         }
-        if (SceneManager.Instance.GameplayInProgress || seconds <= SecondsToSettle)
+        var isInShift = SceneManager.Instance.GameplayInProgress;
+        if (seconds <= SecondsToSettle || isInShift && !TakesTapAt(Runtime.Input.Pointer.Position))
             return;
-        if (!SpeechBubble.IsAnyTapTextVisible)
+        if (!isInShift && !SpeechBubble.IsAnyTapTextVisible)
             SpeechBubble.ShowAnyTapText();
         if (Runtime.Input.Touches is [{ Phase: TouchPhase.Ended, IsFromWheel: false }])
             OnAnyTapButtonClicked();

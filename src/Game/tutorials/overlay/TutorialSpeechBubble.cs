@@ -116,6 +116,10 @@ public sealed class TutorialSpeechBubble : Component
         m_SpeechBubbleObjects.IsActive = false;
     }
 
+    /// <summary>Returns whether a place on the screen is on the bubble, its speaker or its hint.</summary>
+    public bool Covers(Vector2 place) =>
+        IsVisible && (Contains(Objects, place) || Contains((CanvasTransform)m_AnyTapText.Transform, place));
+
     /// <summary>Shows the "tap anywhere" hint, which pulses beside the end of the text.</summary>
     public void ShowAnyTapText()
     {
@@ -182,6 +186,8 @@ public sealed class TutorialSpeechBubble : Component
             ? text.Replace(EpisodeCurrency, strings.GetStringOrEmpty(CurrencyUtils.GetActiveEpisodeCurrency()?.name))
             : text;
     }
+
+    private static bool Contains(CanvasTransform part, Vector2 place) => part.Rect.Contains(part.FromScreen(place));
 
     private void Fill(string text, string headAnimation, Vector2 anchor, Action? onComplete)
     {

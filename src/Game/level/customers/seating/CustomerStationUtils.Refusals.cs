@@ -6,6 +6,7 @@ namespace Marrowick.Game;
 public static partial class CustomerStationUtils
 {
     private const string OrderIsMissing = "HelperBringOrder";
+    private const string SomebodyIsComing = "HelperFirstCustomer";
 
     /// <summary>Maximum seconds between the clicks of a double click.</summary>
     private const float DoubleClick = 0.4f;
@@ -49,6 +50,19 @@ public static partial class CustomerStationUtils
             ShowWhereToGet(wishes, context);
     }
 
+    /// <summary>Returns whether a place is a table or room at which the heroine could do nothing now.</summary>
+    public static bool IsUselessToVisit(GameEntity place, GameContext context) =>
+        IsCustomerStation(place) && GetReason(place, context) switch
+        {
+            null => false,
+            // She may be about to fetch it.
+            OrderIsMissing => context.GetGroup(GameMatcher.PlayerAvatar).First is { hasDestination2D: false } heroine
+                && !DeliveryUtils.WouldDeliverAnySupplyMomentarily(heroine, place, context),
+            // Without a line, guests seat themselves.
+            SomebodyIsComing => !new CustomerDestination(context).HasLine,
+            _ => true,
+        };
+
     /// <summary>Ends an explanation that is no longer true, now that the guests order.</summary>
     public static void EndExplanation(GameEntity customer, GameContext context)
     {
@@ -91,7 +105,7 @@ public static partial class CustomerStationUtils
             var isSomebodyComing =
                 context.GetGroup(GameMatcher.CustomerState).GetEntities().Any(CustomerUtils.IsInLineState);
             if (isSomebodyComing)
-                return "HelperFirstCustomer";
+                return SomebodyIsComing;
             var haveAllCome = context.hasCustomerCounter && context.customerCounter.value >= LevelStateUtils.NumParties;
             return haveAllCome ? "HelperNobodyLeftToSeat" : "HelperNobodyToSeat";
         }

@@ -89,9 +89,8 @@ public sealed class ChainBonusSystem(Contexts contexts) : ObservableReactiveSyst
         if (praise == null)
             return false;
         praise.SceneObject.GetComponent<ChainPraise>()!.ShowAfter(
-            GameEntityLink.GetLinkedGameObject(CustomerUtils.GetNotificationsLocation(customer, m_Context)), state,
-            CustomerUtils.GetChainBonusProjectPoints(length),
-            [$"{length}x_intro", $"{length}x_idle", $"{length}x_outro"]);
+            GameEntityLink.GetLinkedGameObject(CustomerUtils.GetNotificationsLocation(customer, m_Context)), state, length,
+            CustomerUtils.GetChainBonusProjectPoints(length));
         return true;
     }
 }

@@ -24,7 +24,7 @@ public sealed class ChainPraise : Component
     private const float FlameWidth = 0.34f, PointsSize = 0.3f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
-    private const float NumberWidth = 0.13f;
+    private const float NumberWidth = 0.13f, WidthOfTwoDigits = 0.19f;
 
     /// <summary>Seconds within which other praise for the same action follows.</summary>
     private const float Together = 0.15f;
@@ -41,8 +41,7 @@ public sealed class ChainPraise : Component
 
     /// <param name="otherPraise">Place of the other praise.</param>
     /// <param name="points">What the chain earns in levels that are won by points.</param>
-    /// <param name="clips">Clips of the number.</param>
-    public void ShowAfter(SceneObject? otherPraise, ChainBonusState chain, int points, string[] clips)
+    public void ShowAfter(SceneObject? otherPraise, ChainBonusState chain, int length, int points)
     {
         GetComponent<MeshRenderer>()!.IsEnabled = false;
         foreach (var words in m_Words)
@@ -50,8 +49,9 @@ public sealed class ChainPraise : Component
         (m_OtherPraise, m_Earliest) = (otherPraise, Runtime.Clock.GameTime + Together);
         m_Start = () =>
         {
-            Show(chain, points);
-            GetComponent<FlashAnimController>()!.PlaySequence(clips, willLoopFinalLabel: false);
+            Show(chain, length, points);
+            GetComponent<FlashAnimController>()!.PlaySequence(
+                [$"{length}x_intro", $"{length}x_idle", $"{length}x_outro"], willLoopFinalLabel: false);
         };
     }
 
@@ -66,8 +66,9 @@ public sealed class ChainPraise : Component
         start();
     }
 
-    private void Show(ChainBonusState chain, int points)
+    private void Show(ChainBonusState chain, int length, int points)
     {
+        var start = length < 10 ? NumberWidth : WidthOfTwoDigits;
         // Words of neighbouring tables would overlap.
         foreach (var other in Runtime.Scenes.FindAll<ChainPraise>())
         {
@@ -83,8 +84,8 @@ public sealed class ChainPraise : Component
             var all = words.FindChild(All)!;
             var text = all.FindChild(Text)!;
             var width = text.GetComponent<WorldLabel>()!.Block.Bounds.Width;
-            text.Transform.LocalPosition = new Vector3(NumberWidth + width / 2, 0, 0);
-            var end = NumberWidth + width;
+            text.Transform.LocalPosition = new Vector3(start + width / 2, 0, 0);
+            var end = start + width;
             var flame = all.FindChild(Flame)!;
             flame.Transform.LocalPosition = new Vector3(end + FlameWidth / 2, -0.09f, 0);
             var earned = all.FindChild(Points)!.GetComponent<WorldLabel>()!;
