@@ -116,6 +116,18 @@ public sealed class GoalTests : IDisposable
         Assert.Equal(5, DailyGoals.Open(turn)!.Goals[0].Progress);
     }
 
+    /// <summary>The diner and the hotel both serve a fish plate.</summary>
+    [Fact]
+    public void A_dish_of_the_same_name_counts_in_every_restaurant()
+    {
+        const int ofDiner = 110, ofHotel = 309, coffee = 101;
+        var turn = m_Turns.BeginAsNewPlayer();
+        DailyGoals.Open(turn)!.Goals[0].Wish = new("serveSupply", 20, ofHotel);
+
+        Play(turn, new() { SuppliesServed = new Dictionary<int, int> { [ofDiner] = 4, [ofHotel] = 1, [coffee] = 7 } }, coins: 90);
+        Assert.Equal(5, DailyGoals.Open(turn)!.Goals[0].Progress);
+    }
+
     [Fact]
     public void What_the_player_buys_also_counts_for_coming_goals()
     {

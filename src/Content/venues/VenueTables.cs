@@ -93,8 +93,9 @@ internal sealed class VenueTables() : FeatureContent("venues")
         tables.GetParsedObjects("characters", guest =>
             guest.GetChildDictParser("server", typeof(Configuration)).GetString("letter"));
 
-        tables.GetParsedObjects("supplies", supply => supply.GetOptParsedObject(
-            "server", use => (use.GetString("order"), use.GetBool("rare"))));
+        tables.GetParsedObjects("supplies", supply => (
+            supply.GetOptInt("sameAs", 0),
+            supply.GetOptParsedObject("server", use => (use.GetString("order"), use.GetBool("rare")))));
         tables.GetParsedObjects("stations", station => station.GetOptParsedObject(
             "server", use => (use.GetBool("seat"), use.GetInt("inserts"))));
 

@@ -118,6 +118,13 @@ internal sealed partial class VenueStoreScene
         cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
         cell.titleTMP = all.Label(
             "Coffee", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 12, width + 8, 72));
+        var guest = all.Layer("Guest");
+        cell.m_GuestTitle = guest.Object;
+        cell.m_GuestName = Pane.Shrinking(guest.Label(
+            "Milo", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 22, width + 8, 38)));
+        Translate(
+            Pane.Shrinking(guest.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30))),
+            "CharacterLibraryLoyaltyCard:Name");
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 84, width + 8, 112));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;

@@ -1,3 +1,6 @@
+using Marrowick.Engine;
+using Marrowick.Game;
+
 namespace Marrowick.Driver;
 
 /// <summary>Stops in the store of a venue.</summary>
@@ -15,5 +18,22 @@ internal static class VenueStoreStops
     {
         run.Tap("supply_101_store_button");
         run.Await("Buy");
+    }
+
+    /// <summary>Puts the loyalty card of a guest with a long name on the shelf.</summary>
+    [Stop("VenueStore.Guest", From = "LevelIntro", Player = "2-2-3")]
+    public static void ToGuest(GameRun run)
+    {
+        const int odette = 1;
+        ToStore(run);
+        run.Settle();
+        CharacterDataUtils.GetCharacterData(odette)!.Level = 2;
+        var guest = StaticConfigController.Instance.GetCharacterById(odette)!;
+        CharacterDataUtils.GetCharacterLoyaltyUpgradeLevels(
+            guest, LevelSelectionController.Instance.SelectedVenue, PlayerDataController.Instance.GetCurrentVenueProgress(),
+            out var current, out var next);
+        Runtime.Scenes.FindAll<VenueStoreRecommendedCell>().First()
+            .PopulateForCharacterUpgrade(guest, current, next);
+        run.Wait(1);
     }
 }

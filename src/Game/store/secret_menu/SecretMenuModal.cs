@@ -272,8 +272,10 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_AboutLanterns, !isWaiting);
         GameObjectUtils.LazySetActive(m_PlayButton, !isWaiting);
         GameObjectUtils.LazySetActive(m_QuietPlayButton, isWaiting);
+        var canDouble = FindDoubler() is not null;
         foreach (var text in m_PlayTexts)
-            text.Localize(FindDoubler() is null ? "SecretMenu:GetLanterns" : "SecretMenu:GetLanterns:Double");
+            text.Localize(canDouble ? "SecretMenu:GetLanterns:Double" : "SecretMenu:GetLanterns");
+        m_AboutLanterns.Localize(canDouble ? "SecretMenu:Lanterns:Double" : "SecretMenu:Lanterns");
         m_Scroller.HidesPrice = isWaiting;
     }
 

@@ -23,6 +23,11 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     [Authored] internal PriceDisplay m_ChestPrice;
 
+    /// <summary>Replaces the title for guests: their name, and that their loyalty card is for sale.</summary>
+    [Authored] internal SceneObject m_GuestTitle;
+
+    [Authored] internal Label m_GuestName;
+
     internal bool IsUpgradeForSale =>
         fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked
         && !IsGuestLevelTooLow;
@@ -50,6 +55,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     public override void OnPopulateComplete()
     {
+        SceneNodeView.SetActive(titleTMP, Character is null);
+        SceneNodeView.SetActive(m_GuestTitle, Character is not null);
+        if (Character is not null)
+            m_GuestName.Text = Texts.GetName(Character);
         var isForSale = fallbackStorePackage is not null || IsUpgradeForSale;
         var isChest = fallbackStorePackage is { loot.Length: > 0 };
         SceneNodeView.SetActive(priceDisplay, isForSale && !isChest);

@@ -120,7 +120,8 @@ internal static class DailyGoals
         var served = FindServedToday(turn);
         var count = wish.Type switch
         {
-            "serveSupply" => served.Dishes.GetValueOrDefault(wish.RefId),
+            "serveSupply" => served.Dishes
+                .Where(dish => turn.Rules.Get<PartyTable>().AreSame(dish.Key, wish.RefId)).Sum(dish => dish.Value),
             "serveCharacter" => served.Guests.GetValueOrDefault(wish.RefId),
             _ => served.Others.GetValueOrDefault(wish.Type),
         };

@@ -29,8 +29,9 @@ internal static class GoalDeeds
             // In kitchens, recipes are also served as parts of others.
             "serveSupply" when isKitchen && goal.RefId != 0 => deeds.SuppliesServed
                 .Where(dish => table.Contains(dish.Key, goal.RefId)).Sum(dish => dish.Value),
-            "serveSupply" => CountOf(deeds.SuppliesServed, goal) + replacements
-                .Where(swap => swap.Id == goal.RefId).Sum(swap => deeds.SuppliesServed.GetValueOrDefault(swap.SwapId)),
+            "serveSupply" when goal.RefId != 0 => dishes
+                .Where(dish => table.AreSame(dish.Key, goal.RefId)).Sum(dish => dish.Value),
+            "serveSupply" => CountOf(deeds.SuppliesServed, goal),
             "triggerBriskoMode" => deeds.BriskoModes,
             "useBoost" or "usePercentOfBoost" or "usePercentOfPreGameBoost" or "usePercentOfMicroBoost" =>
                 CountOf(deeds.BoostsUsed, goal),

@@ -99,7 +99,10 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         GameObjectUtils.LazySetActive(m_OdalieFace, !m_LevelUnlocked && !IsWaiting);
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel);
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
-        GameObjectUtils.LazySetActive(m_PimsyHead, isOpen && m_LevelUnlocked && !m_HasPassedLevel);
+        var isNext = isOpen && m_LevelUnlocked && !m_HasPassedLevel;
+        GameObjectUtils.LazySetActive(m_PimsyHead, isNext);
+        // The button to play lies there.
+        GameObjectUtils.LazySetActive(m_LevelNumberUnselected, !isNext);
         if (!isOpen || !m_LevelUnlocked)
             Cover();
         else if (m_HasPassedLevel)

@@ -8,4 +8,10 @@ internal sealed record PartyTable(
     public bool Contains(int dishId, int supplyId) => dishId == supplyId
         || Array.Find(Supplies, supply => supply.Id == dishId) is { } dish
         && Array.Exists(dish.Composition, part => Contains(part, supplyId));
+
+    /// <summary>Returns whether players know both dishes by the same name, such as the coffee of two restaurants.</summary>
+    public bool AreSame(int dishId, int otherId) => dishId == otherId || FindFirst(dishId) == FindFirst(otherId);
+
+    private int FindFirst(int dishId) =>
+        Array.Find(Supplies, supply => supply.Id == dishId) is { SameAs: not 0 and var first } ? first : dishId;
 }

@@ -17,6 +17,9 @@ internal sealed record SupplyRules(int Id, SupplyLevel[] Levels)
     /// <summary>Ids of its parts.</summary>
     public int[] Composition { get; init; } = [];
 
+    /// <summary>Id of the dish with the same name in an older restaurant; 0 if there is none.</summary>
+    public int SameAs { get; init; }
+
     /// <summary>Whether the cook prepares it.</summary>
     public bool IsHelperOrder { get; init; }
 
