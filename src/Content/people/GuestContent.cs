@@ -111,7 +111,7 @@ internal abstract class GuestContent(
         mark.m_TwoChairs = inGame.SpriteOf("mark-two-chairs");
         var body = SceneObject.Draft("Body", guest);
         var shown = SceneObject.Draft("Figure", body).AddComponent<SkeletonAnimation>();
-        shown.Data = Skeleton;
+        (shown.Data, shown.InitialSkin) = (Skeleton, skin);
         var colours = shown.SceneObject.AddComponent<CustomerColouring>();
         (colours.m_Figure, colours.m_Skins) = (shown, IsOneOfMany ? [skin, .. others.Names] : [skin]);
         guest.AddComponent<SkeletonComponentView>().m_Component.animation = shown;

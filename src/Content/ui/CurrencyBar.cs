@@ -101,7 +101,11 @@ internal sealed class CurrencyBar
     {
         Fader.m_StaysBelowRewards = true;
         foreach (var counter in m_Items)
-            counter.FadeWhenCovered().m_StartFadedOut = true;
+        {
+            var fader = counter.FadeWhenCovered();
+            // Those of rewards come in almost the same place, and their numbers must not mix.
+            (fader.m_StartFadedOut, fader.m_FadeInOutTime) = (true, 0);
+        }
         var (item, view) = AddItem<TopHud_CloseButton>(AStoreView.kHudItemName_CloseButton, 112, HudItemFixedAlignment.Max);
         var button = item.RoundButton(Tone.Coral, "icon-close", 56, 48, 33);
         button.onTapped.Calls(view, v => v.OnTapped);

@@ -149,7 +149,6 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             AddNote(name, icon, colour, "Shift:Bonus");
             AddNote(name + CollectLootSystem.kForBoosts, icon, colour, "Shift:Bonus:Boosts");
             AddNote(name + CollectLootSystem.kForTable, icon, colour, "Shift:Bonus:Place");
-            AddNote(name + CollectLootSystem.kForBoth, icon, colour, "Shift:Bonus:Both");
         }
         AddNote(CoinBonus + CollectLootSystem.kDoubled, "icon-coin", Palette.Mint, "Shift:Bonus:Doubled");
         AddNote(CollectLootSystem.kVisitNote.name!, "icon-coin", Palette.Butter, "Shift:Visit");
@@ -180,7 +179,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         var item = note.AddComponent<ItemQuantitySprite>();
         (item.m_IconRenderer, item.m_IconSizeToFit) = (picture, picture.Sprite!.Size * 0.8f);
         var label = Child("Amount", body, Way(54, 0)).AddComponent<WorldLabel>();
-        (TextStyle.Number.Left with { Size = 42, Contour = Palette.Ink, ContourWidth = 4 })
+        (TextStyle.Number.Left with { Size = 42, Contour = Palette.Ink, ContourWidth = 7 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Text, label.Size, label.SortingOrder) = ("+0", new Vector2(120, 56) / Artwork.PixelsPerUnit, 1);
         label.Colour = colour;

@@ -13,7 +13,7 @@ internal partial class RestaurantBuilder
     private const float UsualScale = 1.1f;
 
     /// <summary>Lowest position of praise, whose flame would otherwise reach below the screen.</summary>
-    private const float LowestPraise = 966;
+    private const float LowestPraise = 980;
 
     /// <summary>Tap area around a table, its chairs and guests.</summary>
     private static readonly Vector2[] s_TableOutline =

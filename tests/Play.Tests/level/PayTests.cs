@@ -84,7 +84,7 @@ public sealed class PayTests : PlayTest
         var note = Game.CreateEntity();
         note.AddSpawnLocation(new Position(table.Position), table);
         note.AddInGameNotification(
-            "+120", AssetInBundle.InGame("bonus_loot_collected1" + CollectLootSystem.kForBoth), default);
+            "+120", AssetInBundle.InGame("bonus_loot_collected1" + CollectLootSystem.kForTable), default);
 
         Run.Wait(0.6);
         Picture("pay-reason");

@@ -174,6 +174,12 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("Map");
         Run.Wait(1);
         Picture("library-town");
+        Run.Do("talk q102");
+        Picture("library-talk");
+        var speaker = Runtime.Scenes.FindAll<ConversationSpeakerSlot>()[0].Speaker!;
+        Assert.Equal(CharacterDataUtils.GetCurrentLook(Odette), speaker.GetComponent<SkeletonAnimation>()!.Skeleton!.Skin!.Name);
+        Run.Tap("Skip");
+        Run.AwaitScene("Map");
         Run.Wait(2);
         Assert.NotEqual(MusicManager.MusicState.MapGlobalStore, MusicManager.Instance.CurrentMusicState);
         Run.EnterLevel(new LevelPath(1, 1, 3));

@@ -32,9 +32,18 @@ internal sealed partial class ClosetScene
         }
     }
 
+    /// <summary>Adds a list as large as the page, and returns its content.</summary>
+    private static Pane AddList(Pane page)
+    {
+        var place = new Rect(0, 0, page.Size.X, page.Size.Y);
+        var (content, view) = page.MakeView<ScrollView>("List", place, isRow: false);
+        page.MoreBelow(view, place);
+        return content;
+    }
+
     private static AvatarItemScroller AddScroller(Pane page, AvatarItemScroller.CategoryType category)
     {
-        var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, page.Size.X, page.Size.Y), isRow: false);
+        var content = AddList(page);
         var scroller = page.Object.AddComponent<AvatarItemScroller>();
         (scroller.categoryType, scroller.m_ScrollViewContent) = (category, content.Transform);
         (scroller.numColumns, scroller.leftPadding, scroller.bottomPadding) = (InRow, 0, 10 * Pane.Unit);
@@ -110,7 +119,7 @@ internal sealed partial class ClosetScene
 
     private void AddSets(Pane page)
     {
-        var (content, _) = page.MakeView<ScrollView>("List", new Rect(0, 0, page.Size.X, page.Size.Y), isRow: false);
+        var content = AddList(page);
         var view = page.Object.AddComponent<AvatarSetListView>();
         (view.m_ScrollViewContent, view.m_SlotPrefab) = (content.Transform, m_Bundle.Add("AvatarSetListItem", MakeSet()));
         (view.topPadding, view.leftPadding, view.bottomPadding) = (8 * Pane.Unit, 0, 2 * Pane.Unit);

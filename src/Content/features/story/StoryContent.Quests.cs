@@ -104,7 +104,7 @@ internal sealed partial class StoryContent
 
     /// <summary>Shows the whole pizzeria with its sign, and a title below it.</summary>
     private static StoryScene ShowPizzeria(StoryScene scene, string title, params string[] cast) =>
-        scene.Frame(4.6f, new Vector2(0.8f, 1.5f)).Title(title, "pizza_garden", -3, cast);
+        scene.Frame(5.25f, new Vector2(0.8f, 1)).Title(title, "pizza_garden", -3.3f, cast);
 
     /// <param name="look">New look of the place; null when the player has chosen it, and it is already there.</param>
     /// <param name="people">Those who watch the change.</param>

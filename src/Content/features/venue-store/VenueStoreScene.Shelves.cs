@@ -234,9 +234,10 @@ internal sealed partial class VenueStoreScene
             .AddState("buttonDropdown", Clip(220, look: (0, 1), price: (0, 1)))
             .AddState("buttonDown", Clip(0, look: (1, 1), price: (1, 1)))
             .AddState("buttonsDropdownReverse", Clip(140, look: (1, 0), price: (1, 0)))
-            .AddState("buttonPartialDown", Clip(0, look: (1, 1), price: (0, 0)))
-            .AddState("buttonsPartialDropdownReverse", Clip(140, look: (1, 0), price: (0, 0)))
-            .AddState("transitionDownToPartialDown", Clip(140, look: (1, 1), price: (1, 0)))
+            // With nothing left to buy, the name and the levels come back.
+            .AddState("buttonPartialDown", Clip(0, look: (0, 0), price: (0, 0)))
+            .AddState("buttonsPartialDropdownReverse", Clip(0, look: (0, 0), price: (0, 0)))
+            .AddState("transitionDownToPartialDown", Clip(140, look: (1, 0), price: (1, 0)))
             .AtEnd("buttonDropdown", "buttonDown")
             .AtEnd("buttonsDropdownReverse", "default")
             .AtEnd("buttonsPartialDropdownReverse", "default")

@@ -13,7 +13,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     internal static readonly AssetPath kVisitNote = AssetInBundle.InGame("visit_loot_collected");
 
     /// <summary>Suffixes of the notes for a bonus with a known reason.</summary>
-    internal const string kForBoosts = "_boosts", kForTable = "_table", kForBoth = "_both";
+    internal const string kForBoosts = "_boosts", kForTable = "_table";
 
     /// <summary>Suffix of the note that says that the amount beside it is already doubled.</summary>
     internal const string kDoubled = "_doubled";
@@ -121,7 +121,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
     private static bool HasNote(InventoryItemComponent item) =>
         item.type != InventoryType.CustomerToken && item.bonusType != InventoryBonusType.Chain;
 
-    /// <summary>Returns the suffix of the text that says what a bonus is for. Empty for other reasons.</summary>
+    /// <summary>Returns the suffix of the text that says what a bonus is for. Empty for other or several reasons.</summary>
     private static string FindReason(InventoryItemComponent item, StationLevel? table)
     {
         if (item.bonusType == InventoryBonusType.DoubleTruckBucks)
@@ -132,7 +132,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             return "";
         var isForTable = (isHearts ? table?.heartMultiplier : table?.coinMultiplier) > 1;
         return CustomerLootUtils.TryAddWinConditionBonus(item.type, item.id, 1) > 1
-            ? isForTable ? kForBoth : kForBoosts
+            ? isForTable ? "" : kForBoosts
             : isForTable ? kForTable : "";
     }
 
