@@ -369,7 +369,7 @@ public sealed class SupperClubTests : PlayTest
         Run.EndShift(stars: 1);
 
         Run.Until(
-            () => Run.Texts().Exists(static text => text.Contains(" after 2 of 6 tables. ", StringComparison.Ordinal)), 20,
+            () => Run.Texts().Exists(static text => text.Contains(" after 2 of 6 tables.\n", StringComparison.Ordinal)), 20,
             "the place so far");
         Picture("supper-place");
     }
