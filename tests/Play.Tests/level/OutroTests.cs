@@ -99,7 +99,6 @@ public sealed class OutroTests : PlayTest
                 .Select(static figure => figure.GetComponent<SkeletonGraphic>()!.Skeleton!.Skin!.Name));
         var card = Runtime.Scenes.FindAll<CharacterLibraryIcon>().First(static icon => icon.CharacterId == odette);
         Assert.Equal("odette-sunday", card.m_imageCharacter.Sprite!.Name);
-        Assert.All(card.m_Others, static other => Assert.True(other.SceneObject.IsActive));
         Assert.Equal(Balances.Coins, Counter("coins"));
         Run.Tap("Rewards/Next");
         Run.AwaitScene("LevelIntro");

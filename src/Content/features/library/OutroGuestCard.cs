@@ -22,9 +22,6 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
 
         card.m_imageBGNormal = all.Fill("tray").SceneObject;
         card.m_imageBGUpgrade = all.Fill("tray").SceneObject;
-        card.m_Others = [AddOther(all, -4), AddOther(all, 62)];
-        var guests = FeatureContent.MakeAll().OfType<GuestContent>();
-        card.m_GuestsWithOthers = [.. guests.Where(static guest => guest.IsOneOfMany).Select(static guest => guest.Id)];
         card.m_imageCharacter = LibraryParts.Picture(all, new Rect(13, 8, 96, 104));
         all.Part("Trough", new Rect(13, 108, Bar, 20)).Fill("trough");
         var filling = all.Part("Filling", new Rect(13, 108, Bar, 20));
@@ -37,6 +34,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         full.Fill("filling-green");
         card.m_imageProgressFull = full.Object;
         card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
+        card.m_imageBestFriend = all.Picture("tick", 13 + Bar, 118, 0.9f).SceneObject;
         card.m_textHeartEarned =
             Pane.Shrinking(all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(4, 126, Width - 8, 28)));
         card.m_textHeartEarned.Block.Wraps = false;
@@ -54,14 +52,6 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         (card.m_GiftButton, gift.SceneObject.IsActive) = (gift, false);
         SetTimes(card);
         bundle.Add(path.name!, root.Object);
-    }
-
-    /// <summary>Somebody of the same kind, who stands behind the guest.</summary>
-    private static Image AddOther(Pane all, float x)
-    {
-        var other = LibraryParts.Picture(all, new Rect(x, 42, 64, 70));
-        other.Colour = Colour.Parse("#8A6A80").WithAlpha(0.45f);
-        return other;
     }
 
     /// <summary>The stamp fills with colour from below until the guest has a loyalty card.</summary>

@@ -19,12 +19,6 @@ public sealed class CharacterLibraryIcon : Component
     [Authored] internal SceneObject m_imageBGNormal, m_imageBGUpgrade;
     [Authored] internal Image m_imageCharacter;
 
-    /// <summary>Show that the hearts of others count for the guest too.</summary>
-    [Authored] internal Image[] m_Others = [];
-
-    /// <summary>Ids of the guests who have such others.</summary>
-    [Authored] internal int[] m_GuestsWithOthers = [];
-
     /// <summary>Progress bar of the guest's hearts.</summary>
     [Authored] internal CanvasTransform m_imageProgressNormal;
 
@@ -34,6 +28,9 @@ public sealed class CharacterLibraryIcon : Component
     [Authored] internal Label m_textHeartEarned;
 
     [Authored] internal SceneObject m_imageHeart, m_imageLevelUp;
+
+    /// <summary>Tick at the bar of a guest who has reached the last level.</summary>
+    [Authored] internal SceneObject m_imageBestFriend;
 
     /// <summary>The mask rises to reveal the filling.</summary>
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask, m_CharacterLoyaltyMeterFill;
@@ -106,11 +103,6 @@ public sealed class CharacterLibraryIcon : Component
         SceneObject.Name = $"character_{config.id}_icon";
         (m_GameCharacterInfo, m_TotalHeartsEarned) = (characterInfo, heartsEarned);
         m_imageCharacter.Sprite = characterIcon;
-        foreach (var other in m_Others)
-        {
-            other.Sprite = characterIcon;
-            SceneNodeView.SetActive(other, m_GuestsWithOthers.Contains(config.id));
-        }
         m_CurrentState =
             CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
         // Begins at what the guest had before the shift, which may already have been enough.
@@ -234,10 +226,11 @@ public sealed class CharacterLibraryIcon : Component
         GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
         GameObjectUtils.LazySetActive(m_imageHeart, look != CharacterSlotState.kUpgrade);
         GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
+        GameObjectUtils.LazySetActive(m_imageBestFriend, look == CharacterSlotState.kMaxLevel);
         var earned = StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
         m_textHeartEarned.Text = look switch
         {
-            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("CharacterLibrary:BestFriends"),
+            CharacterSlotState.kMaxLevel => "",
             // The heart at the bar has gone.
             CharacterSlotState.kUpgrade => earned + " <sprite name=\"hearts\">",
             _ => earned,
