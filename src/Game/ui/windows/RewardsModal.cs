@@ -594,12 +594,10 @@ public sealed partial class RewardsModal : Component
         if (IsTownSeenBelow || FindSceneBelow() is not { } below)
             return true;
         var buttons = below.FindAll<Control>().FindAll(button =>
-            button.SceneObject.IsActiveInTree && IsOn((CanvasTransform)button.Transform));
+            button.SceneObject.IsActiveInTree && button.Transform.Covers(click));
         return buttons.OfType<ButtonAdv>().Any(static button => button.m_IsWayOut)
             || (m_Closing || !m_Hint.SceneObject.IsActive) && !buttons.Exists(static button =>
                 button.SceneObject.FindAbove<CanvasFocusFader>() is var fader && fader != null && fader.IsFadedOut);
-
-        bool IsOn(CanvasTransform place) => place.Rect.Contains(place.FromScreen(click));
     }
 
     /// <summary>Waits for the end of a click, which would be lost between two screens.</summary>
