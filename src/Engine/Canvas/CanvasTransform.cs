@@ -168,8 +168,9 @@ public partial class CanvasTransform : Transform
         return (camera is null ? world : camera.WorldToScreen(world)).AsVector2();
     }
 
-    /// <summary>Returns whether a screen position is on the rectangle.</summary>
-    public bool Covers(Vector2 pointOnScreen) => Rect.Contains(FromScreen(pointOnScreen));
+    /// <summary>Returns whether a screen position is on the rectangle. One that a scale of 0 hides is nowhere.</summary>
+    public bool Covers(Vector2 pointOnScreen) =>
+        Scale is not ({ X: 0 } or { Y: 0 }) && Rect.Contains(FromScreen(pointOnScreen));
 
     internal override void ParentChanged() => Unfit();
 

@@ -70,6 +70,36 @@ public sealed class QuickClickTests : PlayTest
         Assert.Empty(lost);
     }
 
+    /// <summary>The card with the rewards lies over the row of buttons, which makes room for it.</summary>
+    [Fact]
+    public void A_click_on_rewards_that_ask_for_one_presses_no_button_behind_them()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Wait(3);
+        Run.Tap("More/icon-next");
+        Run.Wait(1);
+        string[] row = ["icon-shop", "icon-guests", "icon-closet", "icon-catalog"];
+        var places = row.Select(button => Run.PlaceOf(Run.Await(button))).ToArray();
+        var opened = new List<string>();
+        for (var i = 0; i <= row.Length; i++)
+        {
+            Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
+            SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
+            var hint = Run.PlaceOf(Run.Await("RewardsModal/Hint"));
+            Run.Wait(1);
+            Picture("rewards-over-buttons");
+            Assert.DoesNotContain(row, Run.Sees);
+            Run.Tap(i < row.Length ? places[i] : hint);
+            Run.Wait(4);
+            if (Run.TopScene != "Map")
+                opened.Add($"{i}: {Run.TopScene}");
+            Run.Until(() => Run.TopScene == "Map" && Run.IsAtRest, 20, "the town");
+        }
+        Assert.Empty(opened);
+        Assert.All(row, button => Assert.True(Run.Sees(button)));
+    }
+
     [Fact]
     public void A_click_on_the_upgrades_counts_while_the_server_is_busy_and_their_button_stays_down()
     {

@@ -52,7 +52,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         var row = screen.Part("Rest", new Rect(0, 0, most * Width, Pitch));
         row.Hang(Vector2.Zero, Vector2.Zero);
         row.Transform.Pivot = Vector2.Zero;
-        row.FadeWhenCovered(staysBelowRewards: true);
+        row.FadeWhenCovered(staysBelowRewards: true).m_MakesRoomForCard = true;
         var plate = row.Part("Plate", new Rect(0, 0, Width, ShopButton.Height));
         (plate.Transform.Pivot, plate.Transform.AnchoredPosition) = (new Vector2(0, 1), Vector2.Zero);
         plate.Fill("hud-plate");

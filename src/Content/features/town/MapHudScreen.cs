@@ -86,7 +86,7 @@ internal static class MapHudScreen
         var dock = screen.Part("Dock", new Rect(0, 0, height, height));
         dock.Hang(Vector2.Zero, new Vector2(DockLeft, -DockBottom));
         dock.Transform.Pivot = Vector2.Zero;
-        dock.FadeWhenCovered(staysBelowRewards: true);
+        dock.FadeWhenCovered(staysBelowRewards: true).m_MakesRoomForCard = true;
         // By then players know the upgrades, which are what they need coins for.
         dock.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.VenueStoreHeartsFallback;
         var plate = dock.Fill("hud-plate").SceneObject;

@@ -20,6 +20,9 @@ public sealed class CanvasFocusFader : Component
     /// <summary>Whether it stays visible below rewards without a page, from which a click leads on to it.</summary>
     [Authored] internal bool m_StaysBelowRewards;
 
+    /// <summary>Whether it still makes room for a card with rewards that lies over it, at the lower edge of the town.</summary>
+    [Authored] internal bool m_MakesRoomForCard;
+
     [Authored] private bool m_ForceHideCanvas;
 
     private float m_DelayLeft;
@@ -37,6 +40,7 @@ public sealed class CanvasFocusFader : Component
             return !(m_ForceHideCanvas
                 || m_FadeOutForStoryMode && scenes.StoryInProgress
                 || m_FadeOutForLoading && scenes.IsLoading
+                || m_MakesRoomForCard && RewardsModal.HasCardOverTownButtons
                 // Buttons come when clicks on them count.
                 || m_StaysBelowRewards && m_CanvasGroup.Alpha == 0 && KeptClick.IsSurplus(Runtime.Input.Pointer.Position)
                 || m_FadeOutWhenNotTopScene && SceneObject.Scene != Runtime.Scenes.Active

@@ -116,6 +116,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Whether the rewards have a page of their own, with heading and rays.</summary>
     private bool m_HasPage;
     private bool m_Closing;
+
+    /// <summary>Whether they are at the lower edge, below what they were earned with.</summary>
+    private bool m_IsLow;
     private bool m_ShouldPlaySunburstIntro;
     private Vector2 m_LastClick;
     private double m_LastClickTime;
@@ -134,6 +137,10 @@ public sealed partial class RewardsModal : Component
         SceneManager.Instance.GetBottomLoadedScene() is { } bottom && bottom.Name == ScenePaths.kMap.name
         && IsSeenBelow(bottom);
 
+    /// <summary>Whether a card with rewards waits for a click at the lower edge of the town, over a row of buttons.</summary>
+    internal static bool HasCardOverTownButtons =>
+        FindOnTop() is var rewards && rewards != null && rewards.m_IsLow && !rewards.m_Closing && IsTownSeenBelow;
+
     /// <summary>Whether the player has just left the rewards with a click on what lies below.</summary>
     internal static bool IsLeftByClickBelow => GameState.Of<WayOut>().HasClickBelow;
 
@@ -145,11 +152,8 @@ public sealed partial class RewardsModal : Component
     /// <summary>Whether the scene is visible right below the rewards, and a click leads on to it.</summary>
     internal static bool IsSeenBelow(Scene? scene)
     {
-        var top = Runtime.Scenes.Active;
-        if (top?.Name != ScenePaths.kRewardsModal.name || FindSceneBelow() != scene)
-            return false;
-        var rewards = SceneUtils.GetComponentInScene<RewardsModal>(top);
-        return rewards != null && !rewards.m_HasPage;
+        var rewards = FindOnTop();
+        return rewards != null && FindSceneBelow() == scene && !rewards.m_HasPage;
     }
 
     /// <summary>
@@ -325,6 +329,9 @@ public sealed partial class RewardsModal : Component
         item is { type: AwardableItemType.Energy, refId: (int)EnergyType.Standard }
         && TopHud_Energy.DisplayedEnergyType != EnergyType.Standard;
 
+    private static RewardsModal? FindOnTop() => Runtime.Scenes.Active is { } top && top.Name == ScenePaths.kRewardsModal.name
+        ? SceneUtils.GetComponentInScene<RewardsModal>(top) : null;
+
     private static Scene? FindSceneBelow()
     {
         var scenes = SceneManager.Instance;
@@ -444,9 +451,9 @@ public sealed partial class RewardsModal : Component
             var lines = ReasonLines;
             air = (0.07f + 0.11f * lines) * cell;
             // Leaves what has just been built in town, or a letter's text, visible. Many reasons need room above.
-            var isLow = InboxModal.IsInboxModalOpen
+            m_IsLow = InboxModal.IsInboxModalOpen
                 || IsTownSeenBelow && MapCameraManager.InstanceOrNull is not { IsShownPlaceLow: true };
-            var top = isLow
+            var top = m_IsLow
                 ? m_GridSize.Y + air + note - BottomInTown * cell
                 : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
             m_RewardContainer.LocalPosition =
@@ -579,7 +586,9 @@ public sealed partial class RewardsModal : Component
             && now - m_LastClickTime < (m_Closing ? RepetitionTimeInFlight : RepetitionTime);
         (m_LastClick, m_LastClickTime) = (click, now);
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
-        var isOnItems = !m_Closing && distance.X < m_GridSize.X && distance.Y < m_GridSize.Y;
+        var isOnItems = !m_Closing && (distance.X < m_GridSize.X && distance.Y < m_GridSize.Y
+            || m_Hint.SceneObject.IsActive
+                && Array.Exists([m_Plate, m_Reason, m_Hint], part => ((CanvasTransform)part.Transform).Covers(click)));
         return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
             || !CanBeMeantBelow(click)
             ? null : click;
@@ -591,13 +600,19 @@ public sealed partial class RewardsModal : Component
     /// </summary>
     private bool CanBeMeantBelow(Vector2 click)
     {
-        if (IsTownSeenBelow || FindSceneBelow() is not { } below)
+        if (FindSceneBelow() is not { } below)
             return true;
         var buttons = below.FindAll<Control>().FindAll(button =>
             button.SceneObject.IsActiveInTree && button.Transform.Covers(click));
+        if (IsTownSeenBelow)
+            return !m_Hint.SceneObject.IsActive || !buttons.Exists(static button =>
+                FindFader(button) is var fader && fader != null && fader.m_MakesRoomForCard && fader.IsFadedOut);
         return buttons.OfType<ButtonAdv>().Any(static button => button.m_IsWayOut)
-            || (m_Closing || !m_Hint.SceneObject.IsActive) && !buttons.Exists(static button =>
-                button.SceneObject.FindAbove<CanvasFocusFader>() is var fader && fader != null && fader.IsFadedOut);
+            || (m_Closing || !m_Hint.SceneObject.IsActive)
+                && !buttons.Exists(static button =>
+                    FindFader(button) is var fader && fader != null && fader.IsFadedOut);
+
+        static CanvasFocusFader? FindFader(Control button) => button.SceneObject.FindAbove<CanvasFocusFader>();
     }
 
     /// <summary>Waits for the end of a click, which would be lost between two screens.</summary>
