@@ -12,7 +12,7 @@ internal static class ShiftStops
         Enter(run, "Venue_1");
         run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
-        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
+        AwaitStill(run);
     }
 
     /// <summary>Starts a shift in which the cook is at work.</summary>
@@ -25,7 +25,7 @@ internal static class ShiftStops
         Enter(run, "Venue_2");
         run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
-        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
+        AwaitStill(run);
     }
 
     [Stop("Venue_3", From = "Map", Player = "3-2-4", Back = "LevelPauseMenu")]
@@ -34,7 +34,7 @@ internal static class ShiftStops
         Enter(run, "Venue_3");
         run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 40);
-        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
+        AwaitStill(run);
     }
 
     [Stop("Venue_Cooking_2", From = "Map", Player = "2-1-7", Trial = "van", Back = "LevelPauseMenu")]
@@ -73,7 +73,7 @@ internal static class ShiftStops
         run.AwaitScene("Venue_11");
         run.BeginShift();
         new Waiter(run, Pace.Quick).Work(seconds: 25);
-        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset));
+        AwaitStill(run);
     }
 
     [Stop("Venue_2.Banner", From = "Map", Player = "2-2-1", IsMoment = true, Back = "Venue_2")]
@@ -178,6 +178,10 @@ internal static class ShiftStops
     }
 
     /// <summary>Starts the next shift, which is in the given venue.</summary>
+    /// <summary>Waits until no check mark fades and no praise grows.</summary>
+    private static void AwaitStill(GameRun run) =>
+        run.Until(() => !run.Sees(DestinationUtils.CheckMarkAsset) && !run.Sees("ChainBonusAnim"));
+
     private static void Enter(GameRun run, string venue)
     {
         run.Tap("PlayButton/Play");
