@@ -256,6 +256,31 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_cook_who_stops_can_be_read_before_he_answers_clicks_again()
+    {
+        const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Milo, Vera);
+        Seat(Milo, "table_3");
+        Run.Until(() => IsIn(Milo, CustomerState.WaitingForRequest), 10);
+        Run.Tap("table_3");
+        Run.Until(IsNamingOrder, 5);
+        Seat(Vera, "table_1");
+        AwaitWords(reason);
+        Run.Tap("table_3");
+        for (var i = 0; i < 25; i++)
+        {
+            Run.Wait(0.1);
+            Assert.Contains(reason, Run.Texts());
+        }
+        Run.Wait(1);
+        Run.Tap("table_3");
+        Run.Until(IsNamingOrder, 3);
+
+        bool IsNamingOrder() => Run.Texts().Any(static text => text.StartsWith("Still missing"));
+    }
+
+    [Fact]
     public void Who_rings_for_a_cook_who_has_stopped_is_told_why_each_time_and_keeps_the_bell()
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
