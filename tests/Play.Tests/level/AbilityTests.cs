@@ -202,7 +202,7 @@ public sealed class AbilityTests : PlayTest
     {
         Begin(Odette, Milo, Victor);
         Run.Tap("microboost_balloons");
-        AwaitWords("Nobody’s waiting yet!");
+        AwaitWords("No new guests yet!");
         Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
         Run.Tap("Swap Bell/Bell");
         Run.Until(() => IsIn(Milo, CustomerState.ReadyToTravel), 5);
