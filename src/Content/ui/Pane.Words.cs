@@ -13,7 +13,6 @@ internal partial class Pane
     }
 
     /// <summary>Says in one line what the pane is for, while the mouse rests on it.</summary>
-    /// <param name="id">Id of the text; "" if only code sets one.</param>
     /// <returns>The same pane.</returns>
     public Pane HoverHint(string id)
     {

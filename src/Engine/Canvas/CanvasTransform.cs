@@ -161,6 +161,17 @@ public partial class CanvasTransform : Transform
     public Vector2 FromScreen(Vector2 point) =>
         new ScreenRay(point, SceneObject.FindAbove<Canvas>()?.EventCamera).Cross(this) ?? default;
 
+    /// <summary>Converts a position in the space of the rectangle to the screen.</summary>
+    public Vector2 ToScreen(Vector2 point)
+    {
+        var (world, camera) = (ToWorld(new Vector3(point, 0)), SceneObject.FindAbove<Canvas>()?.EventCamera);
+        return (camera is null ? world : camera.WorldToScreen(world)).AsVector2();
+    }
+
+    /// <summary>Returns whether a screen position is on the rectangle. One that a scale of 0 hides is nowhere.</summary>
+    public bool Covers(Vector2 pointOnScreen) =>
+        Scale is not ({ X: 0 } or { Y: 0 }) && Rect.Contains(FromScreen(pointOnScreen));
+
     internal override void ParentChanged() => Unfit();
 
     private void Set(ref Vector2 field, Vector2 value, [CallerMemberName] string operation = "")

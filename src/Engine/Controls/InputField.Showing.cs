@@ -25,15 +25,8 @@ public partial class InputField
             if (Label == null)
                 return default;
             var caret = Label.Block.CaretAt(ShownCaret);
-            var camera = SceneObject.FindAbove<Canvas>()?.EventCamera;
-            var (low, high) = (ToScreen(caret.Min), ToScreen(caret.Max));
+            var (low, high) = (Label.Transform.ToScreen(caret.Min), Label.Transform.ToScreen(caret.Max));
             return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-
-            Vector2 ToScreen(Vector2 point)
-            {
-                var world = Label.Transform.ToWorld(new Vector3(point, 0));
-                return (camera is null ? world : camera.WorldToScreen(world)).AsVector2();
-            }
         }
     }
 

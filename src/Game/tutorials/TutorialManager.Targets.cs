@@ -162,10 +162,8 @@ public sealed partial class TutorialManager
     /// <summary>Presses a button that lies below the "tap anywhere" and was meant.</summary>
     private static void UseIfTapped(SceneObject? target)
     {
-        if (target == null)
-            return;
-        var (place, button) = (target.Transform as CanvasTransform, target.GetComponent<Button>());
-        if (place != null && button != null && place.Rect.Contains(place.FromScreen(Runtime.Input.Pointer.Position)))
+        var button = target == null ? null : target.GetComponent<Button>();
+        if (button != null && button.Transform.Covers(Runtime.Input.Pointer.Position))
             button.Clicked.Raise();
     }
 

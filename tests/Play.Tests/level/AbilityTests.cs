@@ -202,7 +202,7 @@ public sealed class AbilityTests : PlayTest
     {
         Begin(Odette, Milo, Victor);
         Run.Tap("microboost_balloons");
-        AwaitWords("Nobody’s waiting yet!");
+        AwaitWords("No new guests yet!");
         Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
         Run.Tap("Swap Bell/Bell");
         Run.Until(() => IsIn(Milo, CustomerState.ReadyToTravel), 5);
@@ -253,6 +253,31 @@ public sealed class AbilityTests : PlayTest
         }
         // He may just have reminded the player of an order.
         Run.Until(() => Run.Texts().Contains(reason), 4, reason);
+    }
+
+    [Fact]
+    public void A_cook_who_stops_can_be_read_before_he_answers_clicks_again()
+    {
+        const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Milo, Vera);
+        Seat(Milo, "table_3");
+        Run.Until(() => IsIn(Milo, CustomerState.WaitingForRequest), 10);
+        Run.Tap("table_3");
+        Run.Until(IsNamingOrder, 5);
+        Seat(Vera, "table_1");
+        AwaitWords(reason);
+        Run.Tap("table_3");
+        for (var i = 0; i < 25; i++)
+        {
+            Run.Wait(0.1);
+            Assert.Contains(reason, Run.Texts());
+        }
+        Run.Wait(1);
+        Run.Tap("table_3");
+        Run.Until(IsNamingOrder, 3);
+
+        bool IsNamingOrder() => Run.Texts().Any(static text => text.StartsWith("Still missing"));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public sealed class ConversationTests : PlayTest
         Run.StartInTown();
         var place = ClickThroughConversation();
         var next = place + new Vector2(pixelsBeside, -pixelsBeside / 2);
-        Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, Position: next));
+        Run.Point(next);
         Run.Wait(0.4);
         // A button that can be seen can be clicked.
         Assert.Equal(expected != "Map", Run.Sees("PlayButton/Play"));

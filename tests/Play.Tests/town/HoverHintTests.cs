@@ -45,19 +45,11 @@ public sealed class HoverHintTests : PlayTest
                 .SelectMany(static view => view.SceneObject.FindAllBelow<ButtonAdv>(withInactive: true)))
             .ToArray();
         Assert.True(buttons.Length > 25);
-        Assert.Empty(buttons.Where(static button => FindHint(button.SceneObject) is null or "").Select(static b => b.SceneObject.Name));
+        Assert.Empty(buttons
+            .Where(static button => button.SceneObject.FindAbove<HoverHint>()?.Text is null or "")
+            .Select(static button => button.SceneObject.Name));
         Assert.All(StaticConfigController.Instance.Config!.hudDeepLinkIcons,
             static link => Assert.True(StringManager.Instance.HasString($"Hint:HudLink:{link.id}")));
-    }
-
-    private static string? FindHint(SceneObject button)
-    {
-        for (var o = button; o is not null; o = o.Parent)
-        {
-            if (o.GetComponent<HoverHint>() is { } hint)
-                return hint.Text;
-        }
-        return null;
     }
 
     /// <summary>Buttons of features, which are only shown at times.</summary>

@@ -53,7 +53,7 @@ public sealed class QuickClickTests : PlayTest
         foreach (var delay in new[] { 0.1, 0.5, 1, 1.5, 2, 3, 3.5 })
         {
             // Away from the button, so that the click on it repeats none.
-            Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
+            Run.Point(new Vector2(800, 900));
             SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: reason);
             Run.AwaitScene("RewardsModal");
             Run.Wait(delay);
@@ -84,7 +84,7 @@ public sealed class QuickClickTests : PlayTest
         var opened = new List<string>();
         for (var i = 0; i <= row.Length; i++)
         {
-            Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
+            Run.Point(new Vector2(800, 900));
             SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
             var hint = Run.PlaceOf(Run.Await("RewardsModal/Hint"));
             Run.Wait(1);
@@ -154,7 +154,7 @@ public sealed class QuickClickTests : PlayTest
         var collected = new List<double>();
         foreach (var delay in new[] { -0.2, -0.05, 0.1, 1, 5 })
         {
-            Run.Host.Send(new PlatformEvent(PlatformEventKind.PointerMoved, 0, new Vector2(800, 900)));
+            Run.Point(new Vector2(800, 900));
             if (delay < 0)
             {
                 Run.Tap(building);

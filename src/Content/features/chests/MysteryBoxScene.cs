@@ -185,7 +185,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         item.m_Icon.m_NewImageSlot = pane.Part("Picture", place).Object.AddComponent<Image>();
         (item.m_Icon.m_NewImageSlot.KeepsAspect, item.m_Icon.m_NewImageSlot.TakesRays) = (true, false);
         var style = TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink, ContourWidth = 4 };
-        item.m_NameLabel = Pane.Shrinking(pane.Label("Energy", style, new Rect(6, top + 180, PrizeWidth - 12, 44)));
+        item.m_NameLabel = pane.Label("Energy", style, new Rect(6, top + 180, PrizeWidth - 12, 44));
         item.m_QuantityIncreaseLabel = pane.Label("+5", style with { Size = 46 }, new Rect(0, top + 216, PrizeWidth, 56));
         var description = pane.Label("+2", style with { Size = 24, ContourWidth = 5 }, new Rect(2, top + 274, PrizeWidth - 4, 120));
         description.Block.Vertical = VerticalAlignment.Top;

@@ -80,8 +80,8 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
         });
         cell.m_Sender = paper.Label("Mabel", TextStyle.Caption.In(Palette.Brick), new Rect(left + 124, 4, 300, 34));
         // Of a letter further back, only the first line is visible.
-        cell.m_Subject = Pane.Shrinking(paper.Label(
-            "Welcome to the harbour!", TextStyle.Headline.Left with { Size = 26 }, new Rect(left + 124, 34, 310, 38)));
+        cell.m_Subject = paper.Label(
+            "Welcome to the harbour!", TextStyle.Headline.Left with { Size = 26 }, new Rect(left + 124, 34, 310, 38));
         var sign = paper.Point("Gift", left + 474, 62);
         sign.With(art).Picture("gift", 0, 0, 0.68f);
         cell.m_GiftSign = sign.Object;
@@ -195,8 +195,7 @@ internal sealed class InboxScene(ContentBuild build, Artwork art)
                 (display.m_ItemIcon.KeepsAspect, display.m_ItemIcon.TakesRays) = (true, false);
                 display.m_QuantityLabel = tile.Pill("100", size + 6, size - 20);
                 display.m_QuantityPlate = display.m_QuantityLabel.SceneObject.Parent;
-                display.m_NameLabel = Pane.Shrinking(
-                    tile.Label("Pearl", TextStyle.Caption.Centred, new Rect(-8, size + 6, size + 16, 28)));
+                display.m_NameLabel = tile.Label("Pearl", TextStyle.Caption.Centred, new Rect(-8, size + 6, size + 16, 28));
                 tile.AddItemMarks(display);
                 return display;
             }),

@@ -60,8 +60,8 @@ internal sealed class LevelUpFlourishPane(LibraryParts parts)
         display.m_QuantityLabel = reward.Label(
             "3", TextStyle.TitleOn(Tone.Grape, 54) with { Contour = Palette.Ink, ContourWidth = 5 },
             new Rect(0, 122, width, 62));
-        display.m_NameLabel = Pane.Shrinking(reward.Label(
-            "Pearls", TextStyle.On(Tone.Grape, 32) with { Contour = Palette.Ink }, new Rect(0, 182, width, 42)));
+        display.m_NameLabel = reward.Label(
+            "Pearls", TextStyle.On(Tone.Grape, 32) with { Contour = Palette.Ink }, new Rect(0, 182, width, 42));
         display.m_EffectLabel = reward.Label(
             "Nell walks much faster.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
             new Rect(0, 224, width, 84));

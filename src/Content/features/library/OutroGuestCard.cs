@@ -37,9 +37,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         full.Fill("filling-green");
         card.m_imageProgressFull = full.Object;
         card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
-        card.m_textHeartEarned =
-            Pane.Shrinking(all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(4, 126, Width - 8, 28)));
-        card.m_textHeartEarned.Block.Wraps = false;
+        card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(4, 126, Width - 8, 28));
         AddStamp(all, card, grey);
         // The mark is only visible where it can be clicked.
         var layer = all.Layer("Gift");

@@ -87,8 +87,8 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
         display.m_QuantityLabel = item.Label(
             "30", TextStyle.TitleOn(Tone.Grape, 54) with { Contour = Palette.Ink, ContourWidth = 5 },
             new Rect(0, cell - 70, cell, 70));
-        display.m_NameLabel = Pane.Shrinking(item.Label(
-            "Energy", TextStyle.On(Tone.Grape, 28) with { Contour = Palette.Ink }, new Rect(0, cell - 4, cell, 42)));
+        display.m_NameLabel = item.Label(
+            "Energy", TextStyle.On(Tone.Grape, 28) with { Contour = Palette.Ink }, new Rect(0, cell - 4, cell, 42));
         display.m_EffectLabel = item.Label(
             "Nell walks much faster.", TextStyle.On(Tone.Grape, 23) with { Contour = Palette.Ink },
             new Rect(4, cell + 36, cell - 8, 84));

@@ -106,8 +106,8 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         var style = TextStyle.TitleOn(Tone.Grape, 60) with { Contour = Palette.Ink, ContourWidth = 5 };
         display.m_QuantityLabel = AddWord("30");
         display.m_TotemDurationContainer = AddWord("30m").SceneObject.Parent;
-        display.m_NameLabel = Pane.Shrinking(cell.Label(
-            "Energy", TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink }, new Rect(6, 212, Cell - 12, 44)));
+        display.m_NameLabel = cell.Label(
+            "Energy", TextStyle.On(Tone.Grape, 30) with { Contour = Palette.Ink }, new Rect(6, 212, Cell - 12, 44));
         display.m_EffectLabel = cell.Label(
             "Nell walks much faster.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
             new Rect(4, 258, Cell - 8, 84));

@@ -89,8 +89,6 @@ internal sealed partial class TownHallScene
         var page = book.Part($"{name} page", new Rect(30, 118, PageWidth, PageHeight));
         page.Fill("card");
         var place = book.Part($"{name} tab", new Rect(start + number * (width + gap), 118 - height, width, height));
-        if (name != "Venues")
-            place.HoverHint($"TownHall:Count:{name}");
         var tab = place.Object.AddComponent<TownHallTab>();
         (tab.m_TabOff, tab.m_TabOn) = (AddLook("Closed", 8, "tab", TextStyle.Body), AddLook("Open", 0, "tab-open", TextStyle.Number));
         var button = place.AsButton();
@@ -102,6 +100,7 @@ internal sealed partial class TownHallScene
         {
             tab.m_Badge = place.Pill("1", width - 12, -6).SceneObject.Parent!;
             tab.m_Badge.Name = "Badge";
+            place.HoverHint("TownHall:Sets:Count");
         }
         page.Object.IsActive = false;
         return tab;

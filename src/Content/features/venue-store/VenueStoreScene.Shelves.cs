@@ -116,14 +116,13 @@ internal sealed partial class VenueStoreScene
         cell.backgroundSpriteSpeed = store.SpriteOf("card-large-speed");
         cell.backgroundSpriteHeart = cell.backgroundSpriteHappiness = store.SpriteOf("card-large-heart");
         cell.imageItem = AddImage(all, new Rect(14, 50, 150, 180));
-        cell.titleTMP = all.Label(
-            "Coffee", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 12, width + 8, 72));
+        var title = TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 };
+        cell.titleTMP = all.Label("Coffee", title, new Rect(side - 4, 12, width + 8, 72));
         var guest = all.Layer("Guest");
         cell.m_GuestTitle = guest.Object;
-        cell.m_GuestName = Pane.Shrinking(guest.Label(
-            "Milo", TextStyle.Caption.Centred.In(Palette.Ink) with { Size = 27 }, new Rect(side - 4, 22, width + 8, 38)));
+        cell.m_GuestName = guest.Label("Milo", title, new Rect(side - 4, 22, width + 8, 38));
         Translate(
-            Pane.Shrinking(guest.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30))),
+            guest.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30)),
             "CharacterLibraryLoyaltyCard:Name");
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 84, width + 8, 112));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
@@ -205,8 +204,8 @@ internal sealed partial class VenueStoreScene
         cell.upgradeProgressFrame = AddLevels(words, new Rect(8, 70, 82, 20));
         // One place says what is possible: an upgrade now, one later, or nothing before the thing itself is there.
         cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
-        cell.m_UnlockLabel = Pane.Shrinking(words.Layer("Unlock").Label(
-            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 134, 34)));
+        cell.m_UnlockLabel = words.Layer("Unlock").Label(
+            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 134, 34));
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);
@@ -273,8 +272,8 @@ internal sealed partial class VenueStoreScene
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
         fill.Transform.AnchoredPosition = default;
         fill.With(stamps).Picture("stamp-done", 17, 22, 0.7f);
-        cell.m_LoyaltyHeartsLabel = Pane.Shrinking(frame.Label(
-            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(37, 6, 108, 34)));
+        cell.m_LoyaltyHeartsLabel = frame.Label(
+            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(37, 6, 108, 34));
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

@@ -32,8 +32,7 @@ internal static class VenueStoreStops
         CharacterDataUtils.GetCharacterLoyaltyUpgradeLevels(
             guest, LevelSelectionController.Instance.SelectedVenue, PlayerDataController.Instance.GetCurrentVenueProgress(),
             out var current, out var next);
-        Runtime.Scenes.FindAll<VenueStoreRecommendedCell>().First()
-            .PopulateForCharacterUpgrade(guest, current, next);
+        Runtime.Scenes.Find<VenueStoreRecommendedCell>()!.PopulateForCharacterUpgrade(guest, current, next);
         run.Wait(1);
     }
 }

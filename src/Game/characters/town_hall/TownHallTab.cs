@@ -32,6 +32,8 @@ public class TownHallTab : Component
 
     public void UpdateBadgeLabel()
     {
+        if (m_Badge == null)
+            return;
         var count = m_Contents.GetBadgeCount();
         ShowCount(m_Badge, count);
         // The hint is about the number.

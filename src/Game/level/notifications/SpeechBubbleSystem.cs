@@ -197,7 +197,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             || (m_ReactionPlayedTimes.TryGetValue(config.reactionId, out var last)
                 && now < last + config.cooldownMilliseconds
                 && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value) == config))
-            || (IsSpeaking(speaker) && speaker.speechBubble.priority < config.priority))
+            || (IsSpeaking(speaker) && speaker.speechBubble.priority < config.priority)
+            || (config.reactionId != FreezeVenueHelperSystem.Remark && HasJustStopped(speaker, now)))
             return;
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
@@ -206,6 +207,11 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         Show(speaker, config, text, request.layoutAnimSuffix);
         m_ReactionPlayedTimes[config.reactionId] = now;
     }
+
+    /// <summary>Returns whether the helper needs time to explain why he has stopped, before he says anything else.</summary>
+    private bool HasJustStopped(GameEntity speaker, long now) =>
+        m_Lasting.TryGetValue(speaker.id.value, out var lasting)
+        && now < m_ReactionPlayedTimes[lasting.Config.reactionId] + MillisecondsToLearn;
 
     private void Show(GameEntity speaker, SpeechBubbleConfig config, string text, string layoutAnimSuffix)
     {

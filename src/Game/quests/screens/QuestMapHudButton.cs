@@ -224,7 +224,7 @@ public sealed class QuestMapHudButton : Component
         GameObjectUtils.LazySetActive(m_LTQImage, !m_ShowsStory && m_CurLTQuestChain is not null);
         GameObjectUtils.LazySetActive(m_Name, !m_ShowsStory);
         GameObjectUtils.LazySetActive(m_StoryImage, m_ShowsStory);
-        HoverHint.Set(SceneObject, m_ShowsStory && m_StoryImage != null ? "Hint:Story" : "Hint:Quests");
+        HoverHint.Set(SceneObject, m_ShowsStory ? "Hint:Story" : "Hint:Quests");
     }
 
     private ProgressModal.Tab ChooseTab(ProgressModal.Tab? tabOverride, ProgressModal.Tab defaultTab)

@@ -51,10 +51,7 @@ public sealed class DynamicOverlay : Component
         var copy = original.CopyUnder(canvas.SceneObject);
         RemoveWhatIsNoImage(copy);
         var source = (CanvasTransform)original.Transform;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        source.GetCorners(corners);
-        var eye = original.FindAbove<Canvas>()!.EventCamera;
-        var (low, high) = (ToScreen(corners[0]), ToScreen(corners[2]));
+        var (low, high) = (source.ToScreen(source.Rect.Min), source.ToScreen(source.Rect.Max));
         var screen = new Vector2(Runtime.Display.Size.Width, Runtime.Display.Size.Height);
 
         var place = (CanvasTransform)copy.Transform;
@@ -63,12 +60,6 @@ public sealed class DynamicOverlay : Component
         place.LocalScale = new Vector3((high - low) / source.Size / canvas.ScaleFactor, 1);
         place.AnchoredPosition = low / canvas.ScaleFactor;
         return new Rect(low.X / screen.X, low.Y / screen.Y, (high.X - low.X) / screen.X, (high.Y - low.Y) / screen.Y);
-
-        Vector2 ToScreen(Vector3 point)
-        {
-            var seen = eye == null ? point : eye.WorldToScreen(point);
-            return new Vector2(seen.X, seen.Y);
-        }
     }
 
     private static void RemoveWhatIsNoImage(SceneObject part)

@@ -170,7 +170,7 @@ public sealed partial class SecretMenuScrollerSlot
             || SceneManager.Instance.TakesTaps(SceneObject.Scene))
             return;
         if (Array.Exists(m_ClaimButtons, button => button.IsInteractable && button.SceneObject.IsActiveInTree
-            && button.Transform.Rect.Contains(button.Transform.FromScreen(click))))
+            && button.Transform.Covers(click)))
             OnClaimButtonPressed();
     }
 

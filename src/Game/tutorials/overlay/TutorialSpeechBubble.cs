@@ -118,7 +118,7 @@ public sealed class TutorialSpeechBubble : Component
 
     /// <summary>Returns whether a place on the screen is on the bubble, its speaker or its hint.</summary>
     public bool Covers(Vector2 place) =>
-        IsVisible && (Contains(Objects, place) || Contains((CanvasTransform)m_AnyTapText.Transform, place));
+        IsVisible && (Objects.Covers(place) || ((CanvasTransform)m_AnyTapText.Transform).Covers(place));
 
     /// <summary>Shows the "tap anywhere" hint, which pulses beside the end of the text.</summary>
     public void ShowAnyTapText()
@@ -186,8 +186,6 @@ public sealed class TutorialSpeechBubble : Component
             ? text.Replace(EpisodeCurrency, strings.GetStringOrEmpty(CurrencyUtils.GetActiveEpisodeCurrency()?.name))
             : text;
     }
-
-    private static bool Contains(CanvasTransform part, Vector2 place) => part.Rect.Contains(part.FromScreen(place));
 
     private void Fill(string text, string headAnimation, Vector2 anchor, Action? onComplete)
     {

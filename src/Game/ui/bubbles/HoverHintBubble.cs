@@ -60,13 +60,8 @@ public sealed class HoverHintBubble : Component
     /// <summary>Converts the rectangle of an object on any canvas.</summary>
     private Rect AreaOf(CanvasTransform target)
     {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        target.GetCorners(corners);
-        var camera = target.SceneObject.FindAbove<Canvas>()!.EventCamera;
-        var (first, last) = (ToScreen(corners[0]), ToScreen(corners[2]));
-        return new Rect(first.X, first.Y, last.X - first.X, last.Y - first.Y);
-
-        Vector2 ToScreen(Vector3 corner) =>
-            Screen.FromScreen((camera == null ? corner : camera.WorldToScreen(corner)).AsVector4().AsVector2());
+        var low = Screen.FromScreen(target.ToScreen(target.Rect.Min));
+        var high = Screen.FromScreen(target.ToScreen(target.Rect.Max));
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 }

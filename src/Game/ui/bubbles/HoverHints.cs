@@ -75,11 +75,7 @@ public sealed class HoverHints : AService<HoverHints>
             Open(found);
     }
 
-    private static bool IsOver(HoverHint hint, Vector2 place)
-    {
-        var area = (CanvasTransform)hint.Transform;
-        return area.Rect.Contains(area.FromScreen(place));
-    }
+    private static bool IsOver(HoverHint hint, Vector2 place) => ((CanvasTransform)hint.Transform).Covers(place);
 
     private HoverHint? Find(Vector2 place)
     {

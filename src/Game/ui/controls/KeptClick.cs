@@ -174,9 +174,7 @@ internal static class KeptClick
             }
             if (AwaitsLesson && !TutorialManager.Instance.AsksFor(Button.SceneObject.Name))
                 return;
-            var camera = Button.SceneObject.FindAbove<Canvas>()!.EventCamera;
-            var world = ((CanvasTransform)Button.Transform).ToWorld(new Vector3(m_PlaceOnButton, 0));
-            var place = (camera == null ? world : camera.WorldToScreen(world)).AsVector2();
+            var place = Button.Transform.ToScreen(m_PlaceOnButton);
             if (Runtime.Pointers.FindAt(place)?.Target.FindAbove<Control>() != Button)
                 return;
             Button = null;

@@ -588,7 +588,7 @@ public sealed partial class RewardsModal : Component
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
         var isOnItems = !m_Closing && (distance.X < m_GridSize.X && distance.Y < m_GridSize.Y
             || m_Hint.SceneObject.IsActive
-                && Array.Exists([m_Plate, m_Reason, m_Hint], part => Covers(part.Transform, click)));
+                && Array.Exists([m_Plate, m_Reason, m_Hint], part => ((CanvasTransform)part.Transform).Covers(click)));
         return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
             || !CanBeMeantBelow(click)
             ? null : click;
@@ -603,7 +603,7 @@ public sealed partial class RewardsModal : Component
         if (FindSceneBelow() is not { } below)
             return true;
         var buttons = below.FindAll<Control>().FindAll(button =>
-            button.SceneObject.IsActiveInTree && Covers(button.Transform, click));
+            button.SceneObject.IsActiveInTree && button.Transform.Covers(click));
         if (IsTownSeenBelow)
             return !m_Hint.SceneObject.IsActive || !buttons.Exists(static button =>
                 FindFader(button) is var fader && fader != null && fader.m_MakesRoomForCard && fader.IsFadedOut);
@@ -613,13 +613,6 @@ public sealed partial class RewardsModal : Component
                     FindFader(button) is var fader && fader != null && fader.IsFadedOut);
 
         static CanvasFocusFader? FindFader(Control button) => button.SceneObject.FindAbove<CanvasFocusFader>();
-    }
-
-    private static bool Covers(Transform place, Vector2 click)
-    {
-        var area = (CanvasTransform)place;
-        // Hidden by a scale of 0, it would seem to be everywhere.
-        return area.Scale is not ({ X: 0 } or { Y: 0 }) && area.Rect.Contains(area.FromScreen(click));
     }
 
     /// <summary>Waits for the end of a click, which would be lost between two screens.</summary>

@@ -120,8 +120,7 @@ internal static class DailyGoals
         var served = FindServedToday(turn);
         var count = wish.Type switch
         {
-            "serveSupply" => served.Dishes
-                .Where(dish => turn.Rules.Get<PartyTable>().AreSame(dish.Key, wish.RefId)).Sum(dish => dish.Value),
+            "serveSupply" => turn.Rules.Get<PartyTable>().CountServed(served.Dishes, wish.RefId),
             "serveCharacter" => served.Guests.GetValueOrDefault(wish.RefId),
             _ => served.Others.GetValueOrDefault(wish.Type),
         };

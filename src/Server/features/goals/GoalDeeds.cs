@@ -29,8 +29,7 @@ internal static class GoalDeeds
             // In kitchens, recipes are also served as parts of others.
             "serveSupply" when isKitchen && goal.RefId != 0 => deeds.SuppliesServed
                 .Where(dish => table.Contains(dish.Key, goal.RefId)).Sum(dish => dish.Value),
-            "serveSupply" when goal.RefId != 0 => dishes
-                .Where(dish => table.AreSame(dish.Key, goal.RefId)).Sum(dish => dish.Value),
+            "serveSupply" when goal.RefId != 0 => table.CountServed(dishes, goal.RefId),
             "serveSupply" => CountOf(deeds.SuppliesServed, goal),
             "triggerBriskoMode" => deeds.BriskoModes,
             "useBoost" or "usePercentOfBoost" or "usePercentOfPreGameBoost" or "usePercentOfMicroBoost" =>

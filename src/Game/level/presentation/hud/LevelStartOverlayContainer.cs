@@ -56,7 +56,7 @@ public sealed partial class LevelStartOverlayContainer : Component
     public void Dismiss()
     {
         var click = Runtime.Input.Pointer.Position;
-        if (!m_Banner.Rect.Contains(m_Banner.FromScreen(click)))
+        if (!m_Banner.Covers(click))
             TapSystem.TapAt(click);
         StartOutro();
     }

@@ -9,8 +9,12 @@ internal sealed record PartyTable(
         || Array.Find(Supplies, supply => supply.Id == dishId) is { } dish
         && Array.Exists(dish.Composition, part => Contains(part, supplyId));
 
-    /// <summary>Returns whether players know both dishes by the same name, such as the coffee of two restaurants.</summary>
-    public bool AreSame(int dishId, int otherId) => dishId == otherId || FindFirst(dishId) == FindFirst(otherId);
+    /// <summary>Counts a dish in what was served, with those of the same name in other restaurants, such as coffee.</summary>
+    public int CountServed(IEnumerable<KeyValuePair<int, int>> served, int dishId)
+    {
+        var first = FindFirst(dishId);
+        return served.Where(dish => FindFirst(dish.Key) == first).Sum(dish => dish.Value);
+    }
 
     private int FindFirst(int dishId) =>
         Array.Find(Supplies, supply => supply.Id == dishId) is { SameAs: not 0 and var first } ? first : dishId;

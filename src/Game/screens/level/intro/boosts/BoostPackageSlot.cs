@@ -153,9 +153,7 @@ public sealed class BoostPackageSlot : Component
     public void OnInfoButtonPressed()
     {
         if (m_Package is not null)
-        {
             m_InfoLabel.Text = Describe(m_Package);
-        }
         else
             ExplainReserved();
         // In front of the other slots.
