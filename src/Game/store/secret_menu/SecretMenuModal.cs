@@ -41,6 +41,12 @@ public sealed partial class SecretMenuModal : Component
     /// <inheritdoc cref="m_PassPrice"/>
     [Authored] internal Label m_PremiumPrice;
 
+    /// <summary>Says what the ordinary pass leaves locked.</summary>
+    [Authored] internal Label m_CrownText;
+
+    /// <inheritdoc cref="SecretMenuPurchaseModal.m_PremiumPassPrice"/>
+    [Authored] internal int m_PremiumPassPrice;
+
     /// <summary>Leads to the shifts that bring the currency. Quiet while there is a reward to collect.</summary>
     [Authored] internal SceneObject m_PlayButton;
 
@@ -290,6 +296,7 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_PremiumOffer, isOpen && premium is not null);
         ShowPrice(m_PassPrice, pass);
         ShowPrice(m_PremiumPrice, premium);
+        m_CrownText.Localize("SecretMenuPurchase:Crown", m_PremiumPassPrice);
         m_SMPurchasedTitle.Localize(dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
         m_Scroller.Populate(
             dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,
