@@ -185,7 +185,8 @@ public partial class EventLevelSelectModal
                 ? null
                 : state?.firstCompletionRewardsByStar.ElementAtOrDefault(i);
             EventLevelNodeReward.Show(m_StarRewards[i], reward);
-            hasClothes |= reward?.contents.FirstOrDefault()?.GetItemQuantity() is { type: AwardableItemType.CharacterSkin };
+            var prize = reward?.contents.FirstOrDefault()?.GetItemQuantity();
+            hasClothes |= prize is { type: AwardableItemType.CharacterSkin };
         }
         GameObjectUtils.LazySetActive(m_ClothesRewardHint, hasClothes);
     }
