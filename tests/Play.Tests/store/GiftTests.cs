@@ -134,6 +134,25 @@ public sealed class GiftTests : PlayTest
     }
 
     [Fact]
+    public void The_board_does_not_open_by_itself_when_nothing_on_it_is_new()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        WinShifts(2);
+        var isCollected = false;
+        BriskoDelightManager.Instance.CollectBriskoDelightReward(0, (_, succeeded) => isCollected = succeeded);
+        Run.Until(() => isCollected, 10);
+
+        // Begins a chapter, which opens a new board.
+        Run.EnterLevel(new LevelPath(3, 1, 1));
+        Run.EndShift(stars: 3);
+        Run.GoThroughOutro();
+        Run.AwaitScene("Map");
+        Run.Wait(3);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
+    [Fact]
     public void Energy_is_counted_when_it_arrives_at_its_counter()
     {
         Options = Options with { Player = "pizzeria" };

@@ -124,10 +124,13 @@ public sealed partial class BriskoDelightManager
             MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightModal());
     }
 
-    /// <summary>Shows the board to players who have just started a restaurant.</summary>
+    /// <summary>
+    /// Shows the board to players who have just started a restaurant, if it is new to them or has rewards to collect.
+    /// </summary>
     public void ShowBriskoDelightScreenForFirstMilestone()
     {
         if (GetIsUserEligibleForBriskoDelight()
+            && (GetReachedRewardCount() == 0 || GetReadyToClaimRewardCount() > 0)
             && VenueProgressUtils.FindLevelToEarnStars() is { chapterId: 1, levelId: 2 })
             MapContentQueue.TryEnqueue(new MapQContent_BriskoDelightScreen(), addToFront: true);
     }
