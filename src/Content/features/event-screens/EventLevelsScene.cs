@@ -94,6 +94,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var skin = AddSkin(clothes);
         skin.m_Effect = AddWords(clothes, "In this suit, I bring 10% more pennants!", "regatta:suit");
         skin.m_LockedHint = AddWords(clothes, "My sailor suit is a prize in level 2!", "regatta:suit:locked");
+        var prize = stage.Part("Clothes to win", new Rect(200, 640, 78, 78));
+        modal.m_ClothesRewardHint = AddWords(prize, "Win my suit: 10% more pennants in level 3!", "regatta:suit:prize");
         modal.m_SkinEquippers = [skin];
         modal.m_SkinEquipperContainer = clothes.Object;
     }

@@ -22,6 +22,20 @@ internal static class RegattaStops
     [Stop("NIPEventLevelSelectModal_NIP1", From = "NIPEventHomeModal")]
     public static void ToLevels(GameRun run) => run.Tap("NIPEventHomeModal/Play");
 
+    /// <summary>The second level, whose prize are clothes for Finn.</summary>
+    [Stop("NIPEventLevelSelectModal_NIP1.Prize", From = "NIPEventHomeModal", ChangesPlayer = true)]
+    public static void ToPrize(GameRun run)
+    {
+        run.StartLevel(new LevelPath(1, 201, 1));
+        run.FinishLevel();
+        run.Ask(static done => LTEventManager.Instance.RefreshEventInstances(force: true, done));
+        ToLevels(run);
+        run.AwaitScene("NIPEventLevelSelectModal_NIP1");
+        run.Settle();
+        run.Tap(run.Host.Scenes.FindAll<EventLevelSelectNode>()[1].SceneObject);
+        run.Wait(1);
+    }
+
     /// <summary>The third level, for which Finn gets new clothes in the second.</summary>
     [Stop("NIPEventLevelSelectModal_NIP1.Clothes", From = "NIPEventHomeModal", ChangesPlayer = true)]
     public static void ToClothes(GameRun run)

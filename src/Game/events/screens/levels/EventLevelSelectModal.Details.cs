@@ -29,6 +29,9 @@ public partial class EventLevelSelectModal
     /// <summary>Rewards for earning each star the first time. Each object has a picture and a number.</summary>
     [Authored] internal SceneObject?[] m_StarRewards = [];
 
+    /// <summary>Says what the clothes among these rewards do.</summary>
+    [Authored] internal SceneObject? m_ClothesRewardHint;
+
     /// <summary>Points that each star needs.</summary>
     [Authored] internal Label?[] m_StarTargets = [];
 
@@ -175,13 +178,17 @@ public partial class EventLevelSelectModal
     private void UpdateRewards()
     {
         var state = m_EventInstance!.GetStateForLevel(m_SelectedLevelPath);
+        var hasClothes = false;
         for (var i = 0; i < m_StarRewards.Length; i++)
         {
             var reward = i < state?.winConditionsMet.Length
                 ? null
                 : state?.firstCompletionRewardsByStar.ElementAtOrDefault(i);
             EventLevelNodeReward.Show(m_StarRewards[i], reward);
+            var prize = reward?.contents.FirstOrDefault()?.GetItemQuantity();
+            hasClothes |= prize is { type: AwardableItemType.CharacterSkin };
         }
+        GameObjectUtils.LazySetActive(m_ClothesRewardHint, hasClothes);
     }
 
     private void UpdateTargets(Level? level)
