@@ -101,7 +101,8 @@ public sealed class SpeechBubbleTests : LevelTest
     public void Why_the_cook_has_stopped_is_said_again_until_the_shift_ends(bool hasEnded, string heard)
     {
         HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
-        Step(2);
+        // Long enough to be read.
+        Wait(4);
         HelperUtils.AddSpeechBubble(Game, "Answer");
         Wait(2);
         Assert.Equal("Answer said", m_Words.Text);

@@ -198,7 +198,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
                 && now < last + config.cooldownMilliseconds
                 && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value) == config))
             || (IsSpeaking(speaker) && speaker.speechBubble.priority < config.priority)
-            || (config.reactionId != FreezeVenueHelperSystem.Remark && HasJustStopped(speaker, now)))
+            || (config.endsWithNextAction && HasJustStopped(speaker, now)))
             return;
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
@@ -208,7 +208,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         m_ReactionPlayedTimes[config.reactionId] = now;
     }
 
-    /// <summary>Returns whether the helper needs time to explain why he has stopped, before he says anything else.</summary>
+    /// <summary>Returns whether the helper needs time to explain why he has stopped, before he answers clicks.</summary>
     private bool HasJustStopped(GameEntity speaker, long now) =>
         m_Lasting.TryGetValue(speaker.id.value, out var lasting)
         && now < m_ReactionPlayedTimes[lasting.Config.reactionId] + MillisecondsToLearn;
