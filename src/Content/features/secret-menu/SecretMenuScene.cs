@@ -223,8 +223,10 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
+        // The wide outline covers the lit windows of the town behind it.
         menu.m_CrownText = offer.Label(
-            "Prizes with a crown also need the crown pass.", TextStyle.Count.Right with { Size = 22, Contour = Palette.Ink },
+            "Prizes with a crown also need the crown pass.",
+            TextStyle.Count.Right with { Size = 22, Contour = Palette.Ink, ContourWidth = 7 },
             new Rect(800, 199, 764, 32));
         menu.m_PremiumPassPrice = SecretMenuWindows.FindPremiumPassPrice(build);
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
