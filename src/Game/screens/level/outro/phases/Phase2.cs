@@ -65,7 +65,8 @@ public sealed partial class Phase2 : Phase
 
     protected override bool IsSettled => m_HasCounted;
 
-    protected override float? ReadingTime => m_EndsByItself ? 1.5f : null;
+    /// <summary>Counted from when the money has arrived. Only a pearl is news that nobody expects.</summary>
+    protected override float? ReadingTime => !m_EndsByItself ? null : HasUnusualPearl ? 1.5f : 0.6f;
 
     private bool HasOnlyMoneyOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
         && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
