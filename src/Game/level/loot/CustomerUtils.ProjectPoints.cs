@@ -36,6 +36,7 @@ public static partial class CustomerUtils
         var points = NIPProjectPointUtils.CalculateCoinPoints(PredictCoins(customer, context), withStreak: false);
         if (!IsFinishingLastRequest(customer))
             return points;
+        points += NIPProjectPointUtils.CalculateHeartPoints(GetTotalHeartsForCustomer(customer, context), withStreak: false);
         if (IsDelighted(customer, context))
             points += CountMembers(customer) * NIPProjectPointUtils.GetHappyCustomersPoints();
         return points + CustomerLootUtils.PredictLTEventCurrencyBonusPartyLoot(customer);

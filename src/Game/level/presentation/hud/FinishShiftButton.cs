@@ -14,8 +14,10 @@ public sealed class FinishShiftButton : Component
     private static bool IsEnding => Contexts.sharedInstance.game.GetGroup(LevelStateUtils.EndedOrEnding).First is not null;
 
     public void OnPressed() => LevelPauseListener.Ask(
-        "Shift:FinishNow",
-        WinConditionUtils.IsSelectedLevelRanked() ? "PauseMenu:Finish:InfoInEvent" : "Shift:FinishNow:Info",
+        StringManager.Instance.GetString("Shift:FinishNow"),
+        WinConditionUtils.IsSelectedLevelRanked()
+            ? FinishInfo.Describe()
+            : StringManager.Instance.GetString("Shift:FinishNow:Info"),
         () =>
         {
             SceneObject.IsActive = false;

@@ -34,13 +34,12 @@ public sealed class LevelPauseListener : Component
         }
     }
 
-    /// <summary>Pauses the level for a question, without the menu. Takes text ids.</summary>
+    /// <summary>Pauses the level for a question, without the menu.</summary>
     public static void Ask(string title, string message, Action onYes) => SceneUtils.PushAndFill<GenericConfirmationPopup>(
         s_Question,
         popup =>
         {
-            var texts = StringManager.Instance;
-            popup.Populate(texts.GetString(title), texts.GetString(message), "", "", isConfirmed =>
+            popup.Populate(title, message, "", "", isConfirmed =>
             {
                 Level.isPaused = false;
                 if (isConfirmed)

@@ -78,8 +78,10 @@ public sealed class LevelPauseView : Component
             : WinConditionUtils.CanFinishSelectedLevel()
                 && goals.Length > 0 && Array.TrueForAll(goals, goal => goal.target <= earned);
         m_FinishButton.IsActive = canFinish;
-        m_FinishInfo.Localize(
-            WinConditionUtils.IsSelectedLevelRanked() ? "PauseMenu:Finish:InfoInEvent" : "PauseMenu:Finish:Info");
+        if (canFinish)
+            m_FinishInfo.Text = WinConditionUtils.IsSelectedLevelRanked()
+                ? FinishInfo.Describe()
+                : StringManager.Instance.GetString("PauseMenu:Finish:Info");
         m_QuitButton.IsActive = !canFinish;
         m_QuitInfo.IsActive = goals.Length > 1 && WinConditionUtils.CanFinishSelectedLevel();
         m_MusicCheckBox.SetChecked(audio.MusicEnabled);
