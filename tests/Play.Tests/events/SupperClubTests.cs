@@ -139,6 +139,48 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void Who_may_end_the_shift_reads_what_is_missing_for_a_better_place()
+    {
+        Run.StartInTown();
+        Enter();
+        Run.EnterLevel(s_Milestone);
+        var board = new LTEventLevelKey(Event.instanceId, s_Milestone);
+        LTEventManager.Instance.RefreshEventLeaderboard(board, null);
+        Run.BeginShift();
+        var player = ShiftPlayer.For(Run, Pace.Quick);
+        string? info = null;
+        for (var seconds = 0; seconds < 150 && info is null; seconds++)
+        {
+            player.Work(1);
+            if (!Run.TryTap("Goal/Finish shift"))
+                continue;
+            Run.AwaitScene("GenericConfirmation");
+            Run.Wait(0.5);
+            info = Run.Texts().Find(static text => text.Contains(" at this table!", StringComparison.Ordinal));
+            if (info is null)
+                Run.Tap("No");
+        }
+        Picture("supper-next-place");
+        Assert.NotNull(info);
+        Run.Tap("Yes");
+        Run.AwaitScene("LevelOutro", 30);
+        var earned = LevelOutroController.Instance.BaseWinPointsEarned;
+        var next = LTEventManager.Instance.GetEventLeaderboard(board)!
+            .Where(row => row.IsAheadOf(earned)).Min(static row => row.score);
+        Assert.Contains($" {next - earned} more for place", info, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_click_on_a_button_still_counts_when_the_next_table_has_just_opened_by_itself()
+    {
+        WinPrizeOfFirstTable();
+        Run.Until(static () => IsPanelOpen, 10);
+        Run.Wait(0.2);
+        Run.Tap(Run.Find("icon-wheel")!);
+        Run.AwaitScene("GGWCardsView");
+    }
+
+    [Fact]
     public void Any_table_opens_with_a_click_while_the_prize_is_still_there()
     {
         WinPrizeOfFirstTable();

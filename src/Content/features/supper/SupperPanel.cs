@@ -23,6 +23,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         panel.Fill("panel");
         panel.Object.AddComponent<TouchArea>();
         modal.m_MainModal = place.Transform;
+        modal.m_PanelRays = place.Object.AddComponent<CanvasGroup>();
         modal.m_LevelNumber = [panel.Title("Level 1", Tone.Grape, 320)];
         panel.CloseButton().onTapped.Calls(modal, m => m.CloseLevelIntroModal);
 

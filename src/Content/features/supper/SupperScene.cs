@@ -32,7 +32,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
             balances, [StaticCurrencyHud.Energy, StaticCurrencyHud.Gems], offersRefill: true,
             refill: plus => plus.Clicked.Calls(home, h => h.OnAddEnergyButtonClicked));
         var tint = screen.Layer("Tint");
-        tint.Dim(0.5f);
+        modal.m_TintRays = tint.Dim(0.5f);
         (modal.m_TintBG, tint.Object.IsActive) = (tint.Object, false);
         new SupperPanel(build, bundle).Add(screen, modal, counters.IconOf(StaticCurrencyHud.Energy));
         modal.m_BlockRaycastOnPlay = screen.Layer("Blocker").Object;
@@ -104,8 +104,11 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         AddButton("Board", Tone.Honey, "icon-cup", 224, "supper:board")
             .onTapped.Calls(home, h => h.OnLeaderboardButtonClicked);
         modal.m_PlaceOnBoard =
-            side.Label("", TextStyle.Caption.Centred.In(Palette.Butter), new Rect(254, 292, 140, 34));
-        AddButton("Wheels", Tone.Grape, "icon-wheel", 380, "supper:wheels").onTapped.Calls(modal, m => m.OnGGWButtonClicked);
+            side.Label("", TextStyle.Caption.Centred.In(Palette.Butter), new Rect(254, 292, 140, 60));
+        const float wheels = 404;
+        AddButton("Wheels", Tone.Grape, "icon-wheel", wheels, "supper:wheels")
+            .onTapped.Calls(modal, m => m.OnGGWButtonClicked);
+        modal.m_WheelSpins = side.Part("Spins", new Rect(324 - 40, wheels - 40, 80, 80)).CountBadge();
 
         ButtonAdv AddButton(string name, Tone tone, string icon, float y, string id)
         {

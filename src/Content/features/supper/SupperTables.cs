@@ -95,7 +95,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_Place2 = [Add("icon-place-2", 0.66f).Object];
         var other = AddPlace("Other place");
         node.m_Place3 = [other.Object];
-        node.m_RankText = [other.Pill("Place 4", 44, -13, size: 20)];
+        node.m_RankText = [other.Pill("Place 4 here", 66, -13, size: 20)];
 
         Pane Add(string drawing, float size)
         {

@@ -12,6 +12,12 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     private const float SecondsUntilTutorial = 0.5f;
     private const float SecondsUntilClick = 0.25f;
 
+    /// <summary>Time after a panel has come by itself in which a click on it was meant for what it covers.</summary>
+    private const float SecondsUntilSeen = 0.4f;
+
+    /// <summary>The same for a click beside it, which still reaches the buttons there.</summary>
+    private const float SecondsUntilTint = 0.8f;
+
     /// <summary>Scroll speed in units per second at which the wheels are loudest.</summary>
     private const float FullSpeed = 1000;
 
@@ -22,7 +28,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     /// <summary>Backdrop of the level panel.</summary>
     [Authored] internal SceneObject m_TintBG;
+    [Authored] internal CanvasGroup m_TintRays;
     [Authored] internal Transform m_MainModal;
+    [Authored] internal CanvasGroup m_PanelRays;
 
     /// <summary>Offset of the panel of a milestone, which has the leaderboard beside it.</summary>
     [Authored] internal Vector2 m_MainModalOffset = new(250, 0);
@@ -36,6 +44,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <summary>Player's place on the event's leaderboard; empty before the first result.</summary>
     [Authored] internal Label m_PlaceOnBoard;
 
+    /// <summary>Number of the player's spins, on the button of the prize wheels.</summary>
+    [Authored] internal NotificationBadgeController m_WheelSpins;
+
     [Authored] internal BoostPackageSlot[] m_BoostPackageSlots = [];
 
     [Authored] internal SpendCurrencyTarget m_flyingEnergyTarget;
@@ -47,6 +58,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private AudioEventInstance? m_TrollyWheelsAudioEvent;
     private bool m_AnimationInProgress;
+    private bool m_ComesByItself;
 
     /// <summary>True while the panel of a table covers the others.</summary>
     public bool IsPanelOpen => m_TintBG.IsActive;
@@ -66,6 +78,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <param name="autoSelectSuggestedLevel">Goes straight on to the suggested level.</param>
     public static void SetWayIn(bool comingFromMapButtonClick, bool autoSelectSuggestedLevel) =>
         (WayIn.ComesFromTown, WayIn.GoesOn) = (comingFromMapButtonClick, autoSelectSuggestedLevel);
+
+    /// <summary>Call before a panel opens that the player has not asked for.</summary>
+    internal void ExpectPanel() => m_ComesByItself = true;
 
     public void OnCloseButtonPressed() => OnCloseButton();
 
@@ -114,6 +129,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     protected override void Started()
     {
         base.Started();
+        m_WheelSpins.NotificationCountDeterminer = GGWUtils.GetAllWheelSpins;
         UpdateSpineBGAnimation();
         GoIdle();
     }
@@ -223,6 +239,13 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             ? new Vector3(m_MainModalOffset, 0)
             : Vector3.Zero;
         GameObjectUtils.LazySetActive(m_TintBG, true);
+        m_TintRays.TakesRays = m_PanelRays.IsInteractable = !m_ComesByItself;
+        if (m_ComesByItself)
+        {
+            After(SecondsUntilSeen, () => m_PanelRays.IsInteractable = true);
+            After(SecondsUntilTint, () => m_TintRays.TakesRays = true);
+        }
+        m_ComesByItself = false;
         WayIn.GoesOn = false;
         base.AnimateModalIn();
         foreach (var slot in m_BoostPackageSlots)

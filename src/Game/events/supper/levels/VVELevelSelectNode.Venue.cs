@@ -57,7 +57,7 @@ public sealed partial class VVELevelSelectNode
         {
             GameObjectUtils.LazySetActive(label, hasPlace);
             if (label != null)
-                label.Localize("supper:place", playerRank);
+                label.Localize("supper:placeHere", playerRank);
         }
         if (hasPlace)
             FetchAndSetPlayerIcon(false);

@@ -121,12 +121,12 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
             return;
         var rest = m_UncoverTime + SecondsToUncover - Runtime.Clock.RealTime;
         if (!m_IsMilestoneLevel || rest <= 0)
-            OnEventLevelClicked();
+            OpenByItself();
         else
             new Sequence().AppendInterval((float)rest).BoundTo(this).OnEnd(() =>
             {
                 if (IsFree)
-                    OnEventLevelClicked();
+                    OpenByItself();
             });
     }
 
@@ -148,6 +148,13 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         m_RankedSelectedBase.Name = name;
         SceneObject.Name = $"{name}_Parent";
         UnregisterForRenamingSelected();
+    }
+
+    private void OpenByItself()
+    {
+        if (EventLevelSelectModal.CurrentInstance as VVELevelSelectModal is var screen && screen != null)
+            screen.ExpectPanel();
+        OnEventLevelClicked();
     }
 
     private void Cover()
