@@ -117,6 +117,7 @@ public sealed class TownTests : PlayTest
     [Theory]
     [InlineData("diner", "sandcastle", "5")]
     [InlineData("1-1-2", "diner_terrace", null)]
+    [InlineData("1-2-3", "sandcastle", "6 after level 3 of chapter 2")]
     public void Only_beside_looks_for_spare_stars_players_see_what_the_story_needs_next(
         string player, string place, string? price)
     {
@@ -410,6 +411,28 @@ public sealed class TownTests : PlayTest
         var finds = Runtime.Scenes.FindAll<MapSpawnObjectLocation>();
         Assert.NotEmpty(finds);
         Assert.All(finds, find => Assert.Null(Run.Host.Pointers.FindAt(Run.PlaceOf(find.SceneObject))));
+    }
+
+    [Fact]
+    public void Signs_cover_nothing_that_drifts_ashore()
+    {
+        const float radius = 0.6f;
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        // Also those of events that are over.
+        Box[] signs =
+        [
+            .. Runtime.Scenes.FindAll<SpriteRenderer>(withInactive: true)
+                .FindAll(static shown => shown.SceneObject.GetComponent<StoryFader>() != null)
+                .Select(static sign => sign.Bounds),
+        ];
+        Assert.NotEmpty(signs);
+        Assert.All(Runtime.Scenes.FindAll<MapSpawnObjectLocation>(), find =>
+        {
+            var place = find.Transform.Position;
+            Assert.DoesNotContain(signs, sign =>
+                Vector3.Distance(Vector3.Clamp(place, sign.Min, sign.Max) with { Z = place.Z }, place) < radius);
+        });
     }
 
     [Fact]
