@@ -255,13 +255,15 @@ public sealed class ClosetTests : PlayTest
         var collect = Run.PlaceOf(Run.Await("Collect"));
         Run.Tap(collect);
         Run.Tap(collect);
+        var worn = AvatarEquipManager.Instance.GetEquippedAvatarIds();
         Run.AwaitScene("RewardsModal");
         Run.Wait(1);
-        Run.Press(Key.Escape);
+        Picture("closet-set-reward");
+        // Now "Wear" is there, and a click on it need not wait for the pearls.
+        Run.Tap(collect);
+        Run.Await("Take off");
         Run.AwaitScene("AvatarUI");
         Assert.Equal(pearls + 5, Player.GetCurrencyBalance(Pearl));
-        var worn = AvatarEquipManager.Instance.GetEquippedAvatarIds();
-        Run.Tap("Wear");
         Run.Tap("Take off");
         Run.Await("Wear");
         Assert.Equal(worn, AvatarEquipManager.Instance.GetEquippedAvatarIds());

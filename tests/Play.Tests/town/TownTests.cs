@@ -413,6 +413,28 @@ public sealed class TownTests : PlayTest
     }
 
     [Fact]
+    public void Signs_cover_nothing_that_drifts_ashore()
+    {
+        const float radius = 0.6f;
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        // Also those of events that are over.
+        Box[] signs =
+        [
+            .. Runtime.Scenes.FindAll<SpriteRenderer>(withInactive: true)
+                .FindAll(static shown => shown.SceneObject.GetComponent<StoryFader>() != null)
+                .Select(static sign => sign.Bounds),
+        ];
+        Assert.NotEmpty(signs);
+        Assert.All(Runtime.Scenes.FindAll<MapSpawnObjectLocation>(), find =>
+        {
+            var place = find.Transform.Position;
+            Assert.DoesNotContain(signs, sign =>
+                Vector3.Distance(Vector3.Clamp(place, sign.Min, sign.Max) with { Z = place.Z }, place) < radius);
+        });
+    }
+
+    [Fact]
     public void The_columns_of_buttons_cover_no_words()
     {
         Options = Options with { Player = "2-1-4" };

@@ -142,13 +142,14 @@ internal sealed partial class TownHallScene
 
     private SceneObject MakeVenue()
     {
-        const float height = 150;
+        // The page has room for all four restaurants.
+        const float height = 146;
         var row = MakeRow("HallVenue", height);
         var venue = row.Object.AddComponent<TownHallVenueSlot>();
         var all = row.Part("All", new Rect(6, 4, ListWidth - 12, height - 8));
         venue.m_Backgrounds = [AddPaper("Paper", "tile")];
         venue.m_BackgroundsSelected = [AddPaper("Chosen", "tile-selected")];
-        venue.m_VenueIcons = AddPicture(all.Part("Icon", new Rect(18, 6, 156, 132)), "Picture");
+        venue.m_VenueIcons = AddPicture(all.Part("Icon", new Rect(18, 6, 156, 128)), "Picture");
         venue.m_VenueIconsConfig = m_Build.Get<LevelsContent>().Icons;
         venue.m_VenueNames =
             [all.Label("Nell's Diner", TextStyle.Headline.Left with { Size = 28 }, new Rect(190, 26, 400, 46))];

@@ -7,7 +7,7 @@ namespace Marrowick.Content;
 /// <remarks>Flotsam on the shore.</remarks>
 internal sealed partial class Town
 {
-    /// <summary>Adds the flotsam, where the counters never cover it: later, the town is seen further down.</summary>
+    /// <summary>Adds the flotsam, where neither the counters nor signs cover it: later, the town is seen further down.</summary>
     private void AddShore()
     {
         var bottle = SceneObject.Draft("Bottle");
@@ -20,7 +20,7 @@ internal sealed partial class Town
         m_Bundle.Add("Bottle", bottle);
         AddFind();
 
-        foreach (var (x, y) in new[] { (1126, 420), (1258, 594) })
+        foreach (var (x, y) in new[] { (1124, 330), (1258, 594) })
             Spot("Shore", Root, x, y).AddComponent<MapSpawnObjectLocation>().m_AntispawnRadius = 3;
     }
 

@@ -9,6 +9,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
 {
     private const float RowX = 716, RowY = 424, Pitch = 169;
 
+    /// <summary>A knob is below each plate: the bar begins a plate's distance before the first.</summary>
+    private static readonly Rect s_Bar = new(RowX - 3 * Pitch, RowY + 117, 5 * Pitch, 46);
+
     public void Add()
     {
         AddBoard();
@@ -45,6 +48,8 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         AddCloseButton(stage, 1454, 106, board);
         AddProgress(stage, board);
         AddRow(stage, board);
+        // In front of the row, which takes rays there.
+        stage.HoverHint("BriskoDelight:Wins", s_Bar);
         AddLast(stage, board);
         AddPeople(stage, board);
         var cover = modal.Layer("Close anywhere");
@@ -84,9 +89,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     private void AddProgress(Pane stage, BriskoDelightScreen board)
     {
         var progress = board.m_BriskoDelightProgressBar;
-        // A knob is below each plate: the bar begins a plate's distance before the first.
-        const float width = 5 * Pitch, height = 46, edge = 6;
-        var bar = stage.Part("Bar", new Rect(RowX - 3 * Pitch, RowY + 117, width, height));
+        const float edge = 6;
+        var (width, height) = (s_Bar.Width, s_Bar.Height);
+        var bar = stage.Part("Bar", s_Bar);
         bar.Fill("trough");
         var mask = bar.Part("Mask", new Rect(edge, edge, width - 2 * edge, height - 2 * edge));
         mask.Object.AddComponent<ClipRectangle>();

@@ -48,9 +48,9 @@ public sealed partial class AvatarSetListItem
             return;
         if (response?.ClosetState?.WasSetRewardCollected(set.id) == true)
         {
+            // Without a reason, which the row shows: that would have to be read before a click counts for the next button.
             SceneUtils.DisplayPigOrRewardsModal(
-                RewardManager.Instance.GetRewardSync(set.rewardId), response.Rewards, null,
-                reason: StringManager.Instance.GetString("RewardsModal:Set"));
+                RewardManager.Instance.GetRewardSync(set.rewardId), response.Rewards, null);
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");
         }
         else

@@ -117,8 +117,7 @@ public sealed class TownHallSetsSlot : Component
             return;
         }
         if (RewardManager.Instance.GetRewardSync(set.Set.rewardId) is { } reward)
-            PlayerDataUtils.ShowRewardAndCollectRewardItems(
-                reward, response.Rewards, reason: StringManager.Instance.GetString("RewardsModal:Set"));
+            PlayerDataUtils.ShowRewardAndCollectRewardItems(reward, response.Rewards);
         else
             PlayerDataUtils.CollectRewardItems(response.Rewards);
         AudioManager.Instance.PlaySound(Sounds + "modal_generic_invoke_3");

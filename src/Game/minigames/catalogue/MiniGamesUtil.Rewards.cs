@@ -10,8 +10,7 @@ public static partial class MiniGamesUtil
     /// <summary>Says how many wins the game's prize still needs.</summary>
     public static string DescribeWayToPrize(MiniGame game)
     {
-        var missing = MiniGamesDataUtil.GetIntParameter(game.instanceId, ParameterName.Winsrequired)
-            - GetWinsForMiniGame(game.instanceId);
+        var missing = CountMissingWins(game);
         var (strings, prize) = (StringManager.Instance, DescribePrize(game));
         return missing switch
         {
@@ -20,6 +19,11 @@ public static partial class MiniGamesUtil
             _ => strings.GetString("minigame:outro:prize", [prize]),
         };
     }
+
+    /// <summary>The same beside a picture of the prize.</summary>
+    public static string DescribeMissingWins(MiniGame game) => CountMissingWins(game) is > 1 and var missing
+        ? StringManager.Instance.GetString("minigame:card:wins", [StringUtils.FormatNumber(missing)])
+        : StringManager.Instance.GetString("minigame:card:lastwin");
 
     public static void ClaimRewardRequest(int instanceId, Action<bool, int, ItemQuantity[]?>? onComplete) =>
         Manager.IssueRewardClaimRequest(instanceId, GetMinigameOfId(instanceId)?.rewardIds ?? [], onComplete);
@@ -73,6 +77,10 @@ public static partial class MiniGamesUtil
             ClaimRewards(others);
         }
     }
+
+    private static int CountMissingWins(MiniGame game) =>
+        MiniGamesDataUtil.GetIntParameter(game.instanceId, ParameterName.Winsrequired)
+        - GetWinsForMiniGame(game.instanceId);
 
     private static void ShowReward(MiniGame? game, ItemQuantity[]? rewards, Action? onClosed) =>
         SceneUtils.DisplayPigOrRewardsModal(

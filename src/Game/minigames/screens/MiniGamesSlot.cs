@@ -119,7 +119,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
         // From then on each play has a price.
         m_StepsText.Text = MiniGamesUtil.IsMiniGameCompleted(game.instanceId)
             ? Strings.GetString("minigame:card:forpoints")
-            : MiniGamesUtil.DescribeWayToPrize(game);
+            : MiniGamesUtil.DescribeMissingWins(game);
         ShowRewards(game);
         UpdateActionButton(game);
     }
