@@ -209,6 +209,10 @@ public sealed class SeasonTests : PlayTest
         Run.Settle();
         Picture("menu-all-free");
         Assert.Contains("You’ve reached all free prizes. The basic pass has more.", Run.Texts());
+        // Shown once the prizes are collected.
+        Assert.Equal(
+            "Basic pass: a surprise at 750 lanterns, then every 100",
+            Runtime.Scenes.FindAll<SecretMenuModal>().Single().m_AboutLanterns.Text);
         Assert.False(Run.Sees("SecretMenuModal/Get lanterns"));
     }
 

@@ -63,11 +63,16 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");
         menu.m_DoublerTimer = page.Timer(new Rect(36, 104, 250, 42), "SecretMenu:Doubled", plate: "pill-42");
-        var icon = count.Part("Icon", new Rect(10, 5, 52, 52)).Object.AddComponent<Image>();
-        (icon.KeepsAspect, icon.TakesRays) = (true, false);
         menu.m_CurrencyCount = count.Label("240", TextStyle.Number, new Rect(64, 2, 112, 58));
-        menu.m_CurrencyIcons = [icon];
+        AddCurrencyIcon(count, new Rect(10, 5, 52, 52), menu);
         AddOffers(page.Part("Outside offers", new Rect(236, 30, 62, 62)));
+    }
+
+    private static void AddCurrencyIcon(Pane pane, Rect place, SecretMenuModal menu)
+    {
+        var icon = pane.Part("Icon", place).Object.AddComponent<Image>();
+        (icon.KeepsAspect, icon.TakesRays) = (true, false);
+        menu.m_CurrencyIcons = [.. menu.m_CurrencyIcons, icon];
     }
 
     /// <summary>Offers more lanterns from an external partner.</summary>
@@ -199,6 +204,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         meter.m_MilestoneLabel = name.Label("3", TextStyle.Number.Left with { Size = 26 }, new Rect(172, 12, 42, 42));
         meter.m_Filling = next.ProgressBar(Tone.Honey, new Rect(0, 4, 310, 34), 0);
         meter.m_CurrencyCountLabel = next.Label("40/100", TextStyle.Count with { Size = 22, Contour = Palette.Ink });
+        AddCurrencyIcon(next, new Rect(-2, -4, 50, 50), menu);
 
         var place = new Rect(570, -4, 430, 72);
         (menu.m_PlayButton, menu.m_QuietPlayButton) =

@@ -57,7 +57,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var slot = stall.Behaviour;
         slot.m_OfferContainers = Shelves(stall, 3, 108);
         slot.m_AdOffer = AddClip(stall);
-        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "GlobalStore:Board");
+        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "icon-coin", "GlobalStore:Board");
         AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
         var refreshing = stall.Label(
@@ -375,15 +375,16 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
         slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
-        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(12, "Look", "GlobalStore:Board");
-        slot.m_IAFShortcutButton = AddLine(76, "Invite", "GlobalStore:Friends");
+        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(12, "Look", "GlobalStore:Board", "icon-coin");
+        slot.m_IAFShortcutButton = AddLine(76, "Invite", "GlobalStore:Friends", "icon-pearl");
         slot.m_SmallWallOffer.m_InviteButton = slot.m_IAFShortcutButton;
         slot.m_IAFShortcutButton.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
 
-        ButtonAdv AddLine(float y, string text, string id)
+        ButtonAdv AddLine(float y, string text, string id, string reward)
         {
             var button = card.TealButton(text, new Rect(8, y, 150, 56));
             Pane.Localize(button, id);
+            card.Picture(reward, 150, y + 6, 0.7f);
             return button;
         }
     }
@@ -413,11 +414,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return offer;
     }
 
-    /// <summary>Small card with one button that leads to another screen.</summary>
-    private TOffer AddWay<TOffer>(Pane stall, float x, string icon, string id) where TOffer : StoreOfferSlot, new()
+    /// <summary>Small card with one button that leads to another screen, and what there is to win.</summary>
+    private TOffer AddWay<TOffer>(Pane stall, float x, string icon, string reward, string id)
+        where TOffer : StoreOfferSlot, new()
     {
         var card = AddSmallCard(stall, x, id);
-        card.With(build.Kit).Picture(icon, 83, 44, 1.4f);
+        card.With(build.Kit).Picture(icon, 58, 44, 1.4f);
+        card.With(build.Kit).Picture(reward, 118, 44, 0.9f);
         var offer = card.Object.AddComponent<TOffer>();
         var button = card.With(build.Kit).TealButton("Look", new Rect(12, 82, 142, 50));
         Pane.Localize(button, id);

@@ -160,7 +160,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     /// <summary>Adds the name below the button.</summary>
     private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.Number with { Size = 21 }, new Rect(6, 85, Width - 12, 26));
+        "", TextStyle.Number with { Size = 21 }, new Rect(2, 85, Width - 4, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)

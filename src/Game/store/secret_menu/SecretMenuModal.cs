@@ -41,7 +41,7 @@ public sealed partial class SecretMenuModal : Component
     /// <inheritdoc cref="m_PassPrice"/>
     [Authored] internal Label m_PremiumPrice;
 
-    /// <summary>Says what the ordinary pass leaves locked.</summary>
+    /// <summary>Says what both passes cost together, and what for.</summary>
     [Authored] internal Label m_CrownText;
 
     /// <inheritdoc cref="SecretMenuPurchaseModal.m_PremiumPassPrice"/>
@@ -281,7 +281,10 @@ public sealed partial class SecretMenuModal : Component
         var canDouble = FindDoubler() is not null;
         foreach (var text in m_PlayTexts)
             text.Localize(canDouble ? "SecretMenu:GetLanterns:Double" : "SecretMenu:GetLanterns");
-        m_AboutLanterns.Localize(canDouble ? "SecretMenu:Lanterns:Double" : "SecretMenu:Lanterns");
+        m_AboutLanterns.Localize(
+            m_NextMilestoneMeter.IsOver ? "SecretMenu:WayOn"
+            : canDouble ? "SecretMenu:Lanterns:Double"
+            : "SecretMenu:Lanterns");
         m_Scroller.HidesPrice = isWaiting;
     }
 
@@ -296,7 +299,8 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_PremiumOffer, isOpen && premium is not null);
         ShowPrice(m_PassPrice, pass);
         ShowPrice(m_PremiumPrice, premium);
-        m_CrownText.Localize("SecretMenuPurchase:Crown", m_PremiumPassPrice);
+        if (pass is not null)
+            SecretMenuPurchaseModal.ShowPriceOfBoth(m_CrownText, pass, m_PremiumPassPrice);
         m_SMPurchasedTitle.Localize(dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
         m_Scroller.Populate(
             dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,

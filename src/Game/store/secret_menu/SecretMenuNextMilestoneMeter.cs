@@ -21,6 +21,9 @@ public sealed class SecretMenuNextMilestoneMeter : Component
     /// <summary>Shown in its place when there is no further reward.</summary>
     [Authored] internal SceneObject m_AllReached;
 
+    /// <summary>Whether there is no further reward.</summary>
+    public bool IsOver { get; private set; }
+
     public void Populate(
         int nextMilestoneNumber, int previousCurrencyAmount, int nextCurrencyAmount, int currentCurrencyAmount)
     {
@@ -35,9 +38,9 @@ public sealed class SecretMenuNextMilestoneMeter : Component
     public void Populate(EpisodeCurrencyMeterNode[] nodes, int balance)
     {
         var last = nodes[^1];
-        var isOver = Array.TrueForAll(nodes, node => !node.isRepeating && node.GetThreshold() <= balance);
-        GameObjectUtils.LazySetActive(m_Way, !isOver);
-        GameObjectUtils.LazySetActive(m_AllReached, isOver);
+        IsOver = Array.TrueForAll(nodes, node => !node.isRepeating && node.GetThreshold() <= balance);
+        GameObjectUtils.LazySetActive(m_Way, !IsOver);
+        GameObjectUtils.LazySetActive(m_AllReached, IsOver);
         var isLast = !last.isRepeating && Array.TrueForAll(nodes[..^1], node => node.GetThreshold() <= balance);
         GameObjectUtils.LazySetActive(m_Next, !isLast);
         GameObjectUtils.LazySetActive(m_Last, isLast);
