@@ -177,13 +177,14 @@ public sealed class AbilityTests : PlayTest
         Picture("ability-slow");
         Run.Until(() => IsIn(Juno, CustomerState.WaitingForRequest), 10);
         Run.Wait(4);
-        AwaitWords("Juno orders until her bar is full!");
-        Picture("ability-tourist");
+        Assert.Contains("You walk slower near Juno!", Run.Texts());
         var (juno, link) = (Find(Juno)!, Find(Juno)!.coinMeterTarget.link!);
         var fillings = new SortedSet<float>();
         var dish = GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(juno))!
             .FindAllBelow<OrderSlotInRequestListComponentView>()[0].SceneObject.Children[0].Transform;
         var hasGone = false;
+        ServeUntil(() => Run.Texts().Contains("Juno orders until her bar is full!"));
+        Picture("ability-tourist");
         ServeUntil(() =>
         {
             fillings.Add(link.fillRatio);

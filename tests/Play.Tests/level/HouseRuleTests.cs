@@ -94,6 +94,35 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     [Theory]
+    [InlineData("1-2-2")]
+    [InlineData("2-1-2")]
+    [InlineData("2-2-2")]
+    [InlineData("3-1-2")]
+    [InlineData("11-1-1")]
+    public void No_order_hides_what_Nell_carries_at_a_station(string level)
+    {
+        // Pixels from her feet to the middle of a dish, and from the tip of a bubble to the edges of the widest one.
+        const int handX = 86, dishY = 142, halfWidth = 130, bottom = 16, top = 106;
+        const string order = "CustomerRequestLocation";
+        Options = Options with { Player = level };
+        Run.Start();
+        Run.Do($"level {level}");
+        Run.BeginShift();
+        var tips = Run.FindAll(order).Select(Run.PlaceOf).ToList();
+        var stations = Run.FindAll("Waypoint").Select(static stand => stand.Parent!)
+            .Where(static place => !place.Children.Any(static part => part.Name == order)).ToList();
+
+        Assert.NotEmpty(tips);
+        Assert.NotEmpty(stations);
+        Assert.DoesNotContain(stations, station =>
+        {
+            var feet = Run.PlaceOf(station.Children.First(static part => part.Name == "Waypoint"));
+            return tips.Exists(tip => feet.Y + dishY - tip.Y is > bottom and < top
+                && (Math.Abs(feet.X - handX - tip.X) < halfWidth || Math.Abs(feet.X + handX - tip.X) < halfWidth));
+        });
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_forgotten_pizza_burns_unless_there_is_a_mitt(bool hasMitt)

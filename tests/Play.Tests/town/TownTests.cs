@@ -117,6 +117,7 @@ public sealed class TownTests : PlayTest
     [Theory]
     [InlineData("diner", "sandcastle", "5")]
     [InlineData("1-1-2", "diner_terrace", null)]
+    [InlineData("1-2-3", "sandcastle", "6 after level 3 of chapter 2")]
     public void Only_beside_looks_for_spare_stars_players_see_what_the_story_needs_next(
         string player, string place, string? price)
     {

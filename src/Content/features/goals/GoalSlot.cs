@@ -127,10 +127,11 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
             bar.m_GoalNumber = i + 1;
             bar.m_ProgressBarSlider = part.ProgressBar(Tone.Green, new Rect(0, 0, width, height), 0);
             bar.m_ProgressBarSliderRoot = bar.m_ProgressBarSlider.SceneObject;
-            var end = part.Point("End", i < Goals - 1 ? width : width + 64, height / 2);
+            var toReward = i < Goals - 1 ? 0 : 64;
+            var end = part.Point("End", width + toReward, height / 2);
             bar.m_RewardCollectibleFlourish = AddFlourish(end, "Waiting", DrawWaiting());
             bar.m_GoalRewardCollectedFlourish = AddFlourish(end, "Collected", DrawCollected());
-            var dot = end.Point("Dot", 0, 0);
+            var dot = end.Point("Dot", -toReward, 0);
             dot.With(art).Picture("goal-tick", 0, 0);
             bar.m_GoalDot = dot.Object;
             if (i < Goals - 1)

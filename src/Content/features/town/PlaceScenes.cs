@@ -36,9 +36,9 @@ internal sealed class PlaceScenes(ContentBuild build)
         plate.Fill("tile").TakesRays = false;
         choice.m_Title = plate.Label("Choose a look", TextStyle.Headline with { Size = 34 }, new Rect(20, 0, 380, 72));
         Pane.Localize(choice.m_Title, "MapGroupSelect:Title");
-        var story = heading.Part("For the story", new Rect(-205, 42, 420, 52));
+        var story = heading.Part("For the story", new Rect(-205, 42, 420, 66));
         story.Fill("tile").TakesRays = false;
-        choice.m_ForStory = story.Label("Next for the story: 5", TextStyle.Body, new Rect(16, 0, 388, 52));
+        choice.m_ForStory = story.Label("Next for the story: 5", TextStyle.Body, new Rect(16, 2, 388, 62));
         story.Object.IsActive = false;
 
         const float width = 4 * CellWidth + 3 * 8 + 24;

@@ -21,10 +21,11 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
         floor.LetSeatItself(
             floor.Table("table_4", new(1120, 940), stand: new(900, 810), 1.12f, facing: -1, meterSide: -1));
 
-        floor.Bin(new(450, 326), stand: new(530, 570), DinerStations.Bin, 0.92f);
-        floor.Dispenser("v11_coffee", new(570, 335), stand: new(600, 570), DinerStations.CoffeeMachines, 0.96f);
+        // Nell stands so far from the orders of the first table that they never hide what she carries.
+        floor.Bin(new(450, 326), stand: new(710, 570), DinerStations.Bin, 0.92f);
+        floor.Dispenser("v11_coffee", new(570, 335), stand: new(710, 570), DinerStations.CoffeeMachines, 0.96f);
         floor.Tray(
-            "v11_croissant_tray", new(690, 332), stand: new(690, 570),
+            "v11_croissant_tray", new(690, 332), stand: new(710, 570),
             ["st-croissants-1", "st-croissants-2", "st-croissants-3"],
             [
                 [new(-21, -74), new(21, -74), new(-23, -44), new(23, -44)],

@@ -28,10 +28,10 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Table("table_4", new(856, 950), stand: new(752, 730), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1126, 950), stand: new(1043, 730), 1.15f, facing: -1, isForOne: true);
 
-        // Nell stands beside the orders of the first table.
-        floor.Bin(new(450, 326), stand: new(640, 570), DinerStations.Bin, 0.95f);
-        floor.Dispenser("v2_soda", new(570, 337), stand: new(650, 570), PizzeriaStations.SodaTaps, 1);
-        floor.Oven("v2_left_oven", new(700, 335), stand: new(720, 570), PizzeriaStations.Ovens, BurntPizza);
+        // Nell stands so far from the orders of the first table that they never hide what she carries.
+        floor.Bin(new(450, 326), stand: new(740, 570), DinerStations.Bin, 0.95f);
+        floor.Dispenser("v2_soda", new(570, 337), stand: new(740, 570), PizzeriaStations.SodaTaps, 1);
+        floor.Oven("v2_left_oven", new(700, 335), stand: new(740, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Oven("v2_right_oven", new(840, 334), stand: new(850, 570), PizzeriaStations.Ovens, BurntPizza);
         floor.Modifier("v2_olive_jar", new(956, 335), stand: new(950, 570), PizzeriaStations.OliveJars, 1);
         floor.InChapters([FirstChapter], () => AddSalads(floor));
@@ -49,25 +49,25 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         return floor;
     }
 
-    // The heroine stands to the left of the stations by the window, where no order above the table covers her.
+    // The heroine stands to the left of the stations by the window, and the table so low that no order covers her.
     private static void AddSalads(RestaurantBuilder floor)
     {
-        floor.Table("table_2", new(1392, 690), stand: new(1170, 630), 1.1f, facing: -1, praiseX: 12);
+        floor.Table("table_2", new(1392, 740), stand: new(1170, 630), 1.1f, facing: -1, praiseX: 12);
         floor.Stock(
-            "v2_salad_bar", new(1364, 352), stand: new(1205, 570),
+            "v2_salad_bar", new(1364, 352), stand: new(1160, 570),
             ["st-salad-1-empty", "st-salad-2-empty", "st-salad-3-empty"], "sym-salad-small",
             [PizzeriaStations.SaladPlaces], 1);
         floor.Crate(
-            "v2_lettuce_crate", new(1486, 360), stand: new(1225, 570), PizzeriaStations.LettuceCrate, most: 1, 1);
+            "v2_lettuce_crate", new(1486, 360), stand: new(1180, 570), PizzeriaStations.LettuceCrate, most: 1, 1);
     }
 
     private static void AddGelato(RestaurantBuilder floor)
     {
         floor.Table(
-            "window_table", new(1392, 690), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
+            "window_table", new(1392, 740), stand: new(1170, 630), 1.1f, facing: -1, template: "v2_window_table",
             centrepiece: "sym-candle", praiseX: 12);
         floor.Maker(
-            "v2_churn", new(1360, 352), stand: new(1205, 570),
+            "v2_churn", new(1360, 352), stand: new(1160, 570),
             [.. s_Levels.Select(level =>
                 ($"st-churn-{level}-idle", new[] { $"st-churn-{level}-work-lemon", $"st-churn-{level}-work" }))],
             [
@@ -77,7 +77,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             recipient: "v2_freezer", "event:/sfx/venue_2/churn_works");
         floor.Ornament("st-slide", new(1420, 356));
         floor.Recipient(
-            "v2_freezer", new(1482, 360), stand: new(1225, 570),
+            "v2_freezer", new(1482, 360), stand: new(1180, 570),
             [.. s_Levels.Select(level => $"st-freezer-{level}-idle")],
             [(LemonGelato, "sym-gelato-small-lemon"), (BerryGelato, "sym-gelato-small-berry")], inside: new(0, -64));
         floor.Activity(
@@ -108,7 +108,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Fittings(("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(
             rail: new(1030, 112), clock: new(1110, 140),
-            (new(1070, 326), new(1040, 570)), (new(1160, 329), new(1120, 570)), (new(1250, 333), new(1190, 570)));
+            (new(1070, 326), new(1040, 570)), (new(1160, 329), new(1120, 570)), (new(1250, 333), new(1160, 570)));
     }
 
     /// <summary>Lamps that sway in a breeze now and then.</summary>

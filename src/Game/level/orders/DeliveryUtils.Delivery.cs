@@ -71,7 +71,13 @@ public static partial class DeliveryUtils
             if (CoinMeterUtils.AnyCustomerFull(Customers))
                 return true;
             if (Supplies.Count < carried)
+            {
                 CustomerRequestLayoutUtils.Repeat(CustomerRequestLayoutUtils.FindList(station, context), context);
+                // Not earlier: then, what surrounds the table is explained. Why the cook has stopped matters more.
+                if (!FreezeVenueHelperSystem.HasStopped(context))
+                    HelperUtils.AddSpeechBubble(
+                        context, "HelperOrdersUntilFull", layoutAnimSuffix: HelperUtils.Staying);
+            }
             return false;
         }
 

@@ -25,7 +25,7 @@ public sealed partial class DailyGoalsSlotMiniProgress
     {
         var (isCollected, canBeCollected) = (ShouldDisplayAsCollected, CanBeCollected);
         Send(
-            m_GoalDotTween_Show, (isCollected || canBeCollected) && !IsLastGoalInSet ? 1 : 0,
+            m_GoalDotTween_Show, isCollected || canBeCollected ? 1 : 0,
             isImmediate ? 0 : SecondsToShow, Ease.InOutCubic);
 
         var hasJustBeenCollected = isCollected && !m_PrevDisplayedGoalAsCollected;

@@ -3,11 +3,13 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Section of the long bar for one goal. A dot at its end marks a completed goal; the last section ends with the reward
-/// for the whole set. Durations are in seconds.
+/// Section of the long bar for one goal. A dot at its end marks a completed goal; the reward for the whole set follows
+/// the last section. Durations are in seconds.
 /// </summary>
 public sealed partial class DailyGoalsSlotMiniProgress : Component
 {
+    private const float FullestUnfinished = 0.8f;
+
     /// <summary>Number of the goal, from 1.</summary>
     [Authored] internal int m_GoalNumber;
 
@@ -58,7 +60,7 @@ public sealed partial class DailyGoalsSlotMiniProgress : Component
             m_PrevDisplayedGoalAsCollected = ShouldDisplayAsCollected;
         m_IsInitialRefresh = false;
         m_IsRefreshing = true;
-        m_ProgressBarSlider.Share = Math.Clamp(DisplayProgress - (m_GoalNumber - 1), 0, 1);
+        ShowProgress();
         UpdateGoalDot(isInitialUpdate);
         ShowMetaReward();
         UpdateFlourish();
@@ -87,8 +89,15 @@ public sealed partial class DailyGoalsSlotMiniProgress : Component
     {
         if (Goal is null)
             return;
-        m_ProgressBarSlider.Share = Math.Clamp(DisplayProgress - (m_GoalNumber - 1), 0, 1);
+        ShowProgress();
         UpdateGoalDot(isImmediate: false);
+    }
+
+    /// <summary>Leaves a visible gap until the goal is completed.</summary>
+    private void ShowProgress()
+    {
+        var share = Math.Clamp(DisplayProgress - (m_GoalNumber - 1), 0, 1);
+        m_ProgressBarSlider.Share = share < 1 ? Math.Min(share, FullestUnfinished) : 1;
     }
 
     private void FindSlot()

@@ -12,7 +12,7 @@ internal static class StoryStars
     {
         { Price: [] } => "",
         { Price: var price, Level: { } level } => StringManager.Instance.GetString(
-            "Map:ForStory:AfterLevel", [Format(price), StringUtils.FormatNumber(level.levelId)]),
+            "Map:ForStory:AfterLevel", [Format(price), LevelNames.GetNameInSentence(level)]),
         { Price: var price } => StringManager.Instance.GetString("Map:ForStory", [Format(price)]),
     };
 

@@ -105,11 +105,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         // Why he has stopped matters more.
         if (FreezeVenueHelperSystem.HasStopped(m_Context))
             return null;
-        var isThinking = CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest);
-        // The bar under the table matters from the first order on. What surrounds the table is explained before.
-        if (party.hasCoinMeterTarget && !(isThinking && IsSlowingDown(party)))
-            return "HelperOrdersUntilFull";
-        if (isThinking)
+        if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
             return IsAtWindow(party) ? OrdersSoda : IsSlowingDown(party) ? SlowsDown : null;
         return GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
     }
