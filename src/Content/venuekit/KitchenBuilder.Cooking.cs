@@ -19,9 +19,10 @@ internal sealed partial class KitchenBuilder
     /// <param name="size">Tap area above that point; zero if it cannot be tapped.</param>
     /// <param name="look">Drawings at rest and at work, by level.</param>
     /// <param name="furnish">Defines the functions of a level.</param>
+    /// <param name="lid">Drawing that closes a part of the worktop until the station is bought.</param>
     public void Station(
         string name, Vector2 at, Vector2 size, int levels, Func<int, (string Idle, string Work)> look,
-        Action<KitchenStation> furnish)
+        Action<KitchenStation> furnish, string? lid = null)
     {
         var place = Root($"v{m_Venue.Id}_{name}", At(at));
         place.AddComponent<StationLocationIdentifierView>().m_Component.stationAcceptedPrefabName = place.Name;
@@ -31,6 +32,8 @@ internal sealed partial class KitchenBuilder
         var touch = covered.AddComponent<BoxCollider>();
         (touch.Offset, touch.Size) = (Offset(0, -34).AsVector2(), new Vector2(116, 70) / Artwork.PixelsPerUnit);
         covered.AddComponent<CoveredPlace>();
+        if (lid is not null)
+            AddPicture(lid, covered, default);
         m_ArtBundle.Add(covered.Name, covered);
         for (var level = 1; level <= levels; level++)
         {

@@ -488,6 +488,46 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Helping_hands_put_nothing_on_a_roll_that_somebody_who_ordered_earlier_wants_plain(bool isPlainFirst)
+    {
+        const int helpingHands = 10, coolPan = 12;
+        Begin(helpingHands, coolPan);
+        Run.BeginShift();
+        Run.Until(() => Run.TryTap("v10_crate_1") && IsAnythingInAPan(), what: "a fish in the pan");
+        GameEntity[] trays = [];
+        Run.Until(
+            () => InPans().Contains(FriedFish) && (trays = Array.FindAll(
+                Game.GetGroup(GameMatcher.OrderCollectorStation).GetEntities(),
+                static tray => OrderCollectorStationUtils.DoesOrderCollectorStationHaveAServableCustomer(Game, tray))).Length > 1,
+            60, "two orders");
+        var plain = Order(trays[0], FishRoll, isPlainFirst ? 1 : 2);
+        foreach (var tray in trays[1..])
+            Order(tray, CucumberRoll, isPlainFirst ? 2 : 1);
+
+        Run.Tap("v10_left_pan_1");
+        Run.Wait(2);
+        Assert.Contains(isPlainFirst ? FishRoll : CucumberRoll, OnBoards());
+
+        // Once nobody wants it plain, it is free for the others.
+        CustomerUtils.GetHappinessEntity(plain, Game)!.ReplaceHappiness(0, true);
+        Run.Until(static () => OnBoards().Contains(CucumberRoll), 1, "cucumber on the roll");
+
+        static GameEntity Order(GameEntity tray, int dish, double time)
+        {
+            var requests = new List<GameEntity>();
+            CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(
+                tray.orderCollectorStation.servicePoint, Game, requests);
+            foreach (var request in requests)
+                request.ReplaceSupply(StaticConfigController.Instance.GetSupplyById(dish));
+            var guest = OrderCollectorStationUtils.GetOrderCollectorStationTargetCustomer(tray)!;
+            guest.ReplaceOrderTime(time);
+            return guest;
+        }
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Fish_burns_in_a_hot_pan_only(bool isCool)

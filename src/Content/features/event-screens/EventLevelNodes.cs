@@ -99,6 +99,7 @@ internal sealed class EventLevelNodes(BundleDraft bundle, Artwork art, Artwork b
         SceneObject Add(int rank)
         {
             var medal = body.Point($"Place {rank}", -78, -124, 0.76f);
+            medal.HoverHint("EventLevelSelectModal:YourPlace", new Rect(-40, -50, 80, 100));
             medal.With(boards).Picture($"icon-place-{rank}", 0, 0);
             medal.Object.AddComponent<CanvasGroup>();
             medal.Object.IsActive = false;

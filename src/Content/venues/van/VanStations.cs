@@ -147,7 +147,7 @@ internal static partial class VanStations
             var idle = When(AnimationTriggerType.AnimationTrigger_PlayerIdle);
             idle.m_FloatParam = SecondsUntilHand;
             floor.Hand(station, from: new(44, -40), to: new(44, -200), [idle]);
-        });
+        }, lid: "st-lid-wraps");
         floor.Station("plate", new(1005, 668), new(170, 130), levels: 1, static _ => ("st-plate", "st-plate"), station =>
         {
             station.Receives("plate", [(-1, HerringWrap), (-1, OnionWrap)]).Serves().Discards()
@@ -165,7 +165,7 @@ internal static partial class VanStations
             station.Stocks().Serves();
             floor.Count(station, new(58, -8), "st-tureen-full");
             floor.Hint(station, new(0, -50), Serve, Chowder).onlyForCompleteSupplyOrder = true;
-        });
+        }, lid: "st-lid-soup");
     }
 
     private static void AddMussels(KitchenBuilder floor)

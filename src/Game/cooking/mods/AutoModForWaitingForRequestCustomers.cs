@@ -2,7 +2,9 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>With the boost active, completes prepared dishes as soon as a guest orders them.</summary>
+/// <summary>
+/// With the boost active, completes prepared dishes as soon as a guest orders them, or no longer needs them as they are.
+/// </summary>
 public sealed class AutoModForWaitingForRequestCustomers(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -16,8 +18,7 @@ public sealed class AutoModForWaitingForRequestCustomers(Contexts contexts)
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.CustomerState.Added());
 
-    protected override bool Filter(GameEntity entity) =>
-        CustomerUtils.IsWaitingForRequest(entity) && m_Boosts.IsEffectActive(BoostEffect.Type.AutoMod);
+    protected override bool Filter(GameEntity entity) => m_Boosts.IsEffectActive(BoostEffect.Type.AutoMod);
 
     protected override void Execute(List<GameEntity> entities)
     {

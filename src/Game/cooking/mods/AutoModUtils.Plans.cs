@@ -137,6 +137,42 @@ public static partial class AutoModUtils
         return answer;
     }
 
+    /// <param name="unclaimed">Stations whose dishes nobody before this guest needs. Loses those that he needs.</param>
+    private static AutoModInputStationResult? FindBestForGuest(
+        GameContext context, List<Supply> autoServedSupplies, GameEntity collector, List<GameEntity> unclaimed,
+        Dictionary<int, GameEntity> modIngredientStations)
+    {
+        var (done, mods, results) = (new List<int>(), new List<int>(), new List<AutoModInputStationResult>());
+        OrderCollectorStationUtils.GetStationSupplyIds(context, collector, done);
+        var missing = OrderCollectorStationUtils.GetMissingIds(context, collector);
+        foreach (var id in missing.ToArray())
+        {
+            if (unclaimed.Find(station => InputStationUtils.GetSupplyIdForInputStation(context, station) == id)
+                is not { } ready)
+                continue;
+            unclaimed.Remove(ready);
+            missing.Remove(id);
+            done.Add(id);
+        }
+
+        GetAllApplicableMods(
+            context, [.. autoServedSupplies, .. done.Select(GetSupply)], [collector], [], modIngredientStations, mods);
+        GetValidInputStationResults(context, unclaimed, [collector], modIngredientStations, mods, results);
+        if (GetBestResult(context, [collector], results) is
+            {
+                m_CustomerSendResult: OrderCollectorSendSupplyResult.Acceptable
+                    or OrderCollectorSendSupplyResult.Ingredient,
+            } best)
+            return best;
+        // The ingredient may still be flying to another dish.
+        unclaimed.RemoveAll(station =>
+            GetSupply(InputStationUtils.GetSupplyIdForInputStation(context, station)) is { composition: [_, ..] parts }
+            && missing.Exists(id => parts.All(GetSupply(id).composition.Contains)));
+        return null;
+
+        static Supply GetSupply(int id) => StaticConfigController.Instance.GetSupplyById(id)!;
+    }
+
     /// <summary>Result of sending these ingredients to a station.</summary>
     public sealed class AutoModInputStationResult
     {

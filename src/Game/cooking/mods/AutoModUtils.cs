@@ -3,31 +3,31 @@ namespace Marrowick.Game;
 /// <summary>Boost that adds the missing ingredients of an ordered dish.</summary>
 public static partial class AutoModUtils
 {
-    /// <summary>Sends the ingredients of at most one dish.</summary>
+    /// <summary>
+    /// Sends the ingredients of at most one dish, for whoever ordered first. What one guest gets as it is never becomes
+    /// something else for a later one.
+    /// </summary>
     /// <param name="autoServedSupplies">Dishes that are already on their way to guests.</param>
     public static void TryToAutoMod(
         GameContext context, List<Supply> autoServedSupplies, List<GameEntity> baseIngredientStations,
         List<GameEntity> inputStations, List<GameEntity> orderCollectorStations)
     {
-        var (ingredients, mods) = (FindModIngredients(context, baseIngredientStations), new List<int>());
-        GetAllApplicableMods(
-            context, autoServedSupplies, orderCollectorStations, inputStations, ingredients, mods);
-        if (mods.Count == 0)
-            return;
-        var results = new List<AutoModInputStationResult>();
-        GetValidInputStationResults(context, inputStations, orderCollectorStations, ingredients, mods, results);
-        if (GetBestResult(context, orderCollectorStations, results) is not
-            {
-                m_CustomerSendResult: OrderCollectorSendSupplyResult.Acceptable
-                    or OrderCollectorSendSupplyResult.Ingredient,
-            } best)
-            return;
-        foreach (var station in best.m_ActionableBaseIngredientStations)
+        var ingredients = FindModIngredients(context, baseIngredientStations);
+        var unclaimed = inputStations.FindAll(static station => station.isOrderCollectorFeederStation);
+        foreach (var collector in OrderCollectorStationUtils.SortByOrderTime(orderCollectorStations))
         {
-            if (!InputStationUtils.SendSupplyFromBaseIngredientToInputStation(context, station, best.m_InputStation))
+            if (!OrderCollectorStationUtils.DoesOrderCollectorStationHaveAServableCustomer(context, collector)
+                || FindBestForGuest(context, autoServedSupplies, collector, unclaimed, ingredients) is not { } best)
                 continue;
-            UseBaseIngredientStationSystem.TakeOne(station);
-            AddFX(context, station);
+            foreach (var station in best.m_ActionableBaseIngredientStations)
+            {
+                if (!InputStationUtils.SendSupplyFromBaseIngredientToInputStation(
+                    context, station, best.m_InputStation))
+                    continue;
+                UseBaseIngredientStationSystem.TakeOne(station);
+                AddFX(context, station);
+            }
+            return;
         }
     }
 

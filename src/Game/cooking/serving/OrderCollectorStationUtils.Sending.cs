@@ -76,9 +76,13 @@ public static partial class OrderCollectorStationUtils
 
     /// <summary>Returns the tray of whoever ordered first, or before any order, of whoever came first.</summary>
     public static GameEntity? GetOrderCollectorStationWithEarliestCustomer(IEnumerable<GameEntity> collectors) =>
+        SortByOrderTime(collectors).FirstOrDefault();
+
+    /// <summary>Leaves out trays without a guest.</summary>
+    public static IEnumerable<GameEntity> SortByOrderTime(IEnumerable<GameEntity> collectors) =>
         collectors
             .Where(collector => GetOrderCollectorStationTargetCustomer(collector) is not null)
-            .MinBy(collector =>
+            .OrderBy(collector =>
             {
                 var customer = GetOrderCollectorStationTargetCustomer(collector)!;
                 return (customer.hasOrderTime ? customer.orderTime.gameTime : double.PositiveInfinity,

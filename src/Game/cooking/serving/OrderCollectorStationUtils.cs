@@ -90,7 +90,7 @@ public static partial class OrderCollectorStationUtils
     }
 
     /// <summary>Returns what the guest still needs besides what is on the tray or flying there.</summary>
-    private static List<int> GetMissingIds(GameContext context, GameEntity collector)
+    public static List<int> GetMissingIds(GameContext context, GameEntity collector)
     {
         var (gathered, missing) = (new List<int>(), GetRequestedIds(context, collector));
         GetStationSupplyIds(context, collector, gathered);

@@ -61,7 +61,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades
                 SceneUtils.DisplayRewardsModal(
                     [.. rewards, .. CookingStoreUtils.GetMachinesOf(itemRefId, m_LevelPath.chapterPath).Select(MakeReward)],
                     callback, hideCurrencyHud: true,
-                    reason: DescribeRecipe(itemRefId));
+                    reason: DescribeUse(itemRefId));
                 break;
             case CookingStoreItem.Type.RandomSupplyUpgrade or CookingStoreItem.Type.RandomStationUpgrade:
                 SceneUtils.DisplayMysteryBoxModal(

@@ -159,6 +159,13 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
                 Config.GetSupplyById(supplyId)?.GetLevel(Supply.FIRST_LEVEL)?.payout ?? 0),
         ]);
 
+    /// <summary>Says where a topping goes, which no lesson shows.</summary>
+    private static string DescribeUse(int supplyId)
+    {
+        var (texts, id) = (StringManager.Instance, $"supply:{supplyId}:use");
+        return texts.HasString(id) ? texts.GetString(id) : DescribeRecipe(supplyId);
+    }
+
     private void OnBackKey()
     {
         if (m_ConfirmPurchaseRoot.IsActive)

@@ -85,6 +85,10 @@ public static partial class VenueStoreUtils
     {
         if (context != HeroSlotSpeechBubbleContext.kNoRecommendations && VIPUtils.IsVIPLevel(level))
             context = HeroSlotSpeechBubbleContext.kVIP;
+        if (context is HeroSlotSpeechBubbleContext.kEarnStarsNextLevel or HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel
+            && FindEventWithPoints(level) is { } run)
+            return StringManager.Instance.GetString(
+                HeroSlot + "GoalPoints", [NIPProjectPointUtils.GetEventCurrencyName(run.eventId)]);
         return GetCustomizedOrDefaultLocalizedStringForVenue(level?.venueId ?? 0, context switch
         {
             HeroSlotSpeechBubbleContext.kVIP => HeroSlot + "NoOfferCurrentLevelRecommendationVIP",
@@ -128,9 +132,15 @@ public static partial class VenueStoreUtils
         Level.WinConditionType.Coins => "GoalCoins",
         Level.WinConditionType.Hearts => "GoalHearts",
         Level.WinConditionType.Customers => "GoalCustomers",
-        Level.WinConditionType.ProjectPoints => "GoalPoints",
         _ => null,
     };
+
+    /// <summary>Returns the event whose points the level's goal asks for.</summary>
+    private static LTEventInstance? FindEventWithPoints(Level? level) =>
+        level?.winConditions is [{ type: Level.WinConditionType.ProjectPoints }, ..]
+            ? LTEventUtils.GetFirstActiveEventInstanceForVVELevel(level.Selection.path)
+                ?? LTEventUtils.GetFirstActiveEventInstanceForChapter(level.Selection.path.chapterPath)
+            : null;
 
     private static int MetIn(Level level) => Player.GetNumWinConditionsMet(level);
 
