@@ -58,7 +58,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_HostAnimation = moving.AddSpotlight(stage.Point("Spotlight", 580, 160));
         // The middle is free for prizes.
         var vera = build.Get<VeraContent>();
-        vera.Dress(AddFigure(stage.Point("Vera", 1018, floor - 4), vera.Skeleton, "TakeNotes").SceneObject);
+        vera.Dress(AddFigure(stage.Point("Vera", 988, floor - 4), vera.Skeleton, "TakeNotes").SceneObject);
         drawn.Picture("club-microphone", 672, 532);
         modal.m_PimsyAnimation =
             AddFigure(stage.Point("Nell", 548, floor), build.Get<NellContent>().Skeleton, "CinematicIdle");
