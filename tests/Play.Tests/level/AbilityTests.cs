@@ -301,6 +301,7 @@ public sealed class AbilityTests : PlayTest
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera, Victor);
         Run.Until(() => Run.Texts().Contains(warning), 20, warning);
+        Run.Wait(0.4);
         Picture("ability-warning");
         Assert.True(CustomerUtils.IsInLineState(Find(Vera)));
 
