@@ -45,7 +45,7 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(1);
         Assert.DoesNotContain("If they have to wait, I’ll go first!", Run.Texts());
         Run.Tap("Swap Bell/Bell");
-        AwaitWords("The mayor hates waiting!");
+        AwaitWords("The mayor goes first!");
         Assert.Same(Find(Mabel), First());
         Array.ForEach(tables, static table => table.ReplaceStationState(StationState.Vacant));
         foreach (var table in new[] { 1, 2, 3, 4 })
@@ -233,6 +233,27 @@ public sealed class AbilityTests : PlayTest
         Assert.True(CustomerUtils.IsInSeatedState(Find(Odette)));
         Assert.DoesNotContain("Who wants to fly?", Run.Texts());
         Assert.Equal(19, Player.GetQuantity(AwardableItemType.Boost, 6));
+    }
+
+    [Fact]
+    public void A_table_clicked_for_the_second_guest_does_not_seat_the_first_if_the_bell_could_not_swap_them()
+    {
+        Begin(Mabel, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        var table = Array.Find(
+            Game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+            static table => GameEntityLink.GetLinkedGameObject(table)!.Name == "table_3")!;
+        table.ReplaceColor(CustomerStationUtils.GetFirstCustomerColor(Find(Milo), Game));
+
+        Run.Tap("Swap Bell/Bell");
+        Run.Wait(1);
+        Run.Tap("table_3");
+        Run.Wait(0.5);
+        Assert.True(IsIn(Mabel, CustomerState.ReadyToTravel));
+        Assert.Contains("The mayor goes first!", Run.Texts());
+        Picture("ability-refused-table");
+        // Who clicks again wants her there.
+        Seat(Mabel, "table_3");
     }
 
     [Fact]
