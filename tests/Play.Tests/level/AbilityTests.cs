@@ -257,6 +257,23 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_bell_and_a_table_clicked_while_the_shift_counts_in_seat_the_second_guest()
+    {
+        Begin(Odette, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        PayToContinueSession.MessagePayToContinueState(PayToContinueState.Started);
+        Run.Step(2);
+        Game.isCountingIn = true;
+        Run.Tap("Swap Bell/Bell");
+        Run.Tap("table_3");
+        Assert.True(IsIn(Odette, CustomerState.ReadyToTravel));
+
+        PayToContinueSession.MessagePayToContinueState(PayToContinueState.ModalDismissedResume);
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Milo)), 2);
+        Assert.True(CustomerUtils.IsInLineState(Find(Odette)));
+    }
+
+    [Fact]
     public void A_cook_who_stops_says_why_and_explains_nothing_else_meanwhile()
     {
         const string reason = "Vera makes me nervous! I’ll cook once she leaves.";

@@ -47,6 +47,9 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
             return;
         }
         GameNodeUtils.Swap(head, second, m_Context);
+        // Kept taps follow in the next frame, before the line is updated.
+        CustomerStationUtils.ReplaceCustomerState(head, CustomerState.ReadyToSwap);
+        CustomerStationUtils.ReplaceCustomerState(second, CustomerState.ReadyToTravel);
         Answer(swapControl, swapControl.swapCustomer.swapAnimation, SwapSound);
         if (LevelStatsUtils.LevelStatsEntity is { } stats)
             stats.levelStats.swapsUsed++;
