@@ -295,6 +295,22 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void The_cook_says_who_will_stop_him_while_she_is_still_in_line()
+    {
+        const string warning = "I won’t cook while Vera is seated!";
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Milo, Vera, Victor);
+        Run.Until(() => Run.Texts().Contains(warning), 20, warning);
+        Picture("ability-warning");
+        Assert.True(CustomerUtils.IsInLineState(Find(Vera)));
+
+        Seat(Milo, "table_3");
+        Seat(Vera, "table_1");
+        AwaitWords("Vera makes me nervous! I’ll cook once she leaves.");
+        Assert.DoesNotContain(warning, Run.Texts());
+    }
+
+    [Fact]
     public void A_cook_who_stops_can_be_read_before_he_answers_clicks_again()
     {
         const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
