@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 public sealed class BlinkText
     : Component, ITapListener, ISwipeListener, IAxisInputListener, IMiniGameplayEventsReceiver
 {
-    private const float FaintAlpha = 0.85f;
+    private const float FaintAlpha = 0.5f;
     private const float Seconds = 0.5f;
 
     [Authored] internal Label m_BlinkingText;
