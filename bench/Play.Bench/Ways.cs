@@ -81,8 +81,9 @@ internal static class Ways
         Stop.Find("CookingLevelIntro")!.Open(run);
         Go(meter, "town to fish van", "CookingLevelIntro/Play", "Venue_Cooking_2");
         run.EndShift(stars: 0);
-        run.Wait(2);
-        Go(meter, "fish van to town", () => run.GoThroughOutro(), "CookingLevelIntro");
+        run.GoThroughOutro();
+        run.AwaitScene("CookingLevelIntro");
+        Go(meter, "fish van to next shift", "CookingLevelIntro/Play", "Venue_Cooking_2");
         return meter.IsWell;
     }
 

@@ -34,6 +34,16 @@ public sealed class BoostTests : ServerTest
         Assert.Equal(isOffered, answer["storePackages"]!.AsArray().Any(package => (int)package!["id"]! == 2007));
     }
 
+    [Fact]
+    public async Task Boosts_that_the_diner_has_too_come_first_in_the_pizzeria()
+    {
+        var client = await Prepare("all");
+
+        var answer = await client.Ask("game/venue/level/init", new { Level = new LevelPath(2, 1, 8) });
+
+        Assert.Equal([2001, 2002, 2007], answer["storePackages"]!.AsArray().Select(package => (int)package!["id"]!).Take(3));
+    }
+
     /// <summary>Compares what is sold with the buttons of each restaurant level. Quick play has all buttons of the chapter.</summary>
     [Fact]
     public void Each_button_of_a_shift_has_a_boost_that_helps_there()

@@ -133,9 +133,21 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("GenericConfirmation");
         Run.Wait(0.5);
         Picture("supper-finish-now");
+        var (shown, info) = (LevelOutroController.Instance.BaseWinPointsEarned, string.Join('\n', Run.Texts()));
         Run.Tap("Yes");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
+        var paid = LevelOutroController.Instance.BaseWinPointsEarned - shown;
+        Assert.Matches($@"Your guests still bring \D*{paid}\.", info);
+
+        Run.Await("Rewards/Tap to continue", 20);
+        Run.Wait(10);
+        Picture("supper-rewards");
+        Assert.True(Run.Sees("Rewards/Tap to continue"), "The rewards have not waited for a click.");
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        Run.AwaitScene("VVELeaderboardModal", 20);
+        Run.Wait(1);
+        Picture("supper-scoreboard");
     }
 
     [Fact]
@@ -409,6 +421,7 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("Venue_1", 60);
         Run.Wait(2);
         Run.EndShift(stars: 1);
+        Run.GoThroughOutro();
 
         Run.Until(
             () => Run.Texts().Exists(static text => text.Contains(" after 2 of 6 tables.\n", StringComparison.Ordinal)), 20,
@@ -425,6 +438,7 @@ public sealed class SupperClubTests : PlayTest
         Run.RunOutOfTime(coins: 3000);
         Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay);
         GameRun.CountEverybodyAsServed();
+        Run.GoThroughOutro();
 
         Run.Until(
             () => Run.Texts().Exists(static text => text.StartsWith("You beat ", StringComparison.Ordinal)), 30, "the record");

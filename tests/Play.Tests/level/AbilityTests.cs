@@ -45,7 +45,7 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(1);
         Assert.DoesNotContain("If they have to wait, I’ll go first!", Run.Texts());
         Run.Tap("Swap Bell/Bell");
-        AwaitWords("The mayor hates waiting!");
+        AwaitWords("The mayor goes first!");
         Assert.Same(Find(Mabel), First());
         Array.ForEach(tables, static table => table.ReplaceStationState(StationState.Vacant));
         foreach (var table in new[] { 1, 2, 3, 4 })
@@ -236,6 +236,44 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_table_clicked_for_the_second_guest_does_not_seat_the_first_if_the_bell_could_not_swap_them()
+    {
+        Begin(Mabel, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        var table = Array.Find(
+            Game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+            static table => GameEntityLink.GetLinkedGameObject(table)!.Name == "table_3")!;
+        table.ReplaceColor(CustomerStationUtils.GetFirstCustomerColor(Find(Milo), Game));
+
+        Run.Tap("Swap Bell/Bell");
+        Run.Wait(1);
+        Run.Tap("table_3");
+        Run.Wait(0.5);
+        Assert.True(IsIn(Mabel, CustomerState.ReadyToTravel));
+        Assert.Contains("The mayor goes first!", Run.Texts());
+        Picture("ability-refused-table");
+        // Who clicks again wants her there.
+        Seat(Mabel, "table_3");
+    }
+
+    [Fact]
+    public void A_bell_and_a_table_clicked_while_the_shift_counts_in_seat_the_second_guest()
+    {
+        Begin(Odette, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        PayToContinueSession.MessagePayToContinueState(PayToContinueState.Started);
+        Run.Step(2);
+        Game.isCountingIn = true;
+        Run.Tap("Swap Bell/Bell");
+        Run.Tap("table_3");
+        Assert.True(IsIn(Odette, CustomerState.ReadyToTravel));
+
+        PayToContinueSession.MessagePayToContinueState(PayToContinueState.ModalDismissedResume);
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Milo)), 2);
+        Assert.True(CustomerUtils.IsInLineState(Find(Odette)));
+    }
+
+    [Fact]
     public void A_cook_who_stops_says_why_and_explains_nothing_else_meanwhile()
     {
         const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
@@ -254,6 +292,22 @@ public sealed class AbilityTests : PlayTest
         }
         // He may just have reminded the player of an order.
         Run.Until(() => Run.Texts().Contains(reason), 4, reason);
+    }
+
+    [Fact]
+    public void The_cook_says_who_will_stop_him_while_she_is_still_in_line()
+    {
+        const string warning = "I won’t cook while Vera is seated!";
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Milo, Vera, Victor);
+        Run.Until(() => Run.Texts().Contains(warning), 20, warning);
+        Picture("ability-warning");
+        Assert.True(CustomerUtils.IsInLineState(Find(Vera)));
+
+        Seat(Milo, "table_3");
+        Seat(Vera, "table_1");
+        AwaitWords("Vera makes me nervous! I’ll cook once she leaves.");
+        Assert.DoesNotContain(warning, Run.Texts());
     }
 
     [Fact]

@@ -15,9 +15,9 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         AddPrizes<LeaderboardTierInfoModal>(ScenePaths.kLeaderboardTierInfoModal);
     }
 
-    /// <param name="rules">Id of a text that says what counts; null for none.</param>
+    /// <param name="rules">Id of a text that says what counts.</param>
     /// <param name="addOwn">Adds what only this board has.</param>
-    public void AddBoard<TModal, TSlot>(AssetPath path, string? rules = null, Action<TModal, Pane>? addOwn = null)
+    public void AddBoard<TModal, TSlot>(AssetPath path, string rules, Action<TModal, Pane>? addOwn = null)
         where TModal : LeaderboardModal, new() where TSlot : LeaderboardUISlot, new()
     {
         const float width = 1340, height = 900;
@@ -33,15 +33,13 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         AddStreak(side, modal);
         AddTimer(side, modal);
         AddPodium(side, path == ScenePaths.kLeaderboardModal ? "board-cup-boat" : "board-cup-star");
-        if (rules is not null)
-        {
-            var wide = side.Size.X - 48;
-            Pane.Localize(
-                side.Label("Good service earns pennants.", TextStyle.Caption.Centred, new Rect(24, 222, wide, 86)), rules);
+        var wide = side.Size.X - 48;
+        Pane.Localize(
+            side.Label("Good service earns pennants.", TextStyle.Caption.Centred, new Rect(24, 222, wide, 86)), rules);
+        if (path == ScenePaths.kLeaderboardModal)
             Pane.Localize(
                 side.Label("Grand prize: 1st place", TextStyle.Number, new Rect(24, 308, wide, 40)),
                 "Leaderboard:GrandPrize:ForOne");
-        }
 
         var parts = new BoardParts(art, build.Get<KitContent>().Bubble);
         parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);

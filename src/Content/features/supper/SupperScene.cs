@@ -58,12 +58,12 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_HostAnimation = moving.AddSpotlight(stage.Point("Spotlight", 580, 160));
         // The middle is free for prizes.
         var vera = build.Get<VeraContent>();
-        vera.Dress(AddFigure(stage.Point("Vera", 1018, floor - 4), vera.Skeleton, "TakeNotes").SceneObject);
+        vera.Dress(AddFigure(stage.Point("Vera", 1012, floor - 4), vera.Skeleton, "TakeNotes").SceneObject);
         drawn.Picture("club-microphone", 672, 532);
         modal.m_PimsyAnimation =
             AddFigure(stage.Point("Nell", 548, floor), build.Get<NellContent>().Skeleton, "CinematicIdle");
         NellContent.Dress(modal.m_PimsyAnimation.SceneObject);
-        var otis = stage.Point("Otis", 1138, floor);
+        var otis = stage.Point("Otis", 1156, floor);
         otis.Transform.LocalScale = new Vector3(-1, 1, 1);
         modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");
         modal.m_ForegroundAnimation = moving.AddCurtain(stage.Point("Curtain", 800, 516));

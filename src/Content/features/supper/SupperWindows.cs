@@ -15,6 +15,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         var boards = new LeaderboardScenes(build, bundle, build.Art("boards"));
         boards.AddBoard<VVELeaderboardModal, VVELeaderboardUISlot>(
             ScenePaths.kVVELeaderboardModal,
+            "supper:others",
             // Beside the button that leads on.
             addOwn: static (modal, panel) =>
                 modal.m_News = panel.Label("", TextStyle.Body.Left, new Rect(480, panel.Size.Y - 98, 540, 84)));

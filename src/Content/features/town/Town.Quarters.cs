@@ -37,7 +37,7 @@ internal sealed partial class Town
         Stand("cargo", 1664, 764, 0.9f);
         AddByChance(1950, 760, ("cargo", -0.8f), ("bench", 1), ("bush", 0.9f));
         AddHouses(1, (2092, 760), (2258, 822), (2180, 940));
-        Smoke(Stand("townhouse-rose", 2090, 980, 1.05f), 22, -138);
+        Smoke(Stand("townhouse-rose", 2090, 1002, 1.05f), 22, -138);
         Stand("bench", 1840, 816, 1.1f);
         Stand("tree", (2120, 650, 0.8f), (2226, 1040, 1.1f), (1500, 1010, 1.15f), (2110, 1170, 1.2f));
         Stand("tree-blossom", (1620, 1040, 1.15f), (1580, 1080, 1.05f));
@@ -60,7 +60,7 @@ internal sealed partial class Town
         var flock = new[] { (-470, 990, 1.1f), (-370, 970, -1), (-310, 1040, 1.1f), (-410, 1046, -0.7f) };
         foreach (var (x, y, size) in flock)
             AddSheep(x, y, size);
-        Stand("tree-apple", (-120, 990, 1.15f), (-110, 1100, 1.1f), (-30, 950, 1), (-350, 1200, 1.2f),
+        Stand("tree-apple", (-120, 990, 1.15f), (-110, 1100, 1.1f), (-30, 998, 1), (-350, 1200, 1.2f),
             (-250, 1244, 1.15f));
         Stand("bush", (-380, 640, 1), (-580, 940, 1.1f), (-430, 1190, 1.1f), (-130, 1270, 1), (-30, 600, 0.9f));
     }

@@ -23,6 +23,8 @@ public sealed class FillingGlasses : Component
         var share = station is { hasCountdown: true }
             ? 1 - CountdownSystem.GetTimeRemaining(station) / station.countdown.totalTime
             : 0;
+        // It rises faster and faster: a glass that still needs a while must not look full.
+        var level = share * share;
         for (var i = 0; i < m_Glasses.Length; i++)
         {
             var isFilling = share > 0 && GameEntityLink.GetLinkedEntity(m_Glasses[i]) is { } glass
@@ -31,7 +33,7 @@ public sealed class FillingGlasses : Component
             m_Streams[i].IsActive = isFilling && StationUtils.IsRefillStationRefilling(station!);
             if (isFilling)
                 m_Fills[i].Transform.LocalScale =
-                    m_Glasses[i].Transform.LocalScale * new Vector3(float.Lerp(Taper, 1, share), share, 1);
+                    m_Glasses[i].Transform.LocalScale * new Vector3(float.Lerp(Taper, 1, level), level, 1);
         }
     }
 }

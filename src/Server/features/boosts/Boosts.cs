@@ -8,8 +8,8 @@ internal static class Boosts
     private const int IntroSlots = 3;
 
     /// <summary>
-    /// Boosts offered before a level, if they help there. Those that do not exist in the diner come first, and kitchens have
-    /// no others.
+    /// Boosts offered before a level, if they help there, in the same order everywhere. Those that do not exist in the diner
+    /// have precedence, and kitchens have no others.
     /// </summary>
     public static IEnumerable<BoostRules> FindForIntro(Turn turn, LevelPath level) => FindOpen(turn, level.VenueId)
         .Where(boost => !boost.IsMicro && boost.OpensAt.CompareTo(level) <= 0)
@@ -18,7 +18,8 @@ internal static class Boosts
         .Where(boost => !boost.OnlyAddsToppings || Kitchens.HasLearnedAny(turn, level))
         .OrderBy(boost => boost.IsInFirstVenue)
         .ThenBy(boost => boost.Id)
-        .Take(IntroSlots);
+        .Take(IntroSlots)
+        .OrderBy(boost => boost.Id);
 
     /// <summary>Boosts that can be bought and used during the shift, if they help there.</summary>
     /// <param name="isInfinite">True for quick play, which has all unlocked boosts, whatever level it repeats.</param>

@@ -3,15 +3,17 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Lets guests say what table they need, and the cook explain what some guests do, when it begins. Why one of them stops
-/// him is said by <see cref="FreezeVenueHelperSystem"/>. What he says ends with its reason.
+/// Lets guests say what table they need, and the cook explain what some guests do, when it begins. Before some of them are
+/// seated, he warns of it, so that the player can choose when and where. Why one of them has stopped him is said by
+/// <see cref="FreezeVenueHelperSystem"/>. What he says ends with its reason.
 /// </summary>
 public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
-    private const string SpoilsMood = "HelperSpoilsMoods", SlowsDown = "HelperSlowsDown", OrdersSoda = "HelperWindowTable";
+    private const string SpoilsMood = "HelperSpoilsMoods", SlowsDown = "HelperSlowsDown", OrdersSoda = "HelperWindowTable",
+        WillStop = "HelperWillStop";
 
     private readonly GameContext m_Context = contexts.game;
 
@@ -24,7 +26,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     /// <summary>Guests in line speak when they stand still: on the way, their words would cover tables.</summary>
     protected override bool Filter(GameEntity entity) => CustomerUtils.GetCustomerState(entity) switch
     {
-        CustomerState.ReadyToTravel => !entity.hasDestination2D,
+        CustomerState.WaitingInLine or CustomerState.ReadyToSwap or CustomerState.ReadyToTravel =>
+            !entity.hasDestination2D,
         CustomerState.ThinkingAboutRequest or CustomerState.WaitingForRequest => true,
         _ => IsSatisfied(entity),
     };
@@ -38,9 +41,12 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         {
             if (IsSatisfied(party))
                 continue;
-            if (CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel))
+            if (CustomerUtils.IsInLineState(party))
             {
-                if (CustomerStationUtils.DoGuestsSeatThemselves(m_Context))
+                if (FindWarning(party) is { } warning)
+                    HelperUtils.AddSpeechBubble(m_Context, warning, layoutAnimSuffix: HelperUtils.Staying);
+                if (!CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel)
+                    || CustomerStationUtils.DoGuestsSeatThemselves(m_Context))
                     continue;
                 if (ColourMark.NeedsLargeTable(party))
                     SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedLargeStation", party.id.value);
@@ -77,13 +83,16 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private void EndRemarks()
     {
-        var seated = Array.FindAll(m_Parties.GetEntities(), CustomerUtils.IsInSeatedState);
+        var present = Array.FindAll(m_Parties.GetEntities(), CustomerUtils.IsInActiveState);
+        var seated = Array.FindAll(present, CustomerUtils.IsInSeatedState);
         // A guest who is eating needs no hurry.
         if (!Array.Exists(seated, party =>
             !CustomerUtils.IsInProcessingState(party) && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)))
             HelperUtils.HideSpeechBubble(m_Context, SpoilsMood);
-        if (!Array.Exists(seated, IsSlowingDown))
+        if (!Array.Exists(present, IsSlowingDown))
             HelperUtils.HideSpeechBubble(m_Context, SlowsDown);
+        if (!Array.Exists(present, static party => party.isFreezesHelperQueue))
+            HelperUtils.HideSpeechBubble(m_Context, WillStop);
         if (!Array.Exists(seated, IsAtWindow))
             HelperUtils.HideSpeechBubble(m_Context, OrdersSoda);
     }
@@ -99,6 +108,11 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             m_Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
             table => table.hasColor && table.color.color != StationColor.kNone && colours.Contains(table.color.color));
     }
+
+    private string? FindWarning(GameEntity party) =>
+        FreezeVenueHelperSystem.HasStopped(m_Context) ? null
+        : party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded() ? WillStop
+        : IsSlowingDown(party) ? SlowsDown : null;
 
     private string? FindRemark(GameEntity party)
     {

@@ -37,15 +37,19 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         {
             Answer(swapControl, swapControl.swapCustomer.deniedAnimation, RefusalSound);
             head.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.RefuseSwap, null);
-            SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerCutsInLine", head.id.value);
+            RefusedSwap.Answer(head, m_Context);
             return;
         }
         if (head is null || Find(CustomerState.ReadyToSwap) is not { } second)
         {
-            StationUtils.Deny(swapControl, "HelperNobodyToSwap");
+            StationUtils.Deny(swapControl);
+            RefusedSwap.Answer(head, m_Context);
             return;
         }
         GameNodeUtils.Swap(head, second, m_Context);
+        // Kept taps follow in the next frame, before the line is updated.
+        CustomerStationUtils.ReplaceCustomerState(head, CustomerState.ReadyToSwap);
+        CustomerStationUtils.ReplaceCustomerState(second, CustomerState.ReadyToTravel);
         Answer(swapControl, swapControl.swapCustomer.swapAnimation, SwapSound);
         if (LevelStatsUtils.LevelStatsEntity is { } stats)
             stats.levelStats.swapsUsed++;

@@ -46,6 +46,8 @@ public static partial class CustomerStationUtils
                 Refuse(customer, station, context);
                 continue;
             }
+            if (RefusedSwap.TryRefuseTable(station, customer, context))
+                continue;
             ChainBonusUtils.Add(context, ChainBonusState.Seat, customer);
             Occupy(customer, station, context, multipleSlotMayOccupySingle: false);
             ExpectToOccupy(customer, station);

@@ -16,7 +16,7 @@ public sealed class FinishShiftButton : Component
     public void OnPressed() => LevelPauseListener.Ask(
         StringManager.Instance.GetString("Shift:FinishNow"),
         WinConditionUtils.IsSelectedLevelRanked()
-            ? FinishInfo.Describe()
+            ? FinishInfo.DescribeWithPayments()
             : StringManager.Instance.GetString("Shift:FinishNow:Info"),
         () =>
         {

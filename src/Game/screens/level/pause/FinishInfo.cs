@@ -7,6 +7,23 @@ internal static class FinishInfo
 
     public static string Describe() => DescribeNextPlace() ?? Texts.GetString("PauseMenu:Finish:InfoInEvent");
 
+    /// <summary>Also says what the guests who are still there will pay, which the goal bar does not count yet.</summary>
+    public static string DescribeWithPayments()
+    {
+        var outro = LevelOutroController.Instance;
+        var pending = outro is { LevelStats: { } stats, WinCondition: { } goals }
+            ? CountAll(stats, goals) - outro.BaseWinPointsEarned
+            : 0;
+        if (pending <= 0)
+            return Describe();
+        var icon = IconUtils.GetIconIdForCurrencyWithId(outro.PointCurrencyId);
+        var payments = IconUtils.FormatAmountWithInlineIconTag(icon, pending);
+        return $"{Texts.GetString("Shift:FinishNow:Pending", [payments])}\n{Describe()}";
+    }
+
+    private static int CountAll(LevelStatsComponent stats, WinConditionComponent goals) =>
+        LevelOutroController.Instance.PTCController.PayToContinueTracker.GetTotalProgressTowardWinCondition(stats, goals);
+
     /// <summary>Returns what is missing for a better place on the level's leaderboard, or null if none is within reach.</summary>
     private static string? DescribeNextPlace()
     {
@@ -15,7 +32,7 @@ internal static class FinishInfo
             || outro is not { LevelStats: { } stats, WinCondition: { } goals })
             return null;
         // Guests who are still there pay for what they have got.
-        var earned = outro.PTCController.PayToContinueTracker.GetTotalProgressTowardWinCondition(stats, goals);
+        var earned = CountAll(stats, goals);
         var best = Math.Max(NIPProjectPointUtils.CalculateStreakBonus(earned), outro.PrevWinPointsEarned);
         var ahead = Array.FindAll(LevelOutroController.GetLevelRows(level.Path), row => row.IsAheadOf(best));
         if (ahead.Length == 0)

@@ -102,7 +102,7 @@ public abstract partial class Phase
     }
 
     /// <summary>Starts or restarts the time for reading.</summary>
-    protected void WaitForReader()
+    private void WaitForReader()
     {
         if (ReadingTime is { } time)
             DoDelayTween(time, ref m_ReadingSequence, EndAfterReading);

@@ -51,12 +51,6 @@ public sealed partial class Phase2 : Phase
     private bool m_HasWayOn;
 
     /// <summary>
-    /// Whether there is only money to see after a shift of the supper club, whose own screen shows the prize. Other news
-    /// can wait for the town.
-    /// </summary>
-    private bool m_EndsByItself;
-
-    /// <summary>
     /// After a cooking shift without other rewards. The phase before has already told the amount, so nobody has to tap.
     /// </summary>
     private bool HasOnlyTakings => !IsInTutorial && !IsTillFull && m_CharacterIcons is not { Length: > 0 }
@@ -64,13 +58,6 @@ public sealed partial class Phase2 : Phase
         && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.TruckBucks;
 
     protected override bool IsSettled => m_HasCounted;
-
-    /// <summary>Counted from when the money has arrived. Only a pearl is news that nobody expects.</summary>
-    protected override float? ReadingTime => !m_EndsByItself ? null : HasUnusualPearl ? 1.5f : 0.6f;
-
-    private bool HasOnlyMoneyOfClub => !IsInTutorial && !ShouldShowRetryAndContinueButtons
-        && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE
-        && m_OutroRewards.TrueForAll(static tile => tile.Item is null || RewardsModal.IsPlain(tile.Item));
 
     private static bool IsTillFull =>
         LevelConfigController.Instance.CurrentFinishResponse is { currencyCapExceeded: true };
@@ -113,11 +100,7 @@ public sealed partial class Phase2 : Phase
         GameObjectUtils.LazySetActive([m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], isTillFull);
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         // Both have the same place.
-        m_EndsByItself = HasOnlyMoneyOfClub;
-        m_Origins.Text = isTillFull ? ""
-            : !m_EndsByItself ? FindOrigin()
-            : HasUnusualPearl ? StringManager.Instance.GetString("Outro:PearlOnTable")
-            : Outro.HasPrizeInEvent ? AnnouncePrize() : "";
+        m_Origins.Text = isTillFull ? "" : FindOrigin();
         ShowRewards(skip: false, () =>
         {
             ShowCharacters(skip: false);
@@ -192,8 +175,6 @@ public sealed partial class Phase2 : Phase
             EndWhenNextScreenIsReady();
         else if (skip || !m_HasWayOn)
             ShowWayOn(skip);
-        else
-            WaitForReader();
     }
 
     private void EndWhenNextScreenIsReady()
@@ -332,7 +313,10 @@ public sealed partial class Phase2 : Phase
             return string.Join(", ", clothes) + "\n"
                 + StringManager.Instance.GetString(HudDock.GetLocIdForDockState("RewardsModal:Clothes"));
         }
-        // The page before has shown the prizes alone. Goals and quests are announced in town, too.
+        // Goals and quests are announced in town, too.
+        if (LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE)
+            return $"{DescribePoints()}\n{FindNewsOfClub()}".TrimEnd();
+        // The page before has shown the prizes alone.
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
             return StringManager.Instance.GetString(
                 "Outro:CoinsFrom",
@@ -359,18 +343,8 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasUnusualPearl)
             return StringManager.Instance.GetString("Outro:PearlOnTable");
-        if (Outro.HasPrizeInEvent)
-            return AnnouncePrize();
-        if (Outro.PointBonus is > 0 and var added)
-        {
-            var icon = IconUtils.GetIconIdForCurrencyWithId(Outro.PointCurrencyId);
-            return StringManager.Instance.GetString(
-                "Outro:PointsFrom",
-                [
-                    IconUtils.FormatAmountWithInlineIconTag(icon, Outro.BaseWinPointsEarned),
-                    IconUtils.FormatAmountWithInlineIconTag(icon, added),
-                ]);
-        }
+        if (Outro.PointBonus > 0)
+            return DescribePointBonus();
         var toBuild = Outro.CanBuild && QuestUtils.FindNextQuestToBuild() is { IsValid: true } next
             ? StringManager.Instance.GetString("Outro:ToBuild", [next.GetLocalizedName()])
             : "";
@@ -380,9 +354,39 @@ public sealed partial class Phase2 : Phase
         return toBuild.Length > 0 ? toBuild : FindOriginOfEnergy();
     }
 
-    /// <summary>Says that the coins are not yet the prize, which follows on the event's own screen.</summary>
-    private static string AnnouncePrize() => StringManager.Instance.GetString(
-        "Outro:PrizeFollows", [IconUtils.FormatAmountWithInlineIconTag("coins", Outro.CoinsEarnedThisLevel)]);
+    /// <summary>Says what the points of the shift were for.</summary>
+    private static string DescribePoints()
+    {
+        var (all, stats) = (Outro.BaseWinPointsEarned, Outro.LevelStats);
+        var coins = NIPProjectPointUtils.CalculateCoinPoints(stats?.coinsCollected ?? 0, withStreak: false);
+        var hearts = NIPProjectPointUtils.CalculateHeartPoints(stats?.heartsCollected ?? 0, withStreak: false);
+        return StringManager.Instance.GetString(
+            "Outro:PointsFor",
+            [
+                IconUtils.FormatAmountWithInlineIconTag(IconUtils.GetIconIdForCurrencyWithId(Outro.PointCurrencyId), all),
+                IconUtils.FormatAmountWithInlineIconTag("coins", coins),
+                IconUtils.FormatAmountWithInlineIconTag("hearts", hearts),
+                StringUtils.FormatNumber(all - coins - hearts),
+            ]);
+    }
+
+    private static string DescribePointBonus()
+    {
+        var icon = IconUtils.GetIconIdForCurrencyWithId(Outro.PointCurrencyId);
+        return StringManager.Instance.GetString(
+            "Outro:PointsFrom",
+            [
+                IconUtils.FormatAmountWithInlineIconTag(icon, Outro.BaseWinPointsEarned),
+                IconUtils.FormatAmountWithInlineIconTag(icon, Outro.PointBonus),
+            ]);
+    }
+
+    /// <summary>Also says that the coins are not yet the prize, which follows on the club's own screen.</summary>
+    private static string FindNewsOfClub() =>
+        HasUnusualPearl ? StringManager.Instance.GetString("Outro:PearlInClub")
+        : Outro.PointBonus > 0 ? DescribePointBonus()
+        : Outro.HasPrizeInEvent ? StringManager.Instance.GetString("Outro:PrizeFollows")
+        : Phase1.GetEarnToNextGoalText();
 
     private static string FindOriginOfEnergy() => Outro.EnergyEarnedThisLevel > 0
         && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)

@@ -1,0 +1,55 @@
+using Marrowick.Engine;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Remembers that the bell could not swap the first two parties. Who clicks on a table right after it expects to seat the
+/// second one.
+/// </summary>
+public static class RefusedSwap
+{
+    /// <summary>Maximum seconds between clicks that belong together.</summary>
+    private const float Moment = 2;
+
+    /// <summary>Says why the first party stays in front, and remembers it for the next click on a table.</summary>
+    public static void Answer(GameEntity? first, GameContext context)
+    {
+        GameState.Of<Memory>().Time = Runtime.Clock.GameTime;
+        Explain(first, context);
+    }
+
+    /// <summary>
+    /// Tells the player that the first party is still in front, if a table suits only the second one. The next click on it
+    /// seats the first party.
+    /// </summary>
+    /// <returns>Whether the first party has to stay in line.</returns>
+    public static bool TryRefuseTable(GameEntity table, GameEntity first, GameContext context)
+    {
+        var memory = GameState.Of<Memory>();
+        var isRecent = Runtime.Clock.GameTime < memory.Time + Moment;
+        memory.Time = double.NegativeInfinity;
+        if (!isRecent || SuitsAnyOf(table, first) || !SuitsAnyOf(table, Array.Find(
+            context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+            static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap))))
+            return false;
+        table.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+        Explain(first, context);
+        return true;
+    }
+
+    private static void Explain(GameEntity? first, GameContext context)
+    {
+        if (first is { isCutsInLine: true })
+            SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerCutsInLine", first.id.value);
+        else
+            HelperUtils.AddSpeechBubble(context, "HelperNobodyToSwap");
+    }
+
+    private static bool SuitsAnyOf(GameEntity table, GameEntity? party) =>
+        TableChoice.FindColourFor(table, party) != StationColor.kNone;
+
+    private sealed class Memory
+    {
+        public double Time { get; set; } = double.NegativeInfinity;
+    }
+}
