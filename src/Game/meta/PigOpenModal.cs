@@ -41,6 +41,7 @@ public sealed partial class PigOpenModal : Component
     private SkeletonGraphic? m_PigSpineAnimController;
     private int m_Taps;
     private bool m_BreakPig;
+    private ClickSeries m_Clicks;
     private Action? m_CloseCallback;
     private MusicManager.MusicState m_PreviousMusicState;
 
@@ -79,9 +80,11 @@ public sealed partial class PigOpenModal : Component
 
     public void OnBreakButtonPressed()
     {
+        var isFresh = m_Clicks.IsOver();
         if (m_CanClose)
         {
-            Close();
+            if (isFresh)
+                Close();
             return;
         }
         if (m_BreakPig || m_PigSpineAnimController == null)
@@ -181,6 +184,7 @@ public sealed partial class PigOpenModal : Component
     private void LetClose()
     {
         m_CanClose = true;
+        m_Clicks.Show();
         m_BreakButton.IsInteractable = true;
         m_Hint.SceneObject.IsActive = true;
         m_Hint.Localize("MysteryBoxModal:TapToLeave");

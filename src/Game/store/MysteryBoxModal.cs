@@ -31,6 +31,7 @@ public sealed partial class MysteryBoxModal : Component
     private Action? m_CloseCallback;
     private float m_SummaryItemTimer;
     private float m_DisableInputTime;
+    private ClickSeries m_Clicks;
     private AudioEventInstance? m_BounceLoopAudio;
 
     /// <summary>
@@ -131,6 +132,7 @@ public sealed partial class MysteryBoxModal : Component
     /// <summary>Called by a tap anywhere and by the back key.</summary>
     public void OnClicked()
     {
+        var isFresh = m_Clicks.IsOver();
         if (m_DisableInputTime > 0)
             return;
         switch (ModalState)
@@ -146,14 +148,13 @@ public sealed partial class MysteryBoxModal : Component
                 break;
             // There is nothing to sum up.
             case MysteryBoxModalState.Open when m_Items.Count == 1:
-                ModalState = MysteryBoxModalState.Outro;
+            case MysteryBoxModalState.Complete:
+                if (isFresh)
+                    ModalState = MysteryBoxModalState.Outro;
                 break;
             case MysteryBoxModalState.Open:
                 ModalState = MysteryBoxModalState.Summary;
                 OfferAgain();
-                break;
-            case MysteryBoxModalState.Complete:
-                ModalState = MysteryBoxModalState.Outro;
                 break;
         }
     }
@@ -310,6 +311,7 @@ public sealed partial class MysteryBoxModal : Component
                 break;
             case MysteryBoxModalState.Open:
                 SetSpeed(1);
+                m_Clicks.Show();
                 if (m_Items.Count == 1)
                     OfferAgain();
                 break;
@@ -321,6 +323,7 @@ public sealed partial class MysteryBoxModal : Component
                 (m_CurrentItemIndex, m_SummaryItemTimer) = (0, 0);
                 break;
             case MysteryBoxModalState.Complete:
+                m_Clicks.Show();
                 TriggerOfFlow("Complete");
                 break;
             case MysteryBoxModalState.Outro when m_SummaryItemList.Count == 0:

@@ -59,6 +59,17 @@ public sealed class SeasonTests : PlayTest
     }
 
     [Fact]
+    public void The_secret_menu_keeps_its_name_when_the_player_has_all_passes()
+    {
+        Run.StartInTown();
+        Run.Wait(1);
+        OpenMenuWithoutCollecting();
+        Runtime.Scenes.FindAll<SecretMenuModal>().Single().OnSMPPurchased();
+        Picture("menu-passes");
+        Assert.Equal(("Secret menu", "Crown pass"), (Run.Text("SecretMenuModal/Sign"), Run.Text("Premium pass owned")));
+    }
+
+    [Fact]
     public void The_way_to_the_lanterns_does_not_waste_what_doubles_them_on_a_player_without_energy()
     {
         Run.StartInTown();

@@ -105,6 +105,44 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
+    public void The_card_of_a_guest_says_under_the_mouse_what_the_hearts_are_for()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(2, 1, 7));
+        new Waiter(Run, Pace.Quick).PlayShift();
+        Run.Await("Rewards/Next");
+        Run.Wait(4);
+        var cards = Runtime.Scenes.FindAll<CharacterLibraryIcon>();
+        Change(cards[0], level: 5, heartsHere: 50);
+        Change(cards[1], level: 5, heartsHere: 300);
+        Change(cards[2], level: 2, heartsHere: 300);
+        Change(cards[3], level: 5, heartsHere: 60);
+        Picture("outro-hearts");
+        string[] hints = ["10 more", "Top guest level", "110 more", "Loyalty card full"];
+        foreach (var (card, hint) in cards.Zip(hints))
+        {
+            Run.Point(Run.PlaceOf(card.m_Root.SceneObject));
+            Run.Wait(0.7);
+            Picture($"outro-hearts-{hint[0]}");
+            Assert.StartsWith(hint, HoverHints.Instance.Shown?.Text);
+        }
+
+        static void Change(CharacterLibraryIcon card, int level, int heartsHere)
+        {
+            var guest = CharacterDataUtils.GetCharacterData(card.CharacterId)!;
+            (guest.Level, guest.Hearts) = (level, 10);
+            guest.heartsEarnedInVenue =
+            [
+                new(new DictParser(
+                    new Dictionary<string, object?> { ["id"] = 2, ["quantity"] = heartsHere }, typeof(HeartsInVenue))),
+            ];
+            card.Refresh();
+            card.Explain();
+        }
+    }
+
+    [Fact]
     public void A_guest_with_a_gift_opens_even_where_any_click_leads_on()
     {
         Options = Options with { Player = "diner" };

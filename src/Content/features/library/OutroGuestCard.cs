@@ -19,6 +19,8 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var card = root.Object.AddComponent<CharacterLibraryIcon>();
         var all = root.Middle("Card", Width, Height);
         card.m_Root = all.Transform;
+        // For its hint.
+        all.Object.AddComponent<TouchArea>();
 
         card.m_imageBGNormal = all.Fill("tray").SceneObject;
         card.m_imageBGUpgrade = all.Fill("tray").SceneObject;
@@ -34,7 +36,6 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         full.Fill("filling-green");
         card.m_imageProgressFull = full.Object;
         card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
-        card.m_imageBestFriend = all.Picture("tick", 13 + Bar, 118, 0.9f).SceneObject;
         card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(4, 126, Width - 8, 28));
         AddStamp(all, card, grey);
         // The mark is only visible where it can be clicked.

@@ -30,8 +30,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_MinigameDesc = card.Label(
             "Catch 12 buns, and keep a life.", TextStyle.Body.Left, new Rect(text, 60, wide, 68));
         view.m_ProgressText = card.Label("9/12", TextStyle.Number, new Rect(text - 10, 134, 130, 40));
-        // The last one touches the prize.
-        var steps = new Rect(text + 134, 136, 382, 36);
+        var steps = new Rect(text + 134, 136, 369, 36);
         view.m_Steps = AddSteps(card, steps);
         Pane.Localize(
             card.Label("Best", TextStyle.Caption.Centred with { Size = 23 }, new Rect(text - 10, 176, 130, 26)),

@@ -54,9 +54,8 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         // Coins that the player collects are counted there.
         sign.FadeWhenCovered();
         sign.With(art).Picture("secret-sign", 750, 92);
-        menu.m_SMPurchasedTitle = sign.Label(
-            "Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84));
-        Pane.Localize(menu.m_SMPurchasedTitle, "SecretMenu:Name");
+        Pane.Localize(
+            sign.Label("Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84)), "SecretMenu:Name");
         menu.m_ExpirationTimer = page.Timer(
             new Rect(620, 164, 270, 42), "nip:ends", plate: "pill-42");
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
@@ -229,11 +228,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
-        // The wide outline covers the lit windows of the town behind it.
-        menu.m_CrownText = offer.Label(
-            "Prizes with a crown also need the crown pass.",
-            TextStyle.Count.Right with { Size = 22, Contour = Palette.Ink, ContourWidth = 7 },
-            new Rect(800, 199, 764, 32));
+        menu.m_CrownText = offer.Pill("Prizes with a crown also need the crown pass.", 1564, 201, size: 21);
         menu.m_PremiumPassPrice = SecretMenuWindows.FindPremiumPassPrice(build);
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
@@ -259,6 +254,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         more.SceneObject.Name = "Get the premium pass";
         more.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
         menu.m_PremiumOffer = premium.Object;
+        var complete = owned.Layer("Premium pass owned");
+        menu.m_SMPurchasedTitle = complete.Pill("Premium pass", 1486, 141, size: 21, icon: "tick");
+        (menu.m_PremiumOwned, complete.Object.IsActive) = (complete.Object, false);
         owned.Object.IsActive = false;
 
         var games = page.Part("Mini-games", new Rect(1090, 190, 240, 40));

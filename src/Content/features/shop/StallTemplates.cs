@@ -58,6 +58,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_OfferContainers = Shelves(stall, 3, 108);
         slot.m_AdOffer = AddClip(stall);
         slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "icon-coin", "GlobalStore:Board");
+        HoverHint.Set(slot.m_WallOffer.SceneObject, "Hint:ShopBoard");
         AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
         var refreshing = stall.Label(
@@ -375,14 +376,15 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     {
         var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
         slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
-        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(12, "Look", "GlobalStore:Board", "icon-coin");
-        slot.m_IAFShortcutButton = AddLine(76, "Invite", "GlobalStore:Friends", "icon-pearl");
+        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(12, "Look", "GlobalStore:Board", "icon-coin", "Hint:ShopBoard");
+        slot.m_IAFShortcutButton = AddLine(76, "Invite", "GlobalStore:Friends", "icon-pearl", "Hint:ShopFriends");
         slot.m_SmallWallOffer.m_InviteButton = slot.m_IAFShortcutButton;
         slot.m_IAFShortcutButton.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
 
-        ButtonAdv AddLine(float y, string text, string id, string reward)
+        ButtonAdv AddLine(float y, string text, string id, string reward, string hint)
         {
-            var button = card.TealButton(text, new Rect(8, y, 150, 56));
+            var place = card.Part($"{text} place", new Rect(8, y, 150, 56)).HoverHint(hint);
+            var button = place.TealButton(text, new Rect(0, 0, 150, 56));
             Pane.Localize(button, id);
             card.Picture(reward, 150, y + 6, 0.7f);
             return button;

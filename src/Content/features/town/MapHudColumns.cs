@@ -10,7 +10,7 @@ namespace Marrowick.Content;
 /// </summary>
 internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 {
-    public const float Width = 120, Pitch = 140, Radius = 34;
+    public const float Width = 126, Pitch = 140, Radius = 34;
 
     /// <summary>Distance of the button's centre and of the remaining time from the upper edge.</summary>
     public const float Middle = 42, TimeTop = 110;
@@ -160,7 +160,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     /// <summary>Adds the name below the button.</summary>
     private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.Number with { Size = 21 }, new Rect(2, 85, Width - 4, 26));
+        "", TextStyle.Number with { Size = 21 }, new Rect(10, 85, Width - 20, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)

@@ -35,8 +35,8 @@ internal sealed partial class Town
         var sign = AddVanSign(place);
         foreach (var part in new[] { shut, open, crates, sign })
             part.Transform.LocalScale = new Vector3(VanSize, VanSize, 1);
-        var name = AddPlate("Van name", place, "plate", 3, -112, 98, 36);
-        Translate(Write(name, TextStyle.Caption.Centred, 0, 92), "Map:Van");
+        var name = AddPlate("Van name", place, "plate", 0, -112, 108, 36);
+        Translate(Write(name, TextStyle.Caption.Centred, 0, 90), "Map:Van");
         place.AddComponent<MapCookingEventActivator>().m_ObjectActivations =
         [
             When(shut, EventState.Locked, EventState.Pending, EventState.Ended, EventState.Inactive),

@@ -256,7 +256,7 @@ internal sealed partial class VenueStoreScene
     }
 
     /// <summary>
-    /// Adds the number of hearts that a guest still has to leave here for the first stamp, which fills with colour.
+    /// Adds the loyalty card of a guest who still has to leave hearts here. Its stamp fills with colour.
     /// </summary>
     private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
     {
@@ -272,8 +272,9 @@ internal sealed partial class VenueStoreScene
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
         fill.Transform.AnchoredPosition = default;
         fill.With(stamps).Picture("stamp-done", 17, 22, 0.7f);
-        cell.m_LoyaltyHeartsLabel = frame.Label(
-            "15 to go", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(37, 6, 108, 34));
+        var name = frame.Label(
+            "Loyalty card", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(37, 6, 110, 34));
+        Pane.Localize(name, "VenueStore:CardToFill");
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

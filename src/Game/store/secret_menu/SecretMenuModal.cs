@@ -30,7 +30,11 @@ public sealed partial class SecretMenuModal : Component
     /// <summary>Plays when activated.</summary>
     [Authored] internal SceneObject m_Celebration;
 
+    /// <summary>Names what the player has bought.</summary>
     [Authored] internal Label m_SMPurchasedTitle;
+
+    /// <summary>Shown in place of <see cref="m_PremiumOffer"/> once the player has the premium pass.</summary>
+    [Authored] internal SceneObject m_PremiumOwned;
 
     /// <summary>Offer for the premium pass, shown once the player has the ordinary one.</summary>
     [Authored] internal SceneObject m_PremiumOffer;
@@ -297,6 +301,7 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_SecretMenuPurchaseRoot, !isOpen && pass is not null);
         GameObjectUtils.LazySetActive(m_SecretMenuPurchasedRoot, isOpen);
         GameObjectUtils.LazySetActive(m_PremiumOffer, isOpen && premium is not null);
+        GameObjectUtils.LazySetActive(m_PremiumOwned, dashboard.IsPaidSMPMeterUnlocked);
         ShowPrice(m_PassPrice, pass);
         ShowPrice(m_PremiumPrice, premium);
         if (pass is not null)

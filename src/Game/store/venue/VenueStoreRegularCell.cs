@@ -23,15 +23,13 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     /// <summary>Level or later chapter that unlocks the next upgrade. The list is sorted by it.</summary>
     [Authored] internal Label m_UnlockLabel;
 
-    /// <summary>Remaining hearts that the guest needs for the next loyalty level.</summary>
+    /// <summary>Loyalty card that the guest's hearts in this venue fill. A number would seem to be about guest levels.</summary>
     [Authored] internal SceneObject m_CharacterLoyaltyLockedFrame;
 
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask;
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterFill;
     [Authored] internal Image? m_CharacterLoyaltyIcon;
 
-    /// <summary>Hearts that the guest still has to leave in this venue.</summary>
-    [Authored] internal Label m_LoyaltyHeartsLabel;
     [Authored] internal VenueIconsConfig m_VenueIconsConfig;
 
     private bool m_FullyUpgraded;
@@ -177,8 +175,6 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
-        m_LoyaltyHeartsLabel.Text =
-            Texts.GetString("VenueStore:Missing", Math.Max(threshold - hearts, 0)) + " <sprite name=\"hearts\">";
         ShowLoyaltyIcon(targetUpgrade.venueId);
     }
 

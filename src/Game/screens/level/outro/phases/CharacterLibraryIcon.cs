@@ -29,9 +29,6 @@ public sealed class CharacterLibraryIcon : Component
 
     [Authored] internal SceneObject m_imageHeart, m_imageLevelUp;
 
-    /// <summary>Tick at the bar of a guest who has reached the last level.</summary>
-    [Authored] internal SceneObject m_imageBestFriend;
-
     /// <summary>The mask rises to reveal the filling.</summary>
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask, m_CharacterLoyaltyMeterFill;
 
@@ -62,6 +59,7 @@ public sealed class CharacterLibraryIcon : Component
     private CharacterSlotState m_CurrentState;
     private int m_TotalHeartsEarned;
     private CharacterVenueUpgrade? m_LoyaltyTarget;
+    private bool m_HasNewCard;
     private Tween? m_MoveSequence, m_ScaleSequence, m_ProgressFillSequence, m_LoyaltyUnlockSequence;
     private AudioEventInstance? m_ProgressFillSfx;
     private double? m_GiftShownAt;
@@ -94,6 +92,9 @@ public sealed class CharacterLibraryIcon : Component
     private bool ShouldPlayLoyaltyAnimation =>
         m_LoyaltyTarget is { } target && HeartsInVenue - m_TotalHeartsEarned < target.heartsToUnlock;
 
+    private static bool HasCards =>
+        FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterLoyaltyUpgrades);
+
     private float HalfHeight => m_Root.Size.Y / 2;
 
     public void Configure(GameCharacterInfo? characterInfo, Sprite? characterIcon, int heartsEarned)
@@ -111,6 +112,9 @@ public sealed class CharacterLibraryIcon : Component
         ShowLook(m_CurrentState == CharacterSlotState.kUpgrade && before < 1 ? CharacterSlotState.kNormal : m_CurrentState);
         InitLoyaltyMeter(config);
     }
+
+    /// <summary>Says under the mouse what the guest's hearts are for now.</summary>
+    internal void Explain() => HoverHint.SetText(m_Root.SceneObject, DescribeHearts());
 
     internal static Sprite? FindPortrait(Character guest) =>
         StoreUIUtils.CreateIconFromAssetInfo(CharacterDataUtils.GetPortrait(guest));
@@ -226,11 +230,10 @@ public sealed class CharacterLibraryIcon : Component
         GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
         GameObjectUtils.LazySetActive(m_imageHeart, look != CharacterSlotState.kUpgrade);
         GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
-        GameObjectUtils.LazySetActive(m_imageBestFriend, look == CharacterSlotState.kMaxLevel);
         var earned = StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
         m_textHeartEarned.Text = look switch
         {
-            CharacterSlotState.kMaxLevel => "",
+            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("Outro:Hearts:Max"),
             // The heart at the bar has gone.
             CharacterSlotState.kUpgrade => earned + " <sprite name=\"hearts\">",
             _ => earned,
@@ -264,13 +267,28 @@ public sealed class CharacterLibraryIcon : Component
         if (m_VenueIconsConfig != null && venue is not null && m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_CharacterLoyaltyIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         // Only shown when this shift completes the card. Otherwise it would be a second count beside that of the level.
-        SceneNodeView.SetActive(
-            m_CharacterLoyaltyIcon.SceneObject.Parent,
-            ShouldPlayLoyaltyAnimation && LoyaltyShare >= FullLoyalty
-            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterLoyaltyUpgrades));
+        m_HasNewCard = HasCards && ShouldPlayLoyaltyAnimation && LoyaltyShare >= FullLoyalty;
+        SceneNodeView.SetActive(m_CharacterLoyaltyIcon.SceneObject.Parent, m_HasNewCard);
         var isOpen = !ShouldPlayLoyaltyAnimation;
         SetLoyalty(isOpen ? 1 : 0);
         SetLoyaltyMaterial(isOpen);
+    }
+
+    private string DescribeHearts()
+    {
+        var texts = StringManager.Instance;
+        if (m_GameCharacterInfo?.data is not { } data
+            || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab))
+            return "";
+        if (HasGift)
+            return m_GiftButton.SceneObject.IsActive ? texts.GetString("Outro:Hearts:LevelUp", data.Level + 1) : "";
+        if (m_HasNewCard)
+            return texts.GetString("Outro:Hearts:NewCard");
+        if (Hearts is { } hearts)
+            return texts.GetString("Outro:Hearts:ToLevel", (int)hearts.GetAmountNeeded(), data.Level + 1);
+        return HasCards && m_LoyaltyTarget is { } card && card.heartsToUnlock > HeartsInVenue
+            ? texts.GetString("Outro:Hearts:ToCard", card.heartsToUnlock - HeartsInVenue)
+            : texts.GetString("Outro:Hearts:BestFriends");
     }
 
     private void SetLoyalty(float share) =>

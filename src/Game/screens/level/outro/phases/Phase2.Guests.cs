@@ -66,7 +66,10 @@ public sealed partial class Phase2
         var canVisit = !IsInTutorial && LTEventUtils.GetLastLevelEventInstance() is null
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
         foreach (var icon in icons)
+        {
             SceneNodeView.SetActive(icon.m_GiftButton, canVisit && icon.HasGift);
+            icon.Explain();
+        }
     }
 
     /// <summary>Says what the gifts are for, once they can be seen.</summary>
