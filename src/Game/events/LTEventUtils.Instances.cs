@@ -61,6 +61,10 @@ public static partial class LTEventUtils
         GetActiveEventsOfType(LTEventType.vve, now)
             .Find(instance => instance is LTEventInstanceVVE venueEvent && venueEvent.ContainsLevel(levelPath));
 
+    internal static LTEventInstance? GetFirstActiveEventInstanceForLevel(Level level) =>
+        (level.type == Level.LevelType.vve ? GetFirstActiveEventInstanceForVVELevel(level.Path) : null)
+        ?? GetFirstActiveEventInstanceForChapter(level.Path.chapterPath);
+
     /// <summary>Returns the run of the last level if it matches, or else one that has ended.</summary>
     /// <param name="specificEventId">Below 1 for any event.</param>
     public static LTEventInstance? GetLastEventInstance(int specificEventId)

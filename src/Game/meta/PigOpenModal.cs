@@ -80,10 +80,10 @@ public sealed partial class PigOpenModal : Component
 
     public void OnBreakButtonPressed()
     {
-        var isFresh = m_Clicks.IsOver();
+        var mayClose = m_Clicks.IsOver();
         if (m_CanClose)
         {
-            if (isFresh)
+            if (mayClose)
                 Close();
             return;
         }

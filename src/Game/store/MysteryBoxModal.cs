@@ -132,7 +132,7 @@ public sealed partial class MysteryBoxModal : Component
     /// <summary>Called by a tap anywhere and by the back key.</summary>
     public void OnClicked()
     {
-        var isFresh = m_Clicks.IsOver();
+        var mayClose = m_Clicks.IsOver();
         if (m_DisableInputTime > 0)
             return;
         switch (ModalState)
@@ -149,7 +149,7 @@ public sealed partial class MysteryBoxModal : Component
             // There is nothing to sum up.
             case MysteryBoxModalState.Open when m_Items.Count == 1:
             case MysteryBoxModalState.Complete:
-                if (isFresh)
+                if (mayClose)
                     ModalState = MysteryBoxModalState.Outro;
                 break;
             case MysteryBoxModalState.Open:

@@ -48,7 +48,7 @@ public sealed partial class AvatarSetListItem
             return;
         if (response?.ClosetState?.WasSetRewardCollected(set.id) == true)
         {
-            // Without a reason, which the row shows: that would have to be read before a click counts for the next button.
+            // The row gives the reason. A window with one takes no click for the next button until it has been read.
             SceneUtils.DisplayPigOrRewardsModal(
                 RewardManager.Instance.GetRewardSync(set.rewardId), response.Rewards, null);
             AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke_3");

@@ -79,7 +79,7 @@ public static partial class OrderCollectorStationUtils
         SortByOrderTime(collectors).FirstOrDefault();
 
     /// <summary>Leaves out trays without a guest.</summary>
-    public static IEnumerable<GameEntity> SortByOrderTime(IEnumerable<GameEntity> collectors) =>
+    internal static IEnumerable<GameEntity> SortByOrderTime(IEnumerable<GameEntity> collectors) =>
         collectors
             .Where(collector => GetOrderCollectorStationTargetCustomer(collector) is not null)
             .OrderBy(collector =>

@@ -90,7 +90,7 @@ public static partial class OrderCollectorStationUtils
     }
 
     /// <summary>Returns what the guest still needs besides what is on the tray or flying there.</summary>
-    public static List<int> GetMissingIds(GameContext context, GameEntity collector)
+    internal static List<int> GetMissingIds(GameContext context, GameEntity collector)
     {
         var (gathered, missing) = (new List<int>(), GetRequestedIds(context, collector));
         GetStationSupplyIds(context, collector, gathered);

@@ -159,7 +159,7 @@ public sealed partial class CookingStoreTab_PurchaseUpgrades : Component, ICooki
                 Config.GetSupplyById(supplyId)?.GetLevel(Supply.FIRST_LEVEL)?.payout ?? 0),
         ]);
 
-    /// <summary>Says where a topping goes, which no lesson shows.</summary>
+    /// <summary>Says where a topping goes, which no lesson shows, or what another recipe brings.</summary>
     private static string DescribeUse(int supplyId)
     {
         var (texts, id) = (StringManager.Instance, $"supply:{supplyId}:use");

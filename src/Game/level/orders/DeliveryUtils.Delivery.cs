@@ -73,7 +73,7 @@ public static partial class DeliveryUtils
             if (Supplies.Count < carried)
             {
                 CustomerRequestLayoutUtils.Repeat(CustomerRequestLayoutUtils.FindList(station, context), context);
-                // Not earlier: then, what surrounds the table is explained. Why the cook has stopped matters more.
+                // Before the first dish, the cook explains what surrounds the table. Why he has stopped matters more.
                 if (!FreezeVenueHelperSystem.HasStopped(context))
                     HelperUtils.AddSpeechBubble(
                         context, "HelperOrdersUntilFull", layoutAnimSuffix: HelperUtils.Staying);

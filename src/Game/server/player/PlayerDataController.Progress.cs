@@ -59,7 +59,7 @@ public sealed partial class PlayerDataController
         if (level.type == Level.LevelType.infinite)
             return InfiniteQuickPlayCache.Instance.GetStatus().levelOverride.winState.numConditionsMet;
         return GetLevelProgress(level.Path)?.winConditionsMet.Length
-            ?? LTEventUtils.GetWinConditionsMet(GetActiveEventInstance(level), level.Path);
+            ?? LTEventUtils.GetWinConditionsMet(LTEventUtils.GetFirstActiveEventInstanceForLevel(level), level.Path);
     }
 
     public int GetStarEarnedCount(int venueId) => GetVenueProgress(venueId)?.totalStarsEarned ?? 0;
@@ -117,10 +117,4 @@ public sealed partial class PlayerDataController
         if (InviterManager.InstanceOrNull is { } inviter && inviter.GetHasReferralState())
             inviter.GetReferralState(static _ => { }, forceUpdate: true);
     }
-
-    private static LTEventInstance? GetActiveEventInstance(Level level) =>
-        (LTEventManager.GetEventTypeByLevelType(level.type) == LTEventType.vve
-            ? LTEventUtils.GetFirstActiveEventInstanceForVVELevel(level.Path)
-            : null)
-        ?? LTEventUtils.GetFirstActiveEventInstanceForChapter(level.Path.chapterPath);
 }

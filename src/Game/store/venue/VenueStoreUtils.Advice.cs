@@ -138,8 +138,7 @@ public static partial class VenueStoreUtils
     /// <summary>Returns the event whose points the level's goal asks for.</summary>
     private static LTEventInstance? FindEventWithPoints(Level? level) =>
         level?.winConditions is [{ type: Level.WinConditionType.ProjectPoints }, ..]
-            ? LTEventUtils.GetFirstActiveEventInstanceForVVELevel(level.Selection.path)
-                ?? LTEventUtils.GetFirstActiveEventInstanceForChapter(level.Selection.path.chapterPath)
+            ? LTEventUtils.GetFirstActiveEventInstanceForLevel(level)
             : null;
 
     private static int MetIn(Level level) => Player.GetNumWinConditionsMet(level);

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Tells clicks that answer to what was in a box from the last ones of a series that was still meant to open it. Times are
-/// in seconds.
+/// Recognises clicks that were still meant to open a box, so that they do not close it before the player sees what was in
+/// it. Times are in seconds.
 /// </summary>
 internal struct ClickSeries
 {

@@ -79,7 +79,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     public static void SetWayIn(bool comingFromMapButtonClick, bool autoSelectSuggestedLevel) =>
         (WayIn.ComesFromTown, WayIn.GoesOn) = (comingFromMapButtonClick, autoSelectSuggestedLevel);
 
-    /// <summary>Call before a panel opens that the player has not asked for.</summary>
+    /// <summary>Call after selecting a table whose panel the player has not asked for.</summary>
     internal void ExpectPanel() => m_ComesByItself = true;
 
     public void OnCloseButtonPressed() => OnCloseButton();
@@ -205,6 +205,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     private protected override void ToggleAccordingNewLevelSelection(LevelPath levelPath)
     {
+        m_ComesByItself = false;
         if (m_LevelSelectNodes.TryGetValue(levelPath, out var node))
             node.SetSelected(true, useFade: true, animateVenueImage: true);
     }
@@ -245,7 +246,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             After(SecondsUntilSeen, () => m_PanelRays.IsInteractable = true);
             After(SecondsUntilTint, () => m_TintRays.TakesRays = true);
         }
-        m_ComesByItself = false;
         WayIn.GoesOn = false;
         base.AnimateModalIn();
         foreach (var slot in m_BoostPackageSlots)

@@ -51,8 +51,9 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     /// <summary>True while the milestone can be waited for or bought.</summary>
     public bool IsWaiting { get; private set; }
 
-    private static bool IsAnyPanelOpen =>
-        EventLevelSelectModal.CurrentInstance as VVELevelSelectModal is var screen && screen != null && screen.IsPanelOpen;
+    private static VVELevelSelectModal? Screen => EventLevelSelectModal.CurrentInstance as VVELevelSelectModal;
+
+    private static bool IsAnyPanelOpen => Screen != null && Screen.IsPanelOpen;
 
     /// <summary>Whether the player does nothing else.</summary>
     private bool IsFree => SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene) && !IsAnyPanelOpen;
@@ -152,9 +153,9 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 
     private void OpenByItself()
     {
-        if (EventLevelSelectModal.CurrentInstance as VVELevelSelectModal is var screen && screen != null)
-            screen.ExpectPanel();
         OnEventLevelClicked();
+        if (Screen != null)
+            Screen.ExpectPanel();
     }
 
     private void Cover()

@@ -18,6 +18,9 @@ public static class RefusedSwap
         Explain(first, context);
     }
 
+    /// <summary>Call when the bell has swapped the parties after all.</summary>
+    public static void Forget() => GameState.Of<Memory>().Time = double.NegativeInfinity;
+
     /// <summary>
     /// Tells the player that the first party is still in front, if a table suits only the second one. The next click on it
     /// seats the first party.
@@ -25,9 +28,8 @@ public static class RefusedSwap
     /// <returns>Whether the first party has to stay in line.</returns>
     public static bool TryRefuseTable(GameEntity table, GameEntity first, GameContext context)
     {
-        var memory = GameState.Of<Memory>();
-        var isRecent = Runtime.Clock.GameTime < memory.Time + Moment;
-        memory.Time = double.NegativeInfinity;
+        var isRecent = Runtime.Clock.GameTime < GameState.Of<Memory>().Time + Moment;
+        Forget();
         if (!isRecent || SuitsAnyOf(table, first) || !SuitsAnyOf(table, Array.Find(
             context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
             static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap))))

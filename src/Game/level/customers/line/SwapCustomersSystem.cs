@@ -46,6 +46,7 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
             RefusedSwap.Answer(head, m_Context);
             return;
         }
+        RefusedSwap.Forget();
         GameNodeUtils.Swap(head, second, m_Context);
         // Kept taps follow in the next frame, before the line is updated.
         CustomerStationUtils.ReplaceCustomerState(head, CustomerState.ReadyToSwap);

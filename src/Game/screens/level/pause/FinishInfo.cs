@@ -5,48 +5,46 @@ internal static class FinishInfo
 {
     private static StringManager Texts => StringManager.Instance;
 
+    private static LevelOutroController Outro => LevelOutroController.Instance;
+
+    private static string PointIcon => IconUtils.GetIconIdForCurrencyWithId(Outro.PointCurrencyId);
+
+    /// <summary>Points of the shift if it ended now. Guests who are still there pay for what they have got.</summary>
+    private static int? Points => Outro is { LevelStats: { } stats, WinCondition: { } goals }
+        ? Outro.PTCController.PayToContinueTracker.GetTotalProgressTowardWinCondition(stats, goals)
+        : null;
+
     public static string Describe() => DescribeNextPlace() ?? Texts.GetString("PauseMenu:Finish:InfoInEvent");
 
     /// <summary>Also says what the guests who are still there will pay, which the goal bar does not count yet.</summary>
     public static string DescribeWithPayments()
     {
-        var outro = LevelOutroController.Instance;
-        var pending = outro is { LevelStats: { } stats, WinCondition: { } goals }
-            ? CountAll(stats, goals) - outro.BaseWinPointsEarned
-            : 0;
-        if (pending <= 0)
+        if (Points - Outro.BaseWinPointsEarned is not (> 0 and var pending))
             return Describe();
-        var icon = IconUtils.GetIconIdForCurrencyWithId(outro.PointCurrencyId);
-        var payments = IconUtils.FormatAmountWithInlineIconTag(icon, pending);
+        var payments = IconUtils.FormatAmountWithInlineIconTag(PointIcon, pending);
         return $"{Texts.GetString("Shift:FinishNow:Pending", [payments])}\n{Describe()}";
     }
-
-    private static int CountAll(LevelStatsComponent stats, WinConditionComponent goals) =>
-        LevelOutroController.Instance.PTCController.PayToContinueTracker.GetTotalProgressTowardWinCondition(stats, goals);
 
     /// <summary>Returns what is missing for a better place on the level's leaderboard, or null if none is within reach.</summary>
     private static string? DescribeNextPlace()
     {
-        var outro = LevelOutroController.Instance;
-        if (LevelSelectionController.Instance.SelectedLevel is not { } level
-            || outro is not { LevelStats: { } stats, WinCondition: { } goals })
+        if (LevelSelectionController.Instance.SelectedLevel is not { } level || Points is not { } earned)
             return null;
-        // Guests who are still there pay for what they have got.
-        var earned = CountAll(stats, goals);
-        var best = Math.Max(NIPProjectPointUtils.CalculateStreakBonus(earned), outro.PrevWinPointsEarned);
+        var best = Math.Max(NIPProjectPointUtils.CalculateStreakBonus(earned), Outro.PrevWinPointsEarned);
         var ahead = Array.FindAll(LevelOutroController.GetLevelRows(level.Path), row => row.IsAheadOf(best));
         if (ahead.Length == 0)
             return null;
-        var (missing, target) = (1, ahead.Min(static row => row.score));
-        while (NIPProjectPointUtils.CalculateStreakBonus(earned + missing) < target)
-            missing++;
         // At the pace of this shift.
-        var served = stats.servedPartyIndexes.Count;
-        if ((long)missing * served > (long)earned * (LevelStateUtils.NumParties - served))
-            return null;
-        var icon = IconUtils.GetIconIdForCurrencyWithId(outro.PointCurrencyId);
-        return Texts.GetString(
+        var served = Math.Max(Outro.LevelStats!.servedPartyIndexes.Count, 1);
+        var reach = (long)earned * (LevelStateUtils.NumParties - served) / served;
+        var (missing, target) = (1, ahead.Min(static row => row.score));
+        while (missing <= reach && NIPProjectPointUtils.CalculateStreakBonus(earned + missing) < target)
+            missing++;
+        return missing > reach ? null : Texts.GetString(
             "PauseMenu:Finish:NextPlace",
-            [StringUtils.FormatNumber(ahead.Length), $"{IconUtils.FormatInlineIconTag(icon)} {StringUtils.FormatNumber(missing)}"]);
+            [
+                StringUtils.FormatNumber(ahead.Length),
+                $"{IconUtils.FormatInlineIconTag(PointIcon)} {StringUtils.FormatNumber(missing)}",
+            ]);
     }
 }
