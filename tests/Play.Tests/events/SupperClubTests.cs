@@ -229,7 +229,7 @@ public sealed class SupperClubTests : PlayTest
         Assert.True(OpensBoard("Table2"));
         Run.Press(Key.Escape);
         Run.Wait(1);
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("Place ", StringComparison.Ordinal));
+        Assert.Contains(Run.Texts(), static text => text.EndsWith("\noverall", StringComparison.Ordinal));
         Assert.False(OpensBoard("Table1"));
 
         bool OpensBoard(string table)

@@ -133,7 +133,6 @@ internal sealed class LibraryParts(ContentBuild build, BundleDraft bundle, Artwo
         content.Tray(new Rect(0, 0, width, 110));
         info.m_NextLevelText = content.Label("To level 4", TextStyle.Caption with { Size = 24 }, new Rect(112, 12, 270, 34));
         info.m_HeartProgressMeter = content.Meter(Tone.Coral, new Rect(94, 52, 288, 36));
-        info.m_HeartProgressMeter.showsSurplus = true;
         content.With(art).Picture("heart-large", 56, 58, 0.98f);
 
         var (buy, price) = content.BuyButton(Tone.Honey, "Treat", "400", new Rect(18, 262, 362, 72));

@@ -163,6 +163,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         collections.Clicked.Calls(group, g => g.OnViewCollectionsButtonPressed);
         pages.With(parts.Art).Picture("wave", 658, 384);
         library.m_levelUpGroup = parts.LevelUpGroup(pages, 652, 402);
+        // The bar of the next level, which follows here, begins with the surplus.
+        library.m_levelUpGroup.m_CharacterLevelUp.m_HeartProgressMeter.showsSurplus = true;
         AddRightPage(pages, library);
     }
 

@@ -110,8 +110,6 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         card.m_CharacterView = parts.Stage(panel, new Vector2(194, 560), 1.5f);
         card.m_CharacterView.m_CharacterLevelText = parts.Level(panel, 66, 110, 0.9f);
         card.m_LevelUpGroup = parts.LevelUpGroup(panel, 410, 110);
-        // The card closes before the bar of the next level could show what becomes of them.
-        card.m_LevelUpGroup.m_CharacterLevelUp.m_HeartProgressMeter.showsSurplus = false;
         card.m_NextStampText = panel.Label("", TextStyle.Body.In(Palette.Plum), new Rect(410, 462, 398, 96));
         Pane.Localize(card.m_NextStampText, "CharacterLibrary:ForNextStamp");
         var turn = panel.RoundButton(Tone.Honey, "icon-back", 66, 566, 36);
