@@ -138,7 +138,7 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
         var paid = LevelOutroController.Instance.BaseWinPointsEarned - shown;
-        Assert.Matches($@"Your guests still bring \D*{paid}\.", info);
+        Assert.Matches($@"Your guests will still bring \D*{paid}\.", info);
 
         Run.Await("Rewards/Tap to continue", 20);
         Run.Wait(10);

@@ -11,13 +11,19 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
 
     public void Add()
     {
-        AddBoard<LeaderboardModal, LeaderboardUISlot>(ScenePaths.kLeaderboardModal, "EventInfoModal:nip1_info2");
+        AddBoard<LeaderboardModal, LeaderboardUISlot>(
+            ScenePaths.kLeaderboardModal, "board-cup-boat", "EventInfoModal:nip1_info2",
+            static (_, _, side) => Pane.Localize(
+                side.Label("Grand prize: 1st place", TextStyle.Number, new Rect(24, 308, side.Size.X - 48, 40)),
+                "Leaderboard:GrandPrize:ForOne"));
         AddPrizes<LeaderboardTierInfoModal>(ScenePaths.kLeaderboardTierInfoModal);
     }
 
+    /// <param name="emblem">Drawing on the cup.</param>
     /// <param name="rules">Id of a text that says what counts.</param>
-    /// <param name="addOwn">Adds what only this board has.</param>
-    public void AddBoard<TModal, TSlot>(AssetPath path, string rules, Action<TModal, Pane>? addOwn = null)
+    /// <param name="addOwn">Adds what only this board has to the window or its left side.</param>
+    public void AddBoard<TModal, TSlot>(
+        AssetPath path, string emblem, string rules, Action<TModal, Pane, Pane> addOwn)
         where TModal : LeaderboardModal, new() where TSlot : LeaderboardUISlot, new()
     {
         const float width = 1340, height = 900;
@@ -32,19 +38,16 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
         var side = panel.Card(new Rect(30, 66, 410, height - 100));
         AddStreak(side, modal);
         AddTimer(side, modal);
-        AddPodium(side, path == ScenePaths.kLeaderboardModal ? "board-cup-boat" : "board-cup-star");
-        var wide = side.Size.X - 48;
+        AddPodium(side, emblem);
         Pane.Localize(
-            side.Label("Good service earns pennants.", TextStyle.Caption.Centred, new Rect(24, 222, wide, 86)), rules);
-        if (path == ScenePaths.kLeaderboardModal)
-            Pane.Localize(
-                side.Label("Grand prize: 1st place", TextStyle.Number, new Rect(24, 308, wide, 40)),
-                "Leaderboard:GrandPrize:ForOne");
+            side.Label(
+                "Good service earns pennants.", TextStyle.Caption.Centred, new Rect(24, 222, side.Size.X - 48, 86)),
+            rules);
 
         var parts = new BoardParts(art, build.Get<KitContent>().Bubble);
         parts.AddList(panel, modal, side.Object, width => parts.AddRow<TSlot>(panel, width).Object);
         Pane.Localize(panel.Label("Prizes", TextStyle.Caption.Centred, new Rect(1194, 40, 120, 30)), "cook_event:prizes");
-        addOwn?.Invoke(modal, panel);
+        addOwn(modal, panel, side);
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 

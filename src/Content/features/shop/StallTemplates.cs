@@ -57,8 +57,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var slot = stall.Behaviour;
         slot.m_OfferContainers = Shelves(stall, 3, 108);
         slot.m_AdOffer = AddClip(stall);
-        slot.m_WallOffer = AddWay<DailyDealOfferWall>(stall, 89, "icon-board", "icon-coin", "GlobalStore:Board");
-        HoverHint.Set(slot.m_WallOffer.SceneObject, "Hint:ShopBoard");
+        slot.m_WallOffer = AddNoticeboard(stall);
         AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
         var refreshing = stall.Label(
@@ -383,8 +382,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
         ButtonAdv AddLine(float y, string text, string id, string reward, string hint)
         {
-            var place = card.Part($"{text} place", new Rect(8, y, 150, 56)).HoverHint(hint);
-            var button = place.TealButton(text, new Rect(0, 0, 150, 56));
+            var button = card.TealButton(text, new Rect(8, y, 150, 56));
+            HoverHint.Set(button.SceneObject, hint);
             Pane.Localize(button, id);
             card.Picture(reward, 150, y + 6, 0.7f);
             return button;
@@ -416,16 +415,14 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return offer;
     }
 
-    /// <summary>Small card with one button that leads to another screen, and what there is to win.</summary>
-    private TOffer AddWay<TOffer>(Pane stall, float x, string icon, string reward, string id)
-        where TOffer : StoreOfferSlot, new()
+    private DailyDealOfferWall AddNoticeboard(Pane stall)
     {
-        var card = AddSmallCard(stall, x, id);
-        card.With(build.Kit).Picture(icon, 58, 44, 1.4f);
-        card.With(build.Kit).Picture(reward, 118, 44, 0.9f);
-        var offer = card.Object.AddComponent<TOffer>();
-        var button = card.With(build.Kit).TealButton("Look", new Rect(12, 82, 142, 50));
-        Pane.Localize(button, id);
+        var card = AddSmallCard(stall, 89, "Notices").With(build.Kit).HoverHint("Hint:ShopBoard");
+        card.Picture("icon-board", 58, 44, 1.4f);
+        card.Picture("icon-coin", 118, 44, 0.9f);
+        var offer = card.Object.AddComponent<DailyDealOfferWall>();
+        var button = card.TealButton("Look", new Rect(12, 82, 142, 50));
+        Pane.Localize(button, "GlobalStore:Board");
         offer.m_PurchaseButton = button;
         return offer;
     }

@@ -14,10 +14,9 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
     {
         var boards = new LeaderboardScenes(build, bundle, build.Art("boards"));
         boards.AddBoard<VVELeaderboardModal, VVELeaderboardUISlot>(
-            ScenePaths.kVVELeaderboardModal,
-            "supper:others",
+            ScenePaths.kVVELeaderboardModal, "board-cup-star", "supper:others",
             // Beside the button that leads on.
-            addOwn: static (modal, panel) =>
+            static (modal, panel, _) =>
                 modal.m_News = panel.Label("", TextStyle.Body.Left, new Rect(480, panel.Size.Y - 98, 540, 84)));
         boards.AddPrizes<VVELeaderboardTierInfoModal>(ScenePaths.kVVELeaderboardTierInfoModal);
         var (greeting, close) = AddNews<VVEIntroOutroModal>(ScenePaths.kVVEIntroOutroModal, "vve:ends");
