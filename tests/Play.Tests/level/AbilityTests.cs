@@ -240,10 +240,7 @@ public sealed class AbilityTests : PlayTest
     {
         Begin(Mabel, Milo);
         Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
-        var table = Array.Find(
-            Game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-            static table => GameEntityLink.GetLinkedGameObject(table)!.Name == "table_3")!;
-        table.ReplaceColor(CustomerStationUtils.GetFirstCustomerColor(Find(Milo), Game));
+        GiveColourOf(Milo, "table_3");
 
         Run.Tap("Swap Bell/Bell");
         Run.Wait(1);
@@ -254,6 +251,19 @@ public sealed class AbilityTests : PlayTest
         Picture("ability-refused-table");
         // Who clicks again wants her there.
         Seat(Mabel, "table_3");
+    }
+
+    [Fact]
+    public void A_table_takes_whoever_is_first_when_the_bell_has_worked_after_a_refusal()
+    {
+        Begin(Odette, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        GiveColourOf(Odette, "table_3");
+
+        RefusedSwap.Answer(Find(Odette), Game);
+        Run.Tap("Swap Bell/Bell");
+        Run.Until(() => IsIn(Milo, CustomerState.ReadyToTravel), 1);
+        Seat(Milo, "table_3");
     }
 
     [Fact]
@@ -417,6 +427,12 @@ public sealed class AbilityTests : PlayTest
     private static float MoodOf(int guest) => EntityHappinessUtils.GetHappinessPercentForCustomer(Find(guest)!, Game, 0);
 
     private void AwaitWords(string text) => Run.Until(() => Run.Texts().Contains(text), 3, text);
+
+    private static void GiveColourOf(int guest, string name) =>
+        Array.Find(
+            Game.GetGroup(GameMatcher.CustomerStation).GetEntities(),
+            table => GameEntityLink.GetLinkedGameObject(table)!.Name == name)!
+            .ReplaceColor(CustomerStationUtils.GetFirstCustomerColor(Find(guest), Game));
 
     private void Seat(int guest, string table)
     {

@@ -10,9 +10,6 @@ public abstract partial class Phase
 {
     private const float WayOnPeak = 1.06f;
 
-    /// <summary>Seconds that a page which ends by itself must last for the words that a click leads on.</summary>
-    private const float ShortestTimeForHint = 2;
-
     private Tween? m_ReadingSequence;
 
     [Authored] internal Label m_TapToContinueLabel;
@@ -74,8 +71,8 @@ public abstract partial class Phase
     {
         if (!ShouldShowRetryAndContinueButtons)
         {
-            // Nobody could read it on a page that is only there for a moment.
-            m_TapToContinueLabel.IsEnabled = ReadingTime is not < ShortestTimeForHint || IsInTutorial;
+            // Nobody could read it on a page that ends by itself.
+            m_TapToContinueLabel.IsEnabled = ReadingTime is null || IsInTutorial;
             Show(
                 m_TapToContinueLabel, m_TapToContinueShowDelay,
                 m_TapToContinueShowScaleUpTime, m_TapToContinueShowScaleDownTime);
