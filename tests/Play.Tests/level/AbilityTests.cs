@@ -95,7 +95,7 @@ public sealed class AbilityTests : PlayTest
         Assert.True(farLost < 0.5f);
         Run.Until(() => Run.Texts().Contains("Guests near Vera get grumpy. Hurry!"), 10, "a warning");
         // Nobody orders anything from the cook in this level.
-        Assert.DoesNotContain("Vera makes me nervous! I’ll cook once she leaves.", Run.Texts());
+        Assert.DoesNotContain("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
         CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Leaving, CustomerState.WaitingForRequest);
@@ -286,7 +286,7 @@ public sealed class AbilityTests : PlayTest
     [Fact]
     public void A_cook_who_stops_says_why_and_explains_nothing_else_meanwhile()
     {
-        const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
+        const string reason = "I’ll cook again once Vera leaves. Serve her first!";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera, Victor);
         Seat(Milo, "table_3");
@@ -307,7 +307,7 @@ public sealed class AbilityTests : PlayTest
     [Fact]
     public void The_cook_says_who_will_stop_him_while_she_is_still_in_line()
     {
-        const string warning = "I won’t cook while Vera is seated!";
+        const string warning = "I won’t cook while Vera is seated. Serve her fast!";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera, Victor);
         Run.Until(() => Run.Texts().Contains(warning), 20, warning);
@@ -317,14 +317,14 @@ public sealed class AbilityTests : PlayTest
 
         Seat(Milo, "table_3");
         Seat(Vera, "table_1");
-        AwaitWords("Vera makes me nervous! I’ll cook once she leaves.");
+        AwaitWords("I’ll cook again once Vera leaves. Serve her first!");
         Assert.DoesNotContain(warning, Run.Texts());
     }
 
     [Fact]
     public void A_cook_who_stops_can_be_read_before_he_answers_clicks_again()
     {
-        const string reason = "Vera makes me nervous! I’ll cook once she leaves.";
+        const string reason = "I’ll cook again once Vera leaves. Serve her first!";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera);
         Seat(Milo, "table_3");
@@ -355,15 +355,15 @@ public sealed class AbilityTests : PlayTest
         // Her bad mood is no reason to stop saying it.
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
         Run.Wait(0.3);
-        Assert.Contains("Vera makes me nervous! I’ll cook once she leaves.", Run.Texts());
+        Assert.Contains("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
         var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
         for (var i = 0; i < 2; i++)
         {
             HelperUtils.HideSpeechBubble(Game, "HelperFrozen");
             Run.Wait(0.5);
-            Assert.DoesNotContain("Vera makes me nervous! I’ll cook once she leaves.", Run.Texts());
+            Assert.DoesNotContain("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
             Run.Tap("microboost_bell");
-            AwaitWords("Vera makes me nervous! I’ll cook once she leaves.");
+            AwaitWords("I’ll cook again once Vera leaves. Serve her first!");
         }
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));

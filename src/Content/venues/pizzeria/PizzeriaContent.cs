@@ -103,7 +103,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -210, 560, 1.1f),
             ("pizzeria-lemon-tree", 1820, 580, 1.1f));
         floor.CooksTool(new(1250, 289), 0.52f, PastaPot, "tool-pasta_pot");
-        floor.Cook(new(1176, 424), words: new(872, 137), stations: [PastaPot]);
+        floor.Cook(new(1176, 424), words: new(894, 137), stations: [PastaPot]);
         floor.Fidgeting("Lamps", new(800, 100), MakeLamps(floor.RoomDrawings), least: 5, most: 14);
         floor.Fittings(("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(
