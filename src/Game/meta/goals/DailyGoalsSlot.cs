@@ -176,7 +176,7 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
     /// <summary>Shows all that the button collects.</summary>
     private void ShowDue(DailyGoal[] goals)
     {
-        m_GoalDescText_CompleteCollect.Text = string.Join('\n', goals.Select(static goal => goal.GetDescription()));
+        m_GoalDescText_CompleteCollect.Text = string.Join('\n', goals.Select(DailyGoalDescHelper.DescribeReached));
         var (icon, _) = GoalReward.Read(goals[0]);
         m_RewardContainer_CompleteCollect.Show(
             icon,
