@@ -8,7 +8,7 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class OutroBackdrop : Component
 {
-    private const float FadeInTime = 0.3f;
+    private const float FadeInTime = 0.3f, RugTime = 0.2f;
 
     /// <summary>Scale of the rug when it has moved aside.</summary>
     private const float AsideScale = 0.5f;
@@ -83,5 +83,8 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive([m_Dollar], isVan && isFeast);
         GameObjectUtils.LazySetActive([m_Spoon], isSupper && best > 0);
         m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
+        // Until the venue is covered, its own rug would shine through.
+        m_Rug.LocalScale = new Vector3(0, 0, 1);
+        m_Rug.TweenScale(1, RugTime).WithDelay(FadeInTime).WithEase(Ease.OutQuadratic);
     }
 }
