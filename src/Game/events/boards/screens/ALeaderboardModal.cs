@@ -161,7 +161,7 @@ public abstract partial class ALeaderboardModal : Component
     {
         UpdateTweener();
         var timeout = StaticConfigController.Instance.GetConstants()?.nipLeaderboardRefreshButtonTimeoutSeconds ?? 0;
-        var canRefresh = !m_LoadingWheelShown && IsValid && m_ContinueButton?.IsActive != true
+        var canRefresh = !m_LoadingWheelShown && IsValid && (m_ContinueButton == null || !m_ContinueButton.IsActive)
             && (Now - LastUpdateTime).TotalSeconds > timeout;
         if (m_RefreshLeaderboardButton.IsInteractable != canRefresh)
             m_RefreshLeaderboardButton.IsInteractable = canRefresh;
