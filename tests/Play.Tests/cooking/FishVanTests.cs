@@ -364,7 +364,7 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
-    public void A_result_says_what_was_missing_for_the_next_prize()
+    public void A_result_says_what_one_shift_must_earn_for_the_next_prize()
     {
         const int earned = 100;
         BeginShift();
@@ -380,8 +380,7 @@ public sealed class FishVanTests : PlayTest
         var (score, _) = CookingUtils.FindNextPrize(tiers, ahead)!.Value;
         Assert.Contains(Run.Texts(), text =>
             text.StartsWith($"Place {ahead.Length + 1}. ", StringComparison.Ordinal)
-            && text.Contains($"{score - earned}", StringComparison.Ordinal)
-            && text.Contains(" more for the next prize: ", StringComparison.Ordinal));
+            && text.Contains($"{StringUtils.FormatNumber(score)} in one shift wins ", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -79,11 +79,6 @@ public sealed class SecretMenuPurchaseModal : Component
         InvokeUtils.ProtectedInvoke(onOpeningDone, false);
     }
 
-    /// <summary>Says what the prizes cost that need both passes.</summary>
-    internal static void ShowPriceOfBoth(Label text, StorePackage pass, int premiumPassPrice) => text.Localize(
-        "SecretMenuPurchase:Crown",
-        premiumPassPrice + (StorePackageUtils.GetCostComponents(pass) ?? []).Sum(static item => item.quantity));
-
     public void Populate(
         StorePackage storePackage, StorePackage? smpStorePackage, EpisodeConfig episodeCfg, Action? onSecretMenuPurchased,
         Action? onSMPPurchased)
@@ -96,7 +91,7 @@ public sealed class SecretMenuPurchaseModal : Component
         GameObjectUtils.LazySetActive(m_PassPrizes, smpStorePackage is null);
         GameObjectUtils.LazySetActive(m_SMPPrizes, storePackage == smpStorePackage);
         var constants = StaticConfigController.Instance.GetConstants();
-        ShowPriceOfBoth(m_CrownText, storePackage, m_PremiumPassPrice);
+        m_CrownText.Localize("SecretMenuPurchase:Crown", m_PremiumPassPrice);
         m_SeasonText.Localize(
             "SecretMenuPurchase:Season",
             (long)(constants?.secretMenuBonusEnergyCap ?? 0), (long)(constants?.secretMenuBonusEventShiftsPerDay ?? 0));

@@ -339,8 +339,8 @@ public sealed partial class PayToContinueModal : AnimatedModal
         m_BodyLabel.Text = goals is null ? m_NextPrize ?? m_Body : InsertMissingPoints(m_Body, goals);
 
     /// <summary>
-    /// Returns how much is missing for the next better prize of the event, or that the player is first. Null if the time on
-    /// offer is too short for it.
+    /// Returns what a shift must earn for the next better prize of the event, or that the player is first. Null if the
+    /// time on offer is too short for it.
     /// </summary>
     private static string? DescribeNextPrize(int earned)
     {
@@ -351,12 +351,11 @@ public sealed partial class PayToContinueModal : AnimatedModal
         var tiers = LevelSelectionController.Instance.SelectedLTEventInstance?.rewardTiers ?? [];
         if (CookingUtils.FindNextPrize(tiers, ahead) is not var (score, prize))
             return null;
-        var missing = score - earned;
-        return missing > FindMostExtraEarnings(earned) ? null : Strings.GetString(
+        return score - earned > FindMostExtraEarnings(earned) ? null : Strings.GetString(
             "PayToContinueModal:Cooking:NextPrize",
             [
                 StringUtils.FormatNumber(ahead.Length + 1),
-                IconUtils.FormatAmountWithInlineIconTag("truck_bucks", missing),
+                IconUtils.FormatAmountWithInlineIconTag("truck_bucks", score),
                 IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd(),
             ]);
     }

@@ -220,7 +220,7 @@ public sealed partial class Phase1
             ? texts.GetString(kPlaceLocId, ahead.Length + 1)
             : GetNextPrize(
                 kNextPlaceLocId, LevelSelectionController.Instance.SelectedLTEventInstance, ahead,
-                needed => IconUtils.FormatAmountWithInlineIconTag("truck_bucks", needed - earned));
+                static needed => IconUtils.FormatAmountWithInlineIconTag("truck_bucks", needed));
         return Outro.PrevBaseWinPointsEarned switch
         {
             < 1 => place,
