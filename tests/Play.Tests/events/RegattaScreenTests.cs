@@ -325,7 +325,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.EndShift(stars: 3);
         Run.Until(() => Run.Texts().Any(
             static text => text.Contains("after 1 of 5 levels.\n", StringComparison.Ordinal)
-                && text.Contains("by the end to get <", StringComparison.Ordinal)), 20);
+                && text.Contains(" more would win <", StringComparison.Ordinal)), 20);
         Run.Wait(1);
         Picture("regatta-next-prize");
     }

@@ -148,6 +148,19 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("VVELeaderboardModal", 20);
         Run.Wait(1);
         Picture("supper-scoreboard");
+        AssertNextPrizeIsNamed();
+
+        Close();
+        // The next table has opened.
+        Run.Press(Key.Escape);
+        Run.Wait(2);
+        Run.Tap("Side/icon-cup");
+        Run.AwaitScene("VVELeaderboardModal", 20);
+        Run.Wait(1);
+        AssertNextPrizeIsNamed();
+
+        void AssertNextPrizeIsNamed() =>
+            Assert.Contains(Run.Texts(), static text => text.Contains("\nRight now, ", StringComparison.Ordinal));
     }
 
     [Fact]

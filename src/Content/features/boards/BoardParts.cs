@@ -34,12 +34,14 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         modal.m_ChildIndexTweener = AddTweener(list);
         modal.m_NoHighScoreText = panel.Label(
             "Nobody has scored yet.", TextStyle.Body, new Rect(x + 60, 300, width - 120, 120));
-        var refresh = panel.TealButton("Refresh", new Rect(x + width / 2 - 130, panel.Size.Y - 94, 260, 64));
+        // Only one of the two buttons is visible.
+        var corner = new Rect(x + width - 270, panel.Size.Y - 86, 270, 64);
+        var refresh = panel.TealButton("Refresh", corner);
         Pane.Localize(refresh, "LeaderboardModal:Refresh");
         refresh.onTapped.Calls(modal, m => m.OnLeaderboardRefreshClicked);
         modal.m_RefreshLeaderboardButton = refresh;
         modal.m_HideWhenNoEvent = [side, refresh.SceneObject];
-        var go = panel.GreenButton("Continue", new Rect(x + width - 270, panel.Size.Y - 86, 270, 64));
+        var go = panel.GreenButton("Continue", corner);
         Pane.Localize(go, "PauseMenu:Continue");
         go.onTapped.Calls(modal, m => m.DismissModal);
         (modal.m_ContinueButton, go.SceneObject.IsActive) = (go.SceneObject, false);

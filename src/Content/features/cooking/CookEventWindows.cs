@@ -66,12 +66,12 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
         var title = panel.Title("The Fish Van", Tone.Teal, 460);
         var top = panel.Label("Click, cook, serve.", TextStyle.Body, new Rect(40, 56, width - 80, 90));
         var bottom = panel.Label("What you learn is yours.", TextStyle.Body, new Rect(60, 488, width - 120, 80));
-        var ok = panel.GreenButton("To the van", new Rect(width / 2 - 170, height - 108, 340, 84));
+        var ok = panel.GreenButton("Got it!", new Rect(width / 2 - 170, height - 108, 340, 84));
         ok.onTapped.Calls(modal, m => m.OnOkButtonPressed);
         modal.m_OkButton = ok.SceneObject;
         modal.m_Labels = [title, top, bottom, ok.SceneObject.GetComponent<ButtonLook>()!.m_Text!];
-        modal.m_StringIds_Preview = ["cooking:title", "cook_event:stages:before", "cook_event:stages:kept", "cook_event:stages:go"];
-        modal.m_StringIds_Active = ["cooking:title", "cook_event:stages:how", "cook_event:stages:rounds", "cook_event:stages:go"];
+        modal.m_StringIds_Preview = ["cooking:title", "cook_event:stages:before", "cook_event:stages:kept", "NewItemModal:Close"];
+        modal.m_StringIds_Active = ["cooking:title", "cook_event:stages:how", "cook_event:stages:rounds", "NewItemModal:Close"];
         var left = (width - 3 * slot - 2 * gap) / 2;
         modal.m_StageSlots = [.. Enumerable.Range(0, 3).Select(i =>
             AddStage(panel.Card(new Rect(left + i * (slot + gap), 154, slot, 326)), i))];

@@ -22,8 +22,8 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         (store.m_Window, store.m_TitleLabel) = (panel.Behaviour, panel.Title("Store", width: 420));
         panel.CloseButton().onTapped.Calls(store, s => s.OnCloseButtonPressed);
         // Across the lower edge of the window.
-        var leave = panel.GreenButton("To the van", new Rect(Width / 2 - 150, Height - 42, 300, 80));
-        Pane.Localize(leave, "cook_event:stages:go");
+        var leave = panel.GreenButton("Done", new Rect(Width / 2 - 150, Height - 42, 300, 80));
+        Pane.Localize(leave, "cooking-store:done");
         leave.onTapped.Calls(store, s => s.OnCloseButtonPressed);
         AddMoney(panel);
 
@@ -123,15 +123,18 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         tab.m_ParentStore = store;
         var cards = page.Layer("Cards");
         store.m_EnableRootsOnStoreReponse = [cards.Object];
+        Pane.Localize(
+            cards.Label("Boosts also cost some", TextStyle.Caption.Centred, new Rect(0, -8, s_Page.Width, 34)),
+            "cooking-store:boosts");
         var slots = Enumerable.Range(0, 3).Select(i =>
         {
-            var card = cards.Card(new Rect(i * (width + gap), 10, width, s_Page.Height - 20));
+            var card = cards.Card(new Rect(i * (width + gap), 32, width, s_Page.Height - 42));
             card.Object.Name = $"Card {i + 1}";
             var slot = card.Object.AddComponent<CookingStorePurchaseSlot>();
             slot.m_ParentTab = tab;
             var price = Furnish(card, slot);
             card.AsButton().onTapped.Calls(slot, s => s.OnTapped);
-            var buy = price.HoneyButton("300", new Rect(70, card.Size.Y - 112, width - 140, 76));
+            var buy = price.HoneyButton("300", new Rect(70, card.Size.Y - 92, width - 140, 76));
             buy.onTapped.Calls(slot, s => s.OnPricePressed);
             slot.m_BuyLook = buy.SceneObject.GetComponent<ButtonLook>()!;
             var info = card.RoundButton(Tone.Teal, "icon-info", width - 40, 44, 26);
@@ -175,12 +178,12 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         var (some, none) = (card.Layer("On sale"), card.Layer("Sold out"));
         (slot.m_UpgradesAvailableRoot, slot.m_NoUpgradesAvailableRoot) = (some.Object, none.Object);
         Pane.Localize(
-            none.Label("You have it all!", TextStyle.Caption.Centred, new Rect(20, height - 110, width - 40, 70)),
+            none.Label("You have it all!", TextStyle.Caption.Centred, new Rect(20, height - 92, width - 40, 70)),
             "cooking-store:sold-out");
         var (price, later) = (some.Layer("Price"), some.Layer("Later"));
         (slot.m_UpgradePurchasableRoot, slot.m_UpgradeNotPurchasableRoot) = (price.Object, later.Object);
         Pane.Localize(
-            later.Label("More with the next stage", TextStyle.Caption.Centred, new Rect(20, height - 110, width - 40, 70)),
+            later.Label("More with the next stage", TextStyle.Caption.Centred, new Rect(20, height - 92, width - 40, 70)),
             "cooking-store:blocked");
         return price;
     }

@@ -22,7 +22,7 @@ internal sealed partial class LevelIntroScene
     private static void AddLootBonus(Pane boosts)
     {
         var view = boosts.Object.AddComponent<WinConditionLootBonusView>();
-        var root = boosts.Part("More loot", new Rect(Inside - 240, 0, 236, 30));
+        var root = boosts.Part("More loot", new Rect(Inside - 284, 0, 280, 30));
         var (usual, more) = (root.Layer("Usual"), root.Layer("More"));
         view.m_BaseLabel = usual.Label("Boosts bring more", TextStyle.Caption.Right);
         view.m_BonusLabel = more.Label("+10 %", TextStyle.Number.In(Colour.Parse("#3C8748")).Right);

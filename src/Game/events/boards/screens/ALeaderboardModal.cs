@@ -161,7 +161,8 @@ public abstract partial class ALeaderboardModal : Component
     {
         UpdateTweener();
         var timeout = StaticConfigController.Instance.GetConstants()?.nipLeaderboardRefreshButtonTimeoutSeconds ?? 0;
-        var canRefresh = !m_LoadingWheelShown && IsValid && (Now - LastUpdateTime).TotalSeconds > timeout;
+        var canRefresh = !m_LoadingWheelShown && IsValid && (m_ContinueButton == null || !m_ContinueButton.IsActive)
+            && (Now - LastUpdateTime).TotalSeconds > timeout;
         if (m_RefreshLeaderboardButton.IsInteractable != canRefresh)
             m_RefreshLeaderboardButton.IsInteractable = canRefresh;
         GameObjectUtils.LazySetActive(m_RefreshLeaderboardButton, canRefresh);

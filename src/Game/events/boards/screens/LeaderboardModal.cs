@@ -90,8 +90,13 @@ public partial class LeaderboardModal : ALeaderboardModal
             if (rows is { Length: > 0 } && m_EventInstance?.IsActive(Now) == true)
                 rows = OwnLeaderboardRow.AddTo(rows);
             ShowRows(rows?.Length ?? 0, (slot, i) => ((LeaderboardUISlot)slot).Populate(m_EventInstance, rows![i]));
+            if (Live.Exists(this))
+                Explain(rows ?? []);
         },
         forceRefresh);
+
+    /// <summary>Says what the rows mean for the player.</summary>
+    private protected virtual void Explain(MarrowickLeaderboardRow[] rows) { }
 
     public void RequestLeaderboard(
         LTEventLevelKey key, Action<MarrowickLeaderboardRow[]?> callback, bool forceRefresh) =>

@@ -5,8 +5,10 @@ namespace Marrowick.Game;
 /// <summary>The leaderboard of a venue event.</summary>
 public sealed class VVELeaderboardModal : LeaderboardModal
 {
-    /// <summary>Says after a shift what the place means. Empty otherwise.</summary>
+    /// <summary>Says what the player's place means.</summary>
     [Authored] internal Label m_News;
+
+    private bool m_IsAfterShift;
 
     /// <inheritdoc cref="LeaderboardModal.Open(LTEventInstance?, Action?)"/>
     public static new void Open(LTEventInstance? eventInst, Action? onDoneAction = null) =>
@@ -19,15 +21,15 @@ public sealed class VVELeaderboardModal : LeaderboardModal
             ScenePaths.kVVELeaderboardModal,
             modal =>
             {
+                modal.m_IsAfterShift = true;
                 modal.Populate(instance, onDone);
                 modal.m_News.Text = Phase1.GetPlaceInEvent();
             },
             () => InvokeUtils.ProtectedInvoke(onDone));
 
-    protected override void Frame()
+    private protected override void Explain(MarrowickLeaderboardRow[] rows)
     {
-        base.Frame();
-        // Both have the same place.
-        SceneNodeView.SetActive(m_News, !m_RefreshLeaderboardButton.SceneObject.IsActive);
+        if (!m_IsAfterShift)
+            m_News.Text = m_EventInstance?.IsActive(Now) == true ? Phase1.GetNextPrizeInEvent(m_EventInstance, rows) : "";
     }
 }

@@ -67,8 +67,13 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
             ? LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId, level)) ?? []
             : [];
 
-    private static int? FindPrizeTier(int? place) => Array.Find(
-        LTEventUtils.GetLastLevelEventInstance()?.rewardTiers ?? [], tier => tier.id > 0 && tier.max >= place)?.id;
+    private static LTEventRewardTier? FindTier(int? place) => Array.Find(
+        LTEventUtils.GetLastLevelEventInstance()?.rewardTiers ?? [], tier => tier.id > 0 && tier.max >= place);
+
+    private static int? FindPrizeTier(int? place) => FindTier(place)?.id;
+
+    /// <summary>Returns the prize of a place in the last level's event.</summary>
+    internal static RewardForClient? FindPrize(int place) => FindTier(place)?.reward;
 
     /// <summary>Returns whether a place in the last level's event has the prize that everybody gets.</summary>
     internal static bool HasLowestPrize(int place) => FindPrizeTier(place) == FindPrizeTier(EventRows.Length);

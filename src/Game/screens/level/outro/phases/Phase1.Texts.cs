@@ -143,8 +143,9 @@ public sealed partial class Phase1
         if (Outro.BeatenChampion is { Length: > 0 } name)
             return texts.GetString(kBeatenChampionLocId, [name]);
         // Everybody who takes part gets the lowest prize.
-        if (Outro.HasReachedBetterPrize && !LevelOutroController.HasLowestPrize(place))
-            return texts.GetString(kBetterPrizeLocId, place);
+        if (Outro.HasReachedBetterPrize && !LevelOutroController.HasLowestPrize(place)
+            && LevelOutroController.FindPrize(place) is { } reached)
+            return texts.GetString(kBetterPrizeLocId, [StringUtils.FormatNumber(place), DescribePrize(reached)]);
         var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
         if (ahead.Length == 0)
             return texts.GetString(kPlaceOverallLocId);
@@ -152,17 +153,32 @@ public sealed partial class Phase1
         // All levels add up, so nobody gets far with the first ones.
         var (played, all) = LTEventUtils.CountLevels(instance, LevelSelectionController.Instance.LastLevelPlayed.path);
         return played >= all
-            ? GetNextPrize(kNextPlaceOverallLocId, instance, ahead, DescribeMissing)
+            ? GetNextPrizeInEvent(instance, LevelOutroController.EventRows)
             : GetNextPrize(
                 instance is LTEventInstanceVVE ? kPlaceAfterTablesLocId : kPlaceAfterLevelsLocId, instance, ahead,
-                DescribeMissing, StringUtils.FormatNumber(played), StringUtils.FormatNumber(all));
-
-        string DescribeMissing(int needed)
-        {
-            var icon = IconUtils.GetIconIdForCurrencyWithId(instance?.ltEvent?.currencyId ?? 0);
-            return $"{IconUtils.FormatInlineIconTag(icon)} {StringUtils.FormatNumber(needed - (int)score)}";
-        }
+                needed => DescribeMissing(instance, needed - (int)score),
+                StringUtils.FormatNumber(played), StringUtils.FormatNumber(all));
     }
+
+    /// <summary>
+    /// Returns the player's place in an event, and what is missing for a better prize; empty without a score, and when
+    /// there is no better prize.
+    /// </summary>
+    internal static string GetNextPrizeInEvent(LTEventInstance? instance, MarrowickLeaderboardRow[] rows) =>
+        Array.Find(rows, static row => row.IsPlayerRow()) is { score: > 0 and var score }
+            ? GetNextPrize(
+                kNextPlaceOverallLocId, instance, Array.FindAll(rows, row => row.IsAheadOf(score)),
+                needed => DescribeMissing(instance, needed - (int)score))
+            : "";
+
+    private static string DescribeMissing(LTEventInstance? instance, int points)
+    {
+        var icon = IconUtils.GetIconIdForCurrencyWithId(instance?.ltEvent?.currencyId ?? 0);
+        return $"{IconUtils.FormatInlineIconTag(icon)} {StringUtils.FormatNumber(points)}";
+    }
+
+    private static string DescribePrize(RewardForClient prize) =>
+        IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd();
 
     /// <summary>Returns the place, and what is missing for a better prize; empty without prizes.</summary>
     /// <param name="others">Further values in the text.</param>
@@ -175,7 +191,7 @@ public sealed partial class Phase1
                 [
                     StringUtils.FormatNumber(ahead.Length + 1),
                     describeMissing(needed),
-                    IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd(),
+                    DescribePrize(prize),
                     .. others,
                 ])
             : "";
