@@ -139,7 +139,7 @@ internal sealed partial class LevelIntroScene(
         icon.KeepsAspect = true;
         view.m_ConditionIcons = [icon];
         view.m_ConditionDisplays = GoalIcons(kit);
-        view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline with { Size = 34 });
+        view.m_ConditionVerb = line.Write("Earn coins", TextStyle.Headline with { Size = quickPlay != null ? 28 : 34 });
 
         var tray = goals.Tray(new Rect(0, 66, goals.Size.X, 164));
         var browser = goals.Object.AddComponent<WinConditionsBrowser>();
@@ -147,7 +147,8 @@ internal sealed partial class LevelIntroScene(
         browser.m_Goals = quickPlay != null ? [AddGoal(tray, 1, view)] : [.. Enumerable.Range(0, 3).Select(i => AddGoal(tray, i))];
         if (quickPlay == null)
             return;
-        goals.Object.AddComponent<InfiniteQuickPlayWinStateSetter>().m_Browser = browser;
+        var state = goals.Object.AddComponent<InfiniteQuickPlayWinStateSetter>();
+        (state.m_Browser, state.m_Goal) = (browser, view.m_ConditionVerb);
         new DigMeters(bundle, kit, quickPlay).Add(tray.With(quickPlay));
     }
 

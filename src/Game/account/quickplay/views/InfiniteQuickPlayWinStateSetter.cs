@@ -7,6 +7,18 @@ public sealed class InfiniteQuickPlayWinStateSetter : AInfiniteQuickPlayCacheObs
 {
     [Authored] internal WinConditionsBrowser m_Browser;
 
-    protected override void UpdateByStatus(InfiniteQuickPlayStatus status) =>
+    /// <summary>Says what to do and what it pays, such as "Serve 14 guests: 5 biscuits".</summary>
+    [Authored] internal Label m_Goal;
+
+    protected override void UpdateByStatus(InfiniteQuickPlayStatus status)
+    {
         m_Browser.SetWinState(status.levelOverride.winState);
+        if (status.levelOverride.winState.conditions is not [var goal, ..])
+            return;
+        RewardManager.Instance.GetRewardAsync(goal.rewardId, reward =>
+        {
+            if (this != null && reward is { contents: [var item, ..] })
+                m_Goal.Localize($"QuickPlay:Goal:{goal.type}", goal.target, item.quantity);
+        });
+    }
 }
