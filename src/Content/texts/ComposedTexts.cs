@@ -26,6 +26,7 @@ internal static partial class ComposedTexts
         "QuestModal:Slot:MapItemActionButton:{Build,BuildEach,Choose,Accelerate,Acknowledge,InsufficientStars}",
         "QuestModal:Slot:SpendActionButton:{EnoughCurrency,InsufficientCurrency,InsufficientCurrency:Earn}",
         "QuestModal:Slot:TimeLeft_{DDHH,HHMM,MMSS,SS}",
+        "QuickPlay:Goal:{Hearts,Customers,Coins}",
         "RewardsModal:Clothes:More",
         "SaveFileConflict:PlayerProgress:{NewLines,Spaces}",
         "VenueStore:HeroSlot:CoinsToSpare:More",
