@@ -49,8 +49,10 @@ internal partial class Pane
     /// <summary>Button for a purchase, with the price in a pill beside its text.</summary>
     /// <param name="icon">Drawing before the price, if the text of the price has no icon.</param>
     /// <param name="wordId">Text after the number, if that is not a price.</param>
+    /// <param name="rewards">Drawings of rewards, if the icon is one.</param>
     public (ButtonAdv Button, Label Price) BuyButton(
-        Tone tone, string text, string price, Rect place, string? icon = null, string? wordId = null)
+        Tone tone, string text, string price, Rect place, string? icon = null, string? wordId = null,
+        Artwork? rewards = null)
     {
         const int heightOfPill = 42;
         const float strength = 0.6f;
@@ -68,7 +70,10 @@ internal partial class Pane
         look.m_Pill = pill!.Object.FindBelow<Image>(withInactive: true);
         look.m_GreyPill = Tone.Grey.Lip.WithAlpha(strength);
         if (icon is not null)
-            pill.Slot("Icon", 38, heightOfPill).Picture(icon, 16, heightOfPill / 2, 0.7f);
+        {
+            var (width, scale) = rewards is null ? (38, 0.7f) : (52, 0.5f);
+            pill.Slot("Icon", width, heightOfPill).With(rewards ?? m_Art).Picture(icon, width / 2 - 3, heightOfPill / 2, scale);
+        }
         var style = TextStyle.Number.In(tone.Text);
         var number = pill.Write(price, style);
         if (wordId is not null)

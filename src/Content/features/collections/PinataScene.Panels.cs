@@ -24,6 +24,8 @@ internal sealed partial class PinataScene
         var tile = content.RewardTile(new Rect(0, 12, TileSize, TileSize));
         FurnishPrize(tile, TileSize);
         scene.m_ItemDisplay = tile.Behaviour;
+        // A click opens the list of prizes. A tooltip would cover the button above.
+        tile.Behaviour.m_InfoButton = null;
         return tile;
     }
 
@@ -41,8 +43,9 @@ internal sealed partial class PinataScene
         var row = middle.Point("Buttons", 0, 252);
         (scene.m_BuyButton, scene.m_PriceDisplay) = AddBuy("Play", "Collections:Play", Tone.Green);
         (scene.m_BuyAgainButton, scene.m_BuyAgainPriceDisplay) = AddBuy("Again", "Collections:PlayAgain", Tone.Honey);
-        var free = row.GreenButton("Free play", place);
-        Pane.Localize(free, "Collections:Start");
+        var (free, _) = row.BuyButton(
+            Tone.Green, "Free play", "1", place, "icon_reward_freespin", rewards: build.Art("collections/icons"));
+        Pane.Localize(free, "Collections:Play");
         free.onTapped.Calls(scene, s => s.OnBuyButton);
         scene.m_FreePlayButton = free;
         foreach (var button in new[] { scene.m_BuyButton, scene.m_BuyAgainButton, scene.m_FreePlayButton })

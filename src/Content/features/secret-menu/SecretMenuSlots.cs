@@ -75,7 +75,8 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
     {
         const float centre = 172, line = 62, width = 190;
         var (slot, view) = Make("SecretMenuSlotPassive", RowHeight + 300);
-        AddNell(slot.Point("Nell", Middle, RowHeight + 288, 1.04f));
+        // Her wings, the widest clothes, stay within the slot when it is scrolled out of view.
+        AddNell(slot.Point("Nell", Middle - 22, RowHeight + 288));
         view.m_BackgroundImage = slot.With(art).Picture("secret-slot-bonuses", Middle, centre, Scale);
         AddNumber(slot, view, centre - 128);
         view.m_PassiveRewardSuppliesAmount = AddBonus("icon-energy", 0, "SecretMenu:Bonus:Energy");

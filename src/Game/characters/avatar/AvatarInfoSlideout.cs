@@ -36,13 +36,17 @@ public sealed class AvatarInfoSlideout : Component
         var texts = StringManager.Instance;
         m_Title.Text = texts.GetString(m_AvatarItem.locIdName);
         m_ItemStateLabel.Text = texts.GetString(isOwned ? "avatar_item:equipped" : "avatar_item:preview");
+        string[] price = package is null
+            ? []
+            : [IconUtils.FormatItemQuantitiesWithInlineIconTag(StorePackageUtils.GetCostComponents(package), "")];
         m_howToGetItemLabel.Text = texts.GetString(
             isOwned ? "avatar_item:already_earned_default"
             : AvatarDataUtils.IsAvatarItemExpired(avatarItem, ServerTimeController.Instance.GetServerDateTime())
                 ? "avatar_item:expired"
             : package is not null ? "avatar_item:on_sale"
             : m_Package is not null ? "avatar_item:in_chest"
-            : avatarItem.locIdDescription);
+            : avatarItem.locIdDescription,
+            price);
     }
 
     public void Populate(Memento? memento, string avatarSetName)

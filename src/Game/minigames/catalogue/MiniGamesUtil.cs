@@ -47,6 +47,11 @@ public static partial class MiniGamesUtil
         ? StringUtils.FormatNumbers($"{score}/{goal}")
         : StringUtils.FormatNumber(score);
 
+    /// <returns>Null without an opponent.</returns>
+    public static string? DescribeOpponent(int? score) => score is { } number
+        ? StringManager.Instance.GetString("minigame:5:opponent", [StringUtils.FormatNumber(number)])
+        : null;
+
     public static void MinigameStartRequest(int instanceId, Action<bool, int, bool>? onComplete) =>
         Manager.IssueMinigameStartPlayRequest(instanceId, onComplete);
 
@@ -80,8 +85,9 @@ public static partial class MiniGamesUtil
     }
 
     public static void OpenGameOutro(
-        MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted, string? reason = null) =>
-        MiniGameOutro.Show(miniGame, score, target, won, onCompleted, reason);
+        MiniGame? miniGame, int score, string target, bool won, Action<bool>? onCompleted, string? reason = null,
+        int? opponentScore = null) =>
+        MiniGameOutro.Show(miniGame, score, target, won, onCompleted, reason, opponentScore);
 
     /// <summary>Returns true when the mini-games' sounds are available.</summary>
     public static bool IsAudioLoaded() => AudioBankUtils.Instance.IsBankLoaded(SoundBank);

@@ -30,8 +30,8 @@ public class MG1DataCalculator
 
     private protected int Target { get; private set; }
 
-    /// <summary>Score that wins now.</summary>
-    private protected virtual int NeededScore => Target;
+    /// <summary>Score to beat besides the target; null without an opponent.</summary>
+    private protected virtual int? OpponentScore => null;
 
     public virtual bool IsWon => ParamsHelper?.IsWon(GetPlayerScore(ScoreUpdate.PlayerId)) == true;
 
@@ -142,6 +142,6 @@ public class MG1DataCalculator
         if (IsWon)
             manager.WonGame(score);
         else
-            manager.GameOver(score, reason, NeededScore);
+            manager.GameOver(score, reason, OpponentScore);
     }
 }

@@ -9,7 +9,7 @@ public sealed class MG5DataCalculator : MG1DataCalculator
         GetPlayerScore(ScoreUpdate.PlayerId),
         scores.Values.FirstOrDefault(static line => line.owner == ScoreOwner.Enemy)) == true;
 
-    private protected override int NeededScore => Math.Max(Target, GetPlayerScore(EnemyId).score + 1);
+    private protected override int? OpponentScore => GetPlayerScore(EnemyId).score;
 
     public override void Initialize()
     {

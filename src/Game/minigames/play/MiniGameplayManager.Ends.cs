@@ -10,15 +10,23 @@ public sealed partial class MiniGameplayManager
     /// <summary>Seconds in which the player sees how the play ended.</summary>
     private const float SecondsUntilResult = 0.6f;
 
+    /// <summary>At the end of a lost race.</summary>
+    private int? m_OpponentScore;
+
     /// <summary>Called at the end of a play whose score has reached the target.</summary>
     public void WonGame(int score) => Report(score, won: true, ShowLoss);
 
-    /// <param name="needed">Score that would have won, if that is more than the target, as against a faster opponent.</param>
-    public void GameOver(int score, GameOverType type, int needed = 0) => Report(
-        score, won: false, (_, target) => ExecuteGameOver(
+    /// <param name="opponentScore">The player needs more, and the target.</param>
+    public void GameOver(int score, GameOverType type, int? opponentScore = null)
+    {
+        m_OpponentScore = opponentScore;
+        Report(score, won: false, (_, target) => ExecuteGameOver(
             new Score(score, MinigameId),
-            int.TryParse(target, out var goal) && needed > goal ? needed.ToString(CultureInfo.InvariantCulture) : target,
+            int.TryParse(target, out var goal) && opponentScore >= goal
+                ? (opponentScore.Value + 1).ToString(CultureInfo.InvariantCulture)
+                : target,
             type));
+    }
 
     /// <summary>
     /// Offers to continue, once per play, if little is missing. The first play of a day that was lost without lives always
@@ -33,7 +41,9 @@ public sealed partial class MiniGameplayManager
             OnOfferClosed(false);
         else
             PayToContinueForMinigame.Show(
-                m_MiniGame!, type, MiniGamesUtil.DescribeScore(score.score, target), reason, OnOfferClosed);
+                m_MiniGame!, type, MiniGamesUtil.DescribeScore(score.score, target),
+                MiniGamesUtil.DescribeOpponent(m_OpponentScore) ?? StringManager.Instance.GetString(reason),
+                OnOfferClosed);
         InvokeUtils.ProtectedInvoke(GameOverEvent, type);
 
         void OnOfferClosed(bool isContinued)
@@ -104,6 +114,6 @@ public sealed partial class MiniGameplayManager
     {
         m_GameState = MiniGameState.GameOver;
         MiniGamesUtil.LogEvent(m_MiniGame!, "Lose");
-        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null, reason);
+        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null, reason, m_OpponentScore);
     }
 }

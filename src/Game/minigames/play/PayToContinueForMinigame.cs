@@ -35,7 +35,7 @@ public sealed class PayToContinueForMinigame : Component
     private static StringManager Strings => StringManager.Instance;
 
     /// <param name="score">Score of the play, with its target.</param>
-    /// <param name="reason">Id of the text that says why the play was lost.</param>
+    /// <param name="reason">Says why the play was lost.</param>
     /// <param name="onComplete">Called with whether the play continues.</param>
     /// <returns>False when there is no offer.</returns>
     public static bool Show(
@@ -56,7 +56,7 @@ public sealed class PayToContinueForMinigame : Component
                 offer.Populate(minigame, gameOverType);
                 offer.m_ScoreText.Text = score;
                 offer.m_BodyLabel.Text =
-                    $"{Strings.GetString(reason)} {Strings.GetString("PayToContinueModalMinigame:bodydesc")}";
+                    $"{reason} {Strings.GetString("PayToContinueModalMinigame:bodydesc")}";
             },
             () => onComplete(false));
         return true;

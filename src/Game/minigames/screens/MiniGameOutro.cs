@@ -39,7 +39,8 @@ public sealed class MiniGameOutro : Component
     /// <param name="completed">Called with whether it is shown.</param>
     /// <param name="reason">Id of the text that says why the play was lost, if that is known.</param>
     public static void Show(
-        MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed, string? reason = null)
+        MiniGame? miniGame, int score, string target, bool won, Action<bool>? completed, string? reason = null,
+        int? opponentScore = null)
     {
         if (miniGame is null)
             return;
@@ -50,6 +51,9 @@ public sealed class MiniGameOutro : Component
                 outro.Populate(miniGame, score, target, won);
                 if (reason is not null)
                     outro.m_NiceTryText.Localize(reason);
+                // In place of the next target, which only a win has.
+                if (MiniGamesUtil.DescribeOpponent(opponentScore) is { } opponent)
+                    (outro.m_NextText.SceneObject.IsActive, outro.m_NextText.Text) = (true, opponent);
                 InvokeUtils.ProtectedInvoke(completed, true);
             },
             () => InvokeUtils.ProtectedInvoke(completed, false));

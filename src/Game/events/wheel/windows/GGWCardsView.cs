@@ -32,8 +32,9 @@ public sealed class GGWCardsView : Component
     {
         var isVVEActive = GGWUtils.IsVVEActive();
         m_GoButton.SceneObject.IsActive = isVVEActive;
-        // Whoever comes from the club needs no news of it.
-        m_Title.Localize(isVVEActive && !GGWUtils.ReturnsToVVE ? "ggw:ggwcardsview:aactivevvetitle" : "ggw:ggwcardsview:title");
+        // Beside the button, the question would seem to be about it.
+        m_Title.SceneObject.IsActive = !isVVEActive;
+        m_Title.Localize("ggw:ggwcardsview:title");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GGWCardsViewOpened);
     }
 }
