@@ -58,7 +58,7 @@ public sealed class StarProgressUI : Component
         if (!VIPUtils.IsInVIPLevel() && !LTEventUtils.IsCurrentEventOfType(LTEventType.vve))
             return;
         m_OnlyGoal = winCondition;
-        m_Target = isOfEvent ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel() : winCondition.target;
+        m_Target = WinConditionUtils.GetPreviousHighScoreOrTarget(winCondition);
         SceneNodeView.SetActive(goalText, true);
         SceneNodeView.SetActive(m_StarsParent, false);
         Write(goalText, m_Target);
