@@ -154,7 +154,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
     private void AddTakings(Pane bar)
     {
         var card = Hanging(bar, "Goal", s_Top, 0, 48).Card(new Rect(-155, -36, 310, 72));
-        var (score, count) = AddScore(card, new Rect(112, 10, 140, 52));
+        var (score, count) = AddScore(card, new Rect(113, 10, 123, 52));
         count.m_DigitSpineScheduler = new Till(art, bundle).Add(score);
         var medal = card.Point("Goal Icon", 40, 36);
         AddBurst(medal).animLabels = [StarProgressUI.BurstLabelOf(Level.WinConditionType.Coins)];

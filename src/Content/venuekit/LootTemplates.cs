@@ -139,8 +139,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 
     private void AddNotes()
     {
-        foreach (var (name, _, icon, colour, size) in s_Notes)
+        foreach (var (name, _, drawing, colour, size) in s_Notes)
         {
+            var icon = kit.SpriteOf(drawing);
             if (colour != Palette.Mint)
             {
                 AddNote(name, icon, colour, caption: null, size);
@@ -150,8 +151,8 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             AddNote(name + CollectLootSystem.kForBoosts, icon, colour, "Shift:Bonus:Boosts");
             AddNote(name + CollectLootSystem.kForTable, icon, colour, "Shift:Bonus:Place");
         }
-        AddNote(CoinBonus + CollectLootSystem.kDoubled, "icon-coin", Palette.Mint, "Shift:Bonus:Doubled");
-        AddNote(CollectLootSystem.kVisitNote.name!, "icon-coin", Palette.Butter, "Shift:Visit");
+        AddNote(CoinBonus + CollectLootSystem.kDoubled, art.SpriteOf("brisko-dial-sign"), Palette.Mint, "Shift:Bonus:Doubled");
+        AddNote(CollectLootSystem.kVisitNote.name!, kit.SpriteOf("icon-coin"), Palette.Butter, "Shift:Visit");
         m_Bundle.Add(AssetInBundle.kCollectLootStepConfigPath.name!, new CollectLootStepConfig
         {
             m_DelayPerSpawn = 0.15f,
@@ -168,14 +169,14 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         });
     }
 
-    private void AddNote(string name, string icon, Colour colour, string? caption, float size = 1)
+    private void AddNote(string name, Sprite icon, Colour colour, string? caption, float size = 1)
     {
         var note = SceneObject.Draft(name);
         // Groups the note, so that the pieces fly off behind it. The next guests may already order.
         var group = note.AddComponent<SortingGroup>();
         (group.SortingOrder, group.StandsAlone) = (ServiceEffects.BelowOrders, true);
         var body = Child("Body", note);
-        var picture = Show(kit.SpriteOf(icon), body, 0, Way(-28, 0)).GetComponent<SpriteRenderer>()!;
+        var picture = Show(icon, body, 0, Way(-28, 0)).GetComponent<SpriteRenderer>()!;
         var item = note.AddComponent<ItemQuantitySprite>();
         (item.m_IconRenderer, item.m_IconSizeToFit) = (picture, picture.Sprite!.Size * 0.8f);
         var label = Child("Amount", body, Way(54, 0)).AddComponent<WorldLabel>();

@@ -8,7 +8,11 @@ namespace Marrowick.Content;
 /// <param name="bundle">Bundle of the venue, for the animated digit.</param>
 internal sealed class Till(Artwork art, BundleDraft bundle)
 {
-    private const int Digits = 5;
+    private const int Digits = 5, Thousands = Digits - 3;
+
+    /// <summary>Room for the separator of thousands.</summary>
+    private const float Gap = 8;
+
     private const string Rest = "Rest";
 
     public VenueDigitSpineScheduler Add(Pane line)
@@ -19,7 +23,7 @@ internal sealed class Till(Artwork art, BundleDraft bundle)
         var figure = bundle.Add("till_digit", plate.Finish());
         var till = line.Object.AddComponent<VenueDigitSpineScheduler>();
         till.m_DigitSpineAnimators = [.. Enumerable.Range(0, Digits).Select(i => AddDigit(line, figure, Digits - 1 - i))];
-        var afterThousands = (Digits - 3) * line.Size.X / Digits;
+        var afterThousands = Thousands * WidthOfDigit(line) + Gap / 2;
         till.m_DigitSpineAnimators[3].m_Separator =
             line.Label("", TextStyle.Number with { Size = 36 }, new Rect(afterThousands - 10, 2, 20, line.Size.Y));
         // Digits change at once: while coins arrive, they would hardly ever be readable.
@@ -27,10 +31,13 @@ internal sealed class Till(Artwork art, BundleDraft bundle)
         return till;
     }
 
+    private static float WidthOfDigit(Pane line) => (line.Size.X - Gap) / Digits;
+
     private static DigitSpineAnimator AddDigit(Pane line, SkeletonData figure, int place)
     {
-        var width = line.Size.X / Digits;
-        var digit = line.Part($"Digit {place + 1}", new Rect(place * width, 0, width, line.Size.Y));
+        var width = WidthOfDigit(line);
+        var x = place * width + (place < Thousands ? 0 : Gap);
+        var digit = line.Part($"Digit {place + 1}", new Rect(x, 0, width, line.Size.Y));
         var plate = digit.Point("Plate", width / 2, line.Size.Y / 2).Object.AddComponent<SkeletonGraphic>();
         (plate.Data, plate.StartingAnimation, plate.TakesRays) = (figure, Rest, false);
         var animator = digit.Object.AddComponent<DigitSpineAnimator>();

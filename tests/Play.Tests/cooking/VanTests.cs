@@ -42,7 +42,7 @@ public sealed partial class VanTests : PlayTest
         var (notes, early) = (0, 0);
         Game.GetGroup(GameMatcher.InGameNotification).Entered += (_, note, _, _) =>
         {
-            if (note.inGameNotification.message != "x2")
+            if (note.inGameNotification.message != "×2")
                 return;
             notes++;
             early += Game.GetGroup(GameMatcher.CustomerState).GetEntities()

@@ -95,10 +95,7 @@ internal sealed class CookEventWindows(ContentBuild build, BundleDraft bundle)
             Pane.Localize(soon, "cook_event:stages:preview");
             view.m_PreviewMessage = soon.SceneObject;
         }
-        var wait = card.Part("Wait", new Rect(card.Size.X / 2 - 25, 254, 50, 50));
-        wait.Picture("icon-clock", 25, 25);
-        view.m_UpcomingOverlay = wait.Object;
-        var time = card.Part("Time", new Rect(card.Size.X / 2 - 90, 262, 180, 40));
+        var time = card.Part("Time", new Rect(card.Size.X / 2 - 120, 262, 240, 40));
         time.Fill("chip");
         (view.m_TimerRoot, view.m_TimerLabel) = (time.Object, time.Label("2d 4h", TextStyle.Number));
         return view;

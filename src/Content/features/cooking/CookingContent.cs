@@ -5,6 +5,8 @@ namespace Marrowick.Content;
 /// <summary>Event of the fish van: its screens between shifts, and its windows in town.</summary>
 internal sealed class CookingContent() : FeatureContent("cooking")
 {
+    private const int VenueOfBoosts = 10;
+
     public override void Add(ContentBuild build)
     {
         build.Bundle(CookingStoreItemSlot.Bundle).Add("cooking_atlas", build.Art(Name).Atlas);
@@ -18,7 +20,12 @@ internal sealed class CookingContent() : FeatureContent("cooking")
         build.AssetSets.Add("CookingVenueStoreAssetRequirements", bundle.Name, CookingStoreItemSlot.Bundle);
     }
 
-    public override void Check(ConfigurationCheck check) => check.ItemsWithoutTable("cookingPlay");
+    public override void Check(ConfigurationCheck check)
+    {
+        check.ItemsWithoutTable("cookingPlay");
+        foreach (var boost in check.RowsOf("boosts").Where(static boost => (int?)boost!["venueId"] == VenueOfBoosts))
+            check.NeedsText(boost!, (string)boost!["locIdDescription"]! + BoostPackageSlot.kShort);
+    }
 
     public override void ReadAsServer(DictParser tables)
     {

@@ -23,7 +23,9 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
     ];
 
     /// <param name="index">Index among the boosts that the level offers.</param>
-    /// <param name="showsPrice">Whether a boost that has run out shows its price, in place of a plus.</param>
+    /// <param name="showsPrice">
+    /// Whether a boost that has run out shows its price, in place of a plus. The effect stands below it.
+    /// </param>
     public void Add(Pane middle, int index, bool showsPrice = false)
     {
         var tile = middle.Middle("Slot", Size, Size);
@@ -38,9 +40,15 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         parts["Locked"].Picture("boost-slot-locked", 0, 0);
         slot.m_OpensLabel = AddOpens(parts["Locked"].With(kit));
         if (showsPrice)
+        {
             slot.m_Price = AddPrice(parts["Price"].With(kit));
+            slot.m_Effect = middle.Label("Nothing burns", TextStyle.Caption.Centred, new Rect(-102, 74, 204, 52));
+            slot.m_Effect.Block.Vertical = VerticalAlignment.Top;
+        }
         else
+        {
             parts["Plus"].Picture("boost-slot-plus", 44, 44);
+        }
         parts["Tick"].Picture("boost-slot-tick", 44, -44);
         var view = slot.m_Purchasable;
         view.m_Icon = parts["Icon"].Middle("Picture", 88, 88).Object.AddComponent<Image>();

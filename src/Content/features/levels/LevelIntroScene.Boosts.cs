@@ -12,20 +12,28 @@ internal sealed partial class LevelIntroScene
     private void AddBoosts(Pane boosts, LevelIntro intro, float way = 150, bool showsPrices = false)
     {
         const int count = 3;
-        Translate(boosts.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
-        AddLootBonus(boosts);
+        if (showsPrices)
+        {
+            // Beside a price, the bonus needs its purpose.
+            AddLootBonus(boosts, new Rect(-50, 0, Inside + 100, 30), HorizontalAlignment.Centre);
+        }
+        else
+        {
+            Translate(boosts.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
+            AddLootBonus(boosts, new Rect(Inside - 284, 0, 280, 30), HorizontalAlignment.Right);
+        }
         for (var i = 0; i < count; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", Inside / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i, showsPrices);
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
     }
 
-    private static void AddLootBonus(Pane boosts)
+    private static void AddLootBonus(Pane boosts, Rect place, HorizontalAlignment side)
     {
         var view = boosts.Object.AddComponent<WinConditionLootBonusView>();
-        var root = boosts.Part("More loot", new Rect(Inside - 284, 0, 280, 30));
+        var root = boosts.Part("More loot", place);
         var (usual, more) = (root.Layer("Usual"), root.Layer("More"));
-        view.m_BaseLabel = usual.Label("Boosts bring more", TextStyle.Caption.Right);
-        view.m_BonusLabel = more.Label("+10 %", TextStyle.Number.In(Colour.Parse("#3C8748")).Right);
+        view.m_BaseLabel = usual.Label("Boosts bring more", TextStyle.Caption with { Side = side });
+        view.m_BonusLabel = more.Label("+10 %", TextStyle.Number.In(Colour.Parse("#3C8748")) with { Side = side });
         (view.m_ActionableRoot, view.m_BaseLoot, view.m_BonusLoot) = (root.Object, usual.Object, more.Object);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -17,10 +18,14 @@ internal sealed partial class LevelIntroScene
         // Captions, slots and buttons begin and end at the same places.
         const float air = 4;
         AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro, (Inside - BoostSlots.Size) / 2 - air, showsPrices: true);
-        var play = panel.Part("Start", new Rect(x, y + 186, Inside, heightOfPlay));
+        var play = panel.Part("Start", new Rect(x, y + 252, Inside, heightOfPlay));
         const float widthOfPlay = 426;
         AddPlay(play, intro, new Rect(air, 0, widthOfPlay, heightOfPlay), wordId);
-        var alone = panel.Part("Start alone", new Rect(x + (Inside - widthOfPlay) / 2 - air, y + 102, Inside, heightOfPlay));
+        // Fills the place of the boosts.
+        const float scale = 1.45f;
+        var alone = panel.Part(
+            "Start alone", new Rect(x + ((Inside - widthOfPlay) / 2 - air) * scale, y + 136, Inside, heightOfPlay));
+        alone.Transform.LocalScale = new Vector3(scale, scale, 1);
         (intro.m_Start, intro.m_StartAlone) = (play.Transform, alone.Transform);
         AddStoreButton(play, intro, isCounting: false);
         m_Boosts.AddPurchase(screen);

@@ -9,7 +9,6 @@ public sealed class CookEventStagesModalSlot : Component
     [Authored] internal SceneObject[] m_Upcoming_Active = [];
     [Authored] internal SceneObject[] m_Complete = [];
     [Authored] internal SceneObject? m_PreviewMessage;
-    [Authored] internal SceneObject m_UpcomingOverlay;
     [Authored] internal SceneObject m_SlotTitle_Upcoming_Complete;
     [Authored] internal SceneObject m_SlotTitle_Active;
     [Authored] internal SceneObject m_TimerRoot;
@@ -37,17 +36,17 @@ public sealed class CookEventStagesModalSlot : Component
         foreach (var part in m_Complete)
             GameObjectUtils.LazySetActive(part, isDone);
         GameObjectUtils.LazySetActive(m_PreviewMessage, m_IsPreviewStage && isHighlighted);
-        GameObjectUtils.LazySetActive(m_UpcomingOverlay, isUpcoming);
         GameObjectUtils.LazySetActive(m_SlotTitle_Upcoming_Complete, !isHighlighted);
         GameObjectUtils.LazySetActive(m_SlotTitle_Active, isHighlighted);
 
-        var target = isHighlighted && m_LTEventInst is { } instance
-            ? m_IsPreviewStage ? instance.startDate : instance.endDate
+        var isBefore = m_IsPreviewStage || isUpcoming;
+        var target = !isDone && m_LTEventInst is { } instance
+            ? isBefore ? instance.startDate : instance.endDate
             : now;
         var seconds = (int)Math.Ceiling(Math.Max((target - now).TotalSeconds, 0));
         GameObjectUtils.LazySetActive(m_TimerRoot, seconds > 0);
         if (seconds > 0)
-            m_TimerLabel.Text = m_IsPreviewStage
+            m_TimerLabel.Text = isBefore
                 ? LTEventUtils.DescribeTimeLeft(seconds, isUpcoming: true)
                 : TimeFormatUtils.TextFormatTimeLeft(seconds);
     }

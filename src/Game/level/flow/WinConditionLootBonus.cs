@@ -51,7 +51,7 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
     public string FormatBase() => HasBonus
         ? ""
         : StringManager.Instance.GetString(
-            "LevelIntro:WinConditionLootBonus:Base",
+            CookingUtils.IsInCookingLevel() ? "CookingLevelIntro:BoostBonus" : "LevelIntro:WinConditionLootBonus:Base",
             [FormatIcon(), FormatPercent(LootBonuses.ElementAtOrDefault(1))]);
 
     public void SetLootMultiplierIndex(int numBoosts) =>

@@ -73,13 +73,16 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
 
     private static string GetMessage(InventoryItemComponent item) =>
         item.bonusType == InventoryBonusType.DoubleTruckBucks
-            ? $"x{BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(1)}"
+            ? $"×{BriskoModeUtils.MultiplySupplyPayoutInCookingLevel(1)}"
             : $"+{item.quantity}";
 
     private static AssetPath GetItemSpritePath(InventoryItemComponent item)
     {
         if (item.type == InventoryType.Heart)
             return AssetInBundle.kInGameIconHeart;
+        // Keeps the flame of its note. With sand dollars, it would look like the mark of the day's special.
+        if (item.bonusType == InventoryBonusType.DoubleTruckBucks)
+            return default;
         var isCookingPay =
             CookingUtils.IsInCookingLevel() && InventoryFilterUtils.Matches(InventoryFilterUtils.CoinFilter, item);
         var id = isCookingPay ? TruckBucks : item.id;

@@ -83,11 +83,13 @@ public sealed class ItemQuantitySprite : Component
             m_Caption.SceneObject.IsActive = false;
     }
 
+    /// <param name="spritePath">The icon stays as it is when there is none.</param>
     public void Populate(string quantityText, AssetPath spritePath)
     {
         if (m_QuantityText != null)
             m_QuantityText.Text = quantityText;
-        m_IconRenderer.Sprite = IconUtils.LoadSprite(spritePath);
+        if (spritePath.IsValid)
+            m_IconRenderer.Sprite = IconUtils.LoadSprite(spritePath);
         TryScaleSpriteToFit(m_IconRenderer, m_IconSizeToFit);
     }
 }

@@ -33,7 +33,7 @@ public sealed partial class LevelIntro : Component
     /// <summary>Shown only when the level offers boosts.</summary>
     [Authored] internal SceneObject? m_BoostSlots;
 
-    /// <summary>Line with the play button, and its place while there are neither boosts nor a way to the store.</summary>
+    /// <summary>Line with the play button, and its place and size while there are neither boosts nor a way to the store.</summary>
     [Authored] internal CanvasTransform? m_Start, m_StartAlone;
 
     /// <summary>Blocks input while the screen is frozen.</summary>
@@ -80,7 +80,7 @@ public sealed partial class LevelIntro : Component
             m_BoostSlots, !IsFirstInVan && PlayerDataController.Instance.BoostConsumer.HasAnyLevelIntroPackage());
         ShowStoreButton();
         if (IsFirstInVan && m_StartAlone != null)
-            m_Start!.AnchoredPosition = m_StartAlone.AnchoredPosition;
+            (m_Start!.AnchoredPosition, m_Start.LocalScale) = (m_StartAlone.AnchoredPosition, m_StartAlone.LocalScale);
         ShowEpisode();
         ShowCookingEvent(request.LTEventInstance);
         UpdatePlayButtonText(level);

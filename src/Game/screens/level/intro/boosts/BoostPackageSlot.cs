@@ -8,6 +8,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class BoostPackageSlot : Component
 {
+    /// <summary>Suffix of the text id for an effect in a few words.</summary>
+    internal const string kShort = ":short";
+
     /// <summary>Seconds after which the info bubble closes by itself.</summary>
     private const double InfoSeconds = 5;
 
@@ -22,6 +25,9 @@ public sealed class BoostPackageSlot : Component
 
     /// <summary>Price of a boost that has run out; null where only the purchase shows it.</summary>
     [Authored] internal PriceDisplay? m_Price;
+
+    /// <summary>Effect in a few words; null where only the bubble explains it.</summary>
+    [Authored] internal Label? m_Effect;
 
     /// <summary>Says on a locked slot which level opens it.</summary>
     [Authored] internal Label m_OpensLabel;
@@ -144,6 +150,7 @@ public sealed class BoostPackageSlot : Component
     {
         m_Package = FindPackage(consumer);
         ShowPrice();
+        ShowEffect();
         ShowOpeningLevel();
         m_Purchasable.UpdatePackage(m_Package);
         m_Purchasable.Refresh();
@@ -181,6 +188,7 @@ public sealed class BoostPackageSlot : Component
         m_Player = PlayerDataController.Instance;
         m_Package = FindPackage(Boosts);
         ShowPrice();
+        ShowEffect();
         ShowOpeningLevel();
         m_Purchasable.SetPackage(m_Package);
         AddListeners();
@@ -252,6 +260,12 @@ public sealed class BoostPackageSlot : Component
     {
         if (m_Price != null)
             m_Price.SceneObject.IsActive = m_Package is not null && m_Price.SetPackage(m_Package);
+    }
+
+    private void ShowEffect()
+    {
+        if (m_Effect != null)
+            m_Effect.Localize(m_Package is null ? "LevelIntro:BoostAfterRecipe" : m_Package.locIdDescription + kShort);
     }
 
     private void ShowInfoButton() =>
