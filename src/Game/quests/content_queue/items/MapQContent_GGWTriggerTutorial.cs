@@ -14,7 +14,8 @@ public sealed class MapQContent_GGWTriggerTutorial(
 
     public ContentType Type => ContentType.TriggerGGWTutorial;
 
-    public bool IsNews => true;
+    /// <remarks>Until the wheels are unlocked, nothing opens that the loading screen would have to wait for.</remarks>
+    public bool IsNews => GGWUtils.IsFeatureAvailable();
 
     private static SceneManager Scenes => SceneManager.Instance;
 
