@@ -94,7 +94,7 @@ public sealed class CookEventIntroModal : PlainWindow
         if (seconds < 1 || seconds == m_DisplayedTimeInSeconds)
             return;
         m_DisplayedTimeInSeconds = seconds;
-        m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds);
+        m_TimerText.Text = LTEventUtils.DescribeTimeLeft(seconds, "cook_event:stages:ends");
     }
 
     private void RunDoneAction()
