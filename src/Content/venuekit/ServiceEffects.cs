@@ -119,7 +119,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 .Add($"{i}x_idle", (int)(seconds * FramesPerSecond) - 2 * pop, frame => Show(frame, 1))
                 .Add($"{i}x_outro", pop, frame => Show(frame, 1 - frame.Share));
 
-            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.44f * size));
+            void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.54f * size));
         }
         AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
         chain.AddComponent<ChainPraise>().m_Words =
@@ -152,7 +152,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     {
         var text = SceneObject.Draft(name, owner);
         var label = text.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = 21, Contour = Palette.Ink, ContourWidth = 4 })
+        (TextStyle.Number with { Size = PraiseSize, Contour = Palette.Ink, ContourWidth = 6 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Size, label.SortingOrder) = (new Vector2(width, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
         label.Colour = Colour.Parse("#FFF3B0");

@@ -80,7 +80,13 @@ public sealed class PrizeWheelTests : PlayTest
         Run.StartInTown();
         Run.Wait(2);
         DLCController.Instance.BundleQueue.ForceClose("bundle_packages", unloadAllAssets: true);
-        SpinUncommon();
+        Run.TapInDock("Wheels/icon-wheel");
+        Run.Tap("Play uncommon");
+        Run.Until(static () => Engine.Runtime.Scenes.Find<GGWheelUI>() != null, 30, "the wheel");
+        Run.Step(2);
+        Assert.True(SceneManager.Instance.IsTransitioning);
+        Assert.All(Engine.Runtime.Scenes.FindAll<GGWSlotUI>(), static slot => Assert.True(slot.slotNum > 0));
+        Run.AwaitScene("GGWUncommonWheel");
         Run.Until(
             () => Engine.Runtime.Scenes.FindAll<GGWSlotUI>().TrueForAll(slot => slot.m_SlotRewardImage.Sprite != null),
             what: "the pictures of all prizes");

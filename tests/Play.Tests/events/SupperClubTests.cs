@@ -133,12 +133,12 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("GenericConfirmation");
         Run.Wait(0.5);
         Picture("supper-finish-now");
-        var (shown, info) = (LevelOutroController.Instance.BaseWinPointsEarned, string.Join('\n', Run.Texts()));
+        var info = string.Join('\n', Run.Texts());
         Run.Tap("Yes");
         Run.AwaitScene("LevelOutro", 30);
         Assert.Single(LevelConfigController.Instance.CurrentFinishResponse!.winConditionsMet);
-        var paid = LevelOutroController.Instance.BaseWinPointsEarned - shown;
-        Assert.Matches($@"Your guests will still bring \D*{paid}\.", info);
+        var result = StringUtils.FormatNumber(LevelOutroController.Instance.BaseWinPointsEarned);
+        Assert.Matches($@"finish with \D*{result}\.", info);
 
         Run.Await("Rewards/Tap to continue", 20);
         Run.Wait(10);
@@ -161,6 +161,40 @@ public sealed class SupperClubTests : PlayTest
 
         void AssertNextPrizeIsNamed() =>
             Assert.Contains(Run.Texts(), static text => text.Contains("\nRight now, ", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Who_plays_a_table_again_may_end_the_shift_once_it_beats_the_best_result()
+    {
+        Run.StartInTown();
+        Enter();
+        Run.EnterLevel(s_First);
+        Run.RunOutOfTime(coins: 2000);
+        Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay);
+        GameRun.CountEverybodyAsServed();
+        Run.GoThroughOutro();
+        Run.Until(GoOn, 60, "the tables");
+        Run.Wait(4);
+        Run.Until(GoOn, 30, "the tables after the prize");
+        Picture("supper-best");
+
+        Run.EnterLevel(s_First);
+        Run.BeginShift();
+        var player = ShiftPlayer.For(Run, Pace.Quick);
+        Run.Until(
+            () =>
+            {
+                player.Work(1);
+                return LevelOutroController.Instance.BaseWinPointsEarned > LTEventUtils.GetTargetForCurrentLevel();
+            },
+            90, "the goal");
+        Run.Wait(0.5);
+        Picture("supper-again");
+        Assert.False(Run.Sees("Goal/Finish shift"));
+        GameRun.StopShift(coins: 1000);
+        Run.AwaitScene("LevelOutro", 30);
+        Run.Wait(4);
+        Picture("supper-again-outro");
     }
 
     [Fact]

@@ -232,9 +232,17 @@ public sealed class LibraryTests : PlayTest
         Picture("library-store-ready");
         Assert.Contains("Stamp", Run.Await("VenueStoreRegularCell-character_1_store_button")
             .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
-        // The card comes back by itself.
-        Run.Tap("Buy stamp");
+        // The card comes back by itself. A click waits for the server, and a second one buys no other stamp.
+        var (button, stamps) = (Run.PlaceOf(Run.Await("Buy stamp")), LoyaltyUtils.GetLevel(Odette, 1));
+        for (var i = 0; i < 5; i++)
+        {
+            RewardManager.Instance.LoadRewards([4021]);
+            RewardManager.Instance.HurryRequestBatch();
+        }
+        Run.Tap(button);
+        Run.Tap(button);
         Run.Wait(2);
+        Assert.Equal(stamps + 1, LoyaltyUtils.GetLevel(Odette, 1));
         Picture("library-store-stamp");
     }
 

@@ -401,6 +401,24 @@ public sealed class VenueStoreTests : PlayTest
         Run.Until(static () => Player.GetSupplyLevel(CoffeeId) == 2, 3, "the upgrade");
     }
 
+    /// <summary>Nobody can aim at the gifts yet.</summary>
+    [Fact]
+    public void A_click_on_a_price_buys_although_gifts_have_just_covered_it()
+    {
+        GoToStore("1-1-11");
+        var price = Run.PlaceOf(Run.Await("station_15_price_button"));
+        var coins = Coins;
+        SceneUtils.DisplayRewardsModal(
+            [
+                new(AwardableItemType.Energy, 1, 10), new(AwardableItemType.Currency, 1, 500),
+                new(AwardableItemType.Currency, 2, 18),
+            ]);
+        Run.AwaitScene("RewardsModal");
+        Run.Wait(0.1);
+        Run.Tap(price);
+        Run.Until(() => Coins < coins, 3, "the upgrade");
+    }
+
     [Fact]
     public void The_way_to_the_store_counts_upgrades_to_buy_and_shows_a_gift_when_only_rewards_are_left()
     {

@@ -121,6 +121,43 @@ public sealed class QuickClickTests : PlayTest
         Run.AwaitScene("VenueStore");
     }
 
+    [Fact]
+    public void A_click_on_a_building_counts_while_the_server_is_busy()
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var building = Run.PlaceOf(Run.Await("Venue 1"));
+        AskServer(20);
+        Run.Wait(0.1);
+        Assert.False(MapSceneManager.Instance.mapInput!.IsEnabled);
+        Run.Tap(building);
+        Run.AwaitScene("PooledChapterMenu", 3);
+    }
+
+    /// <summary>The player clicks while the server is still asked for the rewards.</summary>
+    [Theory]
+    [InlineData("HudVanButton", "CookingLevelIntro")]
+    [InlineData("HudRegattaButton", "NIPIntroOutroModal")]
+    [InlineData("Venue 1", "PooledChapterMenu")]
+    public void Rewards_that_come_right_after_a_click_lead_on_to_what_was_clicked(string name, string window)
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        Run.Wait(3);
+        var isButton = name.StartsWith("Hud", StringComparison.Ordinal);
+        if (isButton)
+            Run.ScrollColumnTo(name);
+        var place = Run.PlaceOf(Run.Await(isButton ? $"{name}/Face" : name));
+        AskServer(5);
+        Run.Tap(place);
+        Run.Until(static () => !HttpUtils.AreRequestsActiveOrPending());
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
+        Run.AwaitScene("RewardsModal");
+        Run.Until(() => Run.Host.Scenes.All.Any(scene => scene.Name == window), 5, window);
+    }
+
     /// <summary>The player clicks just before the window covers the button.</summary>
     [Theory]
     [InlineData("icon-shop", "GlobalStore")]
@@ -306,6 +343,15 @@ public sealed class QuickClickTests : PlayTest
         Run.Tap(Run.PlaceOf(Run.Await("VenueStore/icon-close")));
         Run.Wait(2);
         Assert.Equal("LevelIntro", Run.TopScene);
+    }
+
+    private static void AskServer(int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            RewardManager.Instance.LoadRewards([4021]);
+            RewardManager.Instance.HurryRequestBatch();
+        }
     }
 
     /// <summary>The delivery, without waiting for the mouse to rest.</summary>

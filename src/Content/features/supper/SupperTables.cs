@@ -17,7 +17,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
     public SceneObject AddSmall(Pane row)
     {
         var (all, node) = Begin(row, "Table", MakeTable("Small", "club-table", "Orange", hasCover: true), venueSize: 108, 88);
-        AddNumber(all, node, 0);
+        AddAgain(all, node, 0);
         AddLock(all, node, 0);
         AddPrize(all, node, new Rect(46, -104, 76, 76), "300");
         node.m_Tick = all.Picture("tick", 62, -92, 1.2f).SceneObject;
@@ -31,12 +31,12 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
             row, "Milestone", MakeTable("Big", "club-table-large", "Blue", hasCover: false), venueSize: 190, 150);
         all.Object.AddComponent<TutorialInteractible>();
         node.m_FrontLayerAnimation = AddGraphic(all.Point("Dome", 0, 0), MakeDome(), "Closed_Front");
-        AddNumber(all, node, 6);
+        AddAgain(all, node, 6);
         AddLock(all, node, 6);
         AddPrize(all, node, new Rect(96, -212, 92, 92), "3");
         node.m_PimsyHead = AddNext(all, node, new Vector2(-164, -196), 0.9f, new Vector2(176, -236));
         node.m_Tick = all.Picture("tick", 98, -166, 1.2f).SceneObject;
-        node.m_PlayerIcon = all.Part("Player", new Rect(-154, -94, 80, 80)).Object.AddComponent<Image>();
+        node.m_PlayerIcon = all.Part("Player", new Rect(-158, -120, 80, 80)).Object.AddComponent<Image>();
         (node.m_PlayerIcon.KeepsAspect, node.m_PlayerIcon.TakesRays) = (true, false);
         node.m_PlayerIcon.SceneObject.IsActive = false;
         AddRank(all, node);
@@ -75,7 +75,6 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         var next = all.Point("Next", 0, 0);
         next.With(art).Picture("club-marker", marker.X, marker.Y, size);
         next.Pill("", prize.X, prize.Y, lead: "supper:win");
-        // In place of the number, which the window of the table tells.
         var play = next.GreenButton("Play", new Rect(-width / 2, -height / 2, width, height));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(node, n => n.OnEventLevelClicked);
@@ -106,7 +105,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
 
         Pane AddPlace(string name)
         {
-            var place = all.Point(name, -114, 14);
+            var place = all.Point(name, -118, -32);
             place.Object.AddComponent<CanvasGroup>();
             place.Object.IsActive = false;
             return place;
@@ -130,14 +129,16 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         return (all, node);
     }
 
-    private void AddNumber(Pane all, EventLevelSelectNode node, float y)
+    /// <summary>Shows the best result, and that the table can be played again.</summary>
+    private static void AddAgain(Pane all, VVELevelSelectNode node, float y)
     {
-        all.With(art).Picture("club-number-passed", 0, y);
-        var number = all.Label("1", TextStyle.Number.In(Palette.White), new Rect(-30, y - 26, 60, 48));
-        node.m_LevelNumberUnselected = number;
+        const float width = 150, height = 50;
+        var again = all.CreamButton("945", new Rect(-width / 2, y - height / 2, width, height));
+        again.SceneObject.Name = "Again";
+        again.onTapped.Calls(node, n => n.OnEventLevelClicked);
+        (node.m_Again, node.m_Best) = (again.SceneObject, EventNewsWindow.WordOn(again));
     }
 
-    /// <summary>Covers the number while the table is closed.</summary>
     private void AddLock(Pane all, VVELevelSelectNode node, float y)
     {
         var shut = all.Point("Shut", 0, 0);

@@ -27,9 +27,9 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         m_SpinParams = bundle.Add("wheel_spin", new GGWheelSpinParams());
         m_SwipeParams = bundle.Add("wheel_swipe", new CircularSwipeParams { minNumberOfPosForSwipe = 3 });
         m_Hub = bundle.Add("wheel_hub", MakeHub());
-        AddScene(ScenePaths.kGGWUncommonWheel, "uncommon", "ggw:UncommonWheel:title");
-        AddScene(ScenePaths.kGGWRareWheel, "rare", "ggw:RareWheel:title");
-        AddScene(ScenePaths.kGGWEpicWheel, "epic", "ggw:EpicWheel:title");
+        AddScene(GGWType.UncommonWheel, ScenePaths.kGGWUncommonWheel, "uncommon");
+        AddScene(GGWType.RareWheel, ScenePaths.kGGWRareWheel, "rare");
+        AddScene(GGWType.EpicWheel, ScenePaths.kGGWEpicWheel, "epic");
     }
 
     private static Vector3 At(Vector2 place) =>
@@ -49,7 +49,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         return shown;
     }
 
-    private void AddScene(AssetPath path, string colour, string title)
+    private void AddScene(GGWType type, AssetPath path, string colour)
     {
         var camera = SceneObject.Draft("MainCamera");
         camera.Tag = "MainCamera";
@@ -68,9 +68,10 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
 
         var screen = Pane.Screen(path.name!, build.Kit);
         var ui = screen.Object.AddComponent<GGWheelUI>();
+        ui.m_Type = type;
         var (wheel, stand) = (AddWheel(ui, colour), AddStand(ui));
         AddHost(ui, stand);
-        AddButtons(screen, ui, title);
+        AddButtons(screen, ui, $"ggw:{type}:title");
         bundle.AddScene(path.name!, camera, backdrop.Object, wheel, stand, screen.Object, WheelContent.MakeSoundLoader());
     }
 

@@ -5,11 +5,16 @@ namespace Marrowick.Game;
 /// <remarks>Buying the next stamp.</remarks>
 public sealed partial class NewCharacterLibraryLoyaltyCard
 {
+    /// <summary>Whether a click waits for the server. Another one does not buy a second stamp.</summary>
+    private bool m_IsUpgrading;
+
     public void OnUpgradeButtonPressed()
     {
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_purchase");
-        if (!HttpUtils.AreRequestsActiveOrPending())
-            TryPerformUpgrade(OnUpgraded);
+        if (m_IsUpgrading)
+            return;
+        m_IsUpgrading = true;
+        Upgrade(m_CachedConfig);
     }
 
     /// <param name="onComplete">Called with whether the stamp was bought. Otherwise a bubble shows the reason.</param>
@@ -80,6 +85,18 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             : Texts.GetString(
                 "Store:CharacterVenueUpgradeModal:CharacterUpgradeRequired",
                 [Texts.GetName(config), StringUtils.FormatNumber(next.characterLevelRequired)]);
+    }
+
+    private void Upgrade(Character? guest)
+    {
+        if (!Live.Exists(this) || !SceneObject.IsActiveInTree || guest != m_CachedConfig)
+            m_IsUpgrading = false;
+        else if (!HttpUtils.Delays(() => Upgrade(guest)))
+            TryPerformUpgrade(isDone =>
+            {
+                m_IsUpgrading = false;
+                OnUpgraded(isDone);
+            });
     }
 
     private static void Send(Character config, CharacterData data, CharacterVenueUpgrade next, Action<bool> onComplete)

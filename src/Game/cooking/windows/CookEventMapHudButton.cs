@@ -16,18 +16,10 @@ public sealed class CookEventMapHudButton : Component
 
     private static DateTime Now => ServerTimeController.Instance.GetServerDateTime();
 
-    /// <summary>Returns whether the town is visible without any window over it.</summary>
-    public static bool IsJustMapShowing() =>
-        SceneManager.Instance.IsOnlyLoadedScene(ScenePaths.kMap) && !SceneManager.Instance.IsTransitioning;
-
     public void OnPressed()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        if (!IsJustMapShowing()
-            || LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now) is not { } instance)
-            return;
-        if (AssetRequirementSet.VerifyLoaded(m_RequiredBundles))
-            CookingUtils.LoadLevelIntro(instance);
+        Open();
     }
 
     public void UpdateButtonEnabledStatus()
@@ -69,6 +61,13 @@ public sealed class CookEventMapHudButton : Component
             scenes.OnStackModified -= UpdateButtonEnabledStatus;
         if (LTEventManager.InstanceOrNull is { } events)
             events.OnEventInstancesRefreshed -= UpdateButtonEnabledStatus;
+    }
+
+    private void Open()
+    {
+        if (MapHudItemView.IsFree(Open, []) && AssetRequirementSet.VerifyLoaded(m_RequiredBundles)
+            && LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now) is { } instance)
+            CookingUtils.LoadLevelIntro(instance);
     }
 
     private void Show(bool isShown)

@@ -23,6 +23,7 @@ public sealed partial class GGWheelUI : Component
     /// <summary>Background of prizes that are no tokens.</summary>
     [Authored] internal Sprite m_NonTokenRewardBG = null!;
 
+    [Authored] internal GGWType m_Type;
     [Authored] internal SceneObject m_CloseButton = null!;
     [Authored] internal SceneObject m_SpinButton = null!;
     [Authored] internal Label m_SwipeHint = null!;
@@ -32,7 +33,6 @@ public sealed partial class GGWheelUI : Component
     [Authored] internal PriceDisplay m_ManualShufflePrice;
     [Authored] internal ParticleEmitter m_ShuffleParticles = null!;
 
-    private GGWType m_Type;
     private GGWheel? m_Wheel;
     private Tween? m_HintTween;
 
@@ -53,8 +53,6 @@ public sealed partial class GGWheelUI : Component
             var screen = SceneUtils.GetComponentInScene<GGWheelUI>(scene);
             if (screen == null)
                 return;
-            screen.m_Type = ggwType;
-            screen.Populate();
             screen.ShowButtons(!spins);
             if (spins)
                 screen.CallLater(nameof(Spin), SecondsBeforeSpin);
@@ -110,6 +108,9 @@ public sealed partial class GGWheelUI : Component
         GameEventManager.AddObserver<GGWSpinCompleted>(OnSpinCompleted);
     }
 
+    /// <summary>The prizes are there before the loading screen opens.</summary>
+    protected override void Started() => Populate();
+
     protected override void Destroyed()
     {
         m_HintTween?.Kill();
@@ -149,7 +150,6 @@ public sealed partial class GGWheelUI : Component
     private void StartHint()
     {
         m_HintTween?.Kill();
-        m_SwipeHint.SceneObject.IsActive = true;
         m_SwipeHint.Colour = m_SwipeHint.Colour.WithAlpha(1);
         m_HintTween = m_SwipeHint.TweenAlpha(0.5f, HintTime).RepeatForever(goesBack: true);
     }

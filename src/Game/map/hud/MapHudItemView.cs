@@ -54,7 +54,7 @@ public class MapHudItemView : HudItemView
     /// Returns whether a click can open something that needs these assets. It is held like those on the other buttons in town.
     /// </summary>
     /// <param name="click">Called again when the town accepts input a moment later.</param>
-    protected static bool IsFree(Action click, AssetRequirementSet[] required)
+    protected internal static bool IsFree(Action click, AssetRequirementSet[] required)
     {
         if (MapHUD.InstanceExists && !MapHUD.Instance!.IsFree(null, click))
             return false;

@@ -77,6 +77,9 @@ public sealed partial class MapInput
             WaitForReset,
         }
 
+        /// <summary>Whether the touch is a tap if it ends now.</summary>
+        public bool IsTap => m_State is State.TouchDown or State.LongTouchDown;
+
         public State GetState() => m_State;
 
         public void OnSingleTouchDown(Vector2 pixels)
@@ -89,7 +92,7 @@ public sealed partial class MapInput
 
         public void OnSingleTouchUp()
         {
-            var isTap = m_State is State.TouchDown or State.LongTouchDown;
+            var isTap = IsTap;
             OnMoveOrMultiTouch();
             if (isTap)
                 RaycastForMapTap(m_TouchDownPosPixels, MapTap.Event.Tap);
@@ -99,7 +102,7 @@ public sealed partial class MapInput
         {
             if (m_State == State.TapHoldDown)
                 EndHold(MapTap.Event.HoldCancel);
-            else if (m_State is State.TouchDown or State.LongTouchDown)
+            else if (IsTap)
                 Enter(State.WaitForReset);
         }
 

@@ -76,6 +76,9 @@ public sealed partial class MapInput : Component
     /// <summary>True also while a window is open that allows input in town.</summary>
     public bool MapIsTopScene { get; set; }
 
+    /// <summary>Whether the town takes no input only because the server is answering, which ends in a moment.</summary>
+    internal bool IsAwaitingServer => m_RequestInFlightHelper.IsRequestInFlight && m_DisabledCount == 1;
+
     private static bool IsCameraLocked =>
         TutorialManager.Instance is { InTutorialMode: true, AllowsAllTaps: false }
         && TutorialState.GetStateVariableValue<bool>(TutorialState.MapCameraLocked);
@@ -126,7 +129,7 @@ public sealed partial class MapInput : Component
     {
         if (MusicManager.Instance.CurrentMusicState == MusicManager.MusicState.NONE)
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.Map);
-        m_RequestInFlightHelper.Init(SetDisabled);
+        m_RequestInFlightHelper.Init(OnRequestInFlight);
         PlaceListener();
     }
 
@@ -186,6 +189,15 @@ public sealed partial class MapInput : Component
             PopDisable();
     }
 
+    /// <summary>The player notices nothing of most requests, so a click that one interrupts still counts.</summary>
+    private void OnRequestInFlight(bool isInFlight)
+    {
+        var interruptsTap = isInFlight && IsEnabled && m_TapHoldStateMachine.IsTap;
+        SetDisabled(isInFlight);
+        if (interruptsTap)
+            KeptClick.KeepForTown();
+    }
+
     private void OnActiveSceneChanged(Scene? before, Scene now)
     {
         var isTop = now == SceneObject.Scene || SceneNamesThatDontDisableMapInput.Contains(now.Name);
@@ -225,6 +237,7 @@ public sealed partial class MapInput : Component
     private void Press(Vector2 pixels)
     {
         m_TouchDownPixels = pixels;
+        KeptClick.Forget();
         m_TapHoldStateMachine.OnSingleTouchDown(pixels);
         m_PanMomentum = Vector2.Zero;
     }

@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Keeps a click on a button that could be seen but took no input yet, for instance because its window was still growing
-/// or a lesson about it was about to begin, and repeats it as soon as the button takes input.
+/// or a lesson about it was about to begin, and repeats it as soon as the button takes input. The same holds for the town
+/// while the server is answering.
 /// </summary>
 internal static class KeptClick
 {
@@ -46,12 +47,18 @@ internal static class KeptClick
         return Runtime.Input.Touches.Length > 0 ? state.Previous : (state.Place, state.Time);
     }
 
+    /// <summary>Call when a request to the server has interrupted a click on something in town.</summary>
+    public static void KeepForTown() => GameState.Of<State>().IsForTown = true;
+
+    /// <summary>Call when what was clicked takes the click after all.</summary>
+    public static void Forget() => GameState.Of<State>().Forget();
+
     /// <summary>Returns where the kept click was, and forgets it.</summary>
     public static Vector2? Take()
     {
         var state = GameState.Of<State>();
-        var isKept = state.Button != null && Runtime.Clock.RealTime - state.Time < KeepingTime;
-        state.Button = null;
+        var isKept = (state.Button != null || state.IsForTown) && Runtime.Clock.RealTime - state.Time < KeepingTime;
+        state.Forget();
         return isKept ? state.Place : null;
     }
 
@@ -97,10 +104,16 @@ internal static class KeptClick
         if (touches is [{ Phase: TouchPhase.Began, IsFromWheel: false, Position: var place }])
             state.Press(place);
         else if (touches.Length > 1 || touches is [{ Phase: TouchPhase.Cancelled }])
-            state.Button = null;
+            state.Forget();
+        else if (touches is [{ Position: var end }] && Vector2.Distance(end, state.Place) > SamePlace)
+            state.IsForTown = false;
         state.Seen = null;
-        if (touches.Length == 0 && state.Button != null)
+        if (touches.Length > 0)
+            return;
+        if (state.Button != null)
             state.Follow();
+        if (state.IsForTown)
+            state.FollowInTown();
     }
 
     private sealed class State
@@ -114,6 +127,9 @@ internal static class KeptClick
 
         /// <summary>Whether only a lesson that asks for the button can repeat the click.</summary>
         public bool AwaitsLesson;
+
+        /// <summary>Whether the click was on something in town.</summary>
+        public bool IsForTown;
 
         public Vector2 Place;
         public double Time = double.NegativeInfinity;
@@ -139,10 +155,13 @@ internal static class KeptClick
             var isRepeated = Vector2.Distance(place, Place) < SamePlace && now - Time < DoubleClickTime;
             Previous = (Place, Time);
             (Place, Time) = (place, now);
+            IsForTown &= isRepeated;
             if (IsSurplus(place))
-                Button = null;
+                Forget();
             if (isRepeated || IsSurplus(place))
                 return;
+            IsForTown = Seen is null && MapSceneManager.IsTownOnTop
+                && MapSceneManager.Instance.mapInput is var town && town != null && town.IsAwaitingServer;
             AwaitsLesson = IsRefused && !IsBlocked && TutorialManager.Instance.IsBetweenRequests;
             Button = (IsBlocked || AwaitsLesson) && Seen is { } seen ? seen.Target.FindAbove<Control>() : null;
             if (Button == null)
@@ -155,6 +174,25 @@ internal static class KeptClick
             m_PlaceOnButton = ((CanvasTransform)Button.Transform).FromScreen(place);
             // A tutorial that is about to start would swallow the click.
             TutorialManager.Instance.GiveWay(Button.SceneObject.Name);
+        }
+
+        public void Forget() => (Button, IsForTown) = (null, false);
+
+        public void FollowInTown()
+        {
+            var scenes = SceneManager.Instance;
+            // Nothing below a window that has opened meanwhile may take the click.
+            if (Runtime.Clock.RealTime - Time > KeepingTime || scenes.StoryInProgress
+                || !scenes.IsTransitioning && !scenes.IsTopLoadedScene(ScenePaths.kMap))
+            {
+                IsForTown = false;
+                return;
+            }
+            if (MapSceneManager.Instance.GetIsMapInputDisabled())
+                return;
+            IsForTown = false;
+            if (Runtime.Pointers.FindAt(Place) is null)
+                MapInput.RaycastForMapTap(Place, MapTap.Event.Tap);
         }
 
         public void Follow()

@@ -122,6 +122,7 @@ public sealed partial class RewardsModal : Component
     private bool m_ShouldPlaySunburstIntro;
     private Vector2 m_LastClick;
     private double m_LastClickTime;
+    private double m_ArrivalTime = double.PositiveInfinity;
 
     /// <summary>Size of all items in their places.</summary>
     private Vector2 m_GridSize;
@@ -371,6 +372,12 @@ public sealed partial class RewardsModal : Component
 
     private void ShowCloseButton()
     {
+        // The end of a click would be lost.
+        if (Runtime.Input.Touches.Length > 0)
+        {
+            CallLater(nameof(ShowCloseButton), 0.05f);
+            return;
+        }
         SceneNodeView.SetActive(m_CloseButton, true);
         SceneNodeView.SetActive(m_Hint, WaitsForClick);
         if (m_EarlyClick is null)
@@ -393,6 +400,7 @@ public sealed partial class RewardsModal : Component
     {
         if (m_Items.Count == 0)
             return;
+        m_ArrivalTime = Runtime.Clock.RealTime;
         var (count, cell) = (m_Items.Count, ((CanvasTransform)m_Items[0].Transform).Size);
         var (rows, columns, scale) = FindGrid(count, m_RewardContainer.Size, cell);
         // What the player has just built in town stays visible below.
@@ -586,7 +594,9 @@ public sealed partial class RewardsModal : Component
             && now - m_LastClickTime < (m_Closing ? RepetitionTimeInFlight : RepetitionTime);
         (m_LastClick, m_LastClickTime) = (click, now);
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
-        var isOnItems = !m_Closing && (distance.X < m_GridSize.X && distance.Y < m_GridSize.Y
+        // Nobody can aim at them yet when they have only just come.
+        var isOnItems = !m_Closing && now - m_ArrivalTime > DoubleClickTime
+            && (distance.X < m_GridSize.X && distance.Y < m_GridSize.Y
             || m_Hint.SceneObject.IsActive
                 && Array.Exists([m_Plate, m_Reason, m_Hint], part => ((CanvasTransform)part.Transform).Covers(click)));
         return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)

@@ -7,7 +7,7 @@ public partial class EventLevelSelectNode : Component
 {
     private const float SecondsToSelect = 0.1f, SecondsToDeselect = 0.25f;
 
-    [Authored] internal Label m_LevelNumberUnselected;
+    [Authored] internal Label? m_LevelNumberUnselected;
     [Authored] internal Label? m_LevelNumberSelected;
     [Authored] internal Label? m_LevelNumberLockedSelected;
 

@@ -29,6 +29,12 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
     /// <summary>Nell's head on the next level.</summary>
     [Authored] internal SceneObject m_PimsyHead;
     [Authored] internal SceneObject? m_Tick;
+
+    /// <summary>Button on a level that is already won.</summary>
+    [Authored] internal SceneObject m_Again;
+
+    /// <summary>Text of that button: the player's best result.</summary>
+    [Authored] internal Label m_Best;
     [Authored] internal SceneObject? m_Confetti;
     [Authored] internal Image? m_PlayerIcon;
 
@@ -99,11 +105,10 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         // A countdown replaces the lock, since nothing is left to do for it.
         GameObjectUtils.LazySetActive(m_OdalieFace, !m_LevelUnlocked && !IsWaiting);
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel);
+        ShowBest();
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         var isNext = isOpen && m_LevelUnlocked && !m_HasPassedLevel;
         GameObjectUtils.LazySetActive(m_PimsyHead, isNext);
-        // The button to play lies there.
-        GameObjectUtils.LazySetActive(m_LevelNumberUnselected, !isNext);
         if (!isOpen || !m_LevelUnlocked)
             Cover();
         else if (m_HasPassedLevel)
@@ -156,6 +161,15 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         OnEventLevelClicked();
         if (Screen != null)
             Screen.ExpectPanel();
+    }
+
+    private void ShowBest()
+    {
+        m_Again.IsActive = m_HasPassedLevel;
+        if (m_HasPassedLevel)
+            m_Best.Text = IconUtils.FormatInlineIconTag("again") + IconUtils.FormatAmountWithInlineIconTag(
+                IconUtils.GetIconIdForCurrencyWithId(m_EventInstance!.ltEvent!.currencyId),
+                m_EventInstance.GetStateForLevel(m_LevelPath)!.baseScore);
     }
 
     private void Cover()

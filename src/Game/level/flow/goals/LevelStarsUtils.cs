@@ -34,6 +34,8 @@ public static class LevelStarsUtils
         var stars = new bool[goals.Length];
         foreach (var goal in goals.Where(goal => goal.winId >= 1 && goal.winId <= stars.Length))
             stars[goal.winId - 1] = points >= goal.target;
-        return (goals is [.., { target: > 0 and var last }] ? Math.Clamp((float)points / last, 0, 1) : 1, stars);
+        // An only goal is written at the end of the bar, which may be the player's best result.
+        var end = goals is [var only] ? WinConditionUtils.GetPreviousHighScoreOrTarget(only) : goals.LastOrDefault()?.target;
+        return (end > 0 ? Math.Clamp((float)points / end.Value, 0, 1) : 1, stars);
     }
 }

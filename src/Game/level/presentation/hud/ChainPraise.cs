@@ -21,10 +21,10 @@ public sealed class ChainPraise : Component
     /// <summary>Name of the number after the picture.</summary>
     internal const string Points = "Points";
 
-    private const float FlameWidth = 0.34f, PointsSize = 0.3f;
+    private const float FlameWidth = 0.34f, PointsSize = 0.36f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
-    private const float NumberWidth = 0.13f, WidthOfTwoDigits = 0.19f;
+    private const float NumberWidth = 0.16f, WidthOfTwoDigits = 0.24f;
 
     /// <summary>Seconds within which other praise for the same action follows.</summary>
     private const float Together = 0.15f;

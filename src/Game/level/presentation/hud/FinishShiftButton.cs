@@ -16,7 +16,7 @@ public sealed class FinishShiftButton : Component
     public void OnPressed() => LevelPauseListener.Ask(
         StringManager.Instance.GetString("Shift:FinishNow"),
         WinConditionUtils.IsSelectedLevelRanked()
-            ? FinishInfo.DescribeWithPayments()
+            ? FinishInfo.DescribeWithResult()
             : StringManager.Instance.GetString("Shift:FinishNow:Info"),
         () =>
         {

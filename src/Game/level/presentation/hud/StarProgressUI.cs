@@ -31,6 +31,10 @@ public sealed class StarProgressUI : Component
     [Authored] internal CanvasGroup? m_Group;
 
     private Level.WinCondition? m_OnlyGoal;
+
+    /// <summary>Number at that goal. In events it is the player's best result, if that is higher.</summary>
+    private int m_Target;
+
     private SceneObject? m_BurstParticleObj;
 
     public static string BurstLabelOf(Level.WinConditionType goal) => goal switch
@@ -54,11 +58,11 @@ public sealed class StarProgressUI : Component
         if (!VIPUtils.IsInVIPLevel() && !LTEventUtils.IsCurrentEventOfType(LTEventType.vve))
             return;
         m_OnlyGoal = winCondition;
-        var target = isOfEvent ? NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel() : winCondition.target;
+        m_Target = WinConditionUtils.GetPreviousHighScoreOrTarget(winCondition);
         SceneNodeView.SetActive(goalText, true);
         SceneNodeView.SetActive(m_StarsParent, false);
-        Write(goalText, target);
-        Write(goalCompleteText, target);
+        Write(goalText, m_Target);
+        Write(goalCompleteText, m_Target);
     }
 
     protected override void Started() => GameEventManager.AddObserver<LevelStatsUpdated>(OnLevelStatsUpdated);
@@ -90,7 +94,7 @@ public sealed class StarProgressUI : Component
     {
         var stats = ((LevelStatsUpdated)gameEvent).LevelStats;
         if (m_OnlyGoal is not { } goal
-            || WinConditionTracker.GetPointsForWinCondition(stats, goal.type) < goal.target)
+            || WinConditionTracker.GetPointsForWinCondition(stats, goal.type) < m_Target)
             return;
         m_OnlyGoal = null;
         SceneNodeView.SetActive(goalText, false);

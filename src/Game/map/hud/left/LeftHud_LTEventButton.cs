@@ -62,6 +62,8 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
     private void WaitForTown()
     {
         m_WaitsUntil = Runtime.Clock.RealTime + Patience;
+        // Rewards may be on their way, which lead on to where the player wants to go.
+        RewardsModal.KeepClick(Runtime.Input.Pointer.Position);
         OpenWhenPossible();
     }
 
@@ -79,6 +81,7 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
             || Instance is { ltEvent.type: LTEventType.vve } && !LTEventManager.Instance.CanStartInteraction)
             return;
         m_WaitsUntil = 0;
+        RewardsModal.ForgetClick();
         OpenEventInst(Instance);
     }
 

@@ -16,14 +16,10 @@ internal static class FinishInfo
 
     public static string Describe() => DescribeNextPlace() ?? Texts.GetString("PauseMenu:Finish:InfoInEvent");
 
-    /// <summary>Also says what the guests who are still there will pay, which the goal bar does not count yet.</summary>
-    public static string DescribeWithPayments()
-    {
-        if (Points - Outro.BaseWinPointsEarned is not (> 0 and var pending))
-            return Describe();
-        var payments = IconUtils.FormatAmountWithInlineIconTag(PointIcon, pending);
-        return $"{Texts.GetString("Shift:FinishNow:Pending", [payments])}\n{Describe()}";
-    }
+    /// <summary>Also says what the result would be, because the goal bar does not count what guests still have to pay.</summary>
+    public static string DescribeWithResult() => Points is { } points
+        ? $"{Texts.GetString("Shift:FinishNow:Total", [IconUtils.FormatAmountWithInlineIconTag(PointIcon, points)])}\n{Describe()}"
+        : Describe();
 
     /// <summary>Returns what is missing for a better place on the level's leaderboard, or null if none is within reach.</summary>
     private static string? DescribeNextPlace()
