@@ -209,6 +209,14 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void Advice_for_the_next_shift_stays_beside_an_offer()
+    {
+        GoToStore("2-1-3");
+        Assert.True(Run.Sees("Buy clothes"));
+        Assert.Contains("Next shift: win guests’ hearts! Speed helps, more coins don’t.", Run.Texts());
+    }
+
+    [Fact]
     public void A_double_tap_buys_one_level()
     {
         GoToStore("1-1-9");

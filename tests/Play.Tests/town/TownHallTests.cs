@@ -173,6 +173,16 @@ public sealed class TownHallTests : PlayTest
         Run.Await("Buy/Buy");
     }
 
+    [Fact]
+    public void A_look_names_the_quest_that_asks_for_it()
+    {
+        Options = Options with { Player = "2-1-3" };
+        Run.StartInTown();
+        SceneUtils.DisplayTownHall(1, -1, null);
+        Run.AwaitScene(Hall);
+        Run.Until(() => Run.Texts().Contains("Quest: Buy 2 harbor-style parts for the town hall"));
+    }
+
     private void Enter()
     {
         Options = Options with { Player = "diner" };

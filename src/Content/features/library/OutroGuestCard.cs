@@ -56,16 +56,17 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
     /// <summary>The stamp fills with colour from below until the guest has a loyalty card.</summary>
     private void AddStamp(Pane all, CharacterLibraryIcon card, Material grey)
     {
-        const float size = 44;
-        var place = all.Part("Stamp", new Rect(Width - 34, -10, size, size));
-        card.m_CharacterLoyaltyIcon = place.With(parts.Art).Picture("stamp-done", size / 2, size / 2, 0.84f);
+        // As large as fits beside the next card.
+        const float size = 60, scale = 1.14f;
+        var place = all.Part("Stamp", new Rect(Width - 57, -12, size, size));
+        card.m_CharacterLoyaltyIcon = place.With(parts.Art).Picture("stamp-done", size / 2, size / 2, scale);
         card.m_GreyscaleMaterial = grey;
         var mask = Corner(place, "Mask");
         mask.Object.AddComponent<ClipRectangle>();
         var fill = Corner(mask, "Fill");
-        fill.With(parts.Art).Picture("stamp-done", size / 2, size / 2, 0.84f);
+        fill.With(parts.Art).Picture("stamp-done", size / 2, size / 2, scale);
         (card.m_CharacterLoyaltyMeterMask, card.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
-        card.m_LoyaltyUnlockFlourish = parts.Confetti(all, Width - 12, 12);
+        card.m_LoyaltyUnlockFlourish = parts.Confetti(all, Width - 27, 18);
 
         static Pane Corner(Pane pane, string name)
         {

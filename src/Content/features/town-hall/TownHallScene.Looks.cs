@@ -24,6 +24,8 @@ internal sealed partial class TownHallScene
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Preview", "TownHall:Preview");
         look.m_UnlockedLabel = all.Label("To be had", TextStyle.Body.Left.In(Palette.Plum), state);
+        // Two lines, up to the price.
+        look.m_QuestLabel = all.Label("For a quest", TextStyle.Caption.Left, new Rect(186, 70, 404, 56));
         look.m_OwnedLabel = AddState("Yours", "TownHall:Sets:Owned");
         look.m_LockedIcon = all.Picture("icon-lock", 150, 106).SceneObject;
         look.m_EquippedTick = all.Picture("tick", 150, 106, 1.2f).SceneObject;

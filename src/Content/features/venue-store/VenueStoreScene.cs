@@ -106,7 +106,14 @@ internal sealed partial class VenueStoreScene(
         host.Light(new Rect(70, 610, 230, 70));
         slot.m_NoOfferCharacterRoot = host.Point("Figure", 184, 648, 1.5f).Object;
 
-        var bubble = host.Part("Advice", new Rect(30, 0, 308, 60));
+        var name = host.Part("Name", new Rect(94, 700, 180, 10));
+        slot.m_CharacterName = name.Title("Odette", Tone.Grape, 200);
+        slot.m_LimitedTimeTitle = place.Label("", TextStyle.TitleOn(Tone.Grape, 34), new Rect(38, 584, 292, 100));
+        slot.m_LimitedTimeTitle.SceneObject.IsActive = false;
+        (slot.m_DynamicBundleParent, slot.m_DynamicBundleSlot) = AddOffer(place);
+
+        // Above whoever stands in the window.
+        var bubble = place.Part("Advice", new Rect(30, 0, 308, 60));
         bubble.Transform.Pivot = new Vector2(0.5f, 0);
         bubble.Transform.AnchoredPosition = new Vector2(184, -244) * Pane.Unit;
         bubble.Fill("bubble");
@@ -115,12 +122,7 @@ internal sealed partial class VenueStoreScene(
         tip.AnchoredPosition = Vector2.Zero;
         bubble.Column(top: 13, side: 18, bottom: 15, gap: 0);
         slot.m_NoOfferTitle = bubble.Paragraph("", TextStyle.Body);
-
-        var name = host.Part("Name", new Rect(94, 700, 180, 10));
-        slot.m_CharacterName = name.Title("Odette", Tone.Grape, 200);
-        slot.m_LimitedTimeTitle = place.Label("", TextStyle.TitleOn(Tone.Grape, 34), new Rect(38, 584, 292, 100));
-        slot.m_LimitedTimeTitle.SceneObject.IsActive = false;
-        (slot.m_DynamicBundleParent, slot.m_DynamicBundleSlot) = AddOffer(place);
+        slot.m_Advice = bubble.Object;
     }
 
     /// <summary>Adds an offer of clothes for the cook, who wears them in the place of the host.</summary>
@@ -132,7 +134,7 @@ internal sealed partial class VenueStoreScene(
         group.Light(new Rect(70, 462, 230, 70));
         slot.m_SuperHelperChefItemNode = group.Object;
         var display = group.Object.AddComponent<SuperHelperChefItemDisplay>();
-        var figure = group.Point("Figure", 184, 498, 1.44f);
+        var figure = group.Point("Figure", 184, 498, 0.88f);
         display.m_ItemIcon = figure.Object.AddComponent<Image>();
         var plate = group.Card(new Rect(34, 522, 300, 88));
         display.m_NameLabel = plate.Label("", TextStyle.Headline.Centred, new Rect(10, 6, 280, 44));

@@ -21,6 +21,9 @@ public sealed class TownHallCustomizeSlot : Component
     [Authored] internal SceneObject m_LockedIcon;
     [Authored] internal Label m_UnlockedLabel;
 
+    /// <summary>Names the quest that asks for the look, in place of <see cref="m_UnlockedLabel"/>.</summary>
+    [Authored] internal Label m_QuestLabel;
+
     /// <summary>Replaces the keepsakes when the look can be bought.</summary>
     [Authored] internal Label m_PriceLabel;
 
@@ -58,6 +61,7 @@ public sealed class TownHallCustomizeSlot : Component
         SceneNodeView.SetActive(
             [m_BackgroundLocked, m_BackgroundComplete, m_BackgroundOwned, m_LockedIcon], false);
         SceneNodeView.SetActive(m_UnlockedLabel, false);
+        SceneNodeView.SetActive(m_QuestLabel, false);
         SceneNodeView.SetActive(m_PriceLabel, false);
         SceneNodeView.SetActive(m_PreviewLabel, selected && !pair.IsOwned);
         SceneNodeView.SetActive(m_IsEquippedLabel, pair.IsEquipped);
@@ -73,8 +77,8 @@ public sealed class TownHallCustomizeSlot : Component
                 && pair.Item.AreTemporalUnlockRequirementsMet(ServerTimeController.Instance.GetServerDateTime());
             background = isOpen ? m_BackgroundComplete : m_BackgroundLocked;
             SceneNodeView.SetActive(m_LockedIcon, !isOpen);
-            m_UnlockedLabel.Localize("TownHall:Unlocked");
-            SceneNodeView.SetActive(m_UnlockedLabel, isOpen && !selected && !TagUtils.AreTagsTimeLimited(pair.Item.tags));
+            if (isOpen && !selected && !TagUtils.AreTagsTimeLimited(pair.Item.tags))
+                ShowWhatItIsFor(pair.Item);
             if (isOpen)
                 TownHallModal.ShowPriceInsteadOfMementos(pair.Item, m_PriceLabel, m_MementoDisplays);
         }
@@ -114,6 +118,15 @@ public sealed class TownHallCustomizeSlot : Component
         if (m_SelectButton != null)
             m_SelectButton.IsInteractable = false;
         Deselect(allowEquipped: false);
+    }
+
+    private void ShowWhatItIsFor(MapItem item)
+    {
+        var quest = QuestUtils.FindQuestForLook(item);
+        SceneNodeView.SetActive(quest.IsValid ? m_QuestLabel : m_UnlockedLabel, true);
+        m_UnlockedLabel.Localize("TownHall:Unlocked");
+        if (quest.IsValid)
+            m_QuestLabel.Localize("TownHall:Wanted", [quest.GetLocalizedName()]);
     }
 
     protected override void Created()

@@ -135,6 +135,13 @@ public static class QuestUtils
             : new MapItemOrGroup(MapManager.GetMapItemFromId(goal.x, goal.y));
     }
 
+    /// <summary>Returns an open quest that asks for the look, or for any of its set.</summary>
+    public static Quest FindQuestForLook(MapItem item) => QuestManager.Instance.Quests.FirstOrDefault(quest =>
+        quest is { IsValid: true, IsHidden: false, State: QuestState.Started }
+        && (quest.type == QuestType.OwnNItemsFromMapItemSetX
+            ? Config.GetMapItemSetById(quest.config!.vars.x)?.itemIds.Contains(item.id) == true
+            : GetGoalMapItemOrGroup(quest).item?.id == item.id));
+
     /// <summary>Returns the most easily available look of the set.</summary>
     public static MapItem? GetDeepLinkMapItemForOwnNItemsFromMapItemSetXQuest(Quest quest)
     {

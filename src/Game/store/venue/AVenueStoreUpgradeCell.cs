@@ -394,7 +394,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         upgradeProgressText.Write(
             after is not { } hearts ? StoreUIUtils.FormatHeartDetail(before)
                 : before == hearts ? ""
-                : Texts.GetString("CharacterLibraryLoyaltyCard:Hearts") + "\n"
+                : Texts.GetString("VenueStore:UpgradeDetail:Guest") + "\n"
                     + StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
     }
 

@@ -11,6 +11,10 @@ public sealed class VenueStoreHeroSlot : Component
 
     [Authored] internal VenueCharacterAnimConfig m_CharacterAnimConfig;
     [Authored] internal Label m_NoOfferTitle;
+
+    /// <summary>Bubble of that text. The player needs it beside an offer, too.</summary>
+    [Authored] internal SceneObject m_Advice;
+
     [Authored] internal SceneObject m_NoOfferCharacterRoot;
     [Authored] internal Label m_CharacterName;
     [Authored] internal LimitedTimeVenueStoreAssetsConfig m_LimitedTimeHeroSlotSpriteConfig;
@@ -47,7 +51,7 @@ public sealed class VenueStoreHeroSlot : Component
         }
         SceneNodeView.SetActive(m_DynamicBundleParent, false);
         if (TryShowLimitedTimeArt())
-            SceneNodeView.SetActive(m_NoOfferParent, false);
+            SceneNodeView.SetActive([m_NoOfferParent, m_Advice], false);
         else
             AddCharacter();
     }
@@ -127,7 +131,7 @@ public sealed class VenueStoreHeroSlot : Component
 
     private void OnGoalsChanged(DailyGoalSet set)
     {
-        if (!m_NoOfferParent.IsActive || DailyGoalsManager.Instance.TakeReachedGoal() is null)
+        if (!m_Advice.IsActive || DailyGoalsManager.Instance.TakeReachedGoal() is null)
             return;
         m_GoalNews = StringManager.Instance.GetString("DailyGoalProgressToaster:Title:GoalDue");
         WriteAdvice();
