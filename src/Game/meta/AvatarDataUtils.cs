@@ -50,6 +50,10 @@ public static class AvatarDataUtils
     public static bool WasAvatarSetRewardCollected(AvatarSet set) =>
         PlayerDataController.Instance.Player?.ClosetState?.WasSetRewardCollected(set.id) ?? false;
 
+    /// <summary>Returns true while the reward for a complete set waits in the closet.</summary>
+    public static bool HasSetReward() => Array.Exists(
+        Config.GetAllAvatarSets(), static set => IsAvatarSetOwned(set) && !WasAvatarSetRewardCollected(set));
+
     public static void AddOwnedAvatarItem(int itemId)
     {
         if (PlayerDataController.Instance.Player is not { ClosetState: { } closet } player

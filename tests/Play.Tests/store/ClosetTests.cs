@@ -248,6 +248,12 @@ public sealed class ClosetTests : PlayTest
         Open();
         Buy(Souwester);
         Buy(Wings);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Assert.True(IsBadgeInTown());
+        Run.TapInDock("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI");
+        Run.Wait(1.5);
         var pearls = Player.GetCurrencyBalance(Pearl);
         Assert.Single(Run.FindAll("Sets news"));
         Run.Tap("setsTab");
@@ -280,7 +286,16 @@ public sealed class ClosetTests : PlayTest
         Assert.Empty(Run.FindAll("Sets news"));
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        Assert.False(Runtime.Scenes.Find<AvatarMapButtonEnabler>()!.m_NotificationLabel.SceneObject.IsActiveInTree);
+        Assert.False(IsBadgeInTown());
+
+        static bool IsBadgeInTown()
+        {
+            // The free roll has the same badge.
+            Runtime.Preferences.SetInteger(CollectionUtils.FreeAvatarRollsKey, 0);
+            var button = Runtime.Scenes.Find<AvatarMapButtonEnabler>()!;
+            button.UpdateNotificationBadge();
+            return button.m_NotificationBadge.IsActive;
+        }
     }
 
     [Fact]

@@ -31,7 +31,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
         backdrop.Picture("stage-lantern-honey", 540, 205);
         backdrop.Picture("stage-lantern-coral", 1860, 205);
         backdrop.Picture("stage-window", 730, 440);
-        backdrop.Picture("stage-gifts", 650, 772);
+        backdrop.Picture("stage-gifts", 565, 772);
         backdrop.Picture("stage-drum", 1890, 772);
         var scripts = SceneObject.Draft("Scripts");
         var scene = scripts.AddComponent<CollectionPinataScene>();
@@ -117,7 +117,7 @@ internal sealed partial class PinataScene(ContentBuild build, Artwork art)
     /// <summary>Adds Nell for the guests' prizes, who need her usual place.</summary>
     private SkeletonGraphic AddNellBeside(Pane middle, float size)
     {
-        var place = middle.Point("Nell beside", -WearerX, Floor);
+        var place = middle.Point("Nell beside", 16 - WearerX, Floor);
         place.With(art).Picture("stage-shadow", 0, 0);
         var figure = place.Point("Figure", 0, 0).Object.AddComponent<SkeletonGraphic>();
         figure.Transform.LocalScale = new Vector3(-size, size, 1);

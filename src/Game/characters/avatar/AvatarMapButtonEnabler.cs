@@ -22,7 +22,8 @@ public sealed class AvatarMapButtonEnabler : Component
         var preferences = Runtime.Preferences;
         var hasRolls = preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0;
         ShowFace(isGold: hasRolls);
-        m_NotificationBadge.IsActive = hasRolls || preferences.GetInteger(PlayerDataController.AvatarNotificationKey) == 1;
+        m_NotificationBadge.IsActive = hasRolls || AvatarDataUtils.HasSetReward()
+            || preferences.GetInteger(PlayerDataController.AvatarNotificationKey) == 1;
         SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
         SceneNodeView.SetActive(m_NotificationLabel, !hasRolls);
     }

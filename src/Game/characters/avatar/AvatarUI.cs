@@ -132,9 +132,7 @@ public sealed partial class AvatarUI : Component
         m_ItemSlideout.Refresh();
     }
 
-    private void UpdateSetsBadge(GameEvent? update) => m_SetsBadge.IsActive = Array.Exists(
-        StaticConfigController.Instance.GetAllAvatarSets(),
-        static set => AvatarDataUtils.IsAvatarSetOwned(set) && !AvatarDataUtils.WasAvatarSetRewardCollected(set));
+    private void UpdateSetsBadge(GameEvent? update) => m_SetsBadge.IsActive = AvatarDataUtils.HasSetReward();
 
     protected override void Created()
     {

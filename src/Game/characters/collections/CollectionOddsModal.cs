@@ -49,7 +49,7 @@ public sealed class CollectionOddsModal : Component
             return;
         var total = Math.Max(CollectionUtils.GetTotalWeightOfUnownedItems(m_Collection), 1);
         m_Chances.Show(m_Collection.items.Select(entry => m_Collection.ownedItemIds.Contains(entry.id)
-            ? new Chance(NameOf(entry), entry.item?.GetIcon(), 0, Texts.GetString("TownHall:Sets:Owned"))
+            ? new Chance(NameOf(entry), entry.item?.GetIcon(), 0, Texts.GetString("Collections:Owned"))
             : new Chance(NameOf(entry), entry.item?.GetIcon(), (float)entry.weight / total)));
         ShowWhoIsInIt();
     }

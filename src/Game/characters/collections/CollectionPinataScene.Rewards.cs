@@ -60,7 +60,7 @@ public sealed partial class CollectionPinataScene
         if (!CollectionUtils.AreAllSpecialItemsOwned(m_Collection))
             UpdatePriceDisplay();
         else
-            m_CelebrationAnimator.SetFlag("Celebrate", true);
+            Celebrate();
     }
 
     public void OnCelebrationPlayEffect(int i)
@@ -74,7 +74,16 @@ public sealed partial class CollectionPinataScene
         Audio.PlaySound(Sounds + "collections_confetti_poof");
     }
 
-    public void OnCelebrationDone() => OnCloseButton();
+    public void OnCelebrationDone() => Close();
+
+    /// <summary>
+    /// The screen then closes by itself. A click on its close button could come too late, and close the screen below.
+    /// </summary>
+    private void Celebrate()
+    {
+        m_CloseButton.SceneObject.IsActive = false;
+        m_CelebrationAnimator.SetFlag("Celebrate", true);
+    }
 
     /// <summary>Centres the row of tiles if it fits.</summary>
     private void BuildItemStrip()

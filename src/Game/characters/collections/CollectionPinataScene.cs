@@ -77,24 +77,8 @@ public sealed partial class CollectionPinataScene : Component
 
     public void OnCloseButton()
     {
-        if (!m_CloseButton.SceneObject.IsActive)
-            return;
-        if (m_SavesClothes)
-            OnAvatarOutfitChanged.Post();
-        if (SceneManager.Instance.GetNumScenes() == 1)
-        {
-            SceneManager.Instance.ChangeScene(ScenePaths.kMap);
-            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
-        }
-        else
-        {
-            CollectionSceneClosed.Post();
-            SceneManager.Instance.PopScene(ScenePaths.kCollectionPinataScene, allowWhenTransitioning: true);
-        }
-        // The response to a roll contains no quests.
-        if (!m_FirstRoll)
-            QuestManager.Instance.RefreshQuests(canFailSilently: true);
-        Audio.PlaySound(Sounds + "modal_generic_dismiss");
+        if (m_CloseButton.SceneObject.IsActive)
+            Close();
     }
 
     /// <summary>Dresses Nell in her own clothes. She puts on what she wins.</summary>
@@ -193,6 +177,26 @@ public sealed partial class CollectionPinataScene : Component
 
     private void HideBuyButtons() => m_BuyButton.SceneObject.IsActive =
         m_BuyAgainButton.SceneObject.IsActive = m_FreePlayButton.SceneObject.IsActive = false;
+
+    private void Close()
+    {
+        if (m_SavesClothes)
+            OnAvatarOutfitChanged.Post();
+        if (SceneManager.Instance.GetNumScenes() == 1)
+        {
+            SceneManager.Instance.ChangeScene(ScenePaths.kMap);
+            MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        }
+        else
+        {
+            CollectionSceneClosed.Post();
+            SceneManager.Instance.PopScene(ScenePaths.kCollectionPinataScene, allowWhenTransitioning: true);
+        }
+        // The response to a roll contains no quests.
+        if (!m_FirstRoll)
+            QuestManager.Instance.RefreshQuests(canFailSilently: true);
+        Audio.PlaySound(Sounds + "modal_generic_dismiss");
+    }
 
     private IEnumerator<Wait> Dress()
     {

@@ -83,11 +83,15 @@ public sealed class HudDock : Component
         private readonly CanvasGroup? m_Group = layout.SceneObject.GetComponent<CanvasGroup>();
         private readonly NotificationBadgeController[] m_Badges =
             [.. layout.SceneObject.FindAllBelow<NotificationBadgeController>(withInactive: true)];
+        private readonly AvatarMapButtonEnabler? m_Closet =
+            layout.SceneObject.FindBelow<AvatarMapButtonEnabler>(withInactive: true);
 
         /// <summary>False for a button that has yet to be introduced: it is active, but invisible.</summary>
         public bool HasButton => m_Object.IsActive && (m_Group == null || m_Group.Alpha > 0);
 
-        public int Count => HasButton ? m_Badges.Sum(static badge => badge.Count) : 0;
+        public int Count => HasButton ? m_Badges.Sum(static badge => badge.Count) + ClosetCount : 0;
+
+        private int ClosetCount => m_Closet != null && m_Closet.m_NotificationBadge.IsActive ? 1 : 0;
 
         public void Show(bool isShown) =>
             (layout.IsIgnored, m_Object.Transform.LocalScale) = (!isShown, isShown ? Vector3.One : Vector3.Zero);
