@@ -84,7 +84,7 @@ public sealed class LetterTests : PlayTest
         Run.AwaitScene("InboxModal");
         Run.Settle();
         // Both have been read, but not the older one with a clip.
-        Assert.True(Run.Sees("InboxModal/Watch"));
+        Run.Await("InboxModal/Watch");
 
         float[] FindPlaces() =>
             [.. Run.Host.Scenes.FindAll<InboxMessageCell>().Select(static cell => cell.Transform.Position.Y)];

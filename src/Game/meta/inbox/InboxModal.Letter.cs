@@ -126,9 +126,10 @@ public sealed partial class InboxModal
         if (cell.IsRead)
             return;
         m_DeepLinkButton.IsActive = false;
-        (m_WatchButton.IsActive, m_CollectButton.IsActive) = (cell.IsMailboxAd, !cell.IsMailboxAd);
+        m_CollectButton.IsActive = !cell.IsMailboxAd;
     }
 
+    /// <summary>The button for the video comes with the reward, because it does nothing before.</summary>
     private void ShowClipReward(InboxMessageCell cell)
     {
         m_TapAbsorber.IsActive = true;
@@ -143,6 +144,7 @@ public sealed partial class InboxModal
                 m_RewardId = rewardId;
                 Fill(item, item.GetAssetInfo(InboxTag) ?? item.GetAssetInfo(), item.quantity);
                 CentreIcons();
+                m_WatchButton.IsActive = !cell.IsRead;
             },
             () =>
             {

@@ -200,7 +200,9 @@ public sealed partial class MapContentQueue : SingletonBehaviour<MapContentQueue
         base.Destroyed();
         Queue.RemoveAllContentGenerators();
         Queue.SkipAllUpcomingContent();
-        // Only a shift brings them back, not a visit to the closet.
+        // Only a shift brings them back. After a visit to the closet or the wheels, a window would look like the answer to
+        // the click that has ended it.
+        News.Use();
         News.RefuseOffers();
     }
 
