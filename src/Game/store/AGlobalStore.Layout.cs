@@ -291,7 +291,7 @@ public abstract partial class AGlobalStore
     }
 
     /// <summary>
-    /// Centres one shared sign over neighbouring bank stalls. The last stall has it, because it is drawn in front.
+    /// Stretches one shared sign over neighbouring bank stalls. The last stall has it, because it is drawn in front.
     /// </summary>
     private void ShareSigns()
     {
@@ -306,6 +306,8 @@ public abstract partial class AGlobalStore
             SignOf(i)!.IsActive = SignOf(i + 1) == null;
             var way = m_Slots[first].Transform.LocalPosition.X - m_Slots[i].Transform.LocalPosition.X;
             SignOf(i)!.Transform.LocalPosition += new Vector3(way / 2, 0, 0);
+            var plate = (CanvasTransform)SignOf(i)!.FindChild("Plate")!.Transform;
+            plate.SetSize(Axis.Horizontal, plate.Size.X - way);
         }
 
         SceneObject? SignOf(int index)
