@@ -85,14 +85,17 @@ internal sealed class FireworksDisplay(ContentBuild build)
         const float height = 3.5f;
         var tail = Add(root, place - new Vector2(0, height), Palette.White);
         (tail.Bursts, tail.Life, tail.Opening) = ([new Burst(start, 1)], Rise, 0);
-        (tail.Speed, tail.Size) = (height / Rise, 1.2f);
+        (tail.Speed, tail.Size, tail.Sprites) = (height / Rise, 0.4f, [build.Kit.SpriteOf("gleam")]);
         var (outer, inner) = (Add(root, place, colour), Add(root, place, s_Colours[(number + 2) % s_Colours.Length]));
         outer.Bursts = [new Burst(start + Rise, 48)];
         (outer.Speed, outer.Life) = (new Spread(2.5f * size, 3 * size), new Spread(1.2f, 1.7f));
         inner.Bursts = [new Burst(start + Rise, 26)];
         (inner.Speed, inner.Life) = (new Spread(0.5f * size, 1.9f * size), new Spread(1, 1.5f));
         foreach (var sparks in (ParticleEmitter[])[outer, inner])
-            (sparks.Gravity, sparks.Size, sparks.Spin) = (0.9f, new Spread(1, 1.9f), new Spread(-90, 90));
+        {
+            (sparks.Gravity, sparks.Size) = (0.9f, new Spread(1, 1.9f));
+            (sparks.Angle, sparks.Spin) = (new Spread(0, 360), new Spread(-90, 90));
+        }
     }
 
     private ParticleEmitter Add(SceneObject root, Vector2 place, Colour colour)

@@ -86,7 +86,10 @@ public sealed class QuestSlot : AQuestSlot
             quest,
             hasDeepLink ? controller.GetDeepLinkText(quest) : null,
             StringManager.Instance.GetString(
-                "QuestModal:Slot:SkipButton",
+                // The pearls bring the same as what the other button spends.
+                quest.type == QuestType.SpendQuantityXofCurrencyY
+                    ? "QuestModal:Slot:SkipButton:Instead"
+                    : "QuestModal:Slot:SkipButton",
                 [IconUtils.FormatItemQuantityWithInlineIconTag(quest.status!.skipCost)]));
         ShowWhatFollows(quest);
         GameObjectUtils.LazySetActive(m_SideLook, !quest.IsOfStory);
