@@ -166,8 +166,10 @@ internal sealed partial class Figure
             if (movement.Loop > 0 && to > movement.Loop)
                 clip.Show("mouth", (0, "laugh" + suffix));
         }
+        // Raised corners would turn a complaint into a laugh.
+        var isCross = Array.Exists(movement.Poses, static pose => pose.Value.Smile < 0);
         foreach (var (from, to) in movement.Speaks)
-            Speak(clip, from, to);
+            Speak(clip, from, to, isCross);
         if (view == View.Front)
             MirrorRaisedHand(clip, movement);
     }
@@ -187,10 +189,13 @@ internal sealed partial class Figure
     }
 
     /// <summary>Opens and closes the mouth as for a few syllables.</summary>
-    private static void Speak(SkeletonClipDraft clip, float from, float to)
+    private static void Speak(SkeletonClipDraft clip, float from, float to, bool isCross)
     {
         for (var i = 0; from + i * SyllableTime < to; i++)
-            clip.Show("mouth", (from + i * SyllableTime, s_Syllables[i % s_Syllables.Length]));
+        {
+            var mouth = s_Syllables[i % s_Syllables.Length];
+            clip.Show("mouth", (from + i * SyllableTime, isCross && mouth == "laugh" ? "speak" : mouth));
+        }
         clip.Show("mouth", (to, "mouth"));
     }
 

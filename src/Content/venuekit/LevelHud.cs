@@ -121,6 +121,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         var offer = place.GreenButton("Finish shift", new Rect(-125, -31, 250, 62));
         Pane.Localize(offer, "PauseMenu:Finish");
         offer.onTapped.Calls(finish, f => f.OnPressed);
+        HoverHint.Set(offer.SceneObject, "Shift:FinishNow:Hint");
         place.Object.IsActive = false;
         return place.Object;
     }

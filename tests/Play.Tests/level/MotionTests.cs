@@ -92,6 +92,33 @@ public sealed class MotionTests : PlayTest
         Assert.NotEmpty(arrived);
     }
 
+    [Fact]
+    public void The_mark_of_a_carried_dish_is_behind_it_while_a_new_bubble_opens()
+    {
+        Begin(10);
+        var (moving, last) = (0, new Dictionary<SceneObject, Vector3>());
+        Run.Stepped += () =>
+        {
+            foreach (var bubble in Run.Host.Scenes.FindAll<HeldDishes>())
+            {
+                foreach (var (dish, mark) in bubble.m_Dishes.Zip(bubble.m_Marks))
+                {
+                    var place = dish.Transform.Position;
+                    if (mark.IsActiveInTree)
+                    {
+                        Assert.InRange(Vector3.Distance(mark.Transform.Position, place), 0, 0.01f);
+                        moving += last.TryGetValue(dish, out var before) && Vector3.Distance(before, place) > 0.02f ? 1 : 0;
+                    }
+                    last[dish] = place;
+                }
+            }
+        };
+
+        new Waiter(Run, Pace.Quick).Work(60);
+
+        Assert.NotEqual(0, moving);
+    }
+
     private List<PlaceMotion> Begin(int level)
     {
         Run.Start();

@@ -237,6 +237,25 @@ public sealed class PeopleTests : PlayTest
     }
 
     [Fact]
+    public void Who_has_just_spoken_stays_to_see_the_next_scene()
+    {
+        Run.StartInTown();
+        Run.Do("play q102_intro", "tap Next", "tap Next");
+        Run.Until(static () => !MapSceneManager.Instance.IsCutsceneInProgress);
+        var nell = Find("nell");
+        var place = nell.Transform.Position;
+        Run.Do("play q102_outro");
+        Run.Until(
+            () =>
+            {
+                Assert.True(nell.SceneObject.IsActive);
+                Assert.Equal(place, nell.Transform.Position);
+                return Bubbles.Count > 0;
+            },
+            20);
+    }
+
+    [Fact]
     public void Who_gets_other_clothes_while_hidden_by_a_scene_goes_on_in_them()
     {
         const int sunday = 3002;

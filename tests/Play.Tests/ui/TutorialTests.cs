@@ -236,6 +236,15 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void The_lesson_about_the_bell_swaps_two_groups()
+    {
+        BeginAs("1-2-2");
+        EnterNextLevel();
+        m_Pupil.Follow("kSwapBell", CloseWindowOrWork);
+        Run.Until(static () => LevelStatsUtils.LevelStatsEntity!.levelStats.swapsUsed == 1, 1, "the swap");
+    }
+
+    [Fact]
     public void In_the_bakery_he_learns_that_guests_seat_themselves()
     {
         EnterBakery(level: 1);

@@ -11,16 +11,19 @@ internal sealed partial class StoryContent
     {
         var loot = m_Build.Art(Name);
         Before(102, "diner_terrace", "odette", "nell");
-        After(102, "diner_terrace").Seat("diner_terrace", "odette", new Vector2(-32, 6)).Steal("diner_terrace", loot.SpriteOf("spoon"))
+        // The spoon lies on her table.
+        After(102, "diner_terrace").Seat("diner_terrace", "odette", new Vector2(-32, 6))
+            .Steal("diner_terrace", loot.SpriteOf("spoon"), new Vector2(0.2f, 0.58f))
             .Say("diner_terrace", "odette", "story:q102", TownMovements.Grumble);
         Before(104, "lamps", "milo", "nell");
-        Scene("q104_outro").Gather("lamps", 1, "milo").Reveal("lamps", "lit").Hold("milo", loot.SpriteOf("letter"))
-            .Say("lamps", "milo", "story:q104", "Gasp");
+        Scene("q104_outro").Gather("lamps", [new(2.4f, -0.7f), new(-1, -0.8f)], "milo", "nell").Reveal("lamps", "lit")
+            .Hold("milo", loot.SpriteOf("letter")).Say("lamps", "milo", "story:q104", "Gasp");
         Before(106, "paving", "victor", "nell", "bruno");
-        After(106, "paving").Say("paving", "bruno", "story:q106", "Shrug", spot: 2);
+        After(106, "paving").Gather("paving", [new(-1.2f, -3.1f)], "nell")
+            .Say("paving", "bruno", "story:q106", "Shrug", spot: 2);
         Before(108, "fountain", "pia", "nell");
-        After(108, "fountain").Gather("fountain", 0, "victor", "pia").Say("fountain", "pia", "story:q108:coin", "Hooray")
-            .Steal("fountain", loot.SpriteOf("coin")).Say("fountain", "pia", "story:q108", "Gasp")
+        After(108, "fountain").Gather("fountain", 0, "victor", "pia", "nell").Say("fountain", "pia", "story:q108:coin", "Hooray")
+            .Steal("fountain", loot.SpriteOf("coin"), new Vector2(0.2f, -0.5f)).Say("fountain", "pia", "story:q108", "Gasp")
             .Say("fountain", "victor", "story:q108:shoe", "Hooray");
         Before(110, "market", "milo", "nell");
         After(110, "market").Talk("market", "q110_end", "nell", "finn");
@@ -51,7 +54,7 @@ internal sealed partial class StoryContent
         After(504, "train").Say("train", "milo", "story:q504", "Hooray");
         Before(506, "hammer", "bruno", "nell");
         // Odette stands beside the mallet.
-        Scene("q506_outro").Gather("hammer", [new(-2.4f, -0.7f), new(1.5f, -0.5f)], "bruno", "odette")
+        Scene("q506_outro").Gather("hammer", [new(-2.4f, -0.7f), new(1.5f, -0.5f), new(2.9f, -0.7f)], "bruno", "odette", "nell")
             .Reveal("hammer", "standing").Strike("odette", "event:/sfx/map/common_cutscene/strength_tester")
             .Say("hammer", "odette", "story:q506", "Shrug");
 
@@ -97,6 +100,9 @@ internal sealed partial class StoryContent
         var scene = Scene($"q{quest}_intro");
         if (quest == 502)
             ShowPizzeria(scene, "story:5", cast);
+        else if (quest == 702)
+            // Above the pale walls of the hotel.
+            scene.Title("story:7", place, 2.2f, cast);
         else if (quest % 100 == 2)
             scene.Title($"story:{quest / 100}", place, cast: cast);
         scene.Talk(place, $"q{quest}", cast);

@@ -265,14 +265,15 @@ internal sealed class StoryScene
 
     /// <summary>The Admiral takes something from a place and flies off with it.</summary>
     /// <param name="loot">Sprite of the stolen thing.</param>
-    public StoryScene Steal(string place, Sprite loot)
+    /// <param name="spot">Where the thing lies, seen from the place.</param>
+    public StoryScene Steal(string place, Sprite loot, Vector2 spot)
     {
         const string thief = "admiral";
         var init = new CharacterInitNode();
         var (comes, goes) = (Fly(), Fly());
         m_Story.WhenTownIsThere(ground =>
         {
-            var at = ground.PlaceOf(place) + new Vector2(0.2f, -0.5f);
+            var at = ground.PlaceOf(place) + spot;
             var far = at + new Vector2(-4.5f, 5);
             Add(init, ground.Person(thief), far, isLeft: false);
             comes.pathPoints = [far, at];
@@ -283,7 +284,7 @@ internal sealed class StoryScene
             .Then(new ExtractPositionNode { prefab = Param.From("shop"), bindingName = "here" })
             .Then(new MathVec2Vec2OpNode
             {
-                arg1Param = Param.From("here"), arg2Param = Param.Of(0.2f, -0.5f), outputBindingName = "here",
+                arg1Param = Param.From("here"), arg2Param = Param.Of(spot), outputBindingName = "here",
             })
             .Then(new SpawnNode
             {
@@ -550,6 +551,7 @@ internal sealed class StoryScene
                 Add(init, ground.Person(who), walk.pathPoints[0], isLeft: spot.X > 0, walk.pathPoints[^1]);
                 init.keepsClear.Add(walk.pathPoints[^1]);
                 m_Room.keepsClear.Add(walk.pathPoints[^1]);
+                m_Room.expected.Add(ground.Person(who));
             });
         }
     }

@@ -15,8 +15,11 @@ internal sealed class MovingThings(ContentBuild build, BundleDraft bundle)
 
     private FlashAnimRTData? m_Strength;
 
-    /// <summary>Stars that fly when a place gets a new look.</summary>
-    public SceneObject NewLook { get; } = MakeNewLook(build, bundle);
+    /// <summary>Sparkles when a place shows another look. Stars would seem to be paid already.</summary>
+    public SceneObject NewLook { get; } = MakeBurst(build, bundle, "new_look_sparkles", "sparkle-2", "sparkle-4");
+
+    /// <summary>Stars that fly when the player pays with them.</summary>
+    public SceneObject PaidStars { get; } = MakeBurst(build, bundle, "paid_stars", "star-17");
 
     /// <summary>Strength tester: the puck flies up, and the bell rings when it reaches the top.</summary>
     public FlashAnimRTData Strength
@@ -63,16 +66,16 @@ internal sealed class MovingThings(ContentBuild build, BundleDraft bundle)
         return bundle.Add($"clock_hand_{hand}", figure.Finish());
     }
 
-    private static SceneObject MakeNewLook(ContentBuild build, BundleDraft bundle)
+    private static SceneObject MakeBurst(ContentBuild build, BundleDraft bundle, string name, params string[] drawings)
     {
-        var stars = SceneObject.Draft("New look");
-        var burst = stars.AddComponent<ParticleEmitter>();
+        var made = SceneObject.Draft(name);
+        var burst = made.AddComponent<ParticleEmitter>();
         burst.Bursts = [new Burst(0, 14)];
-        burst.Sprites = [build.Art("town").SpriteOf("star-17")];
+        burst.Sprites = Array.ConvertAll(drawings, build.Art("town").SpriteOf);
         (burst.Life, burst.Speed, burst.Opening) = (new Spread(0.5f, 0.9f), new Spread(1.6f, 3.4f), 360);
         (burst.Gravity, burst.Size, burst.Spin) = (3, new Spread(0.5f, 0.9f), new Spread(-160, 160));
         burst.SizeOverLife = new Curve(new CurveKey(0, 0.2f), new CurveKey(0.15f, 1), new CurveKey(0.7f, 1), new CurveKey(1, 0));
-        return bundle.Add("new_look_stars", stars);
+        return bundle.Add(name, made);
     }
 
     private FrameClips DrawStrength()

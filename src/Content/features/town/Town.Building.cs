@@ -48,7 +48,7 @@ internal sealed partial class Town
         place.AddComponent<MapGroupButton>().allowTapReactionInDefault = true;
         place.AddComponent<TapReactionPunch>().soundId = PokeSound;
         var effect = place.AddComponent<MapItemEnableFx>();
-        (effect.particleFxPrefab, effect.sortingLayer) = (m_Moving.NewLook, s_Air);
+        (effect.particleFxPrefab, effect.paidFxPrefab, effect.sortingLayer) = (m_Moving.NewLook, m_Moving.PaidStars, s_Air);
         effect.offset = Local(0, -50);
         return selector;
     }

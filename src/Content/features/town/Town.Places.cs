@@ -75,15 +75,16 @@ internal sealed partial class Town
 
     private void AddPlacesOfSouth(Artwork art)
     {
-        var pond = AddFlatPlace("pond", art, new(408, 1096), "pond", "ducks", "lilies");
-        pond.transitionSpeed = TransitionSpeed.Fade;
-        AddMarker(pond, 0, -40);
+        // Changes at once, since a duck swims in it.
+        AddMarker(AddFlatPlace("pond", art, new(408, 1096), "pond", "ducks", "lilies"), 0, -40);
         AddFrog(art);
         AddHuts(art);
         AddTrain(art);
         AddHammer(art);
         AddDanceFloor(art);
-        AddMarker(AddPlace("sandcastle", art, new(868, 1410, 1.05f), "sandcastle", "castle", "octopus", "diner"), 0, -50);
+        var castle = AddPlace("sandcastle", art, new(868, 1410, 1.05f), "sandcastle", "castle", "octopus", "diner");
+        castle.transitionSpeed = TransitionSpeed.Fade;
+        AddMarker(castle, 0, -50);
     }
 
     private void AddPlacesOfHarbour(Artwork art)

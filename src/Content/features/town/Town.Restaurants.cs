@@ -68,7 +68,8 @@ internal sealed partial class Town
     private void AddLater(int venueId, string drawing, float x, float y, float size, float signOffset = 0)
     {
         var house = AddRestaurant(venueId, drawing, x, y, size);
-        var sign = AddSign(venueId, "plate-closed", x + signOffset, y + 8, IsBought(venueId) ? PriceWidth : LockWidth);
+        // On the door, where it does not cover the heads of those who pass.
+        var sign = AddSign(venueId, "plate-closed", x + signOffset, y - 26, IsBought(venueId) ? PriceWidth : LockWidth);
         if (IsBought(venueId))
             AddOffer(sign, venueId);
         else

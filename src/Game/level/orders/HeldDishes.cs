@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 /// Order bubble: marks the dishes that the heroine is carrying, or in cooking venues, those that are ready for this guest.
 /// The whole bubble lights up only when nothing else is missing.
 /// </summary>
+/// <remarks>Runs after <see cref="OrderedDishesMotion"/>, so that the marks follow their dishes at once.</remarks>
+[FrameOrder(2)]
 public sealed class HeldDishes : Component
 {
     /// <summary>Phase of the bubble's animation in which everything is lit. Bubbles of one dish always are.</summary>

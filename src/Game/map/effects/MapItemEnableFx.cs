@@ -12,6 +12,9 @@ public sealed class MapItemEnableFx : Component
     /// <summary>Particle template. If null, it is loaded from the bundle below.</summary>
     [Authored] internal SceneObject? particleFxPrefab;
 
+    /// <summary>Particles when the player pays stars for a design, which has been visible since it was selected.</summary>
+    [Authored] internal SceneObject? paidFxPrefab;
+
     [Authored] internal string particleBundleName = "";
     [Authored] internal string particlePrefabName = "";
 
@@ -34,6 +37,12 @@ public sealed class MapItemEnableFx : Component
     {
         Find(particleFxPrefab, particleBundleName, particlePrefabName, "particle fx prefab", PlayParticles);
         Find(flashData, flashBundleName, flashAssetName, "flash data", PlayFrames);
+    }
+
+    public void PlayPaid()
+    {
+        if (paidFxPrefab != null)
+            PlayParticles(paidFxPrefab);
     }
 
     private void Find<T>(T? own, string bundle, string name, string what, Action<T> play) where T : EngineObject

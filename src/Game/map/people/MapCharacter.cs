@@ -133,6 +133,9 @@ public partial class MapCharacter : Component
         UpdateSpeechBubbles();
         if (isQuestCutsceneControlled || isPathwaySeatControlled || m_IsPlayingTapReaction)
             return;
+        // Whoever has just spoken sees what comes of it.
+        if (StaysInPlace && m_QueuedNextHardpoint == null && MapSceneManager.InstanceOrNull?.IsCutsceneInProgress == true)
+            return;
         var wasInScene = StaysInPlace;
         m_StayTime = m_QueuedNextHardpoint == null && IsSeen ? m_StayTime - dt : 0;
         if (!StaysInPlace)

@@ -24,6 +24,9 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     /// <summary>Points at which a cutscene needs room.</summary>
     private readonly List<Vector2> m_KeptClear = [];
 
+    /// <summary>Those who may stay there.</summary>
+    private readonly List<MapCharacter> m_Expected = [];
+
     private MapCharacterList? m_MapCharacterList;
     private bool m_RefreshSpawnRulesOnStoryFinished;
 
@@ -135,11 +138,17 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
     /// passers-by who meet, only one stays.
     /// Ducks and the people in a cutscene stay.
     /// </summary>
-    public void KeepClear(IEnumerable<Vector2> points) => m_KeptClear.AddRange(points);
+    /// <param name="expected">Templates of those who stay too, as they join the cutscene later.</param>
+    public void KeepClear(IEnumerable<Vector2> points, IEnumerable<SceneObject> expected)
+    {
+        m_KeptClear.AddRange(points);
+        m_Expected.AddRange(expected.Select(template => FindCharacter(template)).OfType<MapCharacter>());
+    }
 
     public void ShowAllCharacters()
     {
         m_KeptClear.Clear();
+        m_Expected.Clear();
         foreach (var character in GetActiveCharacters())
         {
             if (!character.SceneObject.IsActive)
@@ -242,7 +251,8 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
             if (character == null || !character.SceneObject.IsActive)
                 continue;
             if (!character.isQuestCutsceneControlled && character.pathingLayer != PathingChunk.LayerType.Swim
-                && m_KeptClear.Count > 0 && (m_KeptClear.Exists(character.IsInTheWayAt) || MakesRoom(i)))
+                && m_KeptClear.Count > 0 && !m_Expected.Contains(character)
+                && (m_KeptClear.Exists(character.IsInTheWayAt) || MakesRoom(i)))
                 character.FadeOut();
             character.DoUpdate(seconds);
         }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Content;
 
 /// <summary>Building blocks of story scenes.</summary>
@@ -7,7 +9,7 @@ internal sealed class StoryCutscene() : CutsceneSample("Patterns of the story")
         new StoryScene(things.Build.Get<StoryContent>(), start)
             .Title("town:thought:1")
             .Talk("bandstand", "statue", "mabel", "nell")
-            .Steal("bandstand", things.Build.Art("story").SpriteOf("spoon"))
+            .Steal("bandstand", things.Build.Art("story").SpriteOf("spoon"), new Vector2(0.2f, -0.5f))
             .Lift("sandcastle", "default", "castle")
             .Reveal("bandstand")
             .Say("bandstand", "odette", "town:thought:6")

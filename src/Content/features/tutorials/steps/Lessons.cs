@@ -67,7 +67,7 @@ internal static partial class Lessons
         Explain("kSugarHeart", Diner, "microboost_heart_1", Small, Small, speakAt: 0.55f),
         SecondOrder(),
         NewMenu(),
-        Explain("kSwapBell", Diner, "Bell", above: 0.6f, speakAt: 0.48f),
+        SwapBell(),
         Explain("kKitchenBell", Diner, "microboost_bell_1", Small, Small, speakAt: 0.55f),
         ExplainBoost("kNapkins", 3),
         ExplainBoost("kMitt", 7),
@@ -334,6 +334,20 @@ internal static partial class Lessons
         .Await(TutorialActionType.CustomerSpawned)
         .StopShift()
         .Say()
+        .Free()
+        .Finish();
+
+    /// <summary>The player rings the bell as soon as two groups stand in line. Until then, none can be seated.</summary>
+    private static Lesson SwapBell() => new Lesson("kSwapBell")
+        .Set([Lesson.PatientGuests, "MaxActiveCustomerCount:int=2"])
+        .AwaitShift(Diner)
+        .Await(TutorialActionType.CustomerSpawned)
+        .Do(TutorialStepType.PauseLevelTimer)
+        .Do(TutorialStepType.BlockAllTaps)
+        .Await(TutorialActionType.CustomerSpawned)
+        .Do(TutorialStepType.WaitForDelay, ["delay=1.5"])
+        .Do(TutorialStepType.RefreshRegisteredObjects)
+        .Tap("Bell", above: 0.6f, speakAt: 0.48f)
         .Free()
         .Finish();
 

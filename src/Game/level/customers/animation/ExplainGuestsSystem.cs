@@ -50,7 +50,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                     continue;
                 if (ColourMark.NeedsLargeTable(party))
                     SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNeedLargeStation", party.id.value);
-                else if (HasHalfMatch(party) && !GameState.Of<Remarks>().HaveColoursBeenExplained)
+                else if (HasHalfMatch(party) && !GameState.Of<Remarks>().HaveColoursBeenExplained
+                    && !TutorialManager.Instance.InTutorialMode)
                 {
                     SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerEitherColor", party.id.value);
                     GameState.Of<Remarks>().HaveColoursBeenExplained = true;

@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Length of a chain, with words for what was done that often in a row, and a picture of what that earns: points of an
-/// event with their number, or else the flame for the meter that it fills. It waits for other praise at the table to end.
+/// event with their number, or else the flame for the meter that it fills. It waits for other praise at the table to end, and
+/// for the sign that a guest brings there.
 /// </summary>
 public sealed class ChainPraise : Component
 {
@@ -60,7 +61,9 @@ public sealed class ChainPraise : Component
     protected override void LateFrame()
     {
         if (m_Start is not { } start || Runtime.Clock.GameTime < m_Earliest
-            || (m_OtherPraise != null && m_OtherPraise.FindBelow<FlashAnimController>() != null))
+            || (m_OtherPraise != null && m_OtherPraise.FindBelow<FlashAnimController>() != null)
+            || (GameNodeUtils.FindLinkedSceneParent(SceneObject, ColorUtils.HasColor) is { } table
+                && StationColorListener.AwaitsGuests(table)))
             return;
         m_Start = null;
         start();

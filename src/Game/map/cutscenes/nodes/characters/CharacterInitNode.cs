@@ -20,6 +20,9 @@ public sealed class CharacterInitNode : BaseNode
     /// <summary>Points at which others, except ducks, would be in the way. They leave until the cutscene ends.</summary>
     public List<Vector2> keepsClear = [];
 
+    /// <summary>Those who only join the cutscene later. They need not leave those points.</summary>
+    public List<SceneObject> expected = [];
+
     /// <summary>Keeps the characters reserved for the next cutscene.</summary>
     public bool doNotRelease;
 

@@ -20,7 +20,7 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
             if (Node.hideOthers || Node.hideOtherPeople)
                 manager.HideNonQuestCharacters(keepsSwimming: !Node.hideOthers);
             else
-                manager.KeepClear(Node.keepsClear);
+                manager.KeepClear(Node.keepsClear, Node.expected);
             runtimeMapCutscene.AddCleanupAction(() =>
             {
                 if (manager != null)
