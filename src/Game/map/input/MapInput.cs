@@ -237,7 +237,7 @@ public sealed partial class MapInput : Component
     private void Press(Vector2 pixels)
     {
         m_TouchDownPixels = pixels;
-        KeptClick.Forget();
+        KeptClick.ForgetForTown();
         m_TapHoldStateMachine.OnSingleTouchDown(pixels);
         m_PanMomentum = Vector2.Zero;
     }

@@ -50,8 +50,8 @@ internal static class KeptClick
     /// <summary>Call when a request to the server has interrupted a click on something in town.</summary>
     public static void KeepForTown() => GameState.Of<State>().IsForTown = true;
 
-    /// <summary>Call when what was clicked takes the click after all.</summary>
-    public static void Forget() => GameState.Of<State>().Forget();
+    /// <summary>Call when what was clicked in town takes the click after all. One for a button is still kept.</summary>
+    public static void ForgetForTown() => GameState.Of<State>().IsForTown = false;
 
     /// <summary>Returns where the kept click was, and forgets it.</summary>
     public static Vector2? Take()
